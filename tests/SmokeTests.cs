@@ -1,0 +1,2 @@
+namespace Vorax.Tests;
+public class SmokeTests { [Xunit.Fact] public void Works() { } }
