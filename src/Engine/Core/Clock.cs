@@ -1,0 +1,73 @@
+namespace Vorax.Engine;
+
+/// <summary>
+/// The clocks of a world: scaled game time, unscaled time, and the physics step, whose number per real second stays the
+/// same however slow game time runs.
+/// </summary>
+public sealed class Clock
+{
+    /// <summary>A longer frame counts as this: the game slows down rather than leap.</summary>
+    public const float LongestFrame = 0.1f;
+
+    private const float StepAtStandstill = 0.00002f;
+
+    private float scale = 1;
+    private float frameDelta;
+    private double stepsDue;
+
+    /// <summary>Speed of game time. 0 stops it: no physics step runs, while frames go on.</summary>
+    public float Scale
+    {
+        get => scale;
+        set => scale = Math.Max(0, value);
+    }
+
+    /// <summary>Physics steps per real second.</summary>
+    public float PhysicsRate { get; set; } = 80;
+
+    /// <summary>Game time that one physics step covers.</summary>
+    public float PhysicsDelta => scale > 0 ? scale / PhysicsRate : StepAtStandstill;
+
+    /// <summary>Game time since the last frame; inside a physics step, that step's length.</summary>
+    public float DeltaTime => InPhysicsStep ? PhysicsDelta : frameDelta;
+
+    public float UnscaledDeltaTime { get; private set; }
+
+    public double Time { get; private set; }
+
+    public double UnscaledTime { get; private set; }
+
+    /// <summary>Unscaled time since the present scene came up.</summary>
+    public double TimeSinceSceneLoad => UnscaledTime - sceneLoadedAt;
+
+    public long FrameNumber { get; private set; }
+
+    public bool InPhysicsStep { get; internal set; }
+
+    /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
+    public float StepFraction => (float)Math.Clamp(stepsDue, 0, 1);
+
+    private double sceneLoadedAt;
+
+    internal void MarkSceneLoaded() => sceneLoadedAt = UnscaledTime;
+
+    internal void BeginFrame(float realSeconds)
+    {
+        UnscaledDeltaTime = Math.Clamp(realSeconds, 0, LongestFrame);
+        frameDelta = UnscaledDeltaTime * scale;
+        Time += frameDelta;
+        UnscaledTime += UnscaledDeltaTime;
+        FrameNumber++;
+        if (scale > 0)
+            stepsDue += UnscaledDeltaTime * (double)PhysicsRate;
+    }
+
+    internal bool TakePhysicsStep()
+    {
+        // The tiny allowance keeps rounding from shifting a step by a whole frame.
+        if (stepsDue < 1 - 1e-6 || scale <= 0)
+            return false;
+        stepsDue = Math.Max(0, stepsDue - 1);
+        return true;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Vorax.Engine;
+
+/// <summary>Which steps a class of components really has, so that nothing is called in vain.</summary>
+internal sealed class ComponentKind
+{
+    private static readonly ConcurrentDictionary<Type, ComponentKind> Known = new();
+
+    public readonly bool HasFrame;
+    public readonly bool HasLateFrame;
+    public readonly bool HasPhysicsStep;
+    public readonly bool RunsFirst;
+
+    private ComponentKind(Type type)
+    {
+        HasFrame = Overrides(type, "OnFrame");
+        HasLateFrame = Overrides(type, "OnLateFrame");
+        HasPhysicsStep = Overrides(type, "OnPhysicsStep");
+        RunsFirst = type.IsDefined(typeof(RunsFirstAttribute), inherit: true);
+    }
+
+    public static ComponentKind Of(Type type) => Known.GetOrAdd(type, static t => new ComponentKind(t));
+
+    private static bool Overrides(Type type, string step)
+    {
+        var method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes);
+        return method!.DeclaringType != typeof(Component);
+    }
+}

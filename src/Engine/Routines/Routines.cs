@@ -1,0 +1,104 @@
+namespace Vorax.Engine;
+
+/// <summary>All running routines of a world, in the order in which they were started.</summary>
+internal sealed class Routines(World world)
+{
+    private readonly List<Routine> running = [];
+    private long frameEnds;
+    private int walking;
+
+    public int Count => running.Count;
+
+    public Routine Start(Component owner, IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(owner, steps, owner.Object.Active);
+        if (!routine.IsRunning)
+            return routine;
+        Advance(routine);
+        if (routine.IsRunning)
+            running.Add(routine);
+        return routine;
+    }
+
+    public void StopAll(Component owner)
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            if (running[i].Owner == owner)
+                running[i].Stop();
+        }
+    }
+
+    public void StopAll(GameObject owner)
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            if (running[i].Owner.Object == owner)
+                running[i].Stop();
+        }
+    }
+
+    public void RunAfterFrameStep()
+    {
+        walking++;
+        int end = running.Count;
+        for (int i = 0; i < end; i++)
+        {
+            if (running[i].IsRunning && IsDue(running[i]))
+                Advance(running[i]);
+        }
+        walking--;
+        DropEnded();
+    }
+
+    public void RunAtFrameEnd()
+    {
+        frameEnds++;
+        walking++;
+        int end = running.Count;
+        for (int i = 0; i < end; i++)
+        {
+            if (running[i].IsRunning && running[i].IsDueAtFrameEnd(frameEnds))
+                Advance(running[i]);
+        }
+        walking--;
+        DropEnded();
+    }
+
+    private bool IsDue(Routine routine)
+    {
+        try
+        {
+            return routine.IsDueAfterFrameStep(world.Clock);
+        }
+        catch (Exception fault)
+        {
+            End(routine, fault);
+            return false;
+        }
+    }
+
+    private void Advance(Routine routine)
+    {
+        try
+        {
+            routine.Advance(world.Clock, frameEnds);
+        }
+        catch (Exception fault)
+        {
+            End(routine, fault);
+        }
+    }
+
+    private void End(Routine routine, Exception fault)
+    {
+        routine.Stop();
+        world.Report(fault, routine.Owner);
+    }
+
+    private void DropEnded()
+    {
+        if (walking == 0)
+            running.RemoveAll(static r => !r.IsRunning);
+    }
+}

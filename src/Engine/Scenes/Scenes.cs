@@ -1,0 +1,158 @@
+namespace Vorax.Engine;
+
+/// <summary>
+/// Scenes by name. A scene is a function that builds objects; given as steps it is built a step a frame, while the old
+/// scene goes on. What enters the world meanwhile waits for the activation.
+/// </summary>
+public sealed class Scenes
+{
+    private readonly World world;
+    private readonly Dictionary<string, Func<IEnumerable<float>>> known = [];
+    private readonly List<GameObject> staged = [];
+    private readonly List<GameObject> leaving = [];
+    private IEnumerator<float>? slices;
+    private SceneLoad? load;
+    private bool isBuilding;
+
+    internal Scenes(World world) => this.world = world;
+
+    public string ActiveName { get; private set; } = "";
+
+    /// <summary>Raised with the old and the new name, before the new objects live.</summary>
+    public event Action<string, string>? ActiveChanged;
+
+    /// <summary>Raised when the objects of the new scene live, before any of them starts.</summary>
+    public event Action<string>? Loaded;
+
+    public bool Has(string name) => known.ContainsKey(name);
+
+    public void Register(string name, Action build) => known[name] = () => BuildAtOnce(build);
+
+    /// <summary>Each step builds a part and yields the progress, 0 to 1.</summary>
+    public void Register(string name, Func<IEnumerable<float>> build) => known[name] = build;
+
+    /// <summary>Begins to load. A load that is still under way is given up.</summary>
+    public SceneLoad LoadAsync(string name)
+    {
+        GiveUpPresentLoad();
+        load = new SceneLoad(name);
+        if (known.TryGetValue(name, out var build))
+            slices = build().GetEnumerator();
+        else
+            Fail($"There is no scene named {name}.");
+        return load;
+    }
+
+    /// <summary>Builds the whole scene and lets it replace the present one at the start of the next frame.</summary>
+    public SceneLoad Load(string name)
+    {
+        var whole = LoadAsync(name);
+        while (slices is not null)
+            BuildSlice(whole);
+        return whole;
+    }
+
+    private static IEnumerable<float> BuildAtOnce(Action build)
+    {
+        build();
+        yield return 1;
+    }
+
+    /// <summary>Keeps the object for the scene that is being built, if one is.</summary>
+    internal bool Stage(GameObject root)
+    {
+        if (isBuilding)
+            staged.Add(root);
+        return isBuilding;
+    }
+
+    internal void Advance()
+    {
+        if (load is not { IsDone: false } present)
+            return;
+        if (slices is not null)
+            BuildSlice(present);
+        else if (present.AllowActivation)
+            Activate(present);
+    }
+
+    private void BuildSlice(SceneLoad present)
+    {
+        isBuilding = true;
+        try
+        {
+            if (slices!.MoveNext())
+            {
+                present.Progress = Math.Clamp(slices.Current, 0, 1) * SceneLoad.Built;
+            }
+            else
+            {
+                slices = null;
+                present.Progress = SceneLoad.Built;
+            }
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault.ToString());
+            Fail($"The scene {present.Name} cannot be built: {fault.Message}");
+        }
+        finally
+        {
+            isBuilding = false;
+        }
+    }
+
+    private void Activate(SceneLoad present)
+    {
+        string old = ActiveName;
+        LeaveOldScene();
+        ActiveName = present.Name;
+        world.Clock.MarkSceneLoaded();
+        ActiveChanged?.Invoke(old, present.Name);
+        // Walked by index: an object may enter more of its kind while it comes alive.
+        for (int i = 0; i < staged.Count; i++)
+        {
+            if (!staged[i].IsDestroyed)
+                staged[i].EnterNow();
+        }
+        staged.Clear();
+        present.Progress = 1;
+        present.IsDone = true;
+        load = null;
+        Loaded?.Invoke(present.Name);
+    }
+
+    private void LeaveOldScene()
+    {
+        leaving.AddRange(world.Roots);
+        foreach (var root in leaving)
+        {
+            if (!root.IsKept && !root.IsDestroyed)
+                root.DestroyNow();
+        }
+        leaving.Clear();
+        world.DestroyDoomed();
+    }
+
+    private void Fail(string why)
+    {
+        Log.Error(why);
+        load!.Error = why;
+        load.IsDone = true;
+        GiveUpPresentLoad();
+    }
+
+    private void GiveUpPresentLoad()
+    {
+        if (load is { IsDone: false })
+        {
+            load.Error = "Another scene was asked for.";
+            load.IsDone = true;
+        }
+        load = null;
+        slices = null;
+        foreach (var root in staged)
+            root.DestroyNow();
+        staged.Clear();
+    }
+}

@@ -1,2 +1,0 @@
-namespace Vorax.Tests;
-public class SmokeTests { [Xunit.Fact] public void Works() { } }
