@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>A box along the axes of the world.</summary>
+public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
+{
+    public Vector3 Min = center - size / 2;
+    public Vector3 Max = center + size / 2;
+
+    public readonly Vector3 Center => (Min + Max) / 2;
+
+    public readonly Vector3 Size => Max - Min;
+
+    public static Bounds FromMinMax(Vector3 min, Vector3 max) => new() { Min = min, Max = max };
+
+    public void Encapsulate(Vector3 point)
+    {
+        Min = Vector3.Min(Min, point);
+        Max = Vector3.Max(Max, point);
+    }
+
+    public void Encapsulate(Bounds other)
+    {
+        Min = Vector3.Min(Min, other.Min);
+        Max = Vector3.Max(Max, other.Max);
+    }
+
+    public readonly bool Contains(Vector3 point) => ClosestPoint(point) == point;
+
+    public readonly bool Intersects(Bounds other) =>
+        Min.X <= other.Max.X && Max.X >= other.Min.X
+        && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y
+        && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
+
+    public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
+
+    public readonly bool Equals(Bounds other) => Min == other.Min && Max == other.Max;
+
+    public override readonly bool Equals(object? other) => other is Bounds bounds && Equals(bounds);
+
+    public override readonly int GetHashCode() => HashCode.Combine(Min, Max);
+}
