@@ -2,18 +2,20 @@ using Vorax.Engine;
 using Vorax.Scenarios;
 
 const string Help = """
-    list                                             names and what they show
-    run NAME [--seconds S] [--seed N]                no window, fixed steps, as fast as it goes
+    list                                     names and what they show
+    run NAME [--seconds S] [--seed N]        no window, fixed steps, as fast as it goes
+    shoot NAME DIR [--size WxH]              draws off screen, saves a PNG at each marked moment
+    play NAME                                in a window, with your own hands
     """;
 
 LogConsole.Connect();
 try
 {
-    return Run(new CommandLine(args, flags: [], settings: ["seconds", "seed"]));
+    return Run(new CommandLine(args, flags: ["help"], settings: ["seconds", "seed", "size"]));
 }
 catch (StartFailure failure)
 {
-    Console.Error.WriteLine(failure.Message);
+    Log.Error(failure.Message);
     return 2;
 }
 
@@ -26,11 +28,18 @@ static int Run(CommandLine line)
                 Console.WriteLine($"{scenario.Name,-16} {scenario.About}");
             return 0;
         case ["run", string name]:
-            return new ScenarioRun(Catalogue.Find(name), line.Number("seconds"), Seed(line)).Run() == 0 ? 0 : 1;
+            return Prepare(name, line).Run() == 0 ? 0 : 1;
+        case ["shoot", string name, string folder]:
+            var (width, height) = line.Size("size") ?? (1280, 720);
+            return Prepare(name, line).Shoot(folder, width, height) > 0 ? 0 : 1;
+        case ["play", string name]:
+            Prepare(name, line).Play();
+            return 0;
         default:
-            Console.Error.WriteLine(Help);
-            return 2;
+            Console.WriteLine(Help);
+            return line.Has("help") ? 0 : 2;
     }
 }
 
-static int Seed(CommandLine line) => (int)(line.Number("seed") ?? 1);
+static ScenarioRun Prepare(string name, CommandLine line) =>
+    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1));

@@ -5,6 +5,9 @@ namespace Vorax.Scenarios;
 /// <summary>Prints what a run finds out, one line each, and remembers it.</summary>
 public sealed class Report(string suffix = "")
 {
+    /// <summary>False while pictures are taken: they cost time and memory, so figures would mean nothing.</summary>
+    public bool Measures { get; init; } = true;
+
     public Figures Figures { get; } = new();
 
     public int Failures { get; private set; }
@@ -14,12 +17,16 @@ public sealed class Report(string suffix = "")
 
     public void Figure(string name, double value, string unit)
     {
+        if (!Measures)
+            return;
         Figures[name] = value;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"figure {name}{suffix} {Round(value)} {unit}"));
     }
 
     public void Check(string name, bool holds, string why)
     {
+        if (!Measures)
+            return;
         if (!holds)
             Failures++;
         Console.WriteLine(holds ? $"check {name}{suffix} ok" : $"check {name}{suffix} FAILED {why}");

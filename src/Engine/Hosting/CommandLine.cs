@@ -8,6 +8,8 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class CommandLine
 {
+    private const int LargestSide = 16384;
+
     private readonly Dictionary<string, string> options = [];
 
     /// <param name="flags">Names of options without a value.</param>
@@ -45,5 +47,17 @@ public sealed class CommandLine
         return float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number
             : throw new StartFailure($"The option --{name} needs a number, not \"{text}\".");
+    }
+
+    /// <summary>A size such as 1280x720.</summary>
+    public (int Width, int Height)? Size(string name)
+    {
+        if (Text(name) is not { } text)
+            return null;
+        string[] sides = text.Split('x');
+        return sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height)
+            && width is > 0 and <= LargestSide && height is > 0 and <= LargestSide
+            ? (width, height)
+            : throw new StartFailure($"The option --{name} needs a size such as 1280x720, not \"{text}\".");
     }
 }

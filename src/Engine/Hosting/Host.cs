@@ -6,6 +6,7 @@ public abstract class Host(World world) : IDisposable
     private const int MostFaultsInARow = 100;
 
     private int faultsInARow;
+    private volatile bool isAskedToQuit;
 
     public World World { get; } = world;
 
@@ -13,8 +14,15 @@ public abstract class Host(World world) : IDisposable
     public void Run()
     {
         while (!World.IsQuitting)
+        {
             Step(WaitForFrame());
+            if (isAskedToQuit)
+                World.Quit();
+        }
     }
+
+    /// <summary>Ends the run after the present frame. Any thread may ask.</summary>
+    public void AskToQuit() => isAskedToQuit = true;
 
     /// <summary>One frame. A fault in it is logged and the game goes on; a game that only fails ends.</summary>
     public void Step(float realSeconds)

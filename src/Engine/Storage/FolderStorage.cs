@@ -1,4 +1,5 @@
 using System.Text;
+using static System.Environment;
 
 namespace Vorax.Engine;
 
@@ -17,10 +18,19 @@ public sealed class FolderStorage : Storage
 
     public string Folder { get; }
 
-    /// <summary>The folder that the system gives this program for the player's data.</summary>
-    public static string UserFolder(string program) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        program);
+    /// <summary>The folder that the player asked for, else the one that the system keeps for this program's data.</summary>
+    public static FolderStorage Open(string? folder)
+    {
+        folder ??= Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Vorax");
+        try
+        {
+            return new FolderStorage(folder);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new StartFailure($"The folder {folder} cannot be used for the game's data: {fault.Message}", fault);
+        }
+    }
 
     /// <summary>The new text is complete on the disk before it takes the place of the old one.</summary>
     public override void Write(string name, string text)
