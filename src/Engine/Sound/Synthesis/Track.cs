@@ -13,17 +13,33 @@ public sealed partial class Track
     /// <summary>Curves are read once in so many samples and joined by straight lines.</summary>
     private const int Stride = 16;
 
-    private uint noise = 0x2545F491;
+    private uint noise;
 
-    public Track(float seconds, bool loops = false)
-        : this((int)MathF.Round(seconds * Rate), loops)
+    /// <param name="seed">Another seed, another noise.</param>
+    public Track(float seconds, bool loops = false, int seed = 0)
+        : this((int)MathF.Round(seconds * Rate), loops, seed)
     {
     }
 
-    public Track(int length, bool loops)
+    public Track(int length, bool loops, int seed = 0)
     {
         Samples = new float[Math.Max(1, length)];
         Loops = loops;
+        noise = 0x2545F491 ^ ((uint)seed * 0x9E3779B1);
+    }
+
+    /// <summary>An empty track to shape on its own and add to this one. Its noise differs from all other parts'.</summary>
+    public Track Part(float seconds)
+    {
+        NextNoise();
+        return new Track(seconds, false, (int)noise);
+    }
+
+    /// <summary>An empty part as long as this track, looping as it does.</summary>
+    public Track Part()
+    {
+        NextNoise();
+        return new Track(Samples.Length, Loops, (int)noise);
     }
 
     public float[] Samples { get; }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorax.Engine;
 
 // What every sound is like in this frame: how loud, from where, how fast, and whether anybody can hear it.
-public sealed partial class Sounds
+public sealed partial class SoundEngine
 {
     private const float SpeedOfSound = 343;
     private const float DopplerStrength = 0.5f;
@@ -194,10 +194,14 @@ public sealed partial class Sounds
         if (one.HasVoice)
         {
             float position = Output!.PositionOf(one.Layers[0].Voice);
-            if (position < 0)
-                return false;
-            one.Clock = position;
-            return true;
+            if (position >= 0)
+            {
+                one.Clock = position;
+                return true;
+            }
+            // A loop only ends when the loudspeakers went away; it begins anew on the next ones.
+            Silence(one);
+            return one.Event.Loops;
         }
         if (one.IsNew || one.AwaitsClip)
             return true;

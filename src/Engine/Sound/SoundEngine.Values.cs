@@ -1,6 +1,6 @@
 namespace Vorax.Engine;
 
-public sealed partial class Sounds
+public sealed partial class SoundEngine
 {
     /// <summary>A parameter from 0 to 100 that rises with what the events say about the heat of the fight, and cools down.</summary>
     public const string Excitement = "Excitement";
