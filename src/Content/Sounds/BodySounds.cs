@@ -29,8 +29,8 @@ internal static class BodySounds
             Clips = Recipe.Takes(2, 0.45f, static (t, take) => t
                 .Snap(0.8f, 0.015f, 1200)
                 .Thud(150 - 8 * take, 50, 0.2f, 1)
-                .Add(t.Part(0.42f).Noise(Hit(0.4f)).BandPass(Sway(3800, 900, 12), 1.2f), 1.4f)
-                .Add(t.Part(0.42f).Crackle(420, Hit(0.5f)).BandPass(2600, 1), 1.6f)
+                .Add(t.Part(0.42f).Noise(Hit(0.4f)).BandPass(Sway(1900, 600, 12), 1.2f), 1.4f)
+                .Add(t.Part(0.42f).Crackle(420, Hit(0.5f)).BandPass(2200, 1), 1.1f)
                 .Drive(1.8f)),
             Volume = 0.95f,
             Importance = 5,
@@ -136,7 +136,7 @@ internal static class BodySounds
             .Add(t.Part(1.2f).Tone(Wave.Triangle, Glide(Notes.A4, Notes.A2, 1), Hold(0.1f, 0.3f, 0.8f)), 0.4f)),
         Fall("Player_UI_Desert_Fall_Sand", static t => t
             .Thud(120, 50, 0.25f, 1)
-            .Add(t.Part(1.1f).Noise(Hit(1)).BandPass(Drop(3800, 1500, 0.5f), 0.7f), 1.8f)),
+            .Add(t.Part(1.1f).Noise(Hit(1)).BandPass(Drop(2800, 900, 0.5f), 0.8f), 1.8f)),
         Fall("Player_UI_Electro_Arc_Floor_Fall", static t => t
             .Snap(1, 0.03f, 1000)
             .Thud(130, 40, 0.3f, 1)

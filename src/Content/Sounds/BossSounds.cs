@@ -19,7 +19,7 @@ internal static class BossSounds
     public static readonly SoundEvent[] All =
     [
         // The laser boss and everybody who borrows its beam.
-        Loop(BeamTelegraph, 0.7f, 0.5f, static t => t
+        Loop(BeamTelegraph, 0.7f, 0.6f, static t => t
             .Tone(Wave.Saw, Notes.E4, 0.5f)
             .Tone(Wave.Saw, Notes.E4 * 1.02f, 0.5f)
             .LowPass(3000, 2)

@@ -24,8 +24,8 @@ internal static class EnemySounds
         {
             Clips = Recipe.Takes(5, 0.13f, static (t, take) => t
                 .Snap(0.8f, 0.006f, 2500)
-                .Strike(Hits[take], 0.8f, (1, 0.8f, 0.09f), (2.1f, 0.4f, 0.05f), (3.6f, 0.2f, 0.03f))
-                .Thud(310, 120, 0.06f, 0.9f)
+                .Strike(Hits[take], 1, (1, 0.6f, 0.09f), (2.1f, 0.7f, 0.07f), (3.6f, 0.4f, 0.04f))
+                .Thud(310, 120, 0.06f, 0.6f)
                 .Drive(1.5f)),
             Volume = 0.7f,
             PitchSpread = 0.02f,

@@ -34,10 +34,10 @@ internal static class Materials
     /// <summary>A blast: a pressure wave, a roar that darkens, and debris.</summary>
     public static Track Blast(this Track track, float size, float volume)
     {
-        track.Thud(150 / size, 34, 0.45f * size, volume);
+        track.Thud(190 / size, 38, 0.45f * size, 1.5f * volume);
         track.Add(track.Part(0.9f * size)
             .Noise(volume * 1.3f * Hit(0.6f * size))
-            .LowPass(Drop(9000, 320, 0.3f * size), 0.9f));
+            .LowPass(Drop(4800, 260, 0.3f * size), 0.9f));
         return track.Add(track.Part(0.5f * size)
             .Crackle(Line(900, 60, 0.4f * size), 1.2f * volume * Hit(0.6f * size))
             .BandPass(1800, 0.8f), 0.7f, 0.03f);

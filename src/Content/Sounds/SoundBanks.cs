@@ -1,3 +1,4 @@
+using Vorax.Content.Sounds.Music;
 using Vorax.Engine;
 
 namespace Vorax.Content.Sounds;
@@ -10,6 +11,7 @@ public static class SoundBanks
         new("Player", [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
         new("Enemies", [.. EnemySounds.All, .. BossSounds.All]),
         new("Interface", InterfaceSounds.All),
+        new("Music", Songs.All),
     ];
 
     public static void Register(World world)

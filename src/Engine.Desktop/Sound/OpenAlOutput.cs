@@ -54,6 +54,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     /// <summary>The system's loudspeakers, or nothing when there are none: the log says so and the game plays on.</summary>
     public static OpenAlOutput? Open()
     {
+        AlsaMessages.Silence();
         try
         {
             var contexts = ALContext.GetApi(true);
@@ -69,17 +70,21 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         return null;
     }
 
-    /// <summary>Mixes into memory: <see cref="Mix"/> gives what would be heard.</summary>
-    public static OpenAlOutput OpenOffline()
+    /// <summary>
+    /// Mixes into memory: <see cref="Mix"/> gives what would be heard. For headphones each voice is shaped as the ears
+    /// would shape it, which costs more.
+    /// </summary>
+    public static OpenAlOutput OpenOffline(bool forHeadphones = false)
     {
         const int FormatChannels = 0x1990;
         const int Stereo = 0x1501;
         const int FormatType = 0x1991;
         const int Shorts = 0x1402;
         const int Frequency = 0x1007;
+        const int EarModel = 0x1992;
         var contexts = ALContext.GetApi(true);
         var open = (delegate* unmanaged[Cdecl]<byte*, Device*>)contexts.GetProcAddress(null, "alcLoopbackOpenDeviceSOFT");
-        int[] format = [FormatChannels, Stereo, FormatType, Shorts, Frequency, Pcm.StandardRate, 0];
+        int[] format = [FormatChannels, Stereo, FormatType, Shorts, Frequency, Pcm.StandardRate, EarModel, forHeadphones ? 1 : 0, 0];
         fixed (int* attributes = format)
             return On(contexts, open(null), attributes);
     }

@@ -10,6 +10,7 @@ public sealed class DesktopHost : Host
     private readonly DeviceReader reader;
     private readonly Rumble rumble = new();
     private readonly FramePacer pacer = new();
+    private readonly OpenAlOutput? loudspeakers = OpenAlOutput.Open();
 
     public DesktopHost(World world, Window window) : base(world)
     {
@@ -18,6 +19,7 @@ public sealed class DesktopHost : Host
         world.Actions.Source = new DeviceActions(devices);
         world.Actions.LayoutNames = DeviceReader.NameInLayout;
         world.Draw = Draw;
+        world.Sound.Output = loudspeakers;
     }
 
     public Window Window { get; }
@@ -31,6 +33,7 @@ public sealed class DesktopHost : Host
     public override void Dispose()
     {
         base.Dispose();
+        loudspeakers?.Dispose();
         reader.Dispose();
     }
 

@@ -30,6 +30,9 @@ public sealed partial class SoundEngine
     /// <summary>The state that a group is in; empty before the first <see cref="SetState"/>.</summary>
     public string State(string group) => states.GetValueOrDefault(group, "");
 
+    /// <summary>Heats the fight up, or cools it down.</summary>
+    public void Excite(float amount) => excitement = Math.Clamp(excitement + amount, 0, 100);
+
     private float Parameter(string name, GameObject? on, float otherwise)
     {
         if (on is not null && objectParameters.TryGetValue((on, name), out float own))

@@ -99,7 +99,7 @@ public sealed partial class SoundEngine
         what.Event.Does?.Invoke(this, on);
         if (!what.Event.HasSound)
             return Nothing;
-        excitement = Math.Min(100, excitement + what.Event.Excites);
+        Excite(what.Event.Excites);
         var started = spare.Count > 0 ? spare.Pop() : new Playing();
         Begin(started, what, on, ended);
         playing.Add(started);

@@ -47,6 +47,9 @@ public sealed class SoundEvent(string name, SoundGroup group)
 
     public SoundControl[] Controls { get; init; } = [];
 
+    /// <summary>Parameters that tell, in decibels, how strong its lows, mids and highs are right now.</summary>
+    public string[] Meters { get; init; } = [];
+
     /// <summary>Whatever else the event does, before its own sound starts.</summary>
     public Action<SoundEngine, GameObject?>? Does { get; init; }
 

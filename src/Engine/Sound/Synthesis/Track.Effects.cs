@@ -133,10 +133,10 @@ public sealed partial class Track
         return this;
     }
 
-    /// <summary>The tail of a room of so many seconds, added to the sound.</summary>
-    public Track Room(float seconds, float volume, float cutoff = 5000)
+    /// <summary>The tail of a room of so many seconds, added to the sound. Two tracks with sides 0 and 1 make it wide.</summary>
+    public Track Room(float seconds, float volume, float cutoff = 5000, int side = 0)
     {
-        var wet = Reverb.Apply(Samples, Loops, seconds, cutoff, 0);
+        var wet = Reverb.Apply(Samples, Loops, seconds, cutoff, side);
         AddScaled(wet, volume, Samples);
         return this;
     }
