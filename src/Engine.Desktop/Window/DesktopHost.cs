@@ -36,11 +36,19 @@ public sealed class DesktopHost : Host
 
     protected override float WaitForFrame()
     {
-        double refresh = Window.WaitsForDisplay && !Window.IsMinimised ? 1.0 / Window.RefreshRate : 0;
-        double shortest = Window.IsMinimised ? FrameWhileMinimised : FrameCap > 0 ? 1 / FrameCap : 0;
-        float seconds = pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
+        float seconds = Window.IsMinimised ? pacer.Wait(FrameWhileMinimised, refresh: 0) : WaitForDisplay();
         ReadDesk(seconds);
         return seconds;
+    }
+
+    private float WaitForDisplay()
+    {
+        double refresh = 1 / Window.RefreshRate;
+        double shortest = FrameCap > 0 ? 1 / FrameCap : 0;
+        // A driver that does not wait for the display would draw pictures that nobody sees.
+        if (!Window.WaitsForDisplay)
+            return pacer.Wait(shortest > 0 ? shortest : refresh, refresh: 0);
+        return pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
     }
 
     private void ReadDesk(float seconds)
