@@ -10,7 +10,7 @@ namespace Vorax.Tests.Input;
 public class GamepadTests
 {
     [Fact]
-    public unsafe void A_gamepad_plays_shakes_and_lets_go_of_everything_when_unplugged()
+    public unsafe void A_gamepad_plays_and_lets_go_of_everything_when_unplugged()
     {
         using var window = OffscreenWindow.Open();
         var devices = new Devices();

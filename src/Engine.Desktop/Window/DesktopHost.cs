@@ -10,6 +10,7 @@ public sealed class DesktopHost : Host
     private readonly DeviceReader reader;
     private readonly Rumble rumble = new();
     private readonly FramePacer pacer = new();
+    private readonly StickyKeys stickyKeys = new();
 
     public DesktopHost(World world, Window window) : base(world)
     {
@@ -31,6 +32,7 @@ public sealed class DesktopHost : Host
     public override void Dispose()
     {
         base.Dispose();
+        stickyKeys.Dispose();
         reader.Dispose();
     }
 
@@ -58,6 +60,7 @@ public sealed class DesktopHost : Host
             reader.Gamepads.Shake(rumble.Left, rumble.Right);
         reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
         reader.Read();
+        stickyKeys.Switch(off: Window.HasFocus);
         headset.HasFocus = Window.HasFocus;
         headset.IsWorn = !Window.IsMinimised;
         headset.Left.IsConnected = headset.Right.IsConnected = !reader.Gamepads.IsLost;
