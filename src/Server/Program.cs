@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Vorax.Content;
 using Vorax.Engine;
 
@@ -42,16 +41,7 @@ static void Serve(CommandLine line)
     GameContent.Register(host.World);
     host.World.Scenes.Load(GameContent.FirstScene);
 
-    // A signal arrives on a thread of its own; the world may only end between two frames.
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     Log.Info("The server runs.");
     host.Run();
     Log.Info("The server has ended.");
-
-    void End(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        host.AskToQuit();
-    }
 }
