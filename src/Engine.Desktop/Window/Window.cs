@@ -33,7 +33,8 @@ public sealed unsafe class Window : IDisposable
         if (context is null)
             throw Failure("The graphics driver offers no OpenGL 3.3; a newer one may help");
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
-        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+        if (!options.IsOffscreen)
+            SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         isFullScreen = options.IsFullScreen;
         WaitsForDisplay = !options.IsOffscreen;
     }
