@@ -1,6 +1,6 @@
 using Vorax.Engine;
 using Vorax.Engine.Synthesis;
-using static Vorax.Engine.Synthesis.Curve;
+using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;
 
@@ -131,8 +131,8 @@ internal static class EnemySounds
         },
         SoundEvent.Stop("Enemy_Stop_Missile_Emitter", Groups.Enemies, Rocket),
         Threat("Enemy_Vorax_Enemy_Charge", 0.7f, 0.85f, static (t, take) => t
-            .Tone(Wave.Saw, new Curve(s => 900 + 50 * take + 700 * MathF.Sin(MathF.Min(s * 5, 3))), Hold(0.03f, 0.3f, 0.35f))
-            .Tone(Wave.Saw, new Curve(s => 1210 + 930 * MathF.Sin(MathF.Min(s * 5, 3))), 0.7f * Hold(0.03f, 0.3f, 0.35f))
+            .Tone(Wave.Saw, new Contour(s => 900 + 50 * take + 700 * MathF.Sin(MathF.Min(s * 5, 3))), Hold(0.03f, 0.3f, 0.35f))
+            .Tone(Wave.Saw, new Contour(s => 1210 + 930 * MathF.Sin(MathF.Min(s * 5, 3))), 0.7f * Hold(0.03f, 0.3f, 0.35f))
             .Ring(87, 0.6f)
             .BandPass(1900, 0.7f)
             .Drive(1.8f)),

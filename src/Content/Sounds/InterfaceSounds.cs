@@ -1,6 +1,6 @@
 using Vorax.Engine;
 using Vorax.Engine.Synthesis;
-using static Vorax.Engine.Synthesis.Curve;
+using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;
 
@@ -141,6 +141,6 @@ internal static class InterfaceSounds
             t.Tone(Wave.Saw, pitch, Hold(0.08f, seconds * 0.45f, seconds * 0.4f));
             t.Tone(Wave.Saw, pitch * 1.006f, Hold(0.08f, seconds * 0.45f, seconds * 0.4f));
         }
-        return t.LowPass(new Curve(at => 300 + 2600 * MathF.Exp(-MathF.Pow((at - 0.25f) / (seconds * 0.3f), 2))), 1.2f).Drive(0.8f);
+        return t.LowPass(new Contour(at => 300 + 2600 * MathF.Exp(-MathF.Pow((at - 0.25f) / (seconds * 0.3f), 2))), 1.2f).Drive(0.8f);
     }
 }

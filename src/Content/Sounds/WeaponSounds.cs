@@ -1,6 +1,6 @@
 using Vorax.Engine;
 using Vorax.Engine.Synthesis;
-using static Vorax.Engine.Synthesis.Curve;
+using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;
 

@@ -1,5 +1,5 @@
 using Vorax.Engine.Synthesis;
-using static Vorax.Engine.Synthesis.Curve;
+using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds.Music;
 

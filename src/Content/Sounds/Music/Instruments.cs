@@ -1,5 +1,5 @@
 using Vorax.Engine.Synthesis;
-using static Vorax.Engine.Synthesis.Curve;
+using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds.Music;
 
@@ -50,7 +50,7 @@ internal static class Instruments
     /// <summary>Carries the tune: two saws an octave apart with a slow vibrato.</summary>
     public static Track Lead(float pitch, float seconds, int side)
     {
-        var vibrato = new Curve(t => 1 + 0.006f * Math.Clamp(t * 3 - 0.6f, 0, 1) * MathF.Sin(t * 34));
+        var vibrato = new Contour(t => 1 + 0.006f * Math.Clamp(t * 3 - 0.6f, 0, 1) * MathF.Sin(t * 34));
         var level = Hold(0.012f, seconds * 0.9f, 0.16f);
         return new Track(seconds * 0.9f + 0.2f, seed: side)
             .Tone(Wave.Saw, pitch * (1 + Cent * (4 - 8 * side)) * vibrato, 0.45f * level)

@@ -9,15 +9,15 @@ public sealed partial class Track
         High,
     }
 
-    public Track LowPass(Curve cutoff, float resonance = 0.7f) => Filter(Pass.Low, cutoff, resonance);
+    public Track LowPass(Contour cutoff, float resonance = 0.7f) => Filter(Pass.Low, cutoff, resonance);
 
-    public Track HighPass(Curve cutoff, float resonance = 0.7f) => Filter(Pass.High, cutoff, resonance);
+    public Track HighPass(Contour cutoff, float resonance = 0.7f) => Filter(Pass.High, cutoff, resonance);
 
     /// <summary>Lets a band through; its middle keeps its volume however narrow the band.</summary>
-    public Track BandPass(Curve middle, float resonance = 1) => Filter(Pass.Band, middle, resonance);
+    public Track BandPass(Contour middle, float resonance = 1) => Filter(Pass.Band, middle, resonance);
 
     // A state-variable filter that stays calm while its cutoff moves.
-    private Track Filter(Pass pass, Curve cutoff, float resonance)
+    private Track Filter(Pass pass, Contour cutoff, float resonance)
     {
         float damping = 1 / resonance;
         float low = 0;
@@ -78,7 +78,7 @@ public sealed partial class Track
     }
 
     /// <summary>A very short feedback delay: a tube or a metal can around the sound, tuned to a pitch.</summary>
-    public Track Comb(Curve pitch, float feedback, float mix)
+    public Track Comb(Contour pitch, float feedback, float mix)
     {
         var line = new float[Rate / 20];
         int at = 0;
@@ -102,7 +102,7 @@ public sealed partial class Track
     }
 
     /// <summary>Multiplies by a sine: harsh and inhuman above 30 Hz, a tremble below.</summary>
-    public Track Ring(Curve pitch, float mix)
+    public Track Ring(Contour pitch, float mix)
     {
         var pitches = new Line(pitch);
         double phase = 0;

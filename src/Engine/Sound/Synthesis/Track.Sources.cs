@@ -3,7 +3,7 @@ namespace Vorax.Engine.Synthesis;
 public sealed partial class Track
 {
     /// <summary>An oscillator. On a looping track it is tuned by a hair so that whole waves fit.</summary>
-    public Track Tone(Wave wave, Curve pitch, Curve level, float phase = 0)
+    public Track Tone(Wave wave, Contour pitch, Contour level, float phase = 0)
     {
         var (pitches, levels) = (new Line(pitch), new Line(level));
         double at = phase;
@@ -21,7 +21,7 @@ public sealed partial class Track
     /// <summary>
     /// A sine bent by another one that runs <paramref name="ratio"/> times as fast: whole ratios sing, odd ones clang.
     /// </summary>
-    public Track Bent(Curve pitch, float ratio, Curve depth, Curve level)
+    public Track Bent(Contour pitch, float ratio, Contour depth, Contour level)
     {
         var (pitches, depths, levels) = (new Line(pitch), new Line(depth), new Line(level));
         double carrier = 0;
@@ -42,7 +42,7 @@ public sealed partial class Track
     }
 
     /// <summary>White noise, the same in every run.</summary>
-    public Track Noise(Curve level)
+    public Track Noise(Contour level)
     {
         var levels = new Line(level);
         for (int i = 0; i < Samples.Length; i++)
@@ -51,7 +51,7 @@ public sealed partial class Track
     }
 
     /// <summary>Single clicks at random moments: crackle, sparks, gravel.</summary>
-    public Track Crackle(Curve perSecond, Curve level)
+    public Track Crackle(Contour perSecond, Contour level)
     {
         var (rates, levels) = (new Line(perSecond), new Line(level));
         for (int i = 0; i < Samples.Length; i++)
@@ -70,7 +70,7 @@ public sealed partial class Track
         foreach (var (ratio, share, decay) in partials)
         {
             if (pitch * ratio < Rate * 0.45f)
-                Tone(Wave.Sine, pitch * ratio, volume * share * Curve.Hit(decay, 0.0005f));
+                Tone(Wave.Sine, pitch * ratio, volume * share * Contour.Hit(decay, 0.0005f));
         }
         return this;
     }
@@ -100,7 +100,7 @@ public sealed partial class Track
     }
 
     // Loops must hold whole waves, else they click. Only the average pitch over the loop counts.
-    private float Fit(Curve pitch)
+    private float Fit(Contour pitch)
     {
         if (!Loops)
             return 1;

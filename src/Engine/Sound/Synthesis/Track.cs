@@ -88,7 +88,7 @@ public sealed partial class Track
     }
 
     /// <summary>Multiplies by a curve.</summary>
-    public Track Level(Curve level)
+    public Track Level(Contour level)
     {
         var line = new Line(level);
         for (int i = 0; i < Samples.Length; i++)
@@ -105,7 +105,7 @@ public sealed partial class Track
     }
 
     /// <summary>A curve read every few samples.</summary>
-    private struct Line(Curve curve)
+    private struct Line(Contour curve)
     {
         private float value = curve.At(0);
         private float step;
