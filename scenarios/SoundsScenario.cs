@@ -97,7 +97,7 @@ public sealed class SoundsScenario : Scenario
         Check("none_clipping", clipping == 0, $"{clipping} sounds touch the ceiling");
     }
 
-    private void Measure(SoundEvent what)
+    private void Measure(SoundCue what)
     {
         float volume = 20 * MathF.Log10(what.Volume);
         int longest = what.Layers.Select(static layer => layer.Clip.Get().Frames).DefaultIfEmpty().Max();

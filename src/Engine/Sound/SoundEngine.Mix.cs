@@ -172,7 +172,7 @@ public sealed partial class SoundEngine
         }
     }
 
-    private static float Reach(float distance, SoundEvent source)
+    private static float Reach(float distance, SoundCue source)
     {
         if (distance <= source.Near)
             return 1;
