@@ -7,15 +7,18 @@ namespace Vorax.Content.Sounds;
 /// <summary>All sounds of the game.</summary>
 public static class SoundBanks
 {
-    /// <summary>Not loaded ahead: a piece of music is made within a second of its first note, and there are many.</summary>
-    internal const string Music = "Music";
+    internal const string Player = "Player";
+    internal const string Enemies = "Enemies";
+    internal const string Interface = "Interface";
 
     public static readonly IReadOnlyList<SoundBank> All =
     [
-        new("Player", [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
-        new("Enemies", [.. EnemySounds.All, .. BossSounds.All]),
-        new("Interface", InterfaceSounds.All),
-        new(Music, Songs.All),
+        new(Player, [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
+        new(Enemies, [.. EnemySounds.All, .. BossSounds.All]),
+        new(Interface, InterfaceSounds.All),
+
+        // Worth a moment's wait, and too much to keep ready.
+        new("Music", Songs.All),
         new("Voice", VoiceLines.All),
     ];
 

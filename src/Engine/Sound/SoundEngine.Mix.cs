@@ -345,6 +345,8 @@ public sealed partial class SoundEngine
         one.On = null;
         one.Ended = null;
         spare.Push(one);
+        if (one.Event.Layers.Length > 0)
+            ForgetPiece(one.Event.Layers);
         try
         {
             ended?.Invoke(id);
@@ -353,5 +355,17 @@ public sealed partial class SoundEngine
         {
             world.Report(fault, null);
         }
+    }
+
+    // A piece of music fills as much memory as all other sounds together.
+    private void ForgetPiece(SoundLayer[] layers)
+    {
+        foreach (var one in playing)
+        {
+            if (one.Event.Layers == layers)
+                return;
+        }
+        foreach (var layer in layers)
+            Forget(layer.Clip);
     }
 }

@@ -17,19 +17,6 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
 
     public event Action? OnLanguageChanged;
 
-    public enum Language
-    {
-        English,
-        French,
-        German,
-        Japanese,
-        Korean,
-        Spanish,
-
-        /// <summary>Nobody has chosen yet.</summary>
-        Undefined,
-    }
-
     /// <summary>Text id of a difficulty: difficulty_easy.</summary>
     public static string GetDifficultySettingsId<T>(T difficulty) where T : struct, Enum =>
         "difficulty_" + difficulty.ToString().ToLowerInvariant();
