@@ -1,7 +1,0 @@
-namespace Vorax.Engine;
-
-public enum LightKind
-{
-    Sun,
-    Glow,
-}
