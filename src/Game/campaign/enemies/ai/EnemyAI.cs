@@ -184,6 +184,13 @@ public class EnemyAI : GrappleEnemy
         return true;
     }
 
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        AddToMap(map, veerDeathEffect, 1);
+        return map;
+    }
+
     private void WeakpointMonitor_OnAllWeakpointsDestroyed()
     {
         if (rageWhenVulnerable)

@@ -7,8 +7,6 @@ public partial class GrappleEnemy
 {
     /// <summary>Points for a kill, before the multiplier.</summary>
     public int points = 100;
-    public int shardDropCount = 1;
-    public float shardDropChance = 1;
 
     /// <summary>Back to the pool as soon as the kill is over.</summary>
     public bool destroyOnDeath = true;
@@ -57,10 +55,7 @@ public partial class GrappleEnemy
         LeaveKillSphere();
         LeaveDeathEffect(earnPoints);
         if (earnPoints)
-        {
             EarnPointsOnDeath();
-            ScoreManager.Instance?.DropShards(Object, shardDropCount, shardDropChance);
-        }
         if (!PlayKillEffects(killingEntity, FinishKill))
             FinishKill();
         return true;
