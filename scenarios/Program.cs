@@ -1,1 +1,45 @@
-Console.WriteLine("scenarios");
+using Vorax.Engine;
+using Vorax.Scenarios;
+
+const string Help = """
+    list                                     names and what they show
+    run NAME [--seconds S] [--seed N]        no window, fixed steps, as fast as it goes
+    shoot NAME DIR [--size WxH]              draws off screen, saves a PNG at each marked moment
+    play NAME                                in a window, with your own hands
+    """;
+
+LogConsole.Connect();
+try
+{
+    return Run(new CommandLine(args, flags: ["help"], settings: ["seconds", "seed", "size"]));
+}
+catch (StartFailure failure)
+{
+    Log.Error(failure.Message);
+    return 2;
+}
+
+static int Run(CommandLine line)
+{
+    switch (line.Words)
+    {
+        case ["list"]:
+            foreach (var scenario in Catalogue.All)
+                Console.WriteLine($"{scenario.Name,-16} {scenario.About}");
+            return 0;
+        case ["run", string name]:
+            return Prepare(name, line).Run() == 0 ? 0 : 1;
+        case ["shoot", string name, string folder]:
+            var (width, height) = line.Size("size") ?? (1280, 720);
+            return Prepare(name, line).Shoot(folder, width, height) > 0 ? 0 : 1;
+        case ["play", string name]:
+            Prepare(name, line).Play();
+            return 0;
+        default:
+            Console.WriteLine(Help);
+            return line.Has("help") ? 0 : 2;
+    }
+}
+
+static ScenarioRun Prepare(string name, CommandLine line) =>
+    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1));

@@ -1,1 +1,48 @@
-Console.WriteLine("Vorax");
+using Vorax.Content;
+using Vorax.Engine;
+using Vorax.Engine.Desktop;
+
+const string Help = """
+    Vorax: swing, shoot, and never slow down.
+
+      --fullscreen     fill the screen (F11 or Alt+Enter switch while playing)
+      --size WxH       size of the window, such as 1920x1080
+      --fps N          frames a second at most; without it the display sets the pace
+      --data DIR       folder for progress, settings and the log
+      --verbose        write more to the log
+      --help           this page
+    """;
+
+LogConsole.Connect();
+try
+{
+    var line = new CommandLine(args, flags: ["fullscreen", "verbose", "help"], settings: ["size", "fps", "data"]);
+    if (line.Has("help"))
+        Console.WriteLine(Help);
+    else
+        Play(line);
+    return 0;
+}
+catch (StartFailure failure)
+{
+    Log.Error(failure.Message);
+    return 1;
+}
+
+static void Play(CommandLine line)
+{
+    if (line.Has("verbose"))
+        Log.Least = LogLevel.Debug;
+    var storage = FolderStorage.Open(line.Text("data"));
+    using var log = new LogFile(Path.Combine(storage.Folder, "vorax.log"));
+    var (width, height) = line.Size("size") ?? (1280, 720);
+    using var window = new Window(new WindowOptions { Width = width, Height = height, IsFullScreen = line.Has("fullscreen") });
+    using var host = new DesktopHost(new World(Environment.TickCount) { Storage = storage }, window)
+    {
+        FrameCap = line.Number("fps") ?? 0,
+    };
+    host.World.Actions.Settings.Load(storage);
+    GameContent.Register(host.World);
+    host.World.Scenes.Load(GameContent.FirstScene);
+    host.Run();
+}

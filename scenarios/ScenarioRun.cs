@@ -1,0 +1,75 @@
+using Vorax.Content;
+using Vorax.Engine;
+using Vorax.Engine.Desktop;
+
+namespace Vorax.Scenarios;
+
+/// <summary>One scenario from its first frame to its last.</summary>
+public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed)
+{
+    /// <summary>
+    /// Without a window, in fixed steps, as fast as it goes, then again at the other frame rates that the scenario wants
+    /// to compare. Returns how many checks failed.
+    /// </summary>
+    public int Run()
+    {
+        var scenario = make();
+        var report = Run(scenario, new Report(), scenario.FrameRate);
+        int failures = report.Failures;
+        foreach (float rate in scenario.OtherFrameRates)
+        {
+            var other = Run(make(), new Report($"@{rate:0}"), rate);
+            var comparison = scenario.Report = new Report($"@{rate:0}");
+            scenario.Compare(rate, report.Figures, other.Figures);
+            failures += other.Failures + comparison.Failures;
+        }
+        return failures;
+    }
+
+    /// <summary>Draws off screen and keeps a picture of each marked moment. Returns how many it took.</summary>
+    public int Shoot(string folder, int width, int height)
+    {
+        var scenario = make();
+        using var window = new Window(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
+        var photographer = new Photographer(window, folder, scenario.Name);
+        Run(scenario, new Report { Measures = false }, scenario.FrameRate, photographer);
+        return photographer.Taken;
+    }
+
+    /// <summary>In a window, with the player's own hands in place of the script.</summary>
+    public void Play()
+    {
+        var scenario = make();
+        using var window = new Window(new WindowOptions { Title = $"Vorax: {scenario.Name}" });
+        using var host = new DesktopHost(new World(seed), window);
+        Build(scenario, host.World, new Report());
+        host.Run();
+    }
+
+    private Report Run(Scenario scenario, Report report, float frameRate, Photographer? photographer = null)
+    {
+        using var host = new HeadlessHost(new World(seed), frameRate);
+        var world = host.World;
+        world.Actions.Source = scenario.Player;
+        world.Draw = photographer is null ? null : () => photographer.TakeMarked(report.Moments);
+        Build(scenario, world, report);
+        var script = scenario.Script() is { } steps ? ScriptRunner.Start(world, steps) : null;
+        float end = seconds ?? scenario.Seconds;
+        while (!world.IsQuitting && world.Clock.UnscaledTime < end && script is not { IsRunning: false })
+            host.Step(1 / frameRate);
+        scenario.Finish();
+        report.Figure("state_hash", StateHash.Of(world), "hash");
+        if (script is not null && seconds is null)
+            report.Check("script_ends", !script.IsRunning, $"it still runs after {end} seconds");
+        report.Check("no_faults", world.Faults == 0, $"{world.Faults} were logged");
+        return report;
+    }
+
+    private static void Build(Scenario scenario, World world, Report report)
+    {
+        scenario.World = world;
+        scenario.Report = report;
+        GameContent.Register(world);
+        scenario.Build();
+    }
+}

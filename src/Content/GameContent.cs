@@ -1,0 +1,14 @@
+using Vorax.Engine;
+
+namespace Vorax.Content;
+
+/// <summary>Everything that the game consists of, under the names that its rules use.</summary>
+public static class GameContent
+{
+    public const string FirstScene = "Splash";
+
+    public static void Register(World world)
+    {
+        world.Scenes.Register(FirstScene, static () => World.Current.Create("Splash"));
+    }
+}

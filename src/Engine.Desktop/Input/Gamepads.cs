@@ -1,0 +1,126 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>All gamepads that are plugged in. Any of them plays; the one used last shakes.</summary>
+public sealed unsafe class Gamepads : IDisposable
+{
+    private const float FullAxis = short.MaxValue;
+
+    // Shaking goes on for so long when nobody changes it; the caller repeats it in time.
+    private const uint RumbleMilliseconds = 1000;
+
+    private readonly Devices devices;
+    private readonly Dictionary<SDL_JoystickID, nint> open = [];
+    private SDL_JoystickID lastUsed;
+    private bool wasUnplugged;
+
+    public Gamepads(Devices devices)
+    {
+        this.devices = devices;
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
+            Log.Warning($"Gamepads do not work: {SDL_GetError()}");
+    }
+
+    /// <summary>True after the gamepad in use was unplugged, until the player takes up another device.</summary>
+    public bool IsLost => wasUnplugged && devices.LastUsed == InputDevice.Gamepad;
+
+    /// <summary>Shakes the left and the right side, 0 to 1 each.</summary>
+    public void Shake(float left, float right)
+    {
+        if (open.TryGetValue(lastUsed, out nint pad))
+            SDL_RumbleGamepad((SDL_Gamepad*)pad, Strength(left), Strength(right), RumbleMilliseconds);
+    }
+
+    public void Dispose()
+    {
+        foreach (nint pad in open.Values)
+            SDL_CloseGamepad((SDL_Gamepad*)pad);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    internal void Handle(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                Add(happened.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                Remove(happened.gdevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                Use(happened.gbutton.which);
+                if (happened.gbutton.button <= (byte)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT)
+                    devices.Report(Control.PadSouth + happened.gbutton.button, happened.gbutton.down);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
+                HandleAxis(happened.gaxis);
+                break;
+        }
+    }
+
+    private static ushort Strength(float amount) => (ushort)(Math.Clamp(amount, 0, 1) * ushort.MaxValue);
+
+    private void Add(SDL_JoystickID id)
+    {
+        var pad = SDL_OpenGamepad(id);
+        if (pad is null)
+        {
+            Log.Warning($"A gamepad cannot be used: {SDL_GetError()}");
+            return;
+        }
+        open[id] = (nint)pad;
+        Log.Info($"Gamepad: {SDL_GetGamepadName(pad)}");
+    }
+
+    private void Remove(SDL_JoystickID id)
+    {
+        if (!open.Remove(id, out nint pad))
+            return;
+        SDL_CloseGamepad((SDL_Gamepad*)pad);
+        wasUnplugged = id == lastUsed;
+        devices.ReleaseAll(InputDevice.Gamepad);
+    }
+
+    private void Use(SDL_JoystickID id)
+    {
+        lastUsed = id;
+        wasUnplugged = false;
+    }
+
+    private void HandleAxis(in SDL_GamepadAxisEvent axis)
+    {
+        if (!open.TryGetValue(axis.which, out nint handle))
+            return;
+        var pad = (SDL_Gamepad*)handle;
+        switch ((SDL_GamepadAxis)axis.axis)
+        {
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER:
+                devices.Report(Control.PadLeftTrigger, axis.value / FullAxis);
+                break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER:
+                devices.Report(Control.PadRightTrigger, axis.value / FullAxis);
+                break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
+                devices.ReportStick(
+                    Control.PadLeftStickUp,
+                    Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY));
+                break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY:
+                devices.ReportStick(
+                    Control.PadRightStickUp,
+                    Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY));
+                break;
+        }
+        if (devices.LastUsed == InputDevice.Gamepad)
+            Use(axis.which);
+    }
+
+    // Downwards counts as positive there.
+    private static Vector2 Stick(SDL_Gamepad* pad, SDL_GamepadAxis x, SDL_GamepadAxis y) =>
+        new(SDL_GetGamepadAxis(pad, x) / FullAxis, -SDL_GetGamepadAxis(pad, y) / FullAxis);
+}

@@ -1,0 +1,65 @@
+namespace Vorax.Engine.Desktop;
+
+/// <summary>Runs a world in a window, with whatever stands on the player's desk.</summary>
+public sealed class DesktopHost : Host
+{
+    // Nobody sees these frames; the world only has to stay awake.
+    private const double FrameWhileMinimised = 1 / 20.0;
+
+    private readonly Devices devices = new();
+    private readonly DeviceReader reader;
+    private readonly Rumble rumble = new();
+    private readonly FramePacer pacer = new();
+
+    public DesktopHost(World world, Window window) : base(world)
+    {
+        Window = window;
+        reader = new DeviceReader(window, devices);
+        world.Actions.Source = new DeviceActions(devices);
+        world.Actions.LayoutNames = DeviceReader.NameInLayout;
+        world.Draw = Draw;
+    }
+
+    public Window Window { get; }
+
+    /// <summary>Frames a second at most; 0 leaves it to the display.</summary>
+    public float FrameCap { get; set; }
+
+    /// <summary>Draws the world into the window.</summary>
+    public Action? Paint { get; set; }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        reader.Dispose();
+    }
+
+    protected override float WaitForFrame()
+    {
+        double refresh = Window.WaitsForDisplay && !Window.IsMinimised ? 1.0 / Window.RefreshRate : 0;
+        double shortest = Window.IsMinimised ? FrameWhileMinimised : FrameCap > 0 ? 1 / FrameCap : 0;
+        float seconds = pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
+        ReadDesk(seconds);
+        return seconds;
+    }
+
+    private void ReadDesk(float seconds)
+    {
+        var headset = World.Headset;
+        if (rumble.Follow(headset.Left.VibrationAmplitude, headset.Right.VibrationAmplitude, seconds))
+            reader.Gamepads.Shake(rumble.Left, rumble.Right);
+        reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
+        reader.Read();
+        headset.HasFocus = Window.HasFocus;
+        headset.IsWorn = !Window.IsMinimised;
+        headset.Left.IsConnected = headset.Right.IsConnected = !reader.Gamepads.IsLost;
+        if (reader.IsAskedToQuit)
+            World.Quit();
+    }
+
+    private void Draw()
+    {
+        Paint?.Invoke();
+        Window.Show();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Vorax.Engine.Desktop;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "Vorax";
+
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+
+    public bool IsFullScreen { get; init; }
+
+    /// <summary>Draws without any display: for pictures and tests.</summary>
+    public bool IsOffscreen { get; init; }
+}

@@ -1,0 +1,49 @@
+namespace Vorax.Engine;
+
+/// <summary>Runs a world frame by frame until it quits. Where time and input come from is up to the kind of host.</summary>
+public abstract class Host(World world) : IDisposable
+{
+    private const int MostFaultsInARow = 100;
+
+    private int faultsInARow;
+    private volatile bool isAskedToQuit;
+
+    public World World { get; } = world;
+
+    /// <summary>Runs until somebody quits.</summary>
+    public void Run()
+    {
+        while (!World.IsQuitting)
+        {
+            Step(WaitForFrame());
+            if (isAskedToQuit)
+                World.Quit();
+        }
+    }
+
+    /// <summary>Ends the run after the present frame. Any thread may ask.</summary>
+    public void AskToQuit() => isAskedToQuit = true;
+
+    /// <summary>One frame. A fault in it is logged and the game goes on; a game that only fails ends.</summary>
+    public void Step(float realSeconds)
+    {
+        try
+        {
+            World.Frame(realSeconds);
+            faultsInARow = 0;
+        }
+        catch (Exception fault)
+        {
+            World.Report(fault, null);
+            if (++faultsInARow < MostFaultsInARow)
+                return;
+            Log.Error("No frame succeeds any more; the game ends.");
+            World.Quit();
+        }
+    }
+
+    /// <summary>Waits for the next frame's turn and says how much real time it covers.</summary>
+    protected abstract float WaitForFrame();
+
+    public virtual void Dispose() => World.Dispose();
+}

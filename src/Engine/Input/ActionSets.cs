@@ -1,0 +1,25 @@
+namespace Vorax.Engine;
+
+/// <summary>Where an action counts. Two actions may share a key when they never count in the same place.</summary>
+[Flags]
+public enum ActionSets
+{
+    Campaign = 1,
+    Online = 2,
+    Menu = 4,
+    Play = Campaign | Online,
+    Everywhere = Play | Menu,
+}
+
+public static class PlayerActionSets
+{
+    public static ActionSets Sets(this PlayerAction action) => action switch
+    {
+        PlayerAction.SlowMotion => ActionSets.Campaign,
+        PlayerAction.Pause or PlayerAction.LookUp or PlayerAction.LookDown => ActionSets.Everywhere,
+        PlayerAction.Boost or PlayerAction.Answer => ActionSets.Online,
+        >= PlayerAction.WalkForward and <= PlayerAction.WalkRight => ActionSets.Online,
+        >= PlayerAction.MenuPoint => ActionSets.Menu,
+        _ => ActionSets.Play,
+    };
+}

@@ -1,0 +1,68 @@
+namespace Vorax.Engine;
+
+/// <summary>How the player likes the controls. Kept in a file of its own, by name, so that later versions can read it.</summary>
+public sealed class ControlSettings
+{
+    private const string FileName = "Controls.json";
+
+    /// <summary>Factor on the mouse's way.</summary>
+    public float MouseSpeed { get; set; } = 1;
+
+    /// <summary>Factor on the turning speed of stick and keys.</summary>
+    public float StickSpeed { get; set; } = 1;
+
+    public bool InvertLook { get; set; }
+
+    public Bindings Bindings { get; } = new();
+
+    public void Save(Storage storage)
+    {
+        var record = new Record { mouseSpeed = MouseSpeed, stickSpeed = StickSpeed, invertLook = InvertLook };
+        foreach (var action in Enum.GetValues<PlayerAction>())
+        {
+            var names = new List<string>();
+            foreach (var control in Bindings[action])
+                names.Add(control.ToString());
+            record.keys.Add(new Keys { action = action.ToString(), controls = names });
+        }
+        storage.Save(FileName, record);
+    }
+
+    /// <summary>Actions that the file does not know keep their present keys.</summary>
+    public void Load(Storage storage)
+    {
+        if (storage.Load(FileName, static () => new Record()) is not { } record)
+            return;
+        MouseSpeed = record.mouseSpeed;
+        StickSpeed = record.stickSpeed;
+        InvertLook = record.invertLook;
+        foreach (var keys in record.keys)
+        {
+            if (Enum.TryParse(keys.action, out PlayerAction action))
+                Bindings.Set(action, Known(keys.controls));
+        }
+    }
+
+    private static IEnumerable<Control> Known(List<string> names)
+    {
+        foreach (string name in names)
+        {
+            if (Enum.TryParse(name, out Control control) && Enum.IsDefined(control))
+                yield return control;
+        }
+    }
+
+    private sealed class Record
+    {
+        public float mouseSpeed = 1;
+        public float stickSpeed = 1;
+        public bool invertLook;
+        public List<Keys> keys = [];
+    }
+
+    private sealed class Keys
+    {
+        public string action = "";
+        public List<string> controls = [];
+    }
+}

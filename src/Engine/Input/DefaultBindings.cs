@@ -1,0 +1,39 @@
+using static Vorax.Engine.Control;
+
+namespace Vorax.Engine;
+
+/// <summary>The keys that a new player finds.</summary>
+internal static class DefaultBindings
+{
+    public static readonly (PlayerAction Action, Control[] Controls)[] All =
+    [
+        (PlayerAction.HookLeft, [Q, PadLeftShoulder]),
+        (PlayerAction.HookRight, [E, PadRightShoulder]),
+        (PlayerAction.Fire, [MouseLeft]),
+        (PlayerAction.FireLeft, [PadLeftTrigger]),
+        (PlayerAction.FireRight, [PadRightTrigger]),
+        (PlayerAction.Pull, [Space, PadLeftStickDown]),
+        (PlayerAction.Zip, [MouseRight, PadRightStick]),
+        (PlayerAction.SlowMotion, [LeftShift, PadLeftStick]),
+        (PlayerAction.Boost, [LeftShift, PadSouth]),
+        (PlayerAction.LockRope, [C, PadUp]),
+        (PlayerAction.Drop, [G, PadDown]),
+        (PlayerAction.Answer, [F, PadWest]),
+        (PlayerAction.WalkForward, [W, PadLeftStickUp]),
+        (PlayerAction.WalkBack, [S, PadLeftStickDown]),
+        (PlayerAction.WalkLeft, [A, PadLeftStickLeft]),
+        (PlayerAction.WalkRight, [D, PadLeftStickRight]),
+        (PlayerAction.LookUp, [PadRightStickUp]),
+        (PlayerAction.LookDown, [PadRightStickDown]),
+        (PlayerAction.LookLeft, [PadRightStickLeft]),
+        (PlayerAction.LookRight, [PadRightStickRight]),
+        (PlayerAction.Pause, [Escape, PadStart]),
+        (PlayerAction.MenuPoint, [MouseLeft]),
+        (PlayerAction.MenuConfirm, [Enter, PadSouth]),
+        (PlayerAction.MenuBack, [Backspace, PadEast]),
+        (PlayerAction.MenuUp, [Up, PadUp, PadLeftStickUp]),
+        (PlayerAction.MenuDown, [Down, PadDown, PadLeftStickDown]),
+        (PlayerAction.MenuLeft, [Left, PadLeft, PadLeftStickLeft]),
+        (PlayerAction.MenuRight, [Right, PadRight, PadLeftStickRight]),
+    ];
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>Turns what happens on the desk into actions, by the player's bindings.</summary>
+public sealed class DeviceActions(Devices devices) : IActionSource
+{
+    private const float DegreesPerCount = 0.06f;
+
+    // Full deflection of the stick, degrees a second. Upwards nobody needs to be as fast as to the side.
+    private static readonly Vector2 StickTurn = new(260, 170);
+    private const float WheelTurnsPerSecond = 12;
+
+    private static readonly PlayerAction[] All = Enum.GetValues<PlayerAction>();
+
+    public void Fill(PlayerActions actions, float seconds)
+    {
+        devices.BeginFrame();
+        foreach (var action in All)
+            Fill(actions, action);
+        var stick = Axes(actions, PlayerAction.LookRight, PlayerAction.LookLeft, PlayerAction.LookUp, PlayerAction.LookDown);
+        actions.Look = actions.IsPointerFree ? Vector2.Zero : Look(actions.Settings, stick, seconds);
+        actions.Scroll = devices.WheelTurns + (actions.IsPointerFree ? stick.Y * WheelTurnsPerSecond * seconds : 0);
+        actions.Walk = Shorten(
+            Axes(actions, PlayerAction.WalkRight, PlayerAction.WalkLeft, PlayerAction.WalkForward, PlayerAction.WalkBack));
+        actions.Pointer = actions.IsPointerFree ? devices.Pointer : Vector2.Zero;
+        actions.Device = devices.LastUsed;
+        actions.IsAnythingHeld = devices.IsAnythingHeld;
+        actions.PressedControl = devices.PressedControl;
+    }
+
+    private void Fill(PlayerActions actions, PlayerAction action)
+    {
+        bool held = false;
+        float amount = 0;
+        var controls = actions.Settings.Bindings[action];
+        for (int i = 0; i < controls.Count; i++)
+        {
+            var state = devices[controls[i]];
+            if (IsSwitch(action, controls[i]))
+            {
+                if (state.Pressed)
+                    actions.Switch(action);
+                continue;
+            }
+            held |= state.Held;
+            amount = Math.Max(amount, state.Amount);
+        }
+        if (actions.IsSwitchedOn(action))
+            (held, amount) = (true, 1);
+        actions[action].Follow(held, amount);
+    }
+
+    // Nobody can hold a stick pressed and steer with it: there slow motion goes on and off.
+    private static bool IsSwitch(PlayerAction action, Control control) =>
+        action == PlayerAction.SlowMotion && control is Control.PadLeftStick or Control.PadRightStick;
+
+    private Vector2 Look(ControlSettings settings, Vector2 stick, float seconds)
+    {
+        // A squared deflection aims finely near the middle and still turns fast at the rim.
+        var turned = stick * stick.Length() * StickTurn * settings.StickSpeed * seconds;
+        var mouse = devices.MouseMotion * DegreesPerCount * settings.MouseSpeed;
+        turned += mouse with { Y = -mouse.Y };
+        return settings.InvertLook ? turned with { Y = -turned.Y } : turned;
+    }
+
+    private static Vector2 Axes(
+        PlayerActions actions, PlayerAction right, PlayerAction left, PlayerAction up, PlayerAction down) =>
+        new(actions[right].Amount - actions[left].Amount, actions[up].Amount - actions[down].Amount);
+
+    private static Vector2 Shorten(Vector2 way)
+    {
+        float length = way.Length();
+        return length > 1 ? way / length : way;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// Keyboard, mouse and gamepad as they are. A host reports what happened since the last frame; no press, however short,
+/// and no motion, however small, gets lost on the way.
+/// </summary>
+public sealed class Devices
+{
+    private const int Count = (int)Control.PadRightStickRight + 1;
+    private const float HeldFrom = 0.3f;
+    private const float HeldUntil = 0.2f;
+    private const float StickRest = 0.15f;
+    private const float StickEnd = 0.95f;
+    private const int MostChangesWaiting = 3;
+    private const float LargestTremor = 2;
+
+    private readonly ButtonState[] states = new ButtonState[Count];
+    private readonly float[] amounts = new float[Count];
+    private readonly bool[] isDown = new bool[Count];
+    private readonly byte[] changesWaiting = new byte[Count];
+    private Vector2 motionWaiting;
+    private float turnsWaiting;
+
+    public Devices()
+    {
+        for (int i = 0; i < Count; i++)
+            states[i] = new ButtonState();
+    }
+
+    public ButtonState this[Control control] => states[(int)control];
+
+    /// <summary>Way of the mouse in this frame, in its own counts: x to the right, y downwards.</summary>
+    public Vector2 MouseMotion { get; private set; }
+
+    public float WheelTurns { get; private set; }
+
+    /// <summary>See <see cref="PlayerActions.Pointer"/>.</summary>
+    public Vector2 Pointer { get; set; }
+
+    public InputDevice LastUsed { get; private set; }
+
+    public bool IsAnythingHeld { get; private set; }
+
+    public Control PressedControl { get; private set; }
+
+    /// <summary>A key or button went down or came up.</summary>
+    public void Report(Control control, bool down)
+    {
+        int i = (int)control;
+        if ((uint)i >= Count || isDown[i] == down)
+            return;
+        isDown[i] = down;
+        // One change a frame: a tap within one frame is still a press and a release.
+        changesWaiting[i]++;
+        if (changesWaiting[i] > MostChangesWaiting)
+            changesWaiting[i] -= 2;
+        LastUsed = control.Device();
+    }
+
+    /// <summary>A trigger, or one direction of a stick, stands at this amount.</summary>
+    public void Report(Control control, float amount)
+    {
+        bool wasDown = isDown[(int)control];
+        bool down = amount >= (wasDown ? HeldUntil : HeldFrom);
+        if (down != wasDown)
+            Report(control, down);
+        amounts[(int)control] = amount;
+    }
+
+    /// <summary>A stick stands here, x to the right and y upwards. <paramref name="up"/> is the first of its four controls.</summary>
+    public void ReportStick(Control up, Vector2 raw)
+    {
+        float length = raw.Length();
+        var stick = length <= StickRest
+            ? Vector2.Zero
+            : raw / length * Math.Min((length - StickRest) / (StickEnd - StickRest), 1);
+        Report(up, Math.Max(stick.Y, 0));
+        Report(up + 1, Math.Max(-stick.Y, 0));
+        Report(up + 2, Math.Max(-stick.X, 0));
+        Report(up + 3, Math.Max(stick.X, 0));
+    }
+
+    public void ReportMotion(Vector2 counts)
+    {
+        motionWaiting += counts;
+        // A table that shakes does not take the gamepad's names off the screen.
+        if (counts.LengthSquared() > LargestTremor * LargestTremor)
+            LastUsed = InputDevice.KeyboardAndMouse;
+    }
+
+    public void ReportWheel(float turns)
+    {
+        turnsWaiting += turns;
+        LastUsed = InputDevice.KeyboardAndMouse;
+    }
+
+    /// <summary>Everything of that device comes up: it was unplugged, or the window lost the focus.</summary>
+    public void ReleaseAll(InputDevice device)
+    {
+        var last = LastUsed;
+        for (int i = 0; i < Count; i++)
+        {
+            if (((Control)i).Device() == device)
+                Report((Control)i, 0);
+        }
+        LastUsed = last;
+        motionWaiting = default;
+        turnsWaiting = 0;
+    }
+
+    internal void BeginFrame()
+    {
+        IsAnythingHeld = false;
+        PressedControl = Control.None;
+        for (int i = 0; i < Count; i++)
+        {
+            var state = states[i];
+            bool changes = changesWaiting[i] > 0;
+            if (changes)
+                changesWaiting[i]--;
+            bool held = state.Held ^ changes;
+            state.Follow(held, (Control)i >= Control.PadLeftTrigger ? amounts[i] : held ? 1 : 0);
+            IsAnythingHeld |= state.Held;
+            if (state.Pressed)
+                PressedControl = (Control)i;
+        }
+        MouseMotion = motionWaiting;
+        WheelTurns = turnsWaiting;
+        motionWaiting = default;
+        turnsWaiting = 0;
+    }
+}

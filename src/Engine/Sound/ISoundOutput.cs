@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>How a voice sounds in this frame.</summary>
+/// <param name="Direction">As the head has it: x right, y up, z ahead. Zero: inside the head.</param>
+/// <param name="Pitch">1 as made; 0 holds the voice.</param>
+/// <param name="Brightness">1 lets everything through, towards 0 the highs go.</param>
+public readonly record struct VoiceShape(Vector3 Direction, float Volume, float Pitch, float Brightness);
+
+/// <summary>Loudspeakers. What starts between two frames starts at the same sample.</summary>
+public interface ISoundOutput : IDisposable
+{
+    /// <summary>Voices that can sound at once.</summary>
+    int MostVoices { get; }
+
+    void BeginFrame();
+
+    /// <summary>A handle for the new voice, or <see cref="NoVoice"/>.</summary>
+    int Start(Pcm sound, bool loops, float fromSeconds, in VoiceShape shape);
+
+    void Change(int voice, in VoiceShape shape);
+
+    /// <summary>Seconds into the sound, or a negative value once it has ended.</summary>
+    float PositionOf(int voice);
+
+    void Stop(int voice);
+
+    void EndFrame();
+
+    public const int NoVoice = -1;
+}

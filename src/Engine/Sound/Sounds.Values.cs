@@ -1,0 +1,54 @@
+namespace Vorax.Engine;
+
+public sealed partial class Sounds
+{
+    /// <summary>A parameter from 0 to 100 that rises with what the events say about the heat of the fight, and cools down.</summary>
+    public const string Excitement = "Excitement";
+
+    private const float CoolingPerSecond = 7;
+
+    private readonly Dictionary<string, float> parameters = [];
+    private readonly Dictionary<(GameObject On, string Name), float> objectParameters = [];
+    private readonly Dictionary<string, string> states = [];
+    private float excitement;
+
+    /// <summary>Sets a parameter everywhere, or for one object only.</summary>
+    public void SetParameter(string name, float value, GameObject? on = null)
+    {
+        if (on is null)
+            parameters[name] = value;
+        else
+            objectParameters[(on, name)] = value;
+    }
+
+    /// <summary>The object's own value, else the one that holds everywhere, else 0.</summary>
+    public float Parameter(string name, GameObject? on = null) => Parameter(name, on, 0);
+
+    /// <summary>Puts a group of states into one of them. What depends on it changes at once.</summary>
+    public void SetState(string group, string state) => states[group] = state;
+
+    /// <summary>The state that a group is in; empty before the first <see cref="SetState"/>.</summary>
+    public string State(string group) => states.GetValueOrDefault(group, "");
+
+    private float Parameter(string name, GameObject? on, float otherwise)
+    {
+        if (on is not null && objectParameters.TryGetValue((on, name), out float own))
+            return own;
+        return parameters.GetValueOrDefault(name, otherwise);
+    }
+
+    private void CoolDown(float seconds)
+    {
+        excitement = Math.Max(0, excitement - CoolingPerSecond * seconds);
+        parameters[Excitement] = excitement;
+    }
+
+    private void ForgetGoneObjects()
+    {
+        foreach (var key in objectParameters.Keys.ToArray())
+        {
+            if (key.On.IsDestroyed)
+                objectParameters.Remove(key);
+        }
+    }
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// Records as JSON: all fields in the order of their declaration, private ones and those behind simple properties too;
+/// enumerations as numbers, 64-bit numbers in full. Fields marked [JsonIgnore] stay out.
+/// </summary>
+public static class Records
+{
+    private static readonly JsonWriterOptions Readable = new()
+    {
+        Indented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    private static readonly Dictionary<Type, Field[]> FieldsByType = [];
+
+    public static string ToJson(object record)
+    {
+        using var stream = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(stream, Readable))
+            Write(writer, record);
+        return System.Text.Encoding.UTF8.GetString(stream.ToArray());
+    }
+
+    /// <summary>
+    /// Lays the text over the record: what it holds replaces the record's values, lists as a whole; what it lacks stays,
+    /// at any depth. A value of the wrong kind is skipped with a warning. Throws a FormatException when the text is no
+    /// JSON object.
+    /// </summary>
+    public static void Overlay(string json, object record)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            if (document.RootElement.ValueKind != JsonValueKind.Object)
+                throw new FormatException("It is no JSON object.");
+            OverlayFields(document.RootElement, record);
+        }
+        catch (JsonException fault)
+        {
+            throw new FormatException(fault.Message, fault);
+        }
+    }
+
+    private static void Write(Utf8JsonWriter writer, object? value)
+    {
+        switch (value)
+        {
+            case null:
+                writer.WriteNullValue();
+                break;
+            case string text:
+                writer.WriteStringValue(text);
+                break;
+            case bool flag:
+                writer.WriteBooleanValue(flag);
+                break;
+            case float number:
+                writer.WriteNumberValue(float.IsFinite(number) ? number : 0);
+                break;
+            case double number:
+                writer.WriteNumberValue(double.IsFinite(number) ? number : 0);
+                break;
+            case ulong number:
+                writer.WriteNumberValue(number);
+                break;
+            case Enum or byte or sbyte or short or ushort or int or uint or long:
+                writer.WriteNumberValue(Convert.ToInt64(value));
+                break;
+            case IList list:
+                writer.WriteStartArray();
+                foreach (object? item in list)
+                    Write(writer, item);
+                writer.WriteEndArray();
+                break;
+            default:
+                writer.WriteStartObject();
+                foreach (var field in FieldsOf(value.GetType()))
+                {
+                    writer.WritePropertyName(field.Name);
+                    Write(writer, field.Info.GetValue(value));
+                }
+                writer.WriteEndObject();
+                break;
+        }
+    }
+
+    private static void OverlayFields(JsonElement element, object record)
+    {
+        foreach (var field in FieldsOf(record.GetType()))
+        {
+            if (!element.TryGetProperty(field.Name, out var value))
+                continue;
+            try
+            {
+                field.Info.SetValue(record, Read(value, field.Info.FieldType, field.Info.GetValue(record)));
+            }
+            catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException)
+            {
+                Log.Warning($"{field.Name} holds no usable value: {value.GetRawText()}");
+            }
+        }
+    }
+
+    private static object? Read(JsonElement element, Type type, object? present)
+    {
+        if (element.ValueKind == JsonValueKind.Null)
+            return present;
+        if (type.IsEnum)
+            return Enum.ToObject(type, Read(element, Enum.GetUnderlyingType(type), null)!);
+        if (type.IsPrimitive)
+            return ReadPrimitive(element, Type.GetTypeCode(type));
+        if (type == typeof(string))
+            return element.GetString();
+        if (type.IsArray)
+            return ReadArray(element, type.GetElementType()!);
+        if (typeof(IList).IsAssignableFrom(type))
+            return ReadList(element, type);
+        if (element.ValueKind != JsonValueKind.Object)
+            throw new FormatException();
+        object record = present ?? Activator.CreateInstance(type, nonPublic: true)!;
+        OverlayFields(element, record);
+        return record;
+    }
+
+    private static object ReadPrimitive(JsonElement element, TypeCode type) => type switch
+    {
+        TypeCode.Boolean => element.GetBoolean(),
+        TypeCode.Single => element.GetSingle(),
+        TypeCode.Double => element.GetDouble(),
+        TypeCode.UInt64 => element.GetUInt64(),
+        TypeCode.Int64 => element.GetInt64(),
+        _ => Convert.ChangeType(element.GetInt64(), type),
+    };
+
+    private static Array ReadArray(JsonElement element, Type type)
+    {
+        var array = Array.CreateInstance(type, element.GetArrayLength());
+        int i = 0;
+        foreach (var item in element.EnumerateArray())
+            array.SetValue(Read(item, type, null), i++);
+        return array;
+    }
+
+    private static IList ReadList(JsonElement element, Type type)
+    {
+        var list = (IList)Activator.CreateInstance(type)!;
+        var itemType = type.GetGenericArguments()[0];
+        foreach (var item in element.EnumerateArray())
+        {
+            if (Read(item, itemType, null) is { } value)
+                list.Add(value);
+        }
+        return list;
+    }
+
+    private static Field[] FieldsOf(Type type)
+    {
+        lock (FieldsByType)
+        {
+            if (!FieldsByType.TryGetValue(type, out var fields))
+                FieldsByType[type] = fields = FindFields(type);
+            return fields;
+        }
+    }
+
+    private static Field[] FindFields(Type type)
+    {
+        var found = new List<Field>();
+        if (type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType))
+            found.AddRange(FieldsOf(above));
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var info in type.GetFields(own))
+        {
+            if (!info.IsDefined(typeof(JsonIgnoreAttribute)) && !typeof(Delegate).IsAssignableFrom(info.FieldType))
+                found.Add(new Field(NameOf(info), info));
+        }
+        return [.. found];
+    }
+
+    // The field behind a simple property is called "<Name>k__BackingField".
+    private static string NameOf(FieldInfo info) =>
+        info.IsDefined(typeof(CompilerGeneratedAttribute)) && info.Name[0] == '<'
+            ? info.Name[1..info.Name.IndexOf('>')]
+            : info.Name;
+
+    private readonly record struct Field(string Name, FieldInfo Info);
+}

@@ -1,0 +1,53 @@
+namespace Vorax.Engine;
+
+/// <summary>
+/// Where the player's records live. A record that was saved is never lost to a crash in the middle of a write, nor to
+/// one damaged file: the copy before it is kept.
+/// </summary>
+public abstract class Storage
+{
+    /// <summary>Writes all fields of the record as JSON. Throws when the disk refuses.</summary>
+    public void Save(string name, object record) => Write(name, Records.ToJson(record));
+
+    /// <summary>
+    /// A fresh record with what the file says laid over it. Null when there is neither a readable file nor a readable
+    /// older copy.
+    /// </summary>
+    public T? Load<T>(string name, Func<T> fresh) where T : class
+    {
+        if (Read(name) is { } text)
+        {
+            if (Parse(name, text, fresh) is { } record)
+                return record;
+            SetAside(name);
+        }
+        return ReadOlder(name) is { } older ? Parse(name, older, fresh) : null;
+    }
+
+    public abstract void Write(string name, string text);
+
+    public abstract string? Read(string name);
+
+    public abstract void Delete(string name);
+
+    /// <summary>The copy that the last write replaced.</summary>
+    protected abstract string? ReadOlder(string name);
+
+    /// <summary>Moves a damaged file away, so that no later write takes it for the good older copy.</summary>
+    protected abstract void SetAside(string name);
+
+    private static T? Parse<T>(string name, string text, Func<T> fresh) where T : class
+    {
+        var record = fresh();
+        try
+        {
+            Records.Overlay(text, record);
+            return record;
+        }
+        catch (FormatException fault)
+        {
+            Log.Error($"{name} is damaged: {fault.Message}");
+            return null;
+        }
+    }
+}

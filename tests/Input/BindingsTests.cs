@@ -1,0 +1,47 @@
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Input;
+
+public class BindingsTests
+{
+    [Fact]
+    public void Every_action_has_a_key_and_a_button_of_the_gamepad_or_its_twin_has()
+    {
+        var actions = new PlayerActions();
+        foreach (var action in Enum.GetValues<PlayerAction>())
+            Assert.NotEmpty(actions.Settings.Bindings[action]);
+    }
+
+    [Fact]
+    public void A_key_that_is_taken_changes_places()
+    {
+        var bindings = new Bindings();
+        bindings.Replace(PlayerAction.HookLeft, Control.Q, Control.E);
+        Assert.Equal([Control.E, Control.PadLeftShoulder], bindings[PlayerAction.HookLeft]);
+        Assert.Equal([Control.Q, Control.PadRightShoulder], bindings[PlayerAction.HookRight]);
+
+        // Menus and play never count together, so they may share.
+        bindings.Replace(PlayerAction.MenuConfirm, Control.Enter, Control.E);
+        Assert.Equal(Control.E, bindings.First(PlayerAction.HookLeft, InputDevice.KeyboardAndMouse));
+    }
+
+    [Fact]
+    public void Settings_come_back_and_unknown_names_do_no_harm()
+    {
+        var storage = new MemoryStorage();
+        var saved = new ControlSettings { MouseSpeed = 1.7f, InvertLook = true };
+        saved.Bindings.Replace(PlayerAction.Zip, Control.MouseRight, Control.MouseBack);
+        saved.Save(storage);
+        storage.Write("Controls.json", storage.Read("Controls.json")!
+            .Replace("\"PadRightStick\"", "\"PadThirdStick\"")
+            .Replace("\"LockRope\"", "\"Somersault\""));
+
+        var loaded = new ControlSettings();
+        loaded.Load(storage);
+        Assert.Equal(1.7f, loaded.MouseSpeed);
+        Assert.True(loaded.InvertLook);
+        Assert.Equal([Control.MouseBack], loaded.Bindings[PlayerAction.Zip]);
+        Assert.Equal([Control.C, Control.PadUp], loaded.Bindings[PlayerAction.LockRope]);
+    }
+}

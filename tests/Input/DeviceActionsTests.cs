@@ -1,0 +1,123 @@
+using System.Numerics;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Input;
+
+public class DeviceActionsTests
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly Devices devices = new();
+    private readonly PlayerActions actions = new();
+    private readonly DeviceActions source;
+
+    public DeviceActionsTests() => source = new DeviceActions(devices);
+
+    [Fact]
+    public void Every_press_is_seen_once_however_short()
+    {
+        var hook = actions[PlayerAction.HookLeft];
+
+        // Down and up between two frames.
+        devices.Report(Control.Q, true);
+        devices.Report(Control.Q, false);
+        Assert.Equal("pressed held | released | ", Watch(hook, 3));
+
+        // Up and down again between two frames, while held.
+        devices.Report(Control.Q, true);
+        Assert.Equal("pressed held | held", Watch(hook, 2));
+        devices.Report(Control.Q, false);
+        devices.Report(Control.Q, true);
+        Assert.Equal("released | pressed held | held", Watch(hook, 3));
+
+        devices.ReleaseAll(InputDevice.KeyboardAndMouse);
+        Assert.Equal("released | ", Watch(hook, 2));
+    }
+
+    [Fact]
+    public void A_turn_is_the_same_in_small_and_large_steps_and_at_any_frame_rate()
+    {
+        devices.ReportMotion(new Vector2(1000, -500));
+        source.Fill(actions, Frame);
+        var atOnce = actions.Look;
+        Assert.True(atOnce.X > 10, "to the right");
+        Assert.Equal(atOnce.X / 2, atOnce.Y, 3);
+
+        var inSteps = Vector2.Zero;
+        for (int i = 0; i < 4000; i++)
+        {
+            devices.ReportMotion(new Vector2(0.25f, -0.125f));
+            if (i % 7 != 0)
+                continue;
+            source.Fill(actions, 0.001f);
+            inSteps += actions.Look;
+        }
+        source.Fill(actions, 0.001f);
+        inSteps += actions.Look;
+        Assert.Equal(atOnce.X, inSteps.X, 2);
+        Assert.Equal(atOnce.Y, inSteps.Y, 2);
+
+        actions.IsPointerFree = true;
+        devices.ReportMotion(new Vector2(1000, 0));
+        source.Fill(actions, Frame);
+        Assert.Equal(Vector2.Zero, actions.Look);
+        actions.IsPointerFree = false;
+        source.Fill(actions, Frame);
+        Assert.Equal(Vector2.Zero, actions.Look);
+    }
+
+    [Fact]
+    public void A_stick_rests_in_its_middle_and_pulls_by_degrees()
+    {
+        var pull = actions[PlayerAction.Pull];
+        float last = -1;
+        foreach (var (deflection, held) in new[] { (0f, false), (0.1f, false), (0.5f, true), (0.8f, true), (1f, true) })
+        {
+            devices.ReportStick(Control.PadLeftStickUp, new Vector2(0, -deflection));
+            source.Fill(actions, Frame);
+            Assert.Equal(held, pull.Held);
+            Assert.True(held ? pull.Amount > last : pull.Amount == 0);
+            last = pull.Amount;
+        }
+        Assert.Equal(1, last);
+        Assert.Equal(InputDevice.Gamepad, actions.Device);
+        Assert.Equal("LB", actions.NameOf(PlayerAction.HookLeft));
+    }
+
+    [Fact]
+    public void Slow_motion_on_the_stick_goes_on_and_off_until_the_game_ends_it()
+    {
+        var slow = actions[PlayerAction.SlowMotion];
+        Click(Control.PadLeftStick);
+        Assert.True(slow.Held);
+        Click(Control.PadLeftStick);
+        Assert.False(slow.Held);
+        Click(Control.PadLeftStick);
+        actions.SwitchOff(PlayerAction.SlowMotion);
+        source.Fill(actions, Frame);
+        Assert.False(slow.Held);
+        Click(Control.PadLeftStick);
+        Assert.True(slow.Held);
+    }
+
+    private void Click(Control control)
+    {
+        devices.Report(control, true);
+        source.Fill(actions, Frame);
+        devices.Report(control, false);
+        source.Fill(actions, Frame);
+    }
+
+    private string Watch(ButtonState state, int frames)
+    {
+        var seen = new List<string>();
+        for (int i = 0; i < frames; i++)
+        {
+            source.Fill(actions, Frame);
+            string[] flags = [state.Pressed ? "pressed" : "", state.Released ? "released" : "", state.Held ? "held" : ""];
+            seen.Add(string.Join(' ', flags.Where(flag => flag != "")));
+        }
+        return string.Join(" | ", seen);
+    }
+}
