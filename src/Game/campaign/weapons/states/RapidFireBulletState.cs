@@ -4,7 +4,8 @@ namespace Vorax.Campaign.Weapons.States;
 
 /// <summary>
 /// Automatic fire while the trigger is held, timed by real time so that slow motion does not slow it. The two hands take
-/// turns frame by frame and never fire in the same one.
+/// turns frame by frame and never fire in the same one; what a shot came too late is taken off the next wait, so the rate
+/// is the same at every frame rate.
 /// </summary>
 public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettings bulletSettings, float rateOfFire)
     : BulletState(grappleGun, bulletSettings)
@@ -25,7 +26,7 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
         var clock = grappleGun.Clock;
         timer += clock.UnscaledDeltaTime;
         if (grappleGun.controller.indexTriggerDown)
-            timer = rateOfFire + 1;
+            timer = MathF.BitIncrement(rateOfFire);
         if (clock.FrameNumber % 2 == frameFireMask && timer > rateOfFire && grappleGun.controller.indexTriggerPressed)
             Fire();
     }
@@ -33,6 +34,6 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
     protected override void Fire()
     {
         base.Fire();
-        timer = 0;
+        timer -= rateOfFire;
     }
 }
