@@ -13,6 +13,8 @@ public sealed class ControlsScenario : Scenario
 
     public override string About => "every action of the player lights its lamp; play it to try your keys";
 
+    public override IReadOnlyList<float> OtherFrameRates => [30, 144];
+
     public override void Build()
     {
         foreach (var action in Actions)

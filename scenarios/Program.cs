@@ -4,6 +4,7 @@ using Vorax.Scenarios;
 const string Help = """
     list                                     names and what they show
     run NAME [--seconds S] [--seed N]        no window, fixed steps, as fast as it goes
+    run NAME DIR                             the same, and keeps files there if it makes any
     shoot NAME DIR [--size WxH]              draws off screen, saves a PNG at each marked moment
     play NAME                                in a window, with your own hands
     """;
@@ -29,6 +30,8 @@ static int Run(CommandLine line)
             return 0;
         case ["run", string name]:
             return Prepare(name, line).Run() == 0 ? 0 : 1;
+        case ["run", string name, string folder]:
+            return Prepare(name, line, folder).Run() == 0 ? 0 : 1;
         case ["shoot", string name, string folder]:
             var (width, height) = line.Size("size") ?? (1280, 720);
             return Prepare(name, line).Shoot(folder, width, height) > 0 ? 0 : 1;
@@ -41,5 +44,5 @@ static int Run(CommandLine line)
     }
 }
 
-static ScenarioRun Prepare(string name, CommandLine line) =>
-    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1));
+static ScenarioRun Prepare(string name, CommandLine line, string? folder = null) =>
+    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1), folder);

@@ -26,6 +26,9 @@ public abstract class Scenario
     /// <summary>Does what the script says. Somebody's own hands take its place in a window.</summary>
     public ScriptedActions Player { get; } = new();
 
+    /// <summary>Where to keep files that are worth it, if anywhere.</summary>
+    protected internal string? Folder { get; internal set; }
+
     internal Report Report { get; set; } = null!;
 
     /// <summary>Builds the scene, or loads one of the game's.</summary>

@@ -5,7 +5,7 @@ using Vorax.Engine.Desktop;
 namespace Vorax.Scenarios;
 
 /// <summary>One scenario from its first frame to its last.</summary>
-public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed)
+public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, string? folder = null)
 {
     /// <summary>
     /// Without a window, in fixed steps, as fast as it goes, then again at the other frame rates that the scenario wants
@@ -65,10 +65,11 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed)
         return report;
     }
 
-    private static void Build(Scenario scenario, World world, Report report)
+    private void Build(Scenario scenario, World world, Report report)
     {
         scenario.World = world;
         scenario.Report = report;
+        scenario.Folder = folder;
         GameContent.Register(world);
         scenario.Build();
     }

@@ -1,3 +1,4 @@
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content;
@@ -9,6 +10,7 @@ public static class GameContent
 
     public static void Register(World world)
     {
+        SoundBanks.Register(world);
         world.Scenes.Register(FirstScene, static () => World.Current.Create("Splash"));
     }
 }

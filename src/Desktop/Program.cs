@@ -13,28 +13,10 @@ const string Help = """
       --help           this page
     """;
 
-LogConsole.Connect();
-try
-{
-    var line = new CommandLine(args, flags: ["fullscreen", "verbose", "help"], settings: ["size", "fps", "data"]);
-    if (line.Has("help"))
-        Console.WriteLine(Help);
-    else
-        Play(line);
-    return 0;
-}
-catch (StartFailure failure)
-{
-    Log.Error(failure.Message);
-    return 1;
-}
+return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen"], settings: ["size", "fps"], Play);
 
-static void Play(CommandLine line)
+static void Play(CommandLine line, Storage storage)
 {
-    if (line.Has("verbose"))
-        Log.Least = LogLevel.Debug;
-    var storage = FolderStorage.Open(line.Text("data"));
-    using var log = new LogFile(Path.Combine(storage.Folder, "vorax.log"));
     var (width, height) = line.Size("size") ?? (1280, 720);
     using var window = new Window(new WindowOptions { Width = width, Height = height, IsFullScreen = line.Has("fullscreen") });
     using var host = new DesktopHost(new World(Environment.TickCount) { Storage = storage }, window)

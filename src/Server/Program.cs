@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Vorax.Content;
 using Vorax.Engine;
 
@@ -12,28 +11,10 @@ const string Help = """
       --help           this page
     """;
 
-LogConsole.Connect();
-try
-{
-    var line = new CommandLine(args, flags: ["verbose", "help"], settings: ["data"]);
-    if (line.Has("help"))
-        Console.WriteLine(Help);
-    else
-        Serve(line);
-    return 0;
-}
-catch (StartFailure failure)
-{
-    Log.Error(failure.Message);
-    return 1;
-}
+return GameProgram.Run(args, "vorax-server", Help, flags: [], settings: [], Serve);
 
-static void Serve(CommandLine line)
+static void Serve(CommandLine line, Storage storage)
 {
-    if (line.Has("verbose"))
-        Log.Least = LogLevel.Debug;
-    var storage = FolderStorage.Open(line.Text("data"));
-    using var log = new LogFile(Path.Combine(storage.Folder, "vorax-server.log"));
     using var host = new HeadlessHost(new World(Environment.TickCount) { Storage = storage }, StepsPerSecond)
     {
         KeepsRealTime = true,
@@ -41,17 +22,7 @@ static void Serve(CommandLine line)
     host.World.Clock.PhysicsRate = StepsPerSecond;
     GameContent.Register(host.World);
     host.World.Scenes.Load(GameContent.FirstScene);
-
-    // A signal arrives on a thread of its own; the world may only end between two frames.
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     Log.Info("The server runs.");
     host.Run();
     Log.Info("The server has ended.");
-
-    void End(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        host.AskToQuit();
-    }
 }

@@ -6,11 +6,11 @@ namespace Vorax.Tests.Input;
 public class BindingsTests
 {
     [Fact]
-    public void Every_action_has_a_key_and_a_button_of_the_gamepad_or_its_twin_has()
+    public void No_action_is_without_a_control()
     {
-        var actions = new PlayerActions();
+        var bindings = new Bindings();
         foreach (var action in Enum.GetValues<PlayerAction>())
-            Assert.NotEmpty(actions.Settings.Bindings[action]);
+            Assert.NotEmpty(bindings[action]);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public class SoundsTests
     public void Names_that_nobody_knows_are_harmless()
     {
         using var world = WorldWith();
-        Assert.Equal(Sounds.Nothing, world.Sound.Post("No_Such_Sound", world.Create("Here")));
+        Assert.Equal(SoundEngine.Nothing, world.Sound.Post("No_Such_Sound", world.Create("Here")));
         world.Sound.LoadBank("None");
         world.Sound.UnloadBank("None");
         world.Sound.Stop(7);
@@ -58,7 +58,7 @@ public class SoundsTests
         world.Clock.Scale = scale;
         uint ended = 0;
         uint id = world.Sound.Post("Shot", null, who => ended = who);
-        Assert.NotEqual(Sounds.Nothing, id);
+        Assert.NotEqual(SoundEngine.Nothing, id);
         Assert.Equal(expected, SecondsUntil(world, () => ended == id), 0.05f);
         Assert.Equal(-1, world.Sound.PositionOf(id));
     }

@@ -10,6 +10,8 @@ public sealed class DesktopHost : Host
     private readonly DeviceReader reader;
     private readonly Rumble rumble = new();
     private readonly FramePacer pacer = new();
+    private readonly OpenAlOutput? loudspeakers = OpenAlOutput.Open();
+    private readonly StickyKeys stickyKeys = new();
 
     public DesktopHost(World world, Window window) : base(world)
     {
@@ -18,6 +20,7 @@ public sealed class DesktopHost : Host
         world.Actions.Source = new DeviceActions(devices);
         world.Actions.LayoutNames = DeviceReader.NameInLayout;
         world.Draw = Draw;
+        world.Sound.Output = loudspeakers;
     }
 
     public Window Window { get; }
@@ -31,16 +34,26 @@ public sealed class DesktopHost : Host
     public override void Dispose()
     {
         base.Dispose();
+        loudspeakers?.Dispose();
+        stickyKeys.Dispose();
         reader.Dispose();
     }
 
     protected override float WaitForFrame()
     {
-        double refresh = Window.WaitsForDisplay && !Window.IsMinimised ? 1.0 / Window.RefreshRate : 0;
-        double shortest = Window.IsMinimised ? FrameWhileMinimised : FrameCap > 0 ? 1 / FrameCap : 0;
-        float seconds = pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
+        float seconds = Window.IsMinimised ? pacer.Wait(FrameWhileMinimised, refresh: 0) : WaitForDisplay();
         ReadDesk(seconds);
         return seconds;
+    }
+
+    private float WaitForDisplay()
+    {
+        double refresh = 1 / Window.RefreshRate;
+        double shortest = FrameCap > 0 ? 1 / FrameCap : 0;
+        // A driver that does not wait for the display would draw pictures that nobody sees.
+        if (!Window.WaitsForDisplay)
+            return pacer.Wait(shortest > 0 ? shortest : refresh, refresh: 0);
+        return pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
     }
 
     private void ReadDesk(float seconds)
@@ -50,6 +63,7 @@ public sealed class DesktopHost : Host
             reader.Gamepads.Shake(rumble.Left, rumble.Right);
         reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
         reader.Read();
+        stickyKeys.Switch(off: Window.HasFocus);
         headset.HasFocus = Window.HasFocus;
         headset.IsWorn = !Window.IsMinimised;
         headset.Left.IsConnected = headset.Right.IsConnected = !reader.Gamepads.IsLost;

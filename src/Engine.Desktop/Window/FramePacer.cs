@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using static SDL.SDL3;
 
 namespace Vorax.Engine.Desktop;
 
@@ -9,7 +10,7 @@ namespace Vorax.Engine.Desktop;
 public sealed class FramePacer
 {
     private const double ErrorTakenPerFrame = 0.05;
-    private const double SleepIsLateBy = 0.002;
+    private const double NanosecondsPerSecond = 1e9;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private double lastFrame;
@@ -20,12 +21,9 @@ public sealed class FramePacer
     /// <param name="refresh">Seconds between two refreshes when they set the pace, else 0.</param>
     public float Wait(double shortest, double refresh)
     {
-        double turn = lastFrame + shortest;
-        double ahead = turn - clock.Elapsed.TotalSeconds;
-        if (ahead > SleepIsLateBy)
-            Thread.Sleep(TimeSpan.FromSeconds(ahead - SleepIsLateBy));
-        while (clock.Elapsed.TotalSeconds < turn)
-            Thread.SpinWait(20);
+        double ahead = lastFrame + shortest - clock.Elapsed.TotalSeconds;
+        if (ahead > 0)
+            SDL_DelayPrecise((ulong)(ahead * NanosecondsPerSecond));
         double now = clock.Elapsed.TotalSeconds;
         double passed = now - lastFrame;
         lastFrame = now;

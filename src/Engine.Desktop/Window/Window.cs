@@ -11,12 +11,14 @@ public sealed unsafe class Window : IDisposable
     private const int SmallestWidth = 640;
     private const int SmallestHeight = 360;
     private const float UsualRefreshRate = 60;
+    private const ulong LongestWaitForPicture = 100_000_000;
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private bool isFullScreen;
     private bool capturesMouse;
     private bool waitsForDisplay;
+    private nint lastDrawn;
 
     public Window(WindowOptions options)
     {
@@ -31,7 +33,8 @@ public sealed unsafe class Window : IDisposable
         if (context is null)
             throw Failure("The graphics driver offers no OpenGL 3.3; a newer one may help");
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
-        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+        if (!options.IsOffscreen)
+            SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         isFullScreen = options.IsFullScreen;
         WaitsForDisplay = !options.IsOffscreen;
     }
@@ -93,7 +96,18 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Brings what was drawn onto the screen.</summary>
-    public void Show() => SDL_GL_SwapWindow(window);
+    public void Show()
+    {
+        SDL_GL_SwapWindow(window);
+        // Drivers like to collect several pictures before they show one; the mouse would feel as if it hung on a rubber band.
+        nint drawn = Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        if (lastDrawn != 0)
+        {
+            Gl.ClientWaitSync(lastDrawn, SyncObjectMask.Bit, LongestWaitForPicture);
+            Gl.DeleteSync(lastDrawn);
+        }
+        lastDrawn = drawn;
+    }
 
     public void Dispose()
     {

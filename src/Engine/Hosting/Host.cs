@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vorax.Engine;
 
 /// <summary>Runs a world frame by frame until it quits. Where time and input come from is up to the kind of host.</summary>
@@ -10,9 +12,11 @@ public abstract class Host(World world) : IDisposable
 
     public World World { get; } = world;
 
-    /// <summary>Runs until somebody quits.</summary>
+    /// <summary>Runs until somebody quits: the game itself, Ctrl+C, or the system that wants the program to end.</summary>
     public void Run()
     {
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitAfterFrame);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitAfterFrame);
         while (!World.IsQuitting)
         {
             Step(WaitForFrame());
@@ -20,9 +24,6 @@ public abstract class Host(World world) : IDisposable
                 World.Quit();
         }
     }
-
-    /// <summary>Ends the run after the present frame. Any thread may ask.</summary>
-    public void AskToQuit() => isAskedToQuit = true;
 
     /// <summary>One frame. A fault in it is logged and the game goes on; a game that only fails ends.</summary>
     public void Step(float realSeconds)
@@ -40,6 +41,13 @@ public abstract class Host(World world) : IDisposable
             Log.Error("No frame succeeds any more; the game ends.");
             World.Quit();
         }
+    }
+
+    // A signal arrives on a thread of its own; the world may only end between two frames.
+    private void QuitAfterFrame(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isAskedToQuit = true;
     }
 
     /// <summary>Waits for the next frame's turn and says how much real time it covers.</summary>

@@ -15,16 +15,23 @@ public sealed class LogFile : IDisposable
     {
         if (File.Exists(path))
             File.Move(path, Path.ChangeExtension(path, ".previous.log"), overwrite: true);
-        writer = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite));
+        // A second game in the same folder may move the file away and begin its own.
+        const FileShare withEverybody = FileShare.ReadWrite | FileShare.Delete;
+        writer = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, withEverybody));
         Log.Written += Write;
+        AppDomain.CurrentDomain.UnhandledException += WriteCrash;
     }
 
     public void Dispose()
     {
         Log.Written -= Write;
+        AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
         lock (gate)
             writer.Dispose();
     }
+
+    private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) =>
+        Write(LogLevel.Error, crash.ExceptionObject.ToString() ?? "");
 
     private void Write(LogLevel level, string text)
     {

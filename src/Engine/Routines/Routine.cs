@@ -27,6 +27,8 @@ public sealed class Routine
 
     internal bool WaitsForFrameEnd => wait.What == Wait.Kind.EndOfFrame;
 
+    internal bool WaitsForRoutine => wait.What == Wait.Kind.Routine;
+
     internal void Advance(Clock clock, long endsSoFar)
     {
         while (IsRunning)

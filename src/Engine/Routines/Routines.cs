@@ -6,6 +6,7 @@ internal sealed class Routines(World world)
     private readonly List<Routine> running = [];
     private long frameEnds;
     private int walking;
+    private int ended;
 
     public int Count => running.Count;
 
@@ -14,9 +15,8 @@ internal sealed class Routines(World world)
         var routine = new Routine(owner, steps, owner.Object.Active);
         if (!routine.IsRunning)
             return routine;
+        running.Add(routine);
         Advance(routine);
-        if (routine.IsRunning)
-            running.Add(routine);
         return routine;
     }
 
@@ -47,8 +47,23 @@ internal sealed class Routines(World world)
             if (running[i].IsRunning && IsDue(running[i]))
                 Advance(running[i]);
         }
+        FollowEnded(end);
         walking--;
         DropEnded();
+    }
+
+    // Whoever waited for a routine that has ended in this frame goes on in this frame too.
+    private void FollowEnded(int end)
+    {
+        while (ended > 0)
+        {
+            ended = 0;
+            for (int i = 0; i < end; i++)
+            {
+                if (running[i] is { IsRunning: true, WaitsForRoutine: true } && IsDue(running[i]))
+                    Advance(running[i]);
+            }
+        }
     }
 
     public void RunAtFrameEnd()
@@ -88,6 +103,8 @@ internal sealed class Routines(World world)
         {
             End(routine, fault);
         }
+        if (!routine.IsRunning)
+            ended++;
     }
 
     private void End(Routine routine, Exception fault)

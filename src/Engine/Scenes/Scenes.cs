@@ -8,7 +8,8 @@ public sealed class Scenes
 {
     private readonly World world;
     private readonly Dictionary<string, Func<IEnumerable<float>>> known = [];
-    private readonly List<GameObject> staged = [];
+    private List<GameObject> staged = [];
+    private List<GameObject> arriving = [];
     private readonly List<GameObject> leaving = [];
     private IEnumerator<float>? slices;
     private SceneLoad? load;
@@ -29,18 +30,18 @@ public sealed class Scenes
     public void Register(string name, Action build) => known[name] = () => BuildAtOnce(build);
 
     /// <summary>Each step builds a part and yields the progress, 0 to 1.</summary>
-    public void Register(string name, Func<IEnumerable<float>> build) => known[name] = build;
+    public void Register(string name, Func<IEnumerable<float>> build) => known[name] = () => BuildInSlices(build);
 
     /// <summary>Begins to load. A load that is still under way is given up.</summary>
     public SceneLoad LoadAsync(string name)
     {
         GiveUpPresentLoad();
-        load = new SceneLoad(name);
+        var asked = load = new SceneLoad(name);
         if (known.TryGetValue(name, out var build))
             slices = build().GetEnumerator();
         else
             Fail($"There is no scene named {name}.");
-        return load;
+        return asked;
     }
 
     /// <summary>Builds the whole scene and lets it replace the present one at the start of the next frame.</summary>
@@ -56,6 +57,13 @@ public sealed class Scenes
     {
         build();
         yield return 1;
+    }
+
+    // Nothing of the builder runs before the first slice is asked for, whichever way it was written.
+    private static IEnumerable<float> BuildInSlices(Func<IEnumerable<float>> build)
+    {
+        foreach (float progress in build())
+            yield return progress;
     }
 
     /// <summary>Keeps the object for the scene that is being built, if one is.</summary>
@@ -104,21 +112,22 @@ public sealed class Scenes
 
     private void Activate(SceneLoad present)
     {
+        // From here on the scene is no load any more: what comes alive may ask for the next one.
+        load = null;
+        (staged, arriving) = (arriving, staged);
         string old = ActiveName;
         LeaveOldScene();
         ActiveName = present.Name;
         world.Clock.MarkSceneLoaded();
         ActiveChanged?.Invoke(old, present.Name);
-        // Walked by index: an object may enter more of its kind while it comes alive.
-        for (int i = 0; i < staged.Count; i++)
+        foreach (var root in arriving)
         {
-            if (!staged[i].IsDestroyed)
-                staged[i].EnterNow();
+            if (!root.IsDestroyed)
+                root.EnterNow();
         }
-        staged.Clear();
+        arriving.Clear();
         present.Progress = 1;
         present.IsDone = true;
-        load = null;
         Loaded?.Invoke(present.Name);
     }
 

@@ -28,5 +28,8 @@ public interface ISoundOutput : IDisposable
 
     void EndFrame();
 
+    /// <summary>Frees what the output keeps of a sound.</summary>
+    void Forget(Pcm sound);
+
     public const int NoVoice = -1;
 }

@@ -46,6 +46,7 @@ internal struct PlayingLayer
     public SoundClip Clip;
     public int Voice;
     public float Level;
+    public float Brightness;
 }
 
 /// <summary>An event and what has become of it in one world.</summary>

@@ -45,7 +45,7 @@ public sealed class SoundControl
     public static SoundControl While(string group, string state, SoundAspect aspect, float then, float otherwise) =>
         new(aspect, group, state, 0, 0, otherwise, then, 1);
 
-    internal float Value(Sounds sounds, GameObject? on)
+    internal float Value(SoundEngine sounds, GameObject? on)
     {
         if (state is not null)
             return sounds.State(group: source) == state ? last : first;

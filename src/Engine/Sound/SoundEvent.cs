@@ -42,13 +42,16 @@ public sealed class SoundEvent(string name, SoundGroup group)
     /// <summary>The sound is worth hearing late: it waits until it has been made.</summary>
     public bool Waits { get; init; }
 
-    /// <summary>How much it adds to <see cref="Sounds.Excitement"/>, which runs from 0 to 100.</summary>
+    /// <summary>How much it adds to <see cref="SoundEngine.Excitement"/>, which runs from 0 to 100.</summary>
     public float Excites { get; init; }
 
     public SoundControl[] Controls { get; init; } = [];
 
+    /// <summary>Parameters that tell, in decibels, how strong its lows, mids and highs are right now.</summary>
+    public string[] Meters { get; init; } = [];
+
     /// <summary>Whatever else the event does, before its own sound starts.</summary>
-    public Action<Sounds, GameObject?>? Does { get; init; }
+    public Action<SoundEngine, GameObject?>? Does { get; init; }
 
     /// <summary>An event that stops what others started on the same object.</summary>
     public static SoundEvent Stop(string name, SoundGroup group, params string[] started) => new(name, group)

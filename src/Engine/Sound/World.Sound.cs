@@ -3,7 +3,7 @@ namespace Vorax.Engine;
 public sealed partial class World
 {
     /// <summary>Sounds by name. Works the same without loudspeakers.</summary>
-    public Sounds Sound => field ??= new Sounds(this);
+    public SoundEngine Sound => field ??= new SoundEngine(this);
 
     partial void Listen() => Sound.Step();
 }

@@ -6,7 +6,7 @@ namespace Vorax.Engine;
 /// Sounds by name. The game posts an event on an object and goes on; what is heard, how loud and for how long stands in
 /// the banks. Nothing here fails: an unknown name starts nothing. End notices come in time even when nobody can hear.
 /// </summary>
-public sealed partial class Sounds
+public sealed partial class SoundEngine
 {
     /// <summary>What <see cref="Post"/> returns when nothing started.</summary>
     public const uint Nothing = 0;
@@ -21,7 +21,7 @@ public sealed partial class Sounds
     private readonly Rng chance = new(1);
     private uint lastId;
 
-    internal Sounds(World world)
+    internal SoundEngine(World world)
     {
         this.world = world;
         world.Scenes.Loaded += _ => ForgetGoneObjects();
@@ -70,10 +70,17 @@ public sealed partial class Sounds
         foreach (var what in bank.Events)
         {
             foreach (var clip in what.Clips)
-                clip.Forget();
+                Forget(clip);
             foreach (var layer in what.Layers)
-                layer.Clip.Forget();
+                Forget(layer.Clip);
         }
+    }
+
+    private void Forget(SoundClip clip)
+    {
+        if (clip.Ready is { } sound)
+            Output?.Forget(sound);
+        clip.Forget();
     }
 
     /// <summary>
@@ -92,7 +99,7 @@ public sealed partial class Sounds
         what.Event.Does?.Invoke(this, on);
         if (!what.Event.HasSound)
             return Nothing;
-        excitement = Math.Min(100, excitement + what.Event.Excites);
+        Excite(what.Event.Excites);
         var started = spare.Count > 0 ? spare.Pop() : new Playing();
         Begin(started, what, on, ended);
         playing.Add(started);

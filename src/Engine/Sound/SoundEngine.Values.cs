@@ -1,6 +1,6 @@
 namespace Vorax.Engine;
 
-public sealed partial class Sounds
+public sealed partial class SoundEngine
 {
     /// <summary>A parameter from 0 to 100 that rises with what the events say about the heat of the fight, and cools down.</summary>
     public const string Excitement = "Excitement";
@@ -29,6 +29,9 @@ public sealed partial class Sounds
 
     /// <summary>The state that a group is in; empty before the first <see cref="SetState"/>.</summary>
     public string State(string group) => states.GetValueOrDefault(group, "");
+
+    /// <summary>Heats the fight up, or cools it down.</summary>
+    public void Excite(float amount) => excitement = Math.Clamp(excitement + amount, 0, 100);
 
     private float Parameter(string name, GameObject? on, float otherwise)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorax.Engine;
 
 // What every sound is like in this frame: how loud, from where, how fast, and whether anybody can hear it.
-public sealed partial class Sounds
+public sealed partial class SoundEngine
 {
     private const float SpeedOfSound = 343;
     private const float DopplerStrength = 0.5f;
@@ -24,6 +24,10 @@ public sealed partial class Sounds
     private const float Inaudible = 0.002f;
     private const float AirAbsorption = 250;
     private const float GroupGlide = 4;
+    private const float MeterFloor = -48;
+
+    /// <summary>Brings a full band to about 0 dB.</summary>
+    private const float MeterGain = 20;
     private const float DullestSlowMotion = 0.25f;
 
     /// <summary>Whose ears hear. Without one they sit at the origin and look ahead.</summary>
@@ -194,10 +198,14 @@ public sealed partial class Sounds
         if (one.HasVoice)
         {
             float position = Output!.PositionOf(one.Layers[0].Voice);
-            if (position < 0)
-                return false;
-            one.Clock = position;
-            return true;
+            if (position >= 0)
+            {
+                one.Clock = position;
+                return true;
+            }
+            // A loop only ends when the loudspeakers went away; it begins anew on the next ones.
+            Silence(one);
+            return one.Event.Loops;
         }
         if (one.IsNew || one.AwaitsClip)
             return true;
@@ -214,6 +222,22 @@ public sealed partial class Sounds
             return;
         for (int i = 0; i < one.LayerCount; i++)
             Output!.Change(one.Layers[i].Voice, LayerShape(one, i, shape, seconds));
+        if (one.Event.Meters.Length > 0)
+            Meter(one, shape.Volume);
+    }
+
+    private void Meter(Playing one, float volume)
+    {
+        var energy = Vector3.Zero;
+        for (int i = 0; i < one.LayerCount; i++)
+        {
+            var layer = one.Layers[i];
+            if (layer.Clip.Ready?.Bands is { } bands)
+                energy += bands.At(one.Clock) * layer.Level * layer.Level;
+        }
+        energy *= volume * volume * MeterGain;
+        for (int band = 0; band < one.Event.Meters.Length; band++)
+            parameters[one.Event.Meters[band]] = Math.Max(MeterFloor, 10 * MathF.Log10(energy[band] + 1e-6f));
     }
 
     private VoiceShape LayerShape(Playing one, int index, in VoiceShape whole, float seconds)
@@ -223,11 +247,13 @@ public sealed partial class Sounds
         ref var layer = ref one.Layers[index];
         var source = one.Event.Layers[index];
         float level = source.Volume;
-        float sharedPitch = whole.Pitch;
-        float brightness = whole.Brightness;
+        float sharedPitch = 1;
+        float brightness = 1;
         Apply(source.Controls, one.On, ref level, ref sharedPitch, ref brightness);
-        layer.Level = layer.Level < 0 ? level : Maths.MoveTowards(layer.Level, level, seconds / source.Glide);
-        return whole with { Volume = whole.Volume * layer.Level, Brightness = brightness };
+        bool isFirst = layer.Level < 0;
+        layer.Level = isFirst ? level : Maths.MoveTowards(layer.Level, level, seconds / source.Glide);
+        layer.Brightness = isFirst ? brightness : Maths.MoveTowards(layer.Brightness, brightness, seconds / source.Glide);
+        return whole with { Volume = whole.Volume * layer.Level, Brightness = whole.Brightness * layer.Brightness };
     }
 
     private bool Start(Playing one, in VoiceShape shape, float seconds)

@@ -1,0 +1,120 @@
+using Vorax.Content.Sounds;
+using Vorax.Engine;
+using Vorax.Engine.Synthesis;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Makes every sound, measures it and, given a folder, keeps it as a wave file.</summary>
+public sealed class SoundsScenario : Scenario
+{
+    private const float Clipping = 0.999f;
+    private const float TooQuiet = -45;
+    private const float WidestGroup = 6;
+
+    private const int Voices = 60;
+    private const int SecondsPerMood = 8;
+
+    private static readonly (float Speed, float Heat)[] Moods = [(0, 0), (40, 0), (60, 40), (80, 100)];
+
+    private readonly Dictionary<SoundGroup, (float Least, float Most)> groups = [];
+    private int silent;
+    private int clipping;
+    private int adrift;
+
+    public override string Name => "sounds";
+
+    public override string About => "length, peak and loudness of every sound; run it with a folder to get wave files";
+
+    public override float Seconds => 600;
+
+    public override void Build()
+    {
+        foreach (var bank in SoundBanks.All)
+        {
+            foreach (var what in bank.Events)
+                Measure(what);
+        }
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        using (var headphones = new Recorder(World, forHeadphones: true))
+            yield return Wait.Run(Crowd(headphones));
+        using var recorder = new Recorder(World);
+        yield return Wait.Run(Concert(recorder));
+    }
+
+    // As many sounds as a fight could ever post, all around the head.
+    private IEnumerator<Wait> Crowd(Recorder recorder)
+    {
+        for (int i = 0; i < Voices; i++)
+        {
+            var source = World.Create($"Source {i}");
+            source.Position = World.Random.OnUnitSphere * 20;
+            World.Sound.Post("Enemy_Play_Missile_Emitter", source);
+        }
+        yield return Wait.Seconds(0.2f);
+        recorder.Start();
+        yield return Wait.Seconds(5);
+        Figure("mixer", 100 * recorder.Cost, "percent of a core");
+        Check("mixer_is_cheap", recorder.Cost < 0.1, "60 sounds at once must cost less than a tenth of a core");
+        World.Sound.StopAll();
+        yield return Wait.Seconds(0.5f);
+    }
+
+    // Each piece as the player hears it: at rest, swinging, in a fight, in the thick of it.
+    private IEnumerator<Wait> Concert(Recorder recorder)
+    {
+        if (Folder is null)
+            yield break;
+        foreach (var what in SoundBanks.All.SelectMany(static bank => bank.Events).Where(static what => what.Layers.Length > 0))
+        {
+            recorder.Start();
+            World.Sound.Post(what.Name);
+            foreach (var (speed, heat) in Moods)
+            {
+                World.Sound.SetParameter("Player_Speed", speed);
+                for (int half = 0; half < 2 * SecondsPerMood; half++)
+                {
+                    World.Sound.Excite(heat - World.Sound.Parameter(SoundEngine.Excitement));
+                    yield return Wait.Seconds(0.5f);
+                }
+            }
+            recorder.Save(Path.Combine(Folder, $"concert-{what.Name}.wav"));
+        }
+    }
+
+    public override void Finish()
+    {
+        foreach (var (group, range) in groups)
+        {
+            float spread = range.Most - range.Least;
+            Figure($"spread_{group}", spread, "dB");
+            Check($"even_{group}", spread <= WidestGroup, $"from {range.Least:0.0} to {range.Most:0.0} dB");
+        }
+        Check("none_silent", silent == 0, $"{silent} sounds cannot be heard");
+        Check("music_in_step", adrift == 0, $"{adrift} parts of the music do not fit their piece");
+        Check("none_clipping", clipping == 0, $"{clipping} sounds touch the ceiling");
+    }
+
+    private void Measure(SoundEvent what)
+    {
+        float volume = 20 * MathF.Log10(what.Volume);
+        int longest = what.Layers.Select(static layer => layer.Clip.Get().Frames).DefaultIfEmpty().Max();
+        adrift += what.Layers.Count(layer => longest % layer.Clip.Get().Frames != 0);
+        SoundClip[] clips = [.. what.Clips, .. what.Layers.Select(static layer => layer.Clip)];
+        for (int take = 0; take < clips.Length; take++)
+        {
+            var sound = clips[take].Get();
+            float peak = sound.Samples.Max(static sample => MathF.Abs(sample / 32768f));
+            float loudness = Loudness.Of(sound) + volume;
+            Console.WriteLine($"sound {what.Group,-12} {what.Name,-44} take {take} {sound.Seconds,6:0.00} s  peak {20 * MathF.Log10(peak),5:0.0} dB  loudness {loudness,5:0.0} dB");
+            silent += loudness < TooQuiet ? 1 : 0;
+            clipping += peak >= Clipping ? 1 : 0;
+            var (least, most) = groups.GetValueOrDefault(what.Group, (loudness, loudness));
+            groups[what.Group] = (Math.Min(least, loudness), Math.Max(most, loudness));
+            if (Folder is not null)
+                WaveFile.Save(sound, Path.Combine(Folder, $"{what.Name}-{take}.wav"));
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using Vorax.Engine;
+using Vorax.Engine.Synthesis;
+using static Vorax.Engine.Synthesis.Contour;
+
+namespace Vorax.Content.Sounds;
+
+/// <summary>
+/// Enemies are heard before they are seen. Each threat has a voice of its own: lasers whine up, missiles rattle, stingers
+/// shriek, portals groan.
+/// </summary>
+internal static class EnemySounds
+{
+    private const float Near = 22;
+    private const float Far = 700;
+    private const string Rocket = "Enemy_Play_Missile_Emitter";
+
+    // Hits and deaths climb about in the scale of the music.
+    private static readonly float[] Hits = [Notes.A4, Notes.C5, Notes.D5, Notes.E5, Notes.G4];
+
+    public static readonly SoundEvent[] All =
+    [
+        // Hits are told on the player's own object: they answer the trigger, so they sound close and dry.
+        new("Environment_Play_Enemy_Impact", Groups.Enemies)
+        {
+            Clips = Recipe.Takes(5, 0.13f, static (t, take) => t
+                .Snap(0.8f, 0.006f, 2500)
+                .Strike(Hits[take], 1, (1, 0.6f, 0.09f), (2.1f, 0.7f, 0.07f), (3.6f, 0.4f, 0.04f))
+                .Thud(310, 120, 0.06f, 0.6f)
+                .Drive(1.5f)),
+            Volume = 0.7f,
+            PitchSpread = 0.02f,
+            Importance = 3,
+            AtOnce = 6,
+            Excites = 2,
+        },
+        new("Environment_Play_Metal_Impact", Groups.Enemies)
+        {
+            Clips = Recipe.Takes(4, 0.22f, static (t, take) => t.Snap(0.9f, 0.005f, 3000).Clank(1900 + 170 * take, 0.9f, 0.14f).Thud(400, 200, 0.03f, 0.5f)),
+            Volume = 0.6f,
+            PitchSpread = 0.05f,
+            Importance = 2,
+            Excites = 1,
+        },
+
+        // A shield swallows the shot: dull, hollow, no bite.
+        new("Environment_Play_Shield_Impact", Groups.Enemies)
+        {
+            Clips = Recipe.Takes(4, 0.24f, static (t, take) => t
+                .Snap(0.3f, 0.006f, 1500)
+                .Bent(Drop(Notes.E4 + 12 * take, Notes.E3, 0.12f), 2.8f, Line(3, 0, 0.12f), Hit(0.22f))
+                .Thud(200, 130, 0.08f, 0.6f)),
+            Volume = 0.65f,
+            PitchSpread = 0.03f,
+            Importance = 3,
+            Excites = 1,
+        },
+        new("Enemy_Shield_Destruction", Groups.Enemies)
+        {
+            Clips = Recipe.Takes(2, 0.8f, static (t, take) =>
+            {
+                t.Snap(1, 0.02f, 2500).Thud(240, 60, 0.2f, 1);
+                for (int i = 0; i < 14; i++)
+                    t.Add(t.Part(0.3f).Strike(1400 + 260 * (i * 7 % 11) + 60 * take, 0.5f, (1, 0.7f, 0.22f), (2.3f, 0.4f, 0.1f)), 0.8f, 0.012f * i + 0.004f * (i * i % 5));
+                return t.Drive(1.3f);
+            }),
+            Volume = 0.9f,
+            Importance = 4,
+            Excites = 5,
+        },
+        Threat("Enemy_Shield_Regen", 0.7f, 0.65f, static (t, _) => t
+            .Bent(Glide(Notes.E3, Notes.E4, 0.55f), 2.8f, Line(0, 3, 0.6f), Hold(0.25f, 0.2f, 0.22f))
+            .Whoosh(600, 2800, 0.65f, 0.6f, 2)),
+        Threat("Enemy_Health_Regen", 0.7f, 0.65f, static (t, _) => t
+            .Tone(Wave.Triangle, Steps(0.11f, Notes.A3, Notes.C4, Notes.D4, Notes.E4, Notes.G4, Notes.A4), Hold(0.01f, 0.5f, 0.15f))
+            .Tone(Wave.Saw, Steps(0.11f, Notes.A3, Notes.C4, Notes.D4, Notes.E4, Notes.G4, Notes.A4), 0.3f * Hold(0.01f, 0.5f, 0.15f))
+            .LowPass(2500)
+            .Ring(31, 0.5f)),
+
+        // The death of a small thing is the beat of the game: a crack, a wet pop, a note that falls.
+        new("Enemy_Play_Small_Enemy_Destroy", Groups.Enemies)
+        {
+            Clips = Recipe.Takes(5, 0.55f, static (t, take) => t
+                .Snap(1, 0.014f, 1800)
+                .Thud(290 - 12 * take, 46, 0.26f, 1.2f)
+                .Add(t.Part(0.42f).Noise(Hit(0.28f)).LowPass(Drop(7500, 450, 0.16f), 0.9f), 1)
+                .Add(t.Part(0.22f).Tone(Wave.Square, Drop(Hits[take], Hits[take] / 4, 0.09f), Hit(0.2f)).LowPass(3500), 0.45f, 0.008f)
+                .Add(t.Part(0.4f).Crackle(Line(700, 40, 0.35f), Hit(0.45f)).BandPass(2300, 1), 1.1f, 0.03f)
+                .Drive(1.9f)),
+            Volume = 1,
+            PitchSpread = 0.05f,
+            Near = 45,
+            Far = 900,
+            Importance = 4,
+            AtOnce = 6,
+            Excites = 5,
+        },
+
+        // Three quarters of a second to get out of the way.
+        Threat("Enemy_Eye_Charge_And_Fire", 1.1f, 0.85f, static (t, take) => t
+            .Tone(Wave.Saw, Glide(Notes.E3, Notes.E5 * (1 + 0.01f * take), 0.75f), Hold(0.1f, 0.7f, 0.25f))
+            .Tone(Wave.Saw, Glide(Notes.E3 * 1.012f, Notes.E5 * 1.012f, 0.75f), Hold(0.1f, 0.7f, 0.25f))
+            .LowPass(Glide(500, 5200, 0.8f), 2)
+            .Level(Sway(0.7f, 0.3f, 19))),
+        Threat("Enemy_Play_Laser_Shot", 0.5f, 0.9f, static (t, take) => t
+            .Snap(1, 0.01f)
+            .Tone(Wave.Saw, Drop(Notes.A6, Notes.A3 + 6 * take, 0.16f), Hit(0.4f))
+            .Tone(Wave.Square, Drop(Notes.A5, Notes.A2, 0.2f), 0.6f * Hit(0.45f))
+            .LowPass(Drop(9000, 1400, 0.3f))
+            .Thud(200, 60, 0.16f, 0.8f)
+            .Drive(1.5f)),
+        Threat("Enemy_Play_Missile_Launch", 0.6f, 0.85f, static (t, take) => t
+            .Snap(0.7f, 0.02f, 1000)
+            .Thud(170, 55, 0.2f, 1)
+            .Add(t.Part(0.55f).Noise(Hold(0.02f, 0.12f, 0.4f)).BandPass(Glide(500, 1900 + 80 * take, 0.5f), 0.9f), 2)
+            .Level(Sway(0.8f, 0.2f, 34))
+            .Drive(1.4f)),
+        new(Rocket, Groups.Enemies)
+        {
+            Clips = Recipe.Loop(1, static t => t
+                .Add(t.Part().Noise(1).BandPass(Sway(900, 120, 8), 1.2f), 1.8f)
+                .Tone(Wave.Saw, Notes.E3, 0.25f)
+                .Level(Sway(0.7f, 0.3f, 17))
+                .Drive(1.4f)),
+            Loops = true,
+            FadeIn = 0.1f,
+            FadeOut = 0.1f,
+            Volume = 0.6f,
+            Near = Near,
+            Far = Far,
+            Importance = 2,
+        },
+        SoundEvent.Stop("Enemy_Stop_Missile_Emitter", Groups.Enemies, Rocket),
+        Threat("Enemy_Vorax_Enemy_Charge", 0.7f, 0.85f, static (t, take) => t
+            .Tone(Wave.Saw, new Contour(s => 900 + 50 * take + 700 * MathF.Sin(MathF.Min(s * 5, 3))), Hold(0.03f, 0.3f, 0.35f))
+            .Tone(Wave.Saw, new Contour(s => 1210 + 930 * MathF.Sin(MathF.Min(s * 5, 3))), 0.7f * Hold(0.03f, 0.3f, 0.35f))
+            .Ring(87, 0.6f)
+            .BandPass(1900, 0.7f)
+            .Drive(1.8f)),
+        Threat("Enemy_Portal_Initialize", 1.4f, 0.85f, static (t, _) => t
+            .Tone(Wave.Saw, Glide(Notes.A1, Notes.A2, 1.1f), Hold(0.4f, 0.4f, 0.55f))
+            .Tone(Wave.Saw, Glide(Notes.A1 * 1.02f, Notes.E3, 1.1f), Hold(0.4f, 0.4f, 0.55f))
+            .LowPass(Glide(200, 2600, 1.1f), 2)
+            .Whoosh(250, 2200, 1.3f, 0.9f, 1.5f)),
+        Threat("Enemy_Portal_Close", 0.8f, 0.8f, static (t, _) => t
+            .Tone(Wave.Saw, Glide(Notes.E3, Notes.A1, 0.6f), Hold(0.02f, 0.3f, 0.4f))
+            .LowPass(Glide(2600, 180, 0.6f), 2)
+            .Whoosh(2400, 260, 0.6f, 0.9f, 1.5f)
+            .Add(t.Part(0.25f).Thud(160, 40, 0.24f, 1), 1, 0.5f)),
+    ];
+
+    private static SoundEvent Threat(string name, float seconds, float volume, Func<Track, int, Track> build) => new(name, Groups.Enemies)
+    {
+        Clips = Recipe.Takes(2, seconds, build),
+        Volume = volume,
+        PitchSpread = 0.04f,
+        Near = Near,
+        Far = Far,
+        Importance = 3,
+        Excites = 1.5f,
+    };
+}

@@ -1,0 +1,49 @@
+using Vorax.Engine;
+
+namespace Vorax.Content.Sounds;
+
+/// <summary>Who shares a volume slider, who bends in slow motion, and who steps back for whom.</summary>
+internal static class Groups
+{
+    private const string Master = "Master_Volume";
+    private const string Effects = "SFX_Volume";
+    private const float SlowMotionBend = 0.6f;
+
+    /// <summary>Spoken lines.</summary>
+    public static readonly SoundGroup Voice = new("Voice") { Volumes = [Master, "Dialogue_Volume"] };
+
+    /// <summary>What the menus and displays say. Time does not touch it.</summary>
+    public static readonly SoundGroup Interface = new("Interface") { Volumes = [Master, Effects] };
+
+    /// <summary>Slow motion pulls it down by a fourth; in a pause it goes on, dull and slow.</summary>
+    public static readonly SoundGroup Music = new("Music")
+    {
+        Volumes = [Master, "Music_Volume"],
+        Bend = 0.415f,
+        SlowestRate = 0.75f,
+        StepsBackFor = Voice,
+        StepsBackTo = 0.6f,
+    };
+
+    /// <summary>Hook, rope, zip, blink and the air around the player.</summary>
+    public static readonly SoundGroup Moves = Effect("Moves");
+
+    public static readonly SoundGroup Weapons = Effect("Weapons");
+
+    /// <summary>What hurts, heals or rewards the player.</summary>
+    public static readonly SoundGroup Body = Effect("Body");
+
+    public static readonly SoundGroup Enemies = Effect("Enemies");
+
+    public static readonly SoundGroup Bosses = Effect("Bosses");
+
+    public static readonly SoundGroup Surroundings = Effect("Surroundings");
+
+    private static SoundGroup Effect(string name) => new(name)
+    {
+        Volumes = [Master, Effects],
+        Bend = SlowMotionBend,
+        StepsBackFor = Voice,
+        StepsBackTo = 0.75f,
+    };
+}

@@ -1,0 +1,248 @@
+using Silk.NET.OpenAL;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>
+/// Voices on a sound card. The engine works out how loud, how high and from where; this places the result around the
+/// head and mixes it. Opened offline it mixes into memory instead, as fast as the machine can.
+/// </summary>
+public sealed unsafe class OpenAlOutput : ISoundOutput
+{
+    private const int Voices = 56;
+
+    /// <summary>A sound nearer than this spreads around the head instead of sitting in one ear.</summary>
+    private const float HeadRadius = 0.6f;
+
+    private const int SourceRadius = 0x1031;
+    private const int Connected = 0x313;
+
+    private readonly ALContext contexts;
+    private readonly AL al;
+    private readonly Device* device;
+    private readonly Context* context;
+    private readonly MuffleFilter muffle;
+    private readonly uint[] sources;
+    private readonly bool[] isTaken = new bool[Voices];
+    private readonly bool[] isHeld = new bool[Voices];
+    private readonly bool[] isStarting = new bool[Voices];
+    private readonly uint[] starting = new uint[Voices];
+    private readonly Dictionary<Pcm, uint> buffers = [];
+    private readonly delegate* unmanaged[Cdecl]<Device*, byte*, int*, byte> reopen;
+    private int startingCount;
+    private int framesToCheck;
+
+    private OpenAlOutput(ALContext contexts, AL al, Device* device, Context* context)
+    {
+        this.contexts = contexts;
+        this.al = al;
+        this.device = device;
+        this.context = context;
+        muffle = new MuffleFilter(al);
+        al.DistanceModel(DistanceModel.None);
+        sources = al.GenSources(Voices);
+        foreach (uint source in sources)
+        {
+            al.SetSourceProperty(source, SourceBoolean.SourceRelative, true);
+            al.SetSourceProperty(source, (SourceFloat)SourceRadius, HeadRadius);
+        }
+        if (contexts.IsExtensionPresent(device, "ALC_SOFT_reopen_device"))
+            reopen = (delegate* unmanaged[Cdecl]<Device*, byte*, int*, byte>)contexts.GetProcAddress(device, "alcReopenDeviceSOFT");
+    }
+
+    public int MostVoices => Voices;
+
+    /// <summary>The system's loudspeakers, or nothing when there are none: the log says so and the game plays on.</summary>
+    public static OpenAlOutput? Open()
+    {
+        AlsaMessages.Silence();
+        try
+        {
+            var contexts = ALContext.GetApi(true);
+            var device = contexts.OpenDevice("");
+            if (device is not null)
+                return On(contexts, device, null);
+        }
+        catch (Exception fault) when (fault is DllNotFoundException or FileNotFoundException or EntryPointNotFoundException)
+        {
+            Log.Debug(fault.Message);
+        }
+        Log.Warning("No sound card answers: the game plays on in silence.");
+        return null;
+    }
+
+    /// <summary>
+    /// Mixes into memory: <see cref="Mix"/> gives what would be heard. For headphones each voice is shaped as the ears
+    /// would shape it, which costs more.
+    /// </summary>
+    public static OpenAlOutput OpenOffline(bool forHeadphones = false)
+    {
+        const int FormatChannels = 0x1990;
+        const int Stereo = 0x1501;
+        const int FormatType = 0x1991;
+        const int Shorts = 0x1402;
+        const int Frequency = 0x1007;
+        const int EarModel = 0x1992;
+        var contexts = ALContext.GetApi(true);
+        var open = (delegate* unmanaged[Cdecl]<byte*, Device*>)contexts.GetProcAddress(null, "alcLoopbackOpenDeviceSOFT");
+        int[] format = [FormatChannels, Stereo, FormatType, Shorts, Frequency, Pcm.StandardRate, EarModel, forHeadphones ? 1 : 0, 0];
+        fixed (int* attributes = format)
+            return On(contexts, open(null), attributes);
+    }
+
+    private static OpenAlOutput On(ALContext contexts, Device* device, int* attributes)
+    {
+        var context = contexts.CreateContext(device, attributes);
+        contexts.MakeContextCurrent(context);
+        return new OpenAlOutput(contexts, AL.GetApi(true), device, context);
+    }
+
+    /// <summary>The next stretch of an offline output: left and right in turn.</summary>
+    public void Mix(Span<short> stereo)
+    {
+        var render = (delegate* unmanaged[Cdecl]<Device*, void*, int, void>)contexts.GetProcAddress(device, "alcRenderSamplesSOFT");
+        fixed (short* to = stereo)
+            render(device, to, stereo.Length / 2);
+    }
+
+    public void BeginFrame()
+    {
+        const int FramesBetweenChecks = 60;
+        if (reopen is not null && --framesToCheck < 0)
+        {
+            framesToCheck = FramesBetweenChecks;
+            ReopenWhenLost();
+        }
+        contexts.SuspendContext(context);
+    }
+
+    public int Start(Pcm sound, bool loops, float fromSeconds, in VoiceShape shape)
+    {
+        int voice = Array.IndexOf(isTaken, false);
+        if (voice < 0)
+            return ISoundOutput.NoVoice;
+        uint source = sources[voice];
+        al.SetSourceProperty(source, SourceInteger.Buffer, BufferOf(sound));
+        al.SetSourceProperty(source, SourceBoolean.Looping, loops);
+        al.SetSourceProperty(source, SourceFloat.SecOffset, fromSeconds);
+        isTaken[voice] = true;
+        isHeld[voice] = true;
+        Change(voice, shape);
+        return voice;
+    }
+
+    public void Change(int voice, in VoiceShape shape)
+    {
+        if (voice < 0)
+            return;
+        uint source = sources[voice];
+        if (shape.Pitch <= 0)
+        {
+            Hold(voice);
+            return;
+        }
+        al.SetSourceProperty(source, SourceFloat.Gain, shape.Volume);
+        al.SetSourceProperty(source, SourceFloat.Pitch, shape.Pitch);
+        // OpenAL looks along -z.
+        al.SetSourceProperty(source, SourceVector3.Position, shape.Direction.X, shape.Direction.Y, -shape.Direction.Z);
+        muffle.Apply(source, shape.Brightness);
+        if (isHeld[voice])
+        {
+            isHeld[voice] = false;
+            isStarting[voice] = true;
+            starting[startingCount++] = source;
+        }
+    }
+
+    private void Hold(int voice)
+    {
+        if (isHeld[voice])
+            return;
+        isHeld[voice] = true;
+        al.SourcePause(sources[voice]);
+    }
+
+    public float PositionOf(int voice)
+    {
+        if (voice < 0)
+            return -1;
+        uint source = sources[voice];
+        al.GetSourceProperty(source, GetSourceInteger.SourceState, out int state);
+        if (state == (int)SourceState.Stopped && !isStarting[voice])
+            return -1;
+        al.GetSourceProperty(source, SourceFloat.SecOffset, out float seconds);
+        return seconds;
+    }
+
+    public void Stop(int voice)
+    {
+        if (voice < 0)
+            return;
+        al.SourceStop(sources[voice]);
+        al.SetSourceProperty(sources[voice], SourceInteger.Buffer, 0);
+        isTaken[voice] = false;
+        isHeld[voice] = false;
+        if (isStarting[voice])
+            ForgetStart(voice);
+    }
+
+    public void EndFrame()
+    {
+        if (startingCount > 0)
+        {
+            fixed (uint* first = starting)
+                al.SourcePlay(startingCount, first);
+            startingCount = 0;
+            Array.Clear(isStarting);
+        }
+        contexts.ProcessContext(context);
+    }
+
+    public void Forget(Pcm sound)
+    {
+        if (!buffers.Remove(sound, out uint buffer))
+            return;
+        al.DeleteBuffer(buffer);
+        // Refused while it still sounds; the next attempt frees it.
+        if (al.GetError() != AudioError.NoError)
+            buffers[sound] = buffer;
+    }
+
+    private void ForgetStart(int voice)
+    {
+        int at = Array.IndexOf(starting, sources[voice], 0, startingCount);
+        starting[at] = starting[--startingCount];
+        isStarting[voice] = false;
+    }
+
+    private uint BufferOf(Pcm sound)
+    {
+        if (buffers.TryGetValue(sound, out uint buffer))
+            return buffer;
+        buffer = al.GenBuffer();
+        var format = sound.Channels == 2 ? BufferFormat.Stereo16 : BufferFormat.Mono16;
+        fixed (short* samples = sound.Samples)
+            al.BufferData(buffer, format, samples, sound.Samples.Length * sizeof(short), sound.Rate);
+        buffers[sound] = buffer;
+        return buffer;
+    }
+
+    // Headphones pulled out, a dock left behind: go on with whatever the system offers now.
+    private void ReopenWhenLost()
+    {
+        int connected = 1;
+        contexts.GetContextProperty(device, (GetContextInteger)Connected, 1, &connected);
+        if (connected == 0)
+            reopen(device, null, null);
+    }
+
+    public void Dispose()
+    {
+        al.DeleteSources(sources);
+        foreach (uint buffer in buffers.Values)
+            al.DeleteBuffer(buffer);
+        muffle.Dispose();
+        contexts.MakeContextCurrent((Context*)null);
+        contexts.DestroyContext(context);
+        contexts.CloseDevice(device);
+    }
+}
