@@ -22,14 +22,20 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     public static Color Clear => default;
 
     /// <summary>From "#RRGGBB" or "#RRGGBBAA", the sign optional.</summary>
-    public static Color Hex(string text)
+    public static Color Hex(string text) =>
+        TryHex(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour: write #RRGGBB or #RRGGBBAA.");
+
+    /// <summary>As <see cref="Hex"/>, for text that people or files bring.</summary>
+    public static bool TryHex(ReadOnlySpan<char> text, out Color color)
     {
-        var digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
-            throw new FormatException($"\"{text}\" is no colour: write #RRGGBB or #RRGGBBAA.");
+        color = default;
+        var digits = text.TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+            return false;
         if (digits.Length == 6)
             value = (value << 8) | 0xFF;
-        return new Color(Channel(24), Channel(16), Channel(8), (value & 0xFF) / 255f);
+        color = new Color(Channel(24), Channel(16), Channel(8), (value & 0xFF) / 255f);
+        return true;
 
         float Channel(int shift) => ToLinear(((value >> shift) & 0xFF) / 255f);
     }
