@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
 
 namespace Vorax.Engine;
 
@@ -10,9 +11,16 @@ namespace Vorax.Engine;
 /// </summary>
 public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
 {
+    [JsonPropertyName("r")]
     public float R = r;
+
+    [JsonPropertyName("g")]
     public float G = g;
+
+    [JsonPropertyName("b")]
     public float B = b;
+
+    [JsonPropertyName("a")]
     public float A = a;
 
     public static Color White => new(1, 1, 1);
@@ -38,6 +46,14 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
         return true;
 
         float Channel(int shift) => ToLinear(((value >> shift) & 0xFF) / 255f);
+    }
+
+    /// <summary>RRGGBBAA, as <see cref="Hex"/> reads it.</summary>
+    public readonly string ToHex()
+    {
+        return Digits(ToStored(R)) + Digits(ToStored(G)) + Digits(ToStored(B)) + Digits(A);
+
+        static string Digits(float channel) => ((int)MathF.Round(Math.Clamp(channel, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
     }
 
     /// <summary>Hue, saturation and value; the hue goes round from 0 to 1, the value may exceed 1.</summary>
