@@ -19,7 +19,7 @@ public sealed class DesktopHost : Host
         reader = new DeviceReader(window, devices);
         world.Actions.Source = new DeviceActions(devices);
         world.Actions.LayoutNames = DeviceReader.NameInLayout;
-        world.Draw = Draw;
+        world.Draw = window.Show;
         world.Sound.Output = loudspeakers;
     }
 
@@ -27,9 +27,6 @@ public sealed class DesktopHost : Host
 
     /// <summary>Frames a second at most; 0 leaves it to the display.</summary>
     public float FrameCap { get; set; }
-
-    /// <summary>Draws the world into the window.</summary>
-    public Action? Paint { get; set; }
 
     public override void Dispose()
     {
@@ -69,11 +66,5 @@ public sealed class DesktopHost : Host
         headset.Left.IsConnected = headset.Right.IsConnected = !reader.Gamepads.IsLost;
         if (reader.IsAskedToQuit)
             World.Quit();
-    }
-
-    private void Draw()
-    {
-        Paint?.Invoke();
-        Window.Show();
     }
 }
