@@ -22,11 +22,11 @@ public sealed class Clock
         set => scale = Math.Max(0, value);
     }
 
-    /// <summary>Physics steps per real second.</summary>
+    /// <summary>Physics steps per real second, however slow game time runs.</summary>
     public float PhysicsRate { get; set; } = 80;
 
-    /// <summary>Game time that one physics step covers.</summary>
-    public float PhysicsDelta => scale > 0 ? scale / PhysicsRate : StepAtStandstill;
+    /// <summary>Game time that one physics step covers. Faster game time takes more steps, not longer ones.</summary>
+    public float PhysicsDelta => scale > 0 ? Math.Min(scale, 1) / PhysicsRate : StepAtStandstill;
 
     /// <summary>Game time since the last frame; inside a physics step, that step's length.</summary>
     public float DeltaTime => InPhysicsStep ? PhysicsDelta : frameDelta;
@@ -59,7 +59,7 @@ public sealed class Clock
         UnscaledTime += UnscaledDeltaTime;
         FrameNumber++;
         if (scale > 0)
-            stepsDue += UnscaledDeltaTime * (double)PhysicsRate;
+            stepsDue += UnscaledDeltaTime * (double)PhysicsRate * Math.Max(scale, 1);
     }
 
     internal bool TakePhysicsStep()

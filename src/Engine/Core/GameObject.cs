@@ -73,6 +73,25 @@ public sealed partial class GameObject : EngineObject
         RefreshActivity();
     }
 
+    /// <summary>Brings objects to life together: whatever is created first can already find the others.</summary>
+    internal static void EnterTogether(World world, List<GameObject> roots)
+    {
+        world.Waking++;
+        roots.RemoveAll(static root => root.IsDestroyed || root.entered || root.Parent is not null);
+        foreach (var root in roots)
+        {
+            root.entered = true;
+            world.AddRoot(root);
+            if (root.activeSelf)
+                root.SpreadActivation();
+        }
+        foreach (var root in roots)
+            root.CreateBelow();
+        world.Waking--;
+        foreach (var root in roots)
+            root.EnableBelow();
+    }
+
     /// <summary>Sets layer here and on everything below.</summary>
     public void SetLayerBelow(int value)
     {
@@ -174,7 +193,9 @@ public sealed partial class GameObject : EngineObject
         if (now)
         {
             SpreadActivation();
+            World.Waking++;
             CreateBelow();
+            World.Waking--;
             EnableBelow();
         }
         else

@@ -39,6 +39,11 @@ public sealed partial class World : IDisposable
     /// <summary>Faults that components raised since the start. They were logged and the others went on.</summary>
     public int Faults { get; private set; }
 
+    /// <summary>True while objects count as active of which some are not created yet.</summary>
+    public bool IsWaking => Waking > 0;
+
+    internal int Waking;
+
     public bool IsQuitting { get; private set; }
 
     /// <summary>Raised once, before the last frame ends.</summary>

@@ -120,11 +120,7 @@ public sealed class Scenes
         ActiveName = present.Name;
         world.Clock.MarkSceneLoaded();
         ActiveChanged?.Invoke(old, present.Name);
-        foreach (var root in arriving)
-        {
-            if (!root.IsDestroyed)
-                root.EnterNow();
-        }
+        GameObject.EnterTogether(world, arriving);
         arriving.Clear();
         present.Progress = 1;
         present.IsDone = true;

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+public static partial class SimplePool
+{
+    /// <summary>The objects of one template.</summary>
+    private sealed class Pool(Template prefab, int size)
+    {
+        private const string MissingObject =
+            "Object is missing from pool. \nThe most likely causes are: \n - Someone calling Destroy() on our object "
+            + " - A scene change (which will destroy all our objects).";
+
+        /// <summary>Ready for reuse, the one that waits longest first.</summary>
+        private readonly List<PoolMember> inactive = new(size);
+        private readonly List<PoolMember> active = new(size);
+        private int nextId = 1;
+
+        public PoolMember Take(Vector3 position, Quaternion rotation, bool initialize, out bool wasInstantiated)
+        {
+            var member = TakeWaiting(logMissing: initialize);
+            wasInstantiated = member is null;
+            member ??= Make(position, rotation);
+            active.Add(member);
+            member.Object.SetPose(position, rotation);
+            member.Object.SetActive(true);
+            if (initialize)
+                member.Initialize();
+            return member;
+        }
+
+        public void GiveBack(PoolMember member, bool cleanup)
+        {
+            member.Object.SetParent(null);
+            try
+            {
+                if (cleanup)
+                    member.Cleanup();
+            }
+            finally
+            {
+                member.Object.CancelDelayedCalls();
+                member.Object.SetActive(false);
+                active.Remove(member);
+                if (!inactive.Contains(member))
+                    inactive.Add(member);
+            }
+        }
+
+        /// <summary>Returns how many objects were made for it.</summary>
+        public int Fill(int count, bool keepAcrossScenes)
+        {
+            int made = 0;
+            var taken = new List<PoolMember>();
+            for (int i = 0; i < count; i++)
+            {
+                taken.Add(Take(Vector3.Zero, Quaternion.Identity, initialize: false, out bool isNew));
+                made += isNew ? 1 : 0;
+                if (keepAcrossScenes)
+                    taken[i].Object.KeepAcrossScenes();
+            }
+            foreach (var member in taken)
+                GiveBack(member, cleanup: false);
+            return made;
+        }
+
+        public void Unload(PoolMember member)
+        {
+            member.Object.SetParent(null);
+            active.Remove(member);
+            inactive.Remove(member);
+            member.Unload();
+            member.Object.SetActive(false);
+            member.Object.Destroy();
+        }
+
+        public void UnloadAll()
+        {
+            foreach (var member in active.ToArray())
+            {
+                if (member.Exists())
+                    GiveBack(member, cleanup: true);
+            }
+            foreach (var member in inactive.ToArray())
+            {
+                if (member.Exists())
+                    Unload(member);
+            }
+            active.Clear();
+            inactive.Clear();
+            nextId = 1;
+        }
+
+        public void TakeAllBack()
+        {
+            foreach (var member in (PoolMember[])[.. active, .. inactive])
+            {
+                if (!member.Exists() || !member.HasStarted)
+                    continue;
+                try
+                {
+                    GiveBack(member, cleanup: true);
+                }
+                catch (Exception fault)
+                {
+                    member.World.Report(fault, member);
+                }
+            }
+        }
+
+        private PoolMember? TakeWaiting(bool logMissing)
+        {
+            while (inactive.Count > 0)
+            {
+                var member = inactive[0];
+                inactive.RemoveAt(0);
+                if (member.Exists())
+                    return member;
+                if (logMissing)
+                    Debug.Log(MissingObject);
+            }
+            return null;
+        }
+
+        private PoolMember Make(Vector3 position, Quaternion rotation)
+        {
+            var made = prefab.Create(position, rotation);
+            made.Name = $"{prefab.Name} ({nextId++})";
+            var member = made.Add<PoolMember>();
+            member.Join(this);
+            return member;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+public static partial class SimplePool
+{
+    /// <summary>Marks an object as a pool's and knows its parts, so that nobody searches for them while the game runs.</summary>
+    private sealed class PoolMember : Component
+    {
+        private readonly List<IPoolable> listPoolable = [];
+
+        public Pool myPool { get; private set; } = null!;
+
+        public bool HasStarted { get; private set; }
+
+        public void Join(Pool pool)
+        {
+            myPool = pool;
+            Object.GetAllInChildren(listPoolable, includeInactive: true);
+        }
+
+        protected override void OnStart() => HasStarted = true;
+
+        public void Initialize()
+        {
+            foreach (var part in listPoolable)
+                part.Initialize();
+        }
+
+        public void Cleanup()
+        {
+            foreach (var part in listPoolable)
+                part.Cleanup();
+        }
+
+        public void Unload()
+        {
+            foreach (var part in listPoolable)
+                part.Unload();
+        }
+    }
+}
