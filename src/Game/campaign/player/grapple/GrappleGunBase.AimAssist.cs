@@ -10,7 +10,7 @@ public abstract partial class GrappleGunBase
     private const float LeastScore = 0.01f;
 
     private readonly List<Collider> hookPointColliders = [];
-    private readonly RayHit[] aimAssistNonAllocHits = new RayHit[MostCandidates];
+    private readonly Hit[] aimAssistNonAllocHits = new Hit[MostCandidates];
 
     /// <summary>What the last aim found.</summary>
     private GameObject? latestGrappleTarget;
@@ -67,12 +67,12 @@ public abstract partial class GrappleGunBase
         best = default;
         float bestScore = LeastScore;
         var physics = World.Physics;
-        if (physics.Raycast(origin, direction, range, layerMask, out var straight) && IsValidGrappleHit(straight.Collider, isZip))
+        if (physics.Raycast(origin, direction, out var straight, range, layerMask) && IsValidGrappleHit(straight.Collider, isZip))
         {
             bestScore = GetAimAssistScore(0, 1, straight.Distance, range, straight.Collider);
             best = new GrappleHit(straight.Collider, straight.Point, straight.Normal);
         }
-        int count = physics.SphereCastAll(origin, WidestRadius(range), direction, range, layerMask, aimAssistNonAllocHits);
+        int count = physics.SphereCastAll(origin, WidestRadius(range), direction, aimAssistNonAllocHits, range, layerMask);
         if (count == MostCandidates)
             Debug.LogWarning($"aimAssistNonAllocHits limit reached ({count})!", this);
         foreach (ref readonly var hit in aimAssistNonAllocHits.AsSpan(0, count))
@@ -98,7 +98,7 @@ public abstract partial class GrappleGunBase
     private float WidestRadius(float range) => MathF.Tan(ConeAt(grappleRange) * Maths.DegreesToRadians) * range;
 
     private bool CanSee(Vector3 from, Vector3 point, Collider wanted, int layerMask) =>
-        !World.Physics.Linecast(from, point, layerMask, out var between) || between.Collider == wanted;
+        !World.Physics.Linecast(from, point, out var between, layerMask) || between.Collider == wanted;
 
     // Nobody means the walls of the arena, and who zips into an enemy that allows no blink only bounces off.
     private static bool IsValidGrappleHit(Collider collider, bool isZip)

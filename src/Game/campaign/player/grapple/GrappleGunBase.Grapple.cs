@@ -12,7 +12,6 @@ public abstract partial class GrappleGunBase
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
-    private RopeRenderer? rope;
 
     /// <summary>The hook that is out: flying, biting or marking a zip.</summary>
     public Hook? hook { get; private set; }
@@ -147,8 +146,8 @@ public abstract partial class GrappleGunBase
     {
         if (thrown.Get<Body>() is { } body)
         {
-            body.AddForce(Object.Forward * grappleFireForce);
-            body.AddImpulse(rigidbody?.Velocity ?? Vector3.Zero);
+            body.Push(Object.Forward * grappleFireForce);
+            body.Push(rigidbody?.Velocity ?? Vector3.Zero, PushKind.Impulse);
         }
         World.Sound.Post("Player_UI_Play_Grapple_Miss", Object);
     }
@@ -172,7 +171,7 @@ public abstract partial class GrappleGunBase
     {
         isHooked = true;
         OnHooked?.Invoke();
-        BeginRope(hook!.Position);
+        BeginReel();
         if (hapticsEnabled)
             controller.TriggerHapticPulse(0.04f, 25, 1, hand);
         World.Sound.Post("Player_UI_Play_Grapple_Whip", Object);

@@ -35,7 +35,7 @@ public abstract partial class GrappleGunBase
             return false;
         var barrel = gunBarrelTransformMain!;
         var (origin, direction) = (barrel.Position, barrel.Forward);
-        bool isHit = World.Physics.Raycast(origin, direction, ReticleRange, grappleGunData.reticleLayerMask, out var hit);
+        bool isHit = World.Physics.Raycast(origin, direction, out var hit, ReticleRange, grappleGunData.reticleLayerMask);
         var place = isHit ? hit.Point : origin + direction * ReticleDistanceInTheBlue;
         reticle.SetReticlePosition(place);
         reticle.SetLaserStartEnd(origin, place);

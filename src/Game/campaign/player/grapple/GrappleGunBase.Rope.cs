@@ -11,7 +11,8 @@ public abstract partial class GrappleGunBase
     private const float bowPullPulseStrengthHigh = 0.09f;
 
     private readonly RopeReel reel = new();
-    private Rope? joint;
+    private RopeRenderer? rope;
+    private float ropeLength;
     private Vector3 hookHandPosition;
     private float lastNockDistanceTravelled;
 
@@ -30,24 +31,18 @@ public abstract partial class GrappleGunBase
     public Vector3 GetGrappleDirection() =>
         hook is null || rigidbody is null ? Vector3.Zero : Maths.NormalizeSafely(hook.Position - rigidbody.Position);
 
-    // A zip turns the reel as well: a rope that follows it begins with its speed.
+    // A zip turns the reel as well: a rope thrown in flight goes on at its speed.
     private void BeginReel()
     {
         reel.Begin(GetGrappleDirection(), hook!.Position, rigidbody!.Velocity);
         hookHandPosition = rigidbody.Object.InverseTransformPoint(Position);
-    }
-
-    private void BeginRope()
-    {
-        BeginReel();
-        joint = rigidbody!.AddRope(hook!.Position);
+        ropeLength = float.PositiveInfinity;
     }
 
     private void EndRope()
     {
         reel.End();
-        joint?.Remove();
-        joint = null;
+        rigidbody?.ClearRope((int)hand);
         if (rope is not null)
             SimplePool.Despawn(rope.Object);
         rope = null;
@@ -55,17 +50,16 @@ public abstract partial class GrappleGunBase
 
     protected override void OnPhysicsStep()
     {
-        if (rigidbody is not { } body || TimeManager.Instance is not { } time)
+        if (rigidbody is not { } body)
             return;
-        var clock = new ReelClock(Clock.PhysicsRate, Clock.PhysicsDelta, time.fixedDeltaTime);
+        var clock = new ReelClock(Clock.PhysicsRate, Clock.PhysicsDelta, TimeManager.fixedDeltaTime);
         reel.Track(body.Velocity, clock.Step);
         if (!isHooked || hook is null)
             return;
         hook.Follow();
         var pull = reel.Step(Measure(body), clock, FindOtherRope());
         body.Velocity += pull.Drag;
-        if (joint is not null)
-            Pull(joint, pull);
+        Pull(body, pull);
         ApplyRopeTension(pull.Tension);
     }
 
@@ -83,7 +77,23 @@ public abstract partial class GrappleGunBase
         if (ownerAsPlayer is not { } rig)
             return default;
         var other = rig.handLeft.activeGrappleGun == this ? rig.handRight.activeGrappleGun : rig.handLeft.activeGrappleGun;
-        return other is { isHooked: true } ? new OtherRope(other.upRopeVelocity * other.GetGrappleDirection(), other.ropeTension) : default;
+        return other is { isHooked: true }
+            ? new OtherRope(other.upRopeVelocity * other.GetGrappleDirection(), other.ropeTension)
+            : default;
+    }
+
+    private void Pull(Body body, in RopePull pull)
+    {
+        float distance = Vector3.Distance(body.Position, hook!.Position);
+        if (pull.IsSlack)
+        {
+            ropeLength = float.PositiveInfinity;
+            body.ClearRope((int)hand);
+            return;
+        }
+        // Whatever came nearer stays nearer; a rope that nobody winds must not creep.
+        ropeLength = Math.Min(ropeLength, distance);
+        body.SetRope((int)hand, hook.Position, ropeLength, wind: pull.IdleSpeed, pull: pull.Speed);
     }
 
     /// <summary>Clicks, sounds and thins the rope as it tightens.</summary>

@@ -64,7 +64,7 @@ public sealed class Hook : Component
     {
         Follow();
         if (attachedHookPoint?.physicsResponseRigidbody is { } body)
-            body.AddForceAt(PullOnPoint(), Position);
+            body.PushAt(PullOnPoint(), Position);
     }
 
     // What was bitten may go back to its pool and come to life elsewhere; the player must not be dragged there.
@@ -88,9 +88,8 @@ public sealed class Hook : Component
 
     protected override void OnContactEnter(in Contact contact)
     {
-        var touched = contact.Other.Body?.Object ?? contact.Other.Object;
-        if (BitesInto(touched))
-            Attach(contact.Point, touched);
+        if (BitesInto(contact.OtherObject))
+            Attach(contact.Point, contact.OtherObject);
     }
 
     protected override void OnTriggerEnter(Collider mine, Collider other)

@@ -50,10 +50,10 @@ public sealed class ExplosionHookWobble : Component, IPoolable
         if (point.hookPointCollider?.Body is not { } body || point.physicsResponseRigidbody is not { } response)
             return;
         if (positionEnabled)
-            response.AddExplosionForce(explosionForcePosition, Position, explosionRadius);
+            response.PushAway(Position, explosionForcePosition, explosionRadius);
         if (!rotationEnabled)
             return;
-        float distance = Vector3.Distance(Position, body.Position);
+        float distance = Vector3.Distance(Position, body.Object.Position);
         float most = explosionForceRotation * explosionForceRotationRolloff.Evaluate(distance / explosionRadius);
         point.AddWobbleAmplitude(new Vector3(World.Random.Range(0, most), World.Random.Range(0, most), World.Random.Range(0, most)));
     }

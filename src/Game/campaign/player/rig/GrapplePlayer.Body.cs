@@ -12,6 +12,9 @@ public sealed partial class GrapplePlayer
 
     /// <summary>The first hook or zip sets the body in motion.</summary>
     public bool startOnHook = true;
+
+    /// <summary>Share of its speed at which a stopping body still glides, by how much of the way is left.</summary>
+    public Curve stopCurve = Curve.EaseInOut(0, 0.3f, 1, 1);
     public float maxSpeed = 150;
 
     /// <summary>Switched off together for flying through everything.</summary>
@@ -96,7 +99,7 @@ public sealed partial class GrapplePlayer
     public override Vector3 GetPredictedPosition(float reactionTime)
     {
         var expected = acceleration;
-        if (rigidbody is { UsesGravity: true })
+        if (rigidbody is { UseGravity: true })
             expected += World.Physics.Gravity * TimeManager.deltaTime;
         return Position + lastVelocity * reactionTime + expected * (reactionTime * reactionTime / 2);
     }
@@ -118,7 +121,7 @@ public sealed partial class GrapplePlayer
 
     private void SetFree()
     {
-        rigidbody!.IsKinematic = false;
+        rigidbody!.Kinematic = false;
         isStarted = true;
     }
 
@@ -134,7 +137,7 @@ public sealed partial class GrapplePlayer
         if (isStopping)
             ResetPlayerState();
         rigidbody!.Velocity = Vector3.Zero;
-        rigidbody.IsKinematic = true;
+        rigidbody.Kinematic = true;
         isStarted = false;
         if (unhookGrapples)
             ReleaseGrapples();

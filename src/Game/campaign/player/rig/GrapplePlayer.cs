@@ -107,7 +107,7 @@ public sealed partial class GrapplePlayer : PlayerEntity
 
     private void PauseMenuController_OnPaused(bool isPaused)
     {
-        rigidbody!.IsInterpolated = !isPaused;
+        rigidbody!.Interpolate = !isPaused;
         if (!isPaused)
             return;
         if (slowmoActive)

@@ -22,12 +22,12 @@ public sealed class StopPlayerState(GrapplePlayer player, Body rigidbody) : Base
         velocity = rigidbody.Velocity;
         startPosition = player.Position;
         var direction = Maths.NormalizeSafely(velocity);
-        var wall = Layers.Mask(Layers.ArenaBounds);
-        if (player.World.Physics.Raycast(startPosition, direction, LongestWay, wall, out var hit))
+        int wall = Layers.Mask(Layers.ArenaBounds);
+        if (player.World.Physics.Raycast(startPosition, direction, out var hit, LongestWay, wall))
             stopMaxDistance = hit.Distance * ShareOfWayToWall;
         endPosition = startPosition + Maths.ClampLength(velocity, stopMaxDistance);
         rigidbody.Velocity = Vector3.Zero;
-        rigidbody.IsKinematic = true;
+        rigidbody.Kinematic = true;
         distance = distanceTotal = Vector3.Distance(startPosition, endPosition);
     }
 
