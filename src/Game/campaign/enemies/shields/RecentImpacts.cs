@@ -9,7 +9,7 @@ internal sealed class RecentImpacts
     private const float Memory = 2;
 
     private readonly List<Vector4> impacts = [];
-    private Matrix4x4 matrix;
+    private Matrix4x4 matrix = default;
 
     /// <summary>A row for each of the newest hits: where it was and when. Rows without one keep an older hit.</summary>
     public Matrix4x4 Matrix
