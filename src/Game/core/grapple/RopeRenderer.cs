@@ -9,15 +9,6 @@ namespace Vorax;
 /// </summary>
 public sealed class RopeRenderer : Component, IPoolable
 {
-    // Coils unroll this fast once the hook has bitten.
-    private const float CoilFade = 14;
-    private const float CoilInFlight = 0.35f;
-    private const float PluckOnBite = 0.5f;
-
-    /// <summary>A rope that holds looks at least this tight, even when nobody pulls.</summary>
-    private const float TensionWhenTaut = 0.55f;
-    private const float TensionPerSecond = 9;
-
     public float zipEffectDuration = 0.25f;
     public Curve zipEffectProgressCurve = Curve.EaseInOut(0, 1, 1, 0);
 
@@ -26,9 +17,6 @@ public sealed class RopeRenderer : Component, IPoolable
     public Template? electricityParticleSystemPrefab;
     public RopeLine line = null!;
 
-    private Routine? zipEffectCoroutine;
-    private float shownTension;
-    private float zipGlow;
 
     public GameObject? startTransform { get; set; }
 
@@ -44,4 +32,20 @@ public sealed class RopeRenderer : Component, IPoolable
 
     /// <summary>The hook still flies.</summary>
     public bool isFlying { get; private set; }
+
+    public void SetStartEndTransforms(GameObject start, GameObject end)
+    {
+        startTransform = start;
+        endTransform = end;
+    }
+
+    public void SetTension(float amount) => tension = Math.Clamp(amount, 0, 1);
+
+    public void PlayZipEffect() { }
+
+    public void Initialize() { }
+
+    public void Cleanup() { }
+
+    public void Unload() { }
 }
