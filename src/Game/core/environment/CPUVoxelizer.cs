@@ -11,7 +11,9 @@ public static class CPUVoxelizer
     public static void Voxelize(Mesh mesh, int unit, Vector3 scale, out List<Voxel> voxels)
     {
         var block = new Block(mesh.Bounds.Min * scale, mesh.Bounds.Max * scale, unit);
-        var (vertices, uvs, corners) = (mesh.Vertices, mesh.Uvs, mesh.Triangles);
+        var vertices = mesh.Vertices;
+        var uvs = mesh.Uvs;
+        var corners = mesh.Triangles;
         for (int i = 0; i + 2 < corners.Length; i += 3)
         {
             var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
