@@ -1,3 +1,4 @@
+using Vorax;
 using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
@@ -25,6 +26,7 @@ static void Play(CommandLine line, Storage storage)
     };
     host.World.Actions.Settings.Load(storage);
     GameContent.Register(host.World);
+    PersistentData.RunOnStart();
     host.World.Scenes.Load(GameContent.FirstScene);
     host.Run();
 }

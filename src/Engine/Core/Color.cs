@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
 
 namespace Vorax.Engine;
 
@@ -10,9 +11,16 @@ namespace Vorax.Engine;
 /// </summary>
 public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
 {
+    [JsonPropertyName("r")]
     public float R = r;
+
+    [JsonPropertyName("g")]
     public float G = g;
+
+    [JsonPropertyName("b")]
     public float B = b;
+
+    [JsonPropertyName("a")]
     public float A = a;
 
     public static Color White => new(1, 1, 1);
