@@ -48,6 +48,14 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
         float Channel(int shift) => ToLinear(((value >> shift) & 0xFF) / 255f);
     }
 
+    /// <summary>RRGGBBAA, as <see cref="Hex"/> reads it.</summary>
+    public readonly string ToHex()
+    {
+        return Digits(ToStored(R)) + Digits(ToStored(G)) + Digits(ToStored(B)) + Digits(A);
+
+        static string Digits(float channel) => ((int)MathF.Round(Math.Clamp(channel, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
+    }
+
     /// <summary>Hue, saturation and value; the hue goes round from 0 to 1, the value may exceed 1.</summary>
     public static Color FromHsv(float hue, float saturation, float value, float alpha = 1)
     {

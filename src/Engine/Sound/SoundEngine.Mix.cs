@@ -172,7 +172,7 @@ public sealed partial class SoundEngine
         }
     }
 
-    private static float Reach(float distance, SoundEvent source)
+    private static float Reach(float distance, SoundCue source)
     {
         if (distance <= source.Near)
             return 1;
@@ -345,6 +345,8 @@ public sealed partial class SoundEngine
         one.On = null;
         one.Ended = null;
         spare.Push(one);
+        if (one.Event.Layers.Length > 0)
+            ForgetPiece(one.Event.Layers);
         try
         {
             ended?.Invoke(id);
@@ -353,5 +355,17 @@ public sealed partial class SoundEngine
         {
             world.Report(fault, null);
         }
+    }
+
+    // A piece of music fills as much memory as all other sounds together.
+    private void ForgetPiece(SoundLayer[] layers)
+    {
+        foreach (var one in playing)
+        {
+            if (one.Event.Layers == layers)
+                return;
+        }
+        foreach (var layer in layers)
+            Forget(layer.Clip);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorax.Engine;
 
 /// <summary>A text in the world. Whoever looks the way that its object's forward points can read it.</summary>
-public sealed class TextRenderer : Component
+public sealed class TextRenderer : Component, ITextElement
 {
     private readonly TextLayout layout = new();
     private string text = "";
