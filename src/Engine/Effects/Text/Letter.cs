@@ -10,9 +10,9 @@ public sealed class Letter
     private const float BandHeight = 0.05f;
     private const float Lowest = -0.18f;
     private const float DeepestWhite = 0.2f;
-    private const float WhiteTaken = 0.75f;
-    private const float StraightGap = 0.215f;
-    private const float SmallestGap = 0.12f;
+    private const float WhiteTaken = 0.7f;
+    private const float StraightGap = 0.222f;
+    private const float SmallestGap = 0.14f;
 
     private static readonly Letter Post = new(new Strokes("0,0 0,62"));
 

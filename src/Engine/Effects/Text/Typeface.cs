@@ -16,11 +16,11 @@ public static class Typeface
 
     public const float IconWidth = 0.9f;
 
-    private const float FigureWidth = 0.58f;
+    private const float FigureWidth = 0.57f;
     private const float JapaneseWidth = 1;
     private const float KoreanWidth = 0.92f;
     private const float OtherWidth = 0.6f;
-    private const float SpaceWidth = 0.26f;
+    private const float SpaceWidth = 0.27f;
     
     private const float CapitalRise = 0.18f;
 
