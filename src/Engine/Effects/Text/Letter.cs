@@ -8,7 +8,8 @@ public sealed class Letter
     // The room beside a letter depends on how much white its shape leaves there, height by height.
     private const int Bands = 17;
     private const float BandHeight = 0.05f;
-    private const float Lowest = -0.18f;
+    private const float Lowest = -0.2f;
+    private const float StrokeReach = 0.03f;
     private const float DeepestWhite = 0.2f;
     private const float WhiteTaken = 0.7f;
     private const float StraightGap = 0.222f;
@@ -100,9 +101,13 @@ public sealed class Letter
         for (int i = 0; i <= steps; i++)
         {
             var point = Vector2.Lerp(from, to, i / (float)steps);
-            int band = Math.Clamp((int)((point.Y - Lowest) / BandHeight), 0, Bands - 1);
-            whiteLeft[band] = Math.Min(whiteLeft[band], point.X);
-            whiteRight[band] = Math.Max(whiteRight[band], point.X);
+            for (int band = BandAt(point.Y - StrokeReach); band <= BandAt(point.Y + StrokeReach); band++)
+            {
+                whiteLeft[band] = Math.Min(whiteLeft[band], point.X);
+                whiteRight[band] = Math.Max(whiteRight[band], point.X);
+            }
         }
     }
+
+    private static int BandAt(float height) => Math.Clamp((int)((height - Lowest) / BandHeight), 0, Bands - 1);
 }
