@@ -99,9 +99,8 @@ public sealed class EnemyShield : PlayerEntity
 
     private void ShowHits()
     {
-        values.Set(RecentImpactsName, impacts.Matrix);
+        values.Set(RecentImpactsName, impacts.Rows);
         values.Set(HealthName, normalizedHealth);
-        impacts.Forget(Clock.Time);
         cells?.Push(values);
         combinedRenderer?.Push(values, slot: 0);
     }
