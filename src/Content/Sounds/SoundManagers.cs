@@ -7,10 +7,9 @@ namespace Vorax.Content.Sounds;
 /// <summary>What the game's lasting object carries for words and sound.</summary>
 public static class SoundManagers
 {
-    /// <summary>The air around the player, and ears on the head.</summary>
-    public static void AddToPlayer(GameObject rig, GameObject head)
+    /// <summary>The air around the player.</summary>
+    public static void AddToPlayer(GameObject rig)
     {
-        head.Add<Ears>();
         var wind = rig.Add<SoundEvent>();
         wind.eventName = "Player_Play_Wind";
         wind.triggerOnEnable = true;

@@ -38,7 +38,10 @@ public sealed partial class SoundEngine
     {
         banks[bank.Name] = bank;
         foreach (var what in bank.Events)
+        {
             events[what.Name] = new KnownEvent(what, StateOf(what.Group));
+            ClearMeters(what);
+        }
     }
 
     public bool Knows(string eventName) => events.ContainsKey(eventName);

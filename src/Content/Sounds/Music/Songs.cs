@@ -46,7 +46,11 @@ internal static class Songs
     {
         Layers = layers,
         Loops = true,
-        Does = static (sounds, _) => sounds.StopGroup(Groups.Music),
+        Does = static (sounds, _) =>
+        {
+            sounds.StopGroup(Groups.Music);
+            sounds.Pause(Groups.Music, false);
+        },
         FadeIn = 0.3f,
         FadeOut = 1.2f,
         Volume = 0.8f,
