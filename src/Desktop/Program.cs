@@ -14,7 +14,8 @@ const string Help = """
       --help           this page
     """;
 
-return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen"], settings: ["size", "fps"], Play);
+return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
+    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play);
 
 static void Play(CommandLine line, Storage storage)
 {
@@ -27,6 +28,7 @@ static void Play(CommandLine line, Storage storage)
     host.World.Actions.Settings.Load(storage);
     GameContent.Register(host.World);
     PersistentData.RunOnStart();
+    PlatformManager.launchDetails.Read(line);
     host.World.Scenes.Load(GameContent.FirstScene);
     host.Run();
 }

@@ -59,8 +59,8 @@ public sealed class ProgressTests : IDisposable
         ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.Zone2);
         Restart();
         Assert.Equal(30, world.Sound.Parameter("SFX_Volume"));
-        Assert.Equal((120, 120), (world.Display.FrameCap, world.Clock.PhysicsRate));
-        Assert.Equal(float.MaxValue, world.Display.DetailBias);
+        Assert.Equal((120, 120), (world.Drawing.FrameCap, world.Clock.PhysicsRate));
+        Assert.Equal(float.MaxValue, world.Drawing.DetailBias);
         Assert.Equal(new Color(0.25f, 0.5f, 1), GameSettingsManager.motionVignetteColor);
         Assert.Equal(new PlayerLevel(100, 2), PersistentData.data.playerLevel);
         Assert.Equal((ulong.MaxValue, ProgressManager.StoryProgress.Zone2), (PersistentData.data.credits, ProgressManager.GetStoryProgress()));

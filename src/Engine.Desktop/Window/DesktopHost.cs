@@ -46,7 +46,7 @@ public sealed class DesktopHost : Host
     private float WaitForDisplay()
     {
         double refresh = 1 / Window.RefreshRate;
-        float cap = FrameCap > 0 ? FrameCap : World.Display.FrameCap;
+        float cap = FrameCap > 0 ? FrameCap : World.Drawing.FrameCap;
         double shortest = cap > 0 ? 1 / cap : 0;
         // A driver that does not wait for the display would draw pictures that nobody sees.
         if (!Window.WaitsForDisplay)

@@ -31,6 +31,9 @@ public sealed class Drawing(World world)
     /// <summary>Above 1 keeps small things longer in the distance, below 1 drops them sooner.</summary>
     public float DetailBias { get; set; } = 1;
 
+    /// <summary>Pictures a second at most; 0 leaves it to the display.</summary>
+    public float FrameCap { get; set; }
+
     /// <summary>Width of the picture divided by its height.</summary>
     public float Aspect { get; set; } = UsualAspect;
 

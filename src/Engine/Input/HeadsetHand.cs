@@ -20,6 +20,9 @@ public sealed class HeadsetHand
 
     public ButtonState ButtonTwo { get; } = new();
 
+    /// <summary>A further button, which a desk has and a hand-held controller has not.</summary>
+    public ButtonState ButtonThree { get; } = new();
+
     public ButtonState StickClick { get; } = new();
 
     /// <summary>x to the right, y forward, at most 1 long; no dead zone is taken off.</summary>

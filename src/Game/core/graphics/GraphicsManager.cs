@@ -20,7 +20,7 @@ public sealed class GraphicsManager : ManagedObject
     public static GameSettings.DisplayRefreshRate displayRefreshRate
     {
         get => Now.refreshRate;
-        set => (Now.refreshRate, World.Current.Display.FrameCap, physicsRefreshRate) = value switch
+        set => (Now.refreshRate, World.Current.Drawing.FrameCap, physicsRefreshRate) = value switch
         {
             GameSettings.DisplayRefreshRate.HZ_90 => (value, 90, 90),
             GameSettings.DisplayRefreshRate.HZ_120 => (value, 120, 120),
@@ -38,7 +38,7 @@ public sealed class GraphicsManager : ManagedObject
     public static GameSettings.MSAALevel msaa
     {
         get => Now.samples;
-        set => World.Current.Display.Samples = (int)(Now.samples = value);
+        set => World.Current.Drawing.Antialiasing = (int)(Now.samples = value);
     }
 
     /// <summary>Off: everything keeps its finest shape at any distance.</summary>
@@ -48,7 +48,7 @@ public sealed class GraphicsManager : ManagedObject
         set
         {
             Now.switchesDetail = value;
-            World.Current.Display.DetailBias = value ? 1 : float.MaxValue;
+            World.Current.Drawing.DetailBias = value ? 1 : float.MaxValue;
         }
     }
 

@@ -1,6 +1,0 @@
-namespace Vorax.Engine;
-
-public sealed partial class World
-{
-    public DisplaySettings Display { get; } = new();
-}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.Weapons;
+
+// Shows where the gun points and what would happen.
+public abstract partial class GrappleGunBase
+{
+    private const float ReticleRange = 500;
+    private const float ReticleDistanceInTheBlue = 300;
+    private const float FullEnergy = 3;
+
+    private HookPoint? hoveredHookPoint;
+
+    /// <param name="simple">During a blink: only whether something is hit.</param>
+    private void UpdateReticle(bool simple)
+    {
+        if (simple)
+            DisableBlinkHudIndicator();
+        if (reticle is null)
+            return;
+        bool hit = PointReticle(reticle, out bool enemy);
+        if (simple)
+        {
+            reticle.SetState(hit ? Reticle.ReticleState.DefaultHit : Reticle.ReticleState.Default);
+            return;
+        }
+        reticle.SetState(ChooseReticle(hit, enemy));
+        reticle.SetChargeAmount((ownerAsPlayer?.remainingSlowmoTime ?? 0) / FullEnergy);
+    }
+
+    private bool PointReticle(Reticle reticle, out bool enemy)
+    {
+        enemy = false;
+        if (isHooked || ownerAsPlayer is { state: GrapplePlayer.PlayerState.Menu or GrapplePlayer.PlayerState.PauseMenu })
+            return false;
+        var barrel = gunBarrelTransformMain!;
+        var (origin, direction) = (barrel.Position, barrel.Forward);
+        bool isHit = World.Physics.Raycast(origin, direction, out var hit, ReticleRange, grappleGunData.reticleLayerMask);
+        var place = isHit ? hit.Point : origin + direction * ReticleDistanceInTheBlue;
+        reticle.SetReticlePosition(place);
+        reticle.SetLaserStartEnd(origin, place);
+        enemy = isHit && hit.Collider.Body?.Object.Get<GrappleEnemy>() is not null;
+        return isHit;
+    }
+
+    private Reticle.ReticleState ChooseReticle(bool hit, bool enemy)
+    {
+        if (latestGrappleTarget.OrNone()?.Get<HookPoint>() is { } point)
+        {
+            hoveredHookPoint = point;
+            if (point.hookPickup is not null)
+                return Reticle.ReticleState.WeaponHit;
+            return canZip ? Reticle.ReticleState.ZipHit : Reticle.ReticleState.DefaultHookHit;
+        }
+        bool isAimingZip = grappleGunState == GrappleGunStates.AimingZip;
+        if (!hit)
+            return isAimingZip ? Reticle.ReticleState.Slowmo : Reticle.ReticleState.Default;
+        if (canZip)
+            return Reticle.ReticleState.ZipHit;
+        if (canBlink)
+            return Reticle.ReticleState.BlinkHit;
+        if (isAimingZip)
+            return Reticle.ReticleState.Slowmo;
+        return enemy ? Reticle.ReticleState.EnemyHit : Reticle.ReticleState.DefaultHit;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+// Being hurt, and what follows: a short protection, death, or another try.
+public sealed partial class GrapplePlayer
+{
+    private const float CriticalHealth = 0.3f;
+    private const float easyDamageCooldownTimer = 3;
+    private const float normalDamageCooldownTimer = 1.1f;
+    private const float hardDamageCooldownTimer = 1.1f;
+
+    private float damageCooldownTimer = normalDamageCooldownTimer;
+    private PlayerEntity? lastDamagingEntity;
+    private Routine? damageCooldown;
+
+    public event Action? OnRespawn;
+
+    public bool healthCritical { get; private set; }
+
+    private void ListenToHealth()
+    {
+        OnDamageReported += PlayHurtSound;
+        onHealthNormalizedChanged.Add(WatchHealth);
+        if (EntityManager.Instance.OrNone() is { } registry)
+            registry.OnKillReported += EntityManager_OnKillReported;
+    }
+
+    private void PlayHurtSound(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)
+    {
+        bool burns = damageType is DamageTypes.Laser or DamageTypes.Grenade or DamageTypes.Missile;
+        World.Sound.Post(burns ? "UI_Player_Hit_Burn" : "Player_UI_Play_Take_Damage", Object);
+    }
+
+    private void WatchHealth(float normalized)
+    {
+        bool isCritical = normalized is > 0 and <= CriticalHealth;
+        if (isCritical && !healthCritical)
+            World.Sound.Post("UI_Vital_Signs_Critical", Object);
+        healthCritical = isCritical;
+    }
+
+    /// <summary>After a hit nothing hurts for a while but the beam that already did.</summary>
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent)
+    {
+        bool isSameBeam = damagingEntity == lastDamagingEntity && damageType is DamageTypes.Electricity or DamageTypes.Laser;
+        if (damageCooldown is { IsRunning: true } && !isSameBeam)
+            return;
+        base.Damage(damagingEntity, damageType, damage, silent);
+        lastDamagingEntity = damagingEntity;
+        if (damageCooldownTimer > 0 && damageCooldown is not { IsRunning: true })
+            damageCooldown = StartRoutine(CoolDownDamage());
+    }
+
+    private IEnumerator<Wait> CoolDownDamage()
+    {
+        yield return Wait.Seconds(damageCooldownTimer);
+    }
+
+    public override void Heal(float amount)
+    {
+        if (health < healthMax)
+            World.Sound.Post("Player_UI_Play_Health_Pickup", Object);
+        base.Heal(amount);
+    }
+
+    public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
+    {
+        bool fellOnEasy = damageType == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
+        bool isSandbox = GameManager.Instance.OrNone() is { gameMode: GameManager.GameMode.Sandbox };
+        if (LevelSettings.mods.respawnOnDeath || fellOnEasy || isSandbox)
+            Respawn(keepsEverything: fellOnEasy);
+        else
+            base.Kill(killingEntity, damageType);
+    }
+
+    private void Respawn(bool keepsEverything)
+    {
+        if (!keepsEverything)
+            Reset();
+        StopPlayerImmediate(unhookGrapples: true);
+        StartPlayerWithVelocity(Vector3.Zero);
+        SpawnManager.Instance.OrNone()?.MovePlayerToRespawnPosition();
+        RecenterPlayer(resetPosition: false);
+        OnRespawn?.Invoke();
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        ResetToDefaultHandObjects(silent: true);
+        invulnerable = false;
+        ResetEnergy();
+        EndKillStreak();
+        damageCooldown?.Stop();
+        ResetPlayerState();
+        pistolShotsLeft = 0;
+        pistolShotsRight = 0;
+        speedIntervals.Clear();
+        environmentContacts.Clear();
+    }
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        bool isEasy = difficulty == LevelSettings.Difficulty.Easy;
+        killStreakThreshold = isEasy ? killStreakThresholdEasyMode : killStreakThresholdDefault;
+        damageCooldownTimer = difficulty switch
+        {
+            LevelSettings.Difficulty.Easy => easyDamageCooldownTimer,
+            LevelSettings.Difficulty.Hard => hardDamageCooldownTimer,
+            _ => normalDamageCooldownTimer,
+        };
+    }
+}

@@ -1,0 +1,48 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Turns a hook key into one press of the grip. The press waits, as long as the key is held, until the gun can take it
+/// and a hook point comes under the aim; a shot into the blue goes only after a short while.
+/// </summary>
+public sealed class DeskGrip
+{
+    private const float PatienceForHookPoint = 0.15f;
+
+    private bool isWaiting;
+    private float waited;
+
+    /// <summary>True from the press of the grip until it is let go.</summary>
+    public bool IsPressed { get; private set; }
+
+    public void Follow(ButtonState key, IDeskGun? gun, float seconds)
+    {
+        if (key.Pressed)
+        {
+            isWaiting = true;
+            waited = 0;
+        }
+        if (!key.Held)
+            Release();
+        else if (isWaiting && gun is { CanHook: true })
+            Press(gun, seconds);
+    }
+
+    /// <summary>Lets go although the key may be held; only a new press of the key grips again.</summary>
+    public void Release()
+    {
+        isWaiting = false;
+        IsPressed = false;
+    }
+
+    private void Press(IDeskGun gun, float seconds)
+    {
+        if (gun.IsAimingAtHookPoint || waited >= PatienceForHookPoint)
+        {
+            isWaiting = false;
+            IsPressed = true;
+        }
+        waited += seconds;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Plays with mouse, keys and gamepad as if with a head and two hands. The mouse turns the whole player sideways and only
+/// the head up and down, so that looking around pulls no rope; the rules of the game see hands and never a desk.
+/// </summary>
+[RunsFirst]
+public sealed class DeskHands : Component, IHeadsetDriver
+{
+    private const float SteepestLook = 88;
+    private static readonly Vector3 RightHandBesideEye = new(0.25f, -0.2f, 0.45f);
+
+    private readonly PullStroke stroke = new();
+    private readonly DeskZip zip = new();
+    private DeskHand left = null!;
+    private DeskHand right = null!;
+    private IDeskPlayer player = null!;
+    private float pitch;
+
+    /// <summary>Head and hands are measured in the frame of this object.</summary>
+    public GameObject playSpace { get; set; } = null!;
+
+    protected override void OnCreate()
+    {
+        player = Get<IDeskPlayer>()!;
+        right = new DeskHand(World.Headset.Right, RightHandBesideEye);
+        left = new DeskHand(World.Headset.Left, RightHandBesideEye with { X = -RightHandBesideEye.X });
+    }
+
+    protected override void OnEnable() => World.Headset.Driver = this;
+
+    protected override void OnDisable()
+    {
+        if (World.Headset.Driver == this)
+            World.Headset.Driver = null;
+    }
+
+    public void Drive(Headset headset)
+    {
+        Look(headset);
+        PressHands();
+        PressAbilities(headset);
+        headset.MenuButton.Follow(World.Actions[PlayerAction.Pause].Held);
+    }
+
+    private void Look(Headset headset)
+    {
+        var look = World.Actions.Look;
+        if (!player.IsTurnedByGame && look.X != 0)
+            Object.LocalRotation = Maths.Euler(0, look.X, 0) * Object.LocalRotation;
+        pitch = Math.Clamp(pitch - look.Y, -SteepestLook, SteepestLook);
+        headset.Head = new Pose(Vector3.Zero, Maths.Euler(pitch, 0, 0));
+    }
+
+    private void PressHands()
+    {
+        var actions = World.Actions;
+        float seconds = Clock.UnscaledDeltaTime;
+        bool both = actions[PlayerAction.Fire].Held;
+        left.Press(player.LeftGun, actions[PlayerAction.HookLeft], both || actions[PlayerAction.FireLeft].Held, seconds);
+        right.Press(player.RightGun, actions[PlayerAction.HookRight], both || actions[PlayerAction.FireRight].Held, seconds);
+    }
+
+    private void PressAbilities(Headset headset)
+    {
+        var actions = World.Actions;
+        headset.Right.ButtonOne.Follow(zip.Follow(actions[PlayerAction.Zip], player, right.Grip, Clock.UnscaledDeltaTime));
+        headset.Left.ButtonTwo.Follow(actions[PlayerAction.SlowMotion].Held && !zip.IsBusy && !player.IsBlinking);
+        bool locks = actions[PlayerAction.LockRope].Held;
+        headset.Left.ButtonThree.Follow(locks && left.IsHanging(player.LeftGun));
+        headset.Right.ButtonThree.Follow(locks && right.IsHanging(player.RightGun));
+        bool drops = actions[PlayerAction.Drop].Held;
+        bool dropsRight = player.RightGun is { CanBeDropped: true };
+        headset.Right.StickClick.Follow(drops && dropsRight);
+        headset.Left.StickClick.Follow(drops && !dropsRight);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (left.HasJustHooked(player.LeftGun) | right.HasJustHooked(player.RightGun))
+            stroke.Restart();
+        stroke.Step(World.Actions[PlayerAction.Pull].Amount, Clock.PhysicsDelta);
+        PointAtHook(left, player.LeftGun);
+        PointAtHook(right, player.RightGun);
+    }
+
+    protected override void OnFrame()
+    {
+        var eye = World.Headset.Head;
+        var inWorld = new Pose(playSpace.TransformPoint(eye.Position), playSpace.Rotation * eye.Rotation);
+        var aim = playSpace.InverseTransformPoint(player.FindAimPoint(inWorld));
+        if (!PointAtHook(left, player.LeftGun))
+            left.PointAtAim(player.LeftGun, eye, aim);
+        if (!PointAtHook(right, player.RightGun))
+            right.PointAtAim(player.RightGun, eye, aim);
+    }
+
+    private bool PointAtHook(DeskHand hand, IDeskGun? gun)
+    {
+        if (gun?.HookPosition is not { } hook)
+            return false;
+        hand.PointAtHook(gun, playSpace.InverseTransformPoint(hook), hand.IsHanging(gun) ? stroke.Length : 0);
+        return true;
+    }
+}

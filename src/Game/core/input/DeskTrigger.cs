@@ -1,0 +1,36 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// The player may keep the fire button down all the time: while a hook is out the gun does not see it, and afterwards it
+/// is simply held again. Neither change looks like a press or a release, which would set off a charged weapon.
+/// </summary>
+public sealed class DeskTrigger
+{
+    private bool isHidden;
+
+    public void Follow(bool held, bool isGripPressed, IDeskGun? gun, ButtonState trigger)
+    {
+        bool wasHidden = isHidden;
+        isHidden = gun is not null && (gun.HookPosition is not null || (isGripPressed && gun.CanHook));
+        if (isHidden != wasHidden)
+            trigger.Settle(held && !isHidden);
+        else if (!isHidden)
+            trigger.Follow(held);
+        else if (gun!.UsesTriggerWhileHanging)
+            FollowNewPress(held, trigger);
+        wasHeld = held;
+    }
+
+    private bool wasHeld;
+
+    // A button that has been down since before the hook stays unseen until it is pressed anew.
+    private void FollowNewPress(bool held, ButtonState trigger)
+    {
+        if (trigger.Held || !wasHeld)
+            trigger.Follow(held);
+        else
+            trigger.Settle(false);
+    }
+}

@@ -1,0 +1,79 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Holding the zip key aims, letting go flies. A short tap flies as soon as something is under the aim. A hand that hangs
+/// on a rope lets go of it first.
+/// </summary>
+public sealed class DeskZip
+{
+    private enum Phase
+    {
+        Rest,
+        Wanted,
+        Aiming,
+        LetGo,
+    }
+
+    private const float PatienceForGun = 0.5f;
+
+    private Phase phase;
+    private float waited;
+
+    /// <summary>True from the key until the player flies or gives up.</summary>
+    public bool IsBusy => phase != Phase.Rest;
+
+    /// <returns>Whether the button that aims and fires a zip is down in this frame.</returns>
+    public bool Follow(ButtonState key, IDeskPlayer player, DeskGrip grip, float seconds)
+    {
+        if (player.RightGun is not { } gun)
+        {
+            phase = Phase.Rest;
+            return false;
+        }
+        if (key.Pressed && phase == Phase.Rest && (player.HasZip || !gun.IsHanging))
+        {
+            phase = Phase.Wanted;
+            waited = 0;
+        }
+        return phase switch
+        {
+            Phase.Wanted => Begin(gun, grip, seconds),
+            Phase.Aiming => Aim(key, gun),
+            Phase.LetGo => Fly(gun),
+            _ => false,
+        };
+    }
+
+    private bool Begin(IDeskGun gun, DeskGrip grip, float seconds)
+    {
+        if (gun.CanAimZip)
+        {
+            phase = Phase.Aiming;
+            return true;
+        }
+        // The rope must be gone before the button goes down, or the button would lock the next one.
+        grip.Release();
+        waited += seconds;
+        if (waited > PatienceForGun)
+            phase = Phase.Rest;
+        return false;
+    }
+
+    private bool Aim(ButtonState key, IDeskGun gun)
+    {
+        if (gun.IsAimingZip && key.Held)
+            return true;
+        phase = gun.IsAimingZip ? Phase.LetGo : Phase.Rest;
+        return false;
+    }
+
+    private bool Fly(IDeskGun gun)
+    {
+        if (gun.IsAimingZip)
+            return gun.HasZipTarget;
+        phase = Phase.Rest;
+        return false;
+    }
+}
