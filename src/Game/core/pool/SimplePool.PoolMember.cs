@@ -17,6 +17,8 @@ public static partial class SimplePool
 
         public bool HasStarted { get; private set; }
 
+        public int Uses { get; private set; }
+
         public void Join(Pool pool)
         {
             myPool = pool;
@@ -34,6 +36,8 @@ public static partial class SimplePool
                 body.AngularVelocity = default;
             }
         }
+
+        protected override void OnEnable() => Uses++;
 
         protected override void OnStart() => HasStarted = true;
 
