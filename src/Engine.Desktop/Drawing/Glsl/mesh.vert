@@ -25,7 +25,9 @@ struct Vertex
 vec3 grown(Vertex v, float pixels)
 {
     float depth = (_ViewProjection * vec4(v.position, 1.0)).w;
-    return v.position + v.hull * (pixels * _PixelSize * max(depth, 0.0));
+    vec3 view = normalize(v.position - _CameraPosition);
+    vec3 aside = v.hull - view * dot(v.hull, view);
+    return v.position + aside * (pixels * _PixelSize * max(depth, 0.0));
 }
 
 #include values
