@@ -82,6 +82,12 @@ public sealed unsafe class GpuProgram
     public void Set(int uniform, in Matrix4x4 value) =>
         gl.UniformMatrix4(uniform, 1, false, (float*)Unsafe.AsPointer(ref Unsafe.AsRef(in value)));
 
+    public void Set(int uniform, ReadOnlySpan<Matrix4x4> values)
+    {
+        fixed (Matrix4x4* first = values)
+            gl.UniformMatrix4(uniform, (uint)values.Length, false, (float*)first);
+    }
+
     private void Bind(int unit, TextureTarget target, uint texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
