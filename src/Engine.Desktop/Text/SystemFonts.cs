@@ -11,7 +11,7 @@ internal sealed class SystemFonts
     private static readonly string[] Japanese =
     [
         "NotoSansCJK-Regular", "NotoSansJP", "NotoSansCJKjp", "SourceHanSans", "YuGothM", "YuGothR", "ヒラギノ角ゴシック W3", "Hiragino",
-        "meiryo", "ipaexg", "ipagp", "ipag", "TakaoPGothic", "TakaoGothic", "VL-PGothic", "msgothic", "DroidSansFallback",
+        "meiryo", "ipaexg", "ipag", "TakaoGothic", "VL-Gothic", "msgothic", "DroidSansFallback",
     ];
 
     private static readonly string[] Korean =

@@ -65,7 +65,10 @@ float letter(vec2 uv, float pixel)
 vec3 toScreen(vec3 light)
 {
     light = clamp(light, 0.0, 1.0);
-    return mix(light * 12.92, 1.055 * pow(light, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, light));
+    vec3 stored = mix(light * 12.92, 1.055 * pow(light, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, light));
+    // A grain finer than the screen's steps keeps gradients from showing them.
+    float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    return stored + (grain - 0.5) / 255.0;
 }
 
 void main()
