@@ -1,3 +1,4 @@
+using System.Reflection;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 using Vorax.Engine.Synthesis;
@@ -27,13 +28,28 @@ public sealed class SoundsScenario : Scenario
 
     public override float Seconds => 600;
 
+    private static IEnumerable<SoundCue> Cues => SoundBanks.All.SelectMany(static bank => bank.Events);
+
     public override void Build()
     {
-        foreach (var bank in SoundBanks.All)
-        {
-            foreach (var what in bank.Events)
-                Measure(what);
-        }
+        Parallel.ForEach(Cues.SelectMany(ClipsOf), static clip => clip.Get());
+        foreach (var what in Cues)
+            Measure(what);
+        FindUnanswered();
+    }
+
+    private static SoundClip[] ClipsOf(SoundCue what) => [.. what.Clips, .. what.Layers.Select(static layer => layer.Clip)];
+
+    private void FindUnanswered()
+    {
+        Assembly[] programs = [typeof(World).Assembly, typeof(AudioManager).Assembly, typeof(SoundBanks).Assembly];
+        string[] posted = [.. programs.SelectMany(PostedNames.In).Distinct()];
+        string[] unanswered = [.. posted.Where(name => !World.Sound.Knows(name)).Order()];
+        foreach (string name in unanswered)
+            Console.WriteLine($"no sound answers to {name}");
+        Figure("posted", posted.Length, "events");
+        Figure("unanswered", unanswered.Length, "events");
+        Check("all_answered", unanswered.Length == 0, "code posts events that no bank knows");
     }
 
     public override IEnumerator<Wait> Script()
@@ -67,7 +83,7 @@ public sealed class SoundsScenario : Scenario
     {
         if (Folder is null)
             yield break;
-        foreach (var what in SoundBanks.All.SelectMany(static bank => bank.Events).Where(static what => what.Layers.Length > 0))
+        foreach (var what in Cues.Where(static what => what.Layers.Length > 0))
         {
             recorder.Start();
             World.Sound.Post(what.Name);
@@ -97,12 +113,12 @@ public sealed class SoundsScenario : Scenario
         Check("none_clipping", clipping == 0, $"{clipping} sounds touch the ceiling");
     }
 
-    private void Measure(SoundEvent what)
+    private void Measure(SoundCue what)
     {
         float volume = 20 * MathF.Log10(what.Volume);
         int longest = what.Layers.Select(static layer => layer.Clip.Get().Frames).DefaultIfEmpty().Max();
         adrift += what.Layers.Count(layer => longest % layer.Clip.Get().Frames != 0);
-        SoundClip[] clips = [.. what.Clips, .. what.Layers.Select(static layer => layer.Clip)];
+        var clips = ClipsOf(what);
         for (int take = 0; take < clips.Length; take++)
         {
             var sound = clips[take].Get();

@@ -1,3 +1,4 @@
+using Vorax;
 using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
@@ -13,7 +14,8 @@ const string Help = """
       --help           this page
     """;
 
-return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen"], settings: ["size", "fps"], Play);
+return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
+    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play);
 
 static void Play(CommandLine line, Storage storage)
 {
@@ -25,6 +27,8 @@ static void Play(CommandLine line, Storage storage)
     };
     host.World.Actions.Settings.Load(storage);
     GameContent.Register(host.World);
+    PersistentData.RunOnStart();
+    PlatformManager.launchDetails.Read(line);
     host.World.Scenes.Load(GameContent.FirstScene);
     host.Run();
 }

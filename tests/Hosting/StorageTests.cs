@@ -73,18 +73,18 @@ public sealed class StorageTests : IDisposable
     [InlineData("")]
     [InlineData("{ \"experience\": 2")]
     [InlineData("[1]")]
-    public void A_damaged_file_gives_way_to_the_copy_before_it(string damage)
+    public void A_damaged_file_gives_way_to_its_copy(string damage)
     {
         Assert.Null(storage.Load(Name, Fresh));
-        storage.Save(Name, new Progress { experience = 1 });
         storage.Save(Name, new Progress { experience = 2 });
         File.WriteAllText(Path.Combine(storage.Folder, Name), damage);
-        Assert.Equal(1ul, storage.Load(Name, Fresh)!.experience);
+        Assert.Equal(2ul, storage.Load(Name, Fresh)!.experience);
 
-        // The damaged text does not push the good copy out.
+        // Each damaged file stays for whoever may want to mend it.
         storage.Save(Name, new Progress { experience = 3 });
         File.WriteAllText(Path.Combine(storage.Folder, Name), damage);
-        Assert.Equal(1ul, storage.Load(Name, Fresh)!.experience);
+        Assert.Equal(3ul, storage.Load(Name, Fresh)!.experience);
+        Assert.Equal(2, Directory.GetFiles(storage.Folder, "*damaged*").Length);
     }
 
     [Fact]

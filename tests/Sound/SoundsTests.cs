@@ -17,14 +17,14 @@ public class SoundsTests
         protected override Pcm Make() => new(new short[(int)(seconds * Pcm.StandardRate)]);
     }
 
-    private static World WorldWith(params SoundEvent[] events)
+    private static World WorldWith(params SoundCue[] events)
     {
         var world = new World();
         world.Sound.Register(new SoundBank("Test", events));
         return world;
     }
 
-    private static SoundEvent Shot(SoundGroup group) => new("Shot", group) { Clips = [new Silence(1)], Near = 10 };
+    private static SoundCue Shot(SoundGroup group) => new("Shot", group) { Clips = [new Silence(1)], Near = 10 };
 
     private static float SecondsUntil(World world, Func<bool> over)
     {
@@ -77,7 +77,7 @@ public class SoundsTests
     [Fact]
     public void A_short_sound_outlives_its_object_and_a_loop_does_not()
     {
-        using var world = WorldWith(Shot(Game), new SoundEvent("Hum", Game) { Clips = [new Silence(1)], Loops = true, Near = 10 });
+        using var world = WorldWith(Shot(Game), new SoundCue("Hum", Game) { Clips = [new Silence(1)], Loops = true, Near = 10 });
         var enemy = world.Create("Enemy");
         uint shot = world.Sound.Post("Shot", enemy);
         uint hum = world.Sound.Post("Hum", enemy);
@@ -96,8 +96,8 @@ public class SoundsTests
     {
         using var world = WorldWith(
             Shot(Game),
-            new SoundEvent("Hum", Game) { Clips = [new Silence(1)], Loops = true, Near = 10 },
-            SoundEvent.Stop("Stop_Hum", Game, "Hum"));
+            new SoundCue("Hum", Game) { Clips = [new Silence(1)], Loops = true, Near = 10 },
+            SoundCue.Stop("Stop_Hum", Game, "Hum"));
         var a = world.Create("A");
         var b = world.Create("B");
         uint[] ids = [world.Sound.Post("Hum", a), world.Sound.Post("Hum", b), world.Sound.Post("Shot", a), world.Sound.Post("Hum", b)];

@@ -11,7 +11,7 @@ internal static class BodySounds
 
     private static readonly float[] Shards = [Notes.A5, Notes.C6, Notes.D6, Notes.E6, Notes.G6, Notes.A6];
 
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         new("Player_UI_Play_Take_Damage", Groups.Body)
         {
@@ -110,7 +110,7 @@ internal static class BodySounds
             Near = 3,
             Importance = 4,
         },
-        SoundEvent.Stop("Player_UI_Stop_Electro_Shock_Electrocuted", Groups.Body, Shock),
+        SoundCue.Stop("Player_UI_Stop_Electro_Shock_Electrocuted", Groups.Body, Shock),
         new("Player_UI_Ink_Splat", Groups.Body)
         {
             Clips = Recipe.Takes(2, 0.5f, static (t, take) => t
@@ -171,7 +171,7 @@ internal static class BodySounds
         },
     ];
 
-    private static SoundEvent Fall(string name, Func<Track, Track> build) => new(name, Groups.Body)
+    private static SoundCue Fall(string name, Func<Track, Track> build) => new(name, Groups.Body)
     {
         Clips = Recipe.Once(1.3f, build),
         Volume = 0.9f,

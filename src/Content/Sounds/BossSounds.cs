@@ -16,7 +16,7 @@ internal static class BossSounds
     private const string Flames = "Boss_Maw_Flamethrower_Begin";
     private const string Tentacle = "Boss_Maw_Tentacle_Movement";
 
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         // The laser boss and everybody who borrows its beam.
         Loop(BeamTelegraph, 0.7f, 0.6f, static t => t
@@ -62,17 +62,17 @@ internal static class BossSounds
             .Add(t.Part().Noise(1).BandPass(Sway(1700, 500, 1.5f), 3), 0.9f)
             .Tone(Wave.Saw, Notes.A1, 0.2f)
             .Drive(1.4f)),
-        SoundEvent.Stop("Boss_Maw_Vacuum_End", Groups.Bosses, Vacuum),
+        SoundCue.Stop("Boss_Maw_Vacuum_End", Groups.Bosses, Vacuum),
         Loop(Flames, 1.5f, 0.9f, static t => t
             .Add(t.Part().Noise(Sway(0.8f, 0.2f, 14)).LowPass(Sway(1500, 500, 10), 1), 1.8f)
             .Add(t.Part().Crackle(260, 1).BandPass(1800, 1), 1.4f)
             .Drive(1.7f)),
-        SoundEvent.Stop("Boss_Maw_Flamethrower_End", Groups.Bosses, Flames),
+        SoundCue.Stop("Boss_Maw_Flamethrower_End", Groups.Bosses, Flames),
         Loop(Tentacle, 3, 0.6f, static t => t
             .Add(t.Part().Noise(Sway(0.5f, 0.5f, 2 / 3f)).LowPass(Sway(420, 240, 1), 5), 2)
             .Tone(Wave.Sine, Sway(58, 14, 1 / 3f), 0.6f)
             .Drive(1.3f)),
-        SoundEvent.Stop("Boss_Maw_Tentacle_Movement_Stop", Groups.Bosses, Tentacle),
+        SoundCue.Stop("Boss_Maw_Tentacle_Movement_Stop", Groups.Bosses, Tentacle),
         Blow("Boss_Maw_Tentacle_Destruction", 1.3f, 1, static t => Growl(t, Notes.E2, Notes.A1, 1.2f).Blast(0.9f, 1).Drive(1.5f)),
         Blow("Boss_Maw_Portal_Appear", 1.6f, 0.9f, static t => t
             .Tone(Wave.Saw, Glide(Notes.A1, Notes.E2, 1.3f), Hold(0.5f, 0.5f, 0.5f))
@@ -103,7 +103,7 @@ internal static class BossSounds
             .Add(t.Part().Noise(1).BandPass(Sway(2800, 900, 9), 4), 2)
             .Bent(Notes.A4, 1.5f, Sway(2, 1, 9), 0.4f)
             .Level(Sway(0.65f, 0.35f, 18))),
-        SoundEvent.Stop("Boss_DJ_Stop_Shoot_Disk_Emitter_Loop", Groups.Bosses, Disk),
+        SoundCue.Stop("Boss_DJ_Stop_Shoot_Disk_Emitter_Loop", Groups.Bosses, Disk),
 
         // The launcher speaks before it shoots: stars sing, hellfire rattles, the nuke counts.
         Blow("Boss_Missile_Telegraph_Star", 2.4f, 0.85f, static t => t
@@ -136,7 +136,7 @@ internal static class BossSounds
             .Drive(1.4f)),
     ];
 
-    private static SoundEvent Blow(string name, float seconds, float volume, Func<Track, Track> build, params string[] ends) => new(name, Groups.Bosses)
+    private static SoundCue Blow(string name, float seconds, float volume, Func<Track, Track> build, params string[] ends) => new(name, Groups.Bosses)
     {
         Clips = Recipe.Once(seconds, build),
         Does = ends.Length == 0 ? null : (sounds, on) => StopAll(sounds, on, ends),
@@ -148,7 +148,7 @@ internal static class BossSounds
         Excites = 8,
     };
 
-    private static SoundEvent Loop(string name, float seconds, float volume, Func<Track, Track> build, params string[] ends) => new(name, Groups.Bosses)
+    private static SoundCue Loop(string name, float seconds, float volume, Func<Track, Track> build, params string[] ends) => new(name, Groups.Bosses)
     {
         Clips = Recipe.Loop(seconds, build),
         Does = ends.Length == 0 ? null : (sounds, on) => StopAll(sounds, on, ends),

@@ -17,7 +17,7 @@ internal static class EnemySounds
     // Hits and deaths climb about in the scale of the music.
     private static readonly float[] Hits = [Notes.A4, Notes.C5, Notes.D5, Notes.E5, Notes.G4];
 
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         // Hits are told on the player's own object: they answer the trigger, so they sound close and dry.
         new("Environment_Play_Enemy_Impact", Groups.Enemies)
@@ -129,7 +129,7 @@ internal static class EnemySounds
             Far = Far,
             Importance = 2,
         },
-        SoundEvent.Stop("Enemy_Stop_Missile_Emitter", Groups.Enemies, Rocket),
+        SoundCue.Stop("Enemy_Stop_Missile_Emitter", Groups.Enemies, Rocket),
         Threat("Enemy_Vorax_Enemy_Charge", 0.7f, 0.85f, static (t, take) => t
             .Tone(Wave.Saw, new Contour(s => 900 + 50 * take + 700 * MathF.Sin(MathF.Min(s * 5, 3))), Hold(0.03f, 0.3f, 0.35f))
             .Tone(Wave.Saw, new Contour(s => 1210 + 930 * MathF.Sin(MathF.Min(s * 5, 3))), 0.7f * Hold(0.03f, 0.3f, 0.35f))
@@ -148,7 +148,7 @@ internal static class EnemySounds
             .Add(t.Part(0.25f).Thud(160, 40, 0.24f, 1), 1, 0.5f)),
     ];
 
-    private static SoundEvent Threat(string name, float seconds, float volume, Func<Track, int, Track> build) => new(name, Groups.Enemies)
+    private static SoundCue Threat(string name, float seconds, float volume, Func<Track, int, Track> build) => new(name, Groups.Enemies)
     {
         Clips = Recipe.Takes(2, seconds, build),
         Volume = volume,

@@ -7,7 +7,7 @@ namespace Vorax.Content.Sounds;
 /// <summary>Menus, displays and the match: wood and glass, always in tune, never in the way.</summary>
 internal static class InterfaceSounds
 {
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         Sign("UI_Play_UI_Hover", 0.06f, 0.55f, static t => t.Strike(Notes.A5, 0.8f, (1, 0.8f, 0.04f), (2.7f, 0.2f, 0.015f)).Snap(0.1f, 0.003f)),
         Sign("UI_Play_UI_Select", 0.16f, 0.75f, static t => t
@@ -116,7 +116,7 @@ internal static class InterfaceSounds
         Sign("Play_Impact_Hit_Other_Player", 0.14f, 0.75f, static t => t.Snap(0.7f, 0.006f).Strike(Notes.A5, 0.9f, (1, 0.7f, 0.08f), (1.5f, 0.5f, 0.06f)).Thud(300, 150, 0.04f, 0.7f)),
     ];
 
-    private static SoundEvent Sign(string name, float seconds, float volume, Func<Track, Track> build) => new(name, Groups.Interface)
+    private static SoundCue Sign(string name, float seconds, float volume, Func<Track, Track> build) => new(name, Groups.Interface)
     {
         Clips = Recipe.Once(seconds, build),
         Volume = volume,
@@ -124,7 +124,7 @@ internal static class InterfaceSounds
         AtOnce = 3,
     };
 
-    private static SoundEvent Place(string name, float seconds, float volume, Func<Track, Track> build) => new(name, Groups.Interface)
+    private static SoundCue Place(string name, float seconds, float volume, Func<Track, Track> build) => new(name, Groups.Interface)
     {
         Clips = Recipe.Once(seconds, build),
         Volume = volume,

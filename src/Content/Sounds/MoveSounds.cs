@@ -11,7 +11,7 @@ internal static class MoveSounds
     private const string Tighten = "Tighten";
     private const string Speed = "Player_Speed";
 
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         // The bite: jaws that snap shut on steel, and the rope that comes taut behind them.
         new("Player_UI_Play_Grapple_Whip", Groups.Moves)
@@ -178,7 +178,7 @@ internal static class MoveSounds
                 SoundControl.By(Speed, 6, 80, SoundAspect.Brightness, 0.15f, 1),
             ],
         },
-        SoundEvent.Stop("Player_Stop_Wind", Groups.Moves, "Player_Play_Wind"),
+        SoundCue.Stop("Player_Stop_Wind", Groups.Moves, "Player_Play_Wind"),
 
         new("Play_Multiplayer_Circle_Boost", Groups.Moves)
         {
@@ -208,7 +208,7 @@ internal static class MoveSounds
             Volume = 0.95f,
             Near = Hand,
         },
-        SoundEvent.Stop("Play_Jetpack_End", Groups.Moves, "Play_Jetpack_Begin"),
+        SoundCue.Stop("Play_Jetpack_End", Groups.Moves, "Play_Jetpack_Begin"),
     ];
 
     internal static Track Thrust(Track t) => t

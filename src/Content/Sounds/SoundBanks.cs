@@ -1,4 +1,5 @@
 using Vorax.Content.Sounds.Music;
+using Vorax.Content.Sounds.Voices;
 using Vorax.Engine;
 
 namespace Vorax.Content.Sounds;
@@ -6,12 +7,19 @@ namespace Vorax.Content.Sounds;
 /// <summary>All sounds of the game.</summary>
 public static class SoundBanks
 {
+    internal const string Player = "Player";
+    internal const string Enemies = "Enemies";
+    internal const string Interface = "Interface";
+
     public static readonly IReadOnlyList<SoundBank> All =
     [
-        new("Player", [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
-        new("Enemies", [.. EnemySounds.All, .. BossSounds.All]),
-        new("Interface", InterfaceSounds.All),
+        new(Player, [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
+        new(Enemies, [.. EnemySounds.All, .. BossSounds.All]),
+        new(Interface, InterfaceSounds.All),
+
+        // Worth a moment's wait, and too much to keep ready.
         new("Music", Songs.All),
+        new("Voice", VoiceLines.All),
     ];
 
     public static void Register(World world)

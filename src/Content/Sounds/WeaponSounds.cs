@@ -15,7 +15,7 @@ internal static class WeaponSounds
     private const string LightningDamage = "Player_UI_Play_Electric_Gun_Damage";
     private const string RapidFire = "Play_Gun_Mark_II_Close_Loop";
 
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         Shot("Player_UI_Play_Pistol_Shot", Pistol, 0.8f),
         Shot("Player_UI_Play_Pistol_Streak_Shot", StreakPistol, 0.85f),
@@ -39,7 +39,7 @@ internal static class WeaponSounds
             Volume = 0.7f,
             Near = Hand,
         },
-        SoundEvent.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Weapons, RapidFire),
+        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Weapons, RapidFire),
         new("Player_UI_Play_Dry_Fire", Groups.Weapons)
         {
             Clips = Recipe.Takes(2, 0.09f, static (t, take) => t
@@ -113,8 +113,8 @@ internal static class WeaponSounds
         },
         Current(Lightning, Notes.E2, 0.6f),
         Current(LightningDamage, Notes.E3, 0.75f),
-        SoundEvent.Stop("Player_UI_Stop_Electric_Gun", Groups.Weapons, Lightning),
-        SoundEvent.Stop("Player_UI_Stop_Electric_Gun_Damage", Groups.Weapons, LightningDamage),
+        SoundCue.Stop("Player_UI_Stop_Electric_Gun", Groups.Weapons, Lightning),
+        SoundCue.Stop("Player_UI_Stop_Electric_Gun_Damage", Groups.Weapons, LightningDamage),
 
         Shot("Player_UI_Play_Missile_Launch", MissileLaunch, 0.85f),
         Shot("Player_UI_Play_GrenadeLaunch_Shot", GrenadeShot, 0.85f),
@@ -141,7 +141,7 @@ internal static class WeaponSounds
         },
     ];
 
-    private static SoundEvent Shot(string name, Func<Track, int, Track> build, float volume, string? ends = null) => new(name, Groups.Weapons)
+    private static SoundCue Shot(string name, Func<Track, int, Track> build, float volume, string? ends = null) => new(name, Groups.Weapons)
     {
         Clips = Recipe.Takes(4, 0.55f, build),
         Does = ends is null ? null : (sounds, on) => sounds.StopEvent(ends, on),
@@ -196,7 +196,7 @@ internal static class WeaponSounds
         .Whoosh(2400 + 100 * take, 300, 0.45f, 1, 2)
         .Drive(1.3f);
 
-    private static SoundEvent Current(string name, float pitch, float volume) => new(name, Groups.Weapons)
+    private static SoundCue Current(string name, float pitch, float volume) => new(name, Groups.Weapons)
     {
         Clips = Recipe.Loop(1.5f, t => t.Arc(pitch, 1).Level(Sway(0.75f, 0.2f, 22) * Sway(0.85f, 0.15f, 16 / 1.5f))),
         Loops = true,

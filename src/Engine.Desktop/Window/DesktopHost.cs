@@ -25,7 +25,7 @@ public sealed class DesktopHost : Host
 
     public Window Window { get; }
 
-    /// <summary>Frames a second at most; 0 leaves it to the display.</summary>
+    /// <summary>Frames a second at most; 0 leaves it to the settings and the display.</summary>
     public float FrameCap { get; set; }
 
     public override void Dispose()
@@ -46,7 +46,8 @@ public sealed class DesktopHost : Host
     private float WaitForDisplay()
     {
         double refresh = 1 / Window.RefreshRate;
-        double shortest = FrameCap > 0 ? 1 / FrameCap : 0;
+        float cap = FrameCap > 0 ? FrameCap : World.Drawing.FrameCap;
+        double shortest = cap > 0 ? 1 / cap : 0;
         // A driver that does not wait for the display would draw pictures that nobody sees.
         if (!Window.WaitsForDisplay)
             return pacer.Wait(shortest > 0 ? shortest : refresh, refresh: 0);

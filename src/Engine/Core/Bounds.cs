@@ -35,6 +35,18 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
+    /// <summary>The box along the axes that holds this one after it was moved and turned.</summary>
+    public readonly Bounds Transformed(in Matrix4x4 matrix)
+    {
+        var half = Size / 2;
+        var reach = new Vector3(
+            MathF.Abs(matrix.M11) * half.X + MathF.Abs(matrix.M21) * half.Y + MathF.Abs(matrix.M31) * half.Z,
+            MathF.Abs(matrix.M12) * half.X + MathF.Abs(matrix.M22) * half.Y + MathF.Abs(matrix.M32) * half.Z,
+            MathF.Abs(matrix.M13) * half.X + MathF.Abs(matrix.M23) * half.Y + MathF.Abs(matrix.M33) * half.Z);
+        var middle = Vector3.Transform(Center, matrix);
+        return FromMinMax(middle - reach, middle + reach);
+    }
+
     public readonly bool Equals(Bounds other) => Min == other.Min && Max == other.Max;
 
     public override readonly bool Equals(object? other) => other is Bounds bounds && Equals(bounds);

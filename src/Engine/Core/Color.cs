@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
 
 namespace Vorax.Engine;
 
@@ -10,9 +11,16 @@ namespace Vorax.Engine;
 /// </summary>
 public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
 {
+    [JsonPropertyName("r")]
     public float R = r;
+
+    [JsonPropertyName("g")]
     public float G = g;
+
+    [JsonPropertyName("b")]
     public float B = b;
+
+    [JsonPropertyName("a")]
     public float A = a;
 
     public static Color White => new(1, 1, 1);
@@ -22,16 +30,30 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     public static Color Clear => default;
 
     /// <summary>From "#RRGGBB" or "#RRGGBBAA", the sign optional.</summary>
-    public static Color Hex(string text)
+    public static Color Hex(string text) =>
+        TryHex(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour: write #RRGGBB or #RRGGBBAA.");
+
+    /// <summary>As <see cref="Hex"/>, for text that people or files bring.</summary>
+    public static bool TryHex(ReadOnlySpan<char> text, out Color color)
     {
-        var digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
-            throw new FormatException($"\"{text}\" is no colour: write #RRGGBB or #RRGGBBAA.");
+        color = default;
+        var digits = text.TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+            return false;
         if (digits.Length == 6)
             value = (value << 8) | 0xFF;
-        return new Color(Channel(24), Channel(16), Channel(8), (value & 0xFF) / 255f);
+        color = new Color(Channel(24), Channel(16), Channel(8), (value & 0xFF) / 255f);
+        return true;
 
         float Channel(int shift) => ToLinear(((value >> shift) & 0xFF) / 255f);
+    }
+
+    /// <summary>RRGGBBAA, as <see cref="Hex"/> reads it.</summary>
+    public readonly string ToHex()
+    {
+        return Digits(ToStored(R)) + Digits(ToStored(G)) + Digits(ToStored(B)) + Digits(A);
+
+        static string Digits(float channel) => ((int)MathF.Round(Math.Clamp(channel, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
     }
 
     /// <summary>Hue, saturation and value; the hue goes round from 0 to 1, the value may exceed 1.</summary>

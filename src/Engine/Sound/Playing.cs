@@ -34,7 +34,7 @@ internal sealed class Playing
     /// <summary>It runs on to its end notice, but nobody will hear it any more.</summary>
     public bool IsGivenUp;
 
-    public SoundEvent Event => What.Event;
+    public SoundCue Event => What.Event;
 
     public bool HasVoice => Layers[0].Voice != ISoundOutput.NoVoice;
 
@@ -50,9 +50,9 @@ internal struct PlayingLayer
 }
 
 /// <summary>An event and what has become of it in one world.</summary>
-internal sealed class KnownEvent(SoundEvent what, GroupState group)
+internal sealed class KnownEvent(SoundCue what, GroupState group)
 {
-    public readonly SoundEvent Event = what;
+    public readonly SoundCue Event = what;
     public readonly GroupState Group = group;
     public double LastStart = double.NegativeInfinity;
     public int LastClip = -1;

@@ -30,7 +30,7 @@ public sealed partial class SoundEngine
     private const float MeterGain = 20;
     private const float DullestSlowMotion = 0.25f;
 
-    /// <summary>Whose ears hear. Without one they sit at the origin and look ahead.</summary>
+    /// <summary>Whose ears hear. Without one the player hears from where the picture is made.</summary>
     public GameObject? Listener { get; set; }
 
     /// <summary>Loudspeakers, if there are any. The owner of the output disposes of it.</summary>
@@ -51,7 +51,7 @@ public sealed partial class SoundEngine
         CoolDown(seconds);
         foreach (var group in groups.Values)
             StepGroup(group, seconds);
-        var ears = Listener.Exists() ? Listener : null;
+        var ears = Listener.Exists() ? Listener : world.Drawing.MainCamera?.Object;
         Output?.BeginFrame();
         for (int i = 0; i < playing.Count; i++)
         {
@@ -172,7 +172,7 @@ public sealed partial class SoundEngine
         }
     }
 
-    private static float Reach(float distance, SoundEvent source)
+    private static float Reach(float distance, SoundCue source)
     {
         if (distance <= source.Near)
             return 1;
@@ -224,6 +224,12 @@ public sealed partial class SoundEngine
             Output!.Change(one.Layers[i].Voice, LayerShape(one, i, shape, seconds));
         if (one.Event.Meters.Length > 0)
             Meter(one, shape.Volume);
+    }
+
+    private void ClearMeters(SoundCue what)
+    {
+        foreach (string meter in what.Meters)
+            parameters[meter] = MeterFloor;
     }
 
     private void Meter(Playing one, float volume)
@@ -345,6 +351,9 @@ public sealed partial class SoundEngine
         one.On = null;
         one.Ended = null;
         spare.Push(one);
+        ClearMeters(one.Event);
+        if (one.Event.Layers.Length > 0)
+            ForgetPiece(one.Event.Layers);
         try
         {
             ended?.Invoke(id);
@@ -353,5 +362,17 @@ public sealed partial class SoundEngine
         {
             world.Report(fault, null);
         }
+    }
+
+    // A piece of music fills as much memory as all other sounds together.
+    private void ForgetPiece(SoundLayer[] layers)
+    {
+        foreach (var one in playing)
+        {
+            if (one.Event.Layers == layers)
+                return;
+        }
+        foreach (var layer in layers)
+            Forget(layer.Clip);
     }
 }

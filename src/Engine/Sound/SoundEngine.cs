@@ -38,7 +38,10 @@ public sealed partial class SoundEngine
     {
         banks[bank.Name] = bank;
         foreach (var what in bank.Events)
+        {
             events[what.Name] = new KnownEvent(what, StateOf(what.Group));
+            ClearMeters(what);
+        }
     }
 
     public bool Knows(string eventName) => events.ContainsKey(eventName);
@@ -90,12 +93,23 @@ public sealed partial class SoundEngine
     public uint Post(string eventName, GameObject? on = null, Action<uint>? ended = null)
     {
         Posted?.Invoke(eventName, on);
-        if (!events.TryGetValue(eventName, out var what))
-        {
-            if (unknown.Add(eventName))
-                Log.Debug($"No sound answers to \"{eventName}\".");
-            return Nothing;
-        }
+        if (events.TryGetValue(eventName, out var what))
+            return Start(what, on, ended);
+        if (unknown.Add(eventName))
+            Log.Debug($"No sound answers to \"{eventName}\".");
+        return Nothing;
+    }
+
+    /// <summary>As <see cref="Post"/>, for a sound that stands in no bank.</summary>
+    public uint Play(SoundCue sound, GameObject? on = null, Action<uint>? ended = null)
+    {
+        if (!events.TryGetValue(sound.Name, out var what) || what.Event != sound)
+            events[sound.Name] = what = new KnownEvent(sound, StateOf(sound.Group));
+        return Start(what, on, ended);
+    }
+
+    private uint Start(KnownEvent what, GameObject? on, Action<uint>? ended)
+    {
         what.Event.Does?.Invoke(this, on);
         if (!what.Event.HasSound)
             return Nothing;

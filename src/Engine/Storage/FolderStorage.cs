@@ -7,7 +7,7 @@ namespace Vorax.Engine;
 public sealed class FolderStorage : Storage
 {
     private const string Unfinished = ".new";
-    private const string Older = ".old";
+    private const string Spare = ".copy";
     private const string Damaged = ".damaged";
 
     public FolderStorage(string folder)
@@ -32,19 +32,13 @@ public sealed class FolderStorage : Storage
         }
     }
 
-    /// <summary>The new text is complete on the disk before it takes the place of the old one.</summary>
+    /// <summary>Whenever the program is killed, the file or its copy is whole, and at most one save old.</summary>
     public override void Write(string name, string text)
     {
         string path = PathOf(name);
-        using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
-        {
-            file.Write(Encoding.UTF8.GetBytes(text));
-            file.Flush(flushToDisk: true);
-        }
-        if (File.Exists(path))
-            File.Replace(path + Unfinished, path, path + Older);
-        else
-            File.Move(path + Unfinished, path);
+        byte[] bytes = Encoding.UTF8.GetBytes(text);
+        Replace(path, bytes);
+        Replace(path + Spare, bytes);
     }
 
     public override string? Read(string name) => TryRead(PathOf(name));
@@ -52,13 +46,39 @@ public sealed class FolderStorage : Storage
     public override void Delete(string name)
     {
         File.Delete(PathOf(name));
-        File.Delete(PathOf(name) + Older);
+        File.Delete(PathOf(name) + Spare);
     }
 
-    protected override string? ReadOlder(string name) => TryRead(PathOf(name) + Older);
+    protected override string? ReadCopy(string name) => TryRead(PathOf(name) + Spare);
 
-    protected override void SetAside(string name) => File.Move(PathOf(name), PathOf(name) + Damaged, overwrite: true);
+    protected override void SetAside(string name)
+    {
+        string path = PathOf(name);
+        string aside = path + Damaged;
+        for (int i = 2; File.Exists(aside); i++)
+            aside = path + Damaged + i;
+        try
+        {
+            File.Move(path, aside);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be set aside: {fault.Message}");
+        }
+    }
 
+    // The new text is complete on the disk before it takes the place of the old one.
+    private static void Replace(string path, byte[] bytes)
+    {
+        using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(path + Unfinished, path, overwrite: true);
+    }
+
+    // A file that cannot be read is no missing one: it must not be written over.
     private static string? TryRead(string path)
     {
         try
@@ -68,7 +88,7 @@ public sealed class FolderStorage : Storage
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{path} cannot be read: {fault.Message}");
-            return null;
+            return "";
         }
     }
 

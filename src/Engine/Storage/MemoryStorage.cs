@@ -11,7 +11,7 @@ public sealed class MemoryStorage : Storage
 
     public override void Delete(string name) => files.Remove(name);
 
-    protected override string? ReadOlder(string name) => null;
+    protected override string? ReadCopy(string name) => null;
 
     protected override void SetAside(string name) => files.Remove(name);
 }

@@ -9,7 +9,7 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// Records as JSON: all fields in the order of their declaration, private ones and those behind simple properties too;
-/// enumerations as numbers, 64-bit numbers in full. Fields marked [JsonIgnore] stay out.
+/// enumerations as numbers, 64-bit numbers in full. Fields marked [JsonIgnore] stay out, [JsonPropertyName] renames one.
 /// </summary>
 public static class Records
 {
@@ -114,7 +114,7 @@ public static class Records
         if (element.ValueKind == JsonValueKind.Null)
             return present;
         if (type.IsEnum)
-            return Enum.ToObject(type, Read(element, Enum.GetUnderlyingType(type), null)!);
+            return ReadChoice(element, type);
         if (type.IsPrimitive)
             return ReadPrimitive(element, Type.GetTypeCode(type));
         if (type == typeof(string))
@@ -128,6 +128,12 @@ public static class Records
         object record = present ?? Activator.CreateInstance(type, nonPublic: true)!;
         OverlayFields(element, record);
         return record;
+    }
+
+    private static object ReadChoice(JsonElement element, Type type)
+    {
+        object value = Enum.ToObject(type, element.GetInt64());
+        return Enum.IsDefined(type, value) || type.IsDefined(typeof(FlagsAttribute)) ? value : throw new FormatException();
     }
 
     private static object ReadPrimitive(JsonElement element, TypeCode type) => type switch
@@ -186,10 +192,14 @@ public static class Records
     }
 
     // The field behind a simple property is called "<Name>k__BackingField".
-    private static string NameOf(FieldInfo info) =>
-        info.IsDefined(typeof(CompilerGeneratedAttribute)) && info.Name[0] == '<'
+    private static string NameOf(FieldInfo info)
+    {
+        if (info.GetCustomAttribute<JsonPropertyNameAttribute>() is { } given)
+            return given.Name;
+        return info.IsDefined(typeof(CompilerGeneratedAttribute)) && info.Name[0] == '<'
             ? info.Name[1..info.Name.IndexOf('>')]
             : info.Name;
+    }
 
     private readonly record struct Field(string Name, FieldInfo Info);
 }

@@ -2,7 +2,7 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// Where the player's records live. A record that was saved is never lost to a crash in the middle of a write, nor to
-/// one damaged file: the copy before it is kept.
+/// one damaged file: a copy is kept beside it.
 /// </summary>
 public abstract class Storage
 {
@@ -11,7 +11,7 @@ public abstract class Storage
 
     /// <summary>
     /// A fresh record with what the file says laid over it. Null when there is neither a readable file nor a readable
-    /// older copy.
+    /// copy.
     /// </summary>
     public T? Load<T>(string name, Func<T> fresh) where T : class
     {
@@ -21,7 +21,7 @@ public abstract class Storage
                 return record;
             SetAside(name);
         }
-        return ReadOlder(name) is { } older ? Parse(name, older, fresh) : null;
+        return ReadCopy(name) is { } copy ? Parse(name, copy, fresh) : null;
     }
 
     public abstract void Write(string name, string text);
@@ -30,10 +30,9 @@ public abstract class Storage
 
     public abstract void Delete(string name);
 
-    /// <summary>The copy that the last write replaced.</summary>
-    protected abstract string? ReadOlder(string name);
+    protected abstract string? ReadCopy(string name);
 
-    /// <summary>Moves a damaged file away, so that no later write takes it for the good older copy.</summary>
+    /// <summary>Moves a damaged file away, so that no later write destroys it.</summary>
     protected abstract void SetAside(string name);
 
     private static T? Parse<T>(string name, string text, Func<T> fresh) where T : class

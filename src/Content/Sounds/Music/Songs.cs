@@ -17,7 +17,7 @@ internal static class Songs
     private static readonly SoundLayer[] City = GlassCanyon();
     private static readonly SoundLayer[] RigGiant = Giant(148, "A C E", "A C E", "F A C", "E G# B");
 
-    public static readonly SoundEvent[] All =
+    public static readonly SoundCue[] All =
     [
         Song("Music_Play_Menus", Harbour()),
         Song("Music_Play_Tutorial_Music", FirstFlight()),
@@ -42,11 +42,15 @@ internal static class Songs
         new("Music_Volume_On", Groups.Music) { Does = static (sounds, _) => sounds.Mute(Groups.Music, false) },
     ];
 
-    private static SoundEvent Song(string name, params SoundLayer[] layers) => new(name, Groups.Music)
+    private static SoundCue Song(string name, params SoundLayer[] layers) => new(name, Groups.Music)
     {
         Layers = layers,
         Loops = true,
-        Does = static (sounds, _) => sounds.StopGroup(Groups.Music),
+        Does = static (sounds, _) =>
+        {
+            sounds.StopGroup(Groups.Music);
+            sounds.Pause(Groups.Music, false);
+        },
         FadeIn = 0.3f,
         FadeOut = 1.2f,
         Volume = 0.8f,

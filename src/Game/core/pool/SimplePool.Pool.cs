@@ -24,6 +24,7 @@ public static partial class SimplePool
             member ??= Make(position, rotation);
             active.Add(member);
             member.Object.SetPose(position, rotation);
+            member.StandStill();
             member.Object.SetActive(true);
             if (initialize)
                 member.Initialize();

@@ -8,6 +8,7 @@ public static partial class SimplePool
     private sealed class PoolMember : Component
     {
         private readonly List<IPoolable> listPoolable = [];
+        private readonly List<Body> listRigidbodies = [];
 
         public Pool myPool { get; private set; } = null!;
 
@@ -17,6 +18,18 @@ public static partial class SimplePool
         {
             myPool = pool;
             Object.GetAllInChildren(listPoolable, includeInactive: true);
+            Object.GetAllInChildren(listRigidbodies, includeInactive: true);
+        }
+
+        public void StandStill()
+        {
+            foreach (var body in listRigidbodies)
+            {
+                if (!body.Exists())
+                    continue;
+                body.Velocity = default;
+                body.AngularVelocity = default;
+            }
         }
 
         protected override void OnStart() => HasStarted = true;

@@ -18,9 +18,9 @@ public abstract class ManagedObject
         return shelf.Record;
     }
 
-    protected abstract void Initialize();
+    protected virtual void Initialize() { }
 
-    protected abstract void Cleanup();
+    protected virtual void Cleanup() { }
 
     private sealed class Shelf<T>
     {

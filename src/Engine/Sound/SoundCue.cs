@@ -1,7 +1,7 @@
 namespace Vorax.Engine;
 
-/// <summary>What happens when the game posts a name: a sound starts, others stop, a group falls silent.</summary>
-public sealed class SoundEvent(string name, SoundGroup group)
+/// <summary>What happens when the game posts an event: a sound starts, others stop, a group falls silent.</summary>
+public sealed class SoundCue(string name, SoundGroup group)
 {
     public string Name { get; } = name;
 
@@ -54,12 +54,22 @@ public sealed class SoundEvent(string name, SoundGroup group)
     public Action<SoundEngine, GameObject?>? Does { get; init; }
 
     /// <summary>An event that stops what others started on the same object.</summary>
-    public static SoundEvent Stop(string name, SoundGroup group, params string[] started) => new(name, group)
+    public static SoundCue Stop(string name, SoundGroup group, params string[] started) => new(name, group)
     {
         Does = (sounds, on) =>
         {
             foreach (string other in started)
                 sounds.StopEvent(other, on);
+        },
+    };
+
+    /// <summary>The same, wherever they sound.</summary>
+    public static SoundCue StopAnywhere(string name, SoundGroup group, params string[] started) => new(name, group)
+    {
+        Does = (sounds, _) =>
+        {
+            foreach (string other in started)
+                sounds.StopEvent(other);
         },
     };
 
@@ -82,4 +92,4 @@ public sealed class SoundLayer(SoundClip clip, float volume = 1, params SoundCon
 }
 
 /// <summary>Events that are loaded and unloaded together.</summary>
-public sealed record SoundBank(string Name, IReadOnlyList<SoundEvent> Events);
+public sealed record SoundBank(string Name, IReadOnlyList<SoundCue> Events);

@@ -1,0 +1,34 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Text.RegularExpressions;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Finds the names of sound events that code could post: in the texts of a program and in its enumerations.</summary>
+public static partial class PostedNames
+{
+    // They look like events but are parameters and states.
+    private static readonly HashSet<string> Others =
+        ["Player_Speed", "Music_Volume", "Boss_Combat", "Boss_State_Normal", "Boss_State_Change"];
+
+    public static IEnumerable<string> In(Assembly program) =>
+        Texts(program).Concat(EnumNames(program)).Where(static name => Event().IsMatch(name) && !Others.Contains(name)).Distinct();
+
+    private static unsafe IEnumerable<string> Texts(Assembly program)
+    {
+        var texts = new List<string>();
+        if (!program.TryGetRawMetadata(out byte* start, out int length))
+            return texts;
+        var reader = new MetadataReader(start, length);
+        for (var at = reader.GetNextHandle(default(UserStringHandle)); !at.IsNil; at = reader.GetNextHandle(at))
+            texts.Add(reader.GetUserString(at));
+        return texts;
+    }
+
+    private static IEnumerable<string> EnumNames(Assembly program) =>
+        program.GetTypes().Where(static type => type.IsEnum).SelectMany(Enum.GetNames);
+
+    [GeneratedRegex("^(Player|UI|Play|Stop|Enemy|Environment|Boss|Music)_[A-Za-z0-9_]*[A-Za-z0-9]$")]
+    private static partial Regex Event();
+}

@@ -1,0 +1,34 @@
+using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Texts;
+using Vorax.Engine;
+
+namespace Vorax.Content.Sounds;
+
+/// <summary>What the game's lasting object carries for words and sound.</summary>
+public static class SoundManagers
+{
+    /// <summary>The air around the player.</summary>
+    public static void AddToPlayer(GameObject rig)
+    {
+        var wind = rig.Add<SoundEvent>();
+        wind.eventName = "Player_Play_Wind";
+        wind.triggerOnEnable = true;
+        wind.stopOnDisable = true;
+        rig.Add<PlayerHeightParameter>().playerTransform = rig;
+    }
+
+    /// <summary>To be called before the object enters the world.</summary>
+    public static void AddTo(GameObject lasting)
+    {
+        lasting.Add<LocalizationManager>().file = TextTable.Load();
+        var audio = lasting.Add<AudioManager>();
+        audio.globalSoundBanks = [SoundBanks.Player, SoundBanks.Enemies, SoundBanks.Interface];
+        audio.levelIntroAnnihilationAudioDataList = VoiceLines.IntroAnnihilation;
+        audio.levelIntroCollectionAudioDataList = VoiceLines.IntroCollection;
+        audio.levelIntroSurvivalAudioDataList = VoiceLines.IntroSurvival;
+        audio.levelIntroTimedAudioDataList = VoiceLines.IntroTimed;
+        audio.audioDataTimedTwoMinutesRemain = VoiceLines.TwoMinutes;
+        audio.audioDataTimedOneMinuteRemains = VoiceLines.OneMinute;
+        audio.audioDataTimedThirtySecondsRemain = VoiceLines.ThirtySeconds;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>One OpenGL context and what lives on it.</summary>
+public sealed class GpuDevice
+{
+    private readonly ConcurrentQueue<(GpuThing Kind, uint Name)> garbage = new();
+    private readonly Dictionary<int, (TextureTarget Target, uint Name)> textures = [];
+
+    public GpuDevice(GL gl)
+    {
+        Gl = gl;
+        MostSamples = gl.GetInteger(GLEnum.MaxSamples);
+    }
+
+    public GL Gl { get; }
+
+    public int MostSamples { get; }
+
+    /// <summary>Binds a texture of the driver to every program that declares a sampler of that name.</summary>
+    public void Provide(ValueName name, TextureTarget target, uint texture) => textures[name.Index] = (target, texture);
+
+    internal bool TryGetTexture(int name, out (TextureTarget Target, uint Name) texture) => textures.TryGetValue(name, out texture);
+
+    /// <summary>Marks something for removal. Finalizers call it, on any thread.</summary>
+    internal void Discard(GpuThing kind, uint name) => garbage.Enqueue((kind, name));
+
+    /// <summary>Frees what nobody refers to any more.</summary>
+    internal void CollectGarbage()
+    {
+        while (garbage.TryDequeue(out var thing))
+        {
+            switch (thing.Kind)
+            {
+                case GpuThing.Buffer: Gl.DeleteBuffer(thing.Name); break;
+                case GpuThing.VertexArray: Gl.DeleteVertexArray(thing.Name); break;
+                case GpuThing.Texture: Gl.DeleteTexture(thing.Name); break;
+                case GpuThing.Program: Gl.DeleteProgram(thing.Name); break;
+                case GpuThing.Framebuffer: Gl.DeleteFramebuffer(thing.Name); break;
+                case GpuThing.Renderbuffer: Gl.DeleteRenderbuffer(thing.Name); break;
+            }
+        }
+    }
+}

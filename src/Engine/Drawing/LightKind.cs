@@ -1,0 +1,7 @@
+namespace Vorax.Engine;
+
+public enum LightKind
+{
+    Sun,
+    Glow,
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>One material of a renderer with the values that hold for this renderer alone.</summary>
+internal sealed class MaterialSlot(Material material)
+{
+    private ValueBlock? pushed;
+    private Vector4[] packed = [];
+    private int packedMaterialVersion = -1;
+    private int packedPushVersion;
+    private int pushVersion;
+
+    public Material Material = material;
+
+    /// <summary>The material is a copy made for this renderer alone.</summary>
+    public bool IsOwn;
+
+    /// <summary>What the renderer keeps about this slot; only good for the present material and mesh.</summary>
+    public object? DeviceCopy;
+
+    /// <summary>Replaces everything that an earlier push left here.</summary>
+    public void Push(ValueBlock values)
+    {
+        if (values.IsEmpty && pushed is null)
+            return;
+        pushed ??= new ValueBlock();
+        pushed.CopyFrom(values);
+        pushVersion++;
+    }
+
+    public void Use(Material other)
+    {
+        Material = other;
+        IsOwn = false;
+        packedMaterialVersion = -1;
+        DeviceCopy = null;
+    }
+
+    public Texture? Texture(ValueName name) => pushed?.Texture(name) ?? Material.Values.Texture(name);
+
+    /// <summary>Grows with every change of a texture or value that holds for this renderer alone.</summary>
+    public int PushVersion => pushVersion;
+
+    /// <summary>The shader's values in its own order: pushed ones first, then the material's, then the shader's.</summary>
+    public ReadOnlySpan<Vector4> Pack()
+    {
+        if (packedMaterialVersion != Material.Values.Version || packedPushVersion != pushVersion)
+            PackAnew();
+        return packed;
+    }
+
+    private void PackAnew()
+    {
+        packedMaterialVersion = Material.Values.Version;
+        packedPushVersion = pushVersion;
+        var shader = Material.Shader;
+        if (packed.Length != shader.PackedLength)
+            packed = new Vector4[shader.PackedLength];
+        int next = 0;
+        for (int i = 0; i < shader.Values.Count; i++)
+        {
+            var value = shader.Values[i];
+            for (int row = 0; row < value.Rows; row++)
+                packed[next++] = Find(value, row);
+        }
+    }
+
+    private Vector4 Find(in ShaderValue value, int row)
+    {
+        if (pushed is not null && pushed.TryGet(value.Name, row, out var found))
+            return found;
+        return Material.Values.TryGet(value.Name, row, out found) ? found : value.Default;
+    }
+}

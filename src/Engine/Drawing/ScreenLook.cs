@@ -1,0 +1,23 @@
+namespace Vorax.Engine;
+
+/// <summary>What happens to the whole picture before it is shown.</summary>
+public sealed class ScreenLook
+{
+    /// <summary>Brightness of everything, 1 as it is.</summary>
+    public float Exposure { get; set; } = 1;
+
+    /// <summary>How far bright things bleed light.</summary>
+    public float Bloom { get; set; } = 0.35f;
+
+    /// <summary>Darker corners, 0 to 1.</summary>
+    public float Vignette { get; set; } = 0.25f;
+
+    /// <summary>A colour that closes in from the edges by its opacity: damage, low health.</summary>
+    public Color Edge { get; set; }
+
+    /// <summary>Covers the picture by its opacity: fades between scenes.</summary>
+    public Color Fade { get; set; }
+
+    /// <summary>Pull towards the edges that tells of speed, 0 to 1.</summary>
+    public float Speed { get; set; }
+}

@@ -1,0 +1,60 @@
+namespace Vorax.Engine;
+
+/// <summary>
+/// How a surface looks, as code for the graphics card in two optional pieces. Every object drawn has its own copy of
+/// the listed values, so thousands with different values still share one call.
+/// </summary>
+public sealed class Shader(string name)
+{
+    public string Name { get; } = name;
+
+    /// <summary>What materials and renderers can set, with the value that holds until they do.</summary>
+    public IReadOnlyList<ShaderValue> Values { get; init; } = [];
+
+    /// <summary>Pictures that the code reads; white until a material sets them.</summary>
+    public IReadOnlyList<ValueName> Textures { get; init; } = [];
+
+    /// <summary>
+    /// GLSL: <c>void vertex(inout Vertex v)</c> may move <c>v.position</c> and <c>v.normal</c>, both in the world.
+    /// Declare what else it needs above it.
+    /// </summary>
+    public string? Vertex { get; init; }
+
+    /// <summary>
+    /// GLSL: <c>void surface(in Point p, inout Surface s)</c> sets <c>s.color</c>, <c>s.emission</c>, <c>s.alpha</c>.
+    /// </summary>
+    public string? Surface { get; init; }
+
+    /// <summary>Lit by sun, sky and glows; otherwise only <c>s.emission</c> shows.</summary>
+    public bool IsLit { get; init; } = true;
+
+    public bool HasFog { get; init; } = true;
+
+    public Blend Blend { get; init; } = Blend.None;
+
+    public Sides Sides { get; init; } = Sides.Front;
+
+    /// <summary>Seen through what stands before it.</summary>
+    public bool IgnoresDepth { get; init; }
+
+    public bool CastsShadow { get; init; } = true;
+
+    /// <summary>Where its materials stand in the order of drawing.</summary>
+    public int Queue => Blend == Blend.None ? DrawOrder.Solid : DrawOrder.Transparent;
+
+    internal int PackedLength
+    {
+        get
+        {
+            int length = 0;
+            for (int i = 0; i < Values.Count; i++)
+                length += Values[i].Rows;
+            return length;
+        }
+    }
+
+    /// <summary>What the renderer keeps about this shader.</summary>
+    internal object? DeviceCopy { get; set; }
+
+    public override string ToString() => Name;
+}

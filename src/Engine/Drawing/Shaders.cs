@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>The shaders that every scene needs, and the names of their values.</summary>
+public static class Shaders
+{
+    public static readonly ValueName BaseColor = "_BaseColor";
+    public static readonly ValueName OverlayColor = "_OverlayColor";
+    public static readonly ValueName EmissionColor = "_EmissionColor";
+    public static readonly ValueName OutlineColor = "_OutlineColor";
+    public static readonly ValueName OutlineWidth = "_Outline";
+    public static readonly ValueName FogMultiplier = "_FogMultiplier";
+    public static readonly ValueName BaseMap = "_BaseMap";
+
+    /// <summary>
+    /// Lit facets in the colours of the mesh. The overlay covers them by its opacity and is not lit; the emission glows.
+    /// </summary>
+    public static Shader Lit { get; } = new("Lit")
+    {
+        Values =
+        [
+            new ShaderValue(BaseColor, Vector4.One),
+            new ShaderValue(OverlayColor, Vector4.Zero),
+            new ShaderValue(EmissionColor, Vector4.Zero),
+        ],
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.color = p.color.rgb * _BaseColor.rgb;
+                s.alpha = p.color.a * _BaseColor.a;
+                s.emission = _EmissionColor.rgb;
+                s.overlay = _OverlayColor;
+            }
+            """,
+    };
+
+    /// <summary>Shows its colour as it is: signs, screens, things that shine.</summary>
+    public static Shader Unlit { get; } = new("Unlit")
+    {
+        Values = [new ShaderValue(BaseColor, Vector4.One)],
+        Textures = [BaseMap],
+        IsLit = false,
+        CastsShadow = false,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                vec4 color = p.color * _BaseColor * texture(_BaseMap, p.uv);
+                s.emission = color.rgb;
+                s.alpha = color.a;
+            }
+            """,
+    };
+
+    /// <summary>
+    /// The seam of colour around a form. As one material more than the mesh has sub-meshes it draws the whole mesh again,
+    /// grown by the width (in pixels of a picture 720 high) and turned inside out.
+    /// </summary>
+    public static Shader Outline { get; } = new("Outline")
+    {
+        Values =
+        [
+            new ShaderValue(OutlineColor, new Vector4(0, 0, 0, 1)),
+            new ShaderValue(OutlineWidth, new Vector4(2, 0, 0, 0)),
+            new ShaderValue(FogMultiplier, new Vector4(1, 0, 0, 0)),
+        ],
+        IsLit = false,
+        CastsShadow = false,
+        Sides = Sides.Back,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                v.position = grown(v, _Outline.x);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.emission = _OutlineColor.rgb;
+                s.fog = _FogMultiplier.x;
+            }
+            """,
+    };
+}

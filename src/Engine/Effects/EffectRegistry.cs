@@ -1,0 +1,11 @@
+namespace Vorax.Engine;
+
+/// <summary>Everything luminous, moving and written that lives in a world, for whoever draws it.</summary>
+public sealed class EffectRegistry
+{
+    public List<ParticleSystem> Particles { get; } = [];
+
+    public List<Ribbon> Ribbons { get; } = [];
+
+    public List<TextRenderer> Texts { get; } = [];
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// Many small things that are born here, fly, change and fade. The same seed gives the same particles; they draw from a
+/// chance of their own, so that effects never change the course of the game. The object's scale enlarges the whole effect.
+/// </summary>
+public sealed partial class ParticleSystem : Component
+{
+    private readonly Rng chance = new(0);
+    private Particle[] particles = [];
+    private Vector3 lastPosition;
+    private float roundTime;
+    private float emissionDue;
+    private float distanceDue;
+    private float wait;
+
+    /// <summary>Seconds in which one round of emission passes.</summary>
+    public float Duration { get; set; } = 1;
+
+    /// <summary>Begins the next round at once.</summary>
+    public bool Loops { get; set; }
+
+    /// <summary>Plays whenever the object comes to life, as effects from a pool do.</summary>
+    public bool PlaysWhenEnabled { get; set; } = true;
+
+    /// <summary>Seconds between playing and the first round.</summary>
+    public float Delay { get; set; }
+
+    /// <summary>Seconds that have passed already when it begins to play: a fire that burns when one arrives.</summary>
+    public float WarmUp { get; set; }
+
+    /// <summary>Goes on while game time stands still.</summary>
+    public bool UsesRealTime { get; set; }
+
+    /// <summary>Chance of its own for each object when left at 0.</summary>
+    public int Seed { get; set; }
+
+    /// <summary>How many live at once at most; births beyond are dropped.</summary>
+    public int Capacity { get; set; } = 1000;
+
+    public float RatePerSecond { get; set; }
+
+    public float RatePerMetre { get; set; }
+
+    public List<ParticleBurst> Bursts { get; } = [];
+
+    public EmissionShape Shape { get; set; }
+
+    /// <summary>True while it emits, or waits to.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>True until the last particle is gone after it stopped.</summary>
+    public bool IsAlive => IsPlaying || Count > 0;
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<Particle> Particles => particles.AsSpan(0, Count);
+
+    /// <summary>Raised once, when it has stopped and the last particle is gone.</summary>
+    public AuthoredEvent Finished { get; } = new();
+
+    /// <summary>Begins anew; particles in the air fly on.</summary>
+    public void Play()
+    {
+        IsPlaying = true;
+        wait = Delay;
+        roundTime = 0;
+        emissionDue = 0;
+        distanceDue = 0;
+        lastPosition = Position;
+        chance.Seed(Seed != 0 ? Seed : Object.Id);
+        for (float passed = 0; passed < WarmUp; passed += WarmUpStep)
+            Advance(Math.Min(WarmUpStep, WarmUp - passed));
+    }
+
+    /// <summary>Ends the births; what flies lives on.</summary>
+    public void Stop() => IsPlaying = false;
+
+    /// <summary>Removes every particle.</summary>
+    public void Clear() => Count = 0;
+
+    protected override void OnEnable()
+    {
+        lastPosition = Position;
+        if (PlaysWhenEnabled)
+            Play();
+        World.Effects.Particles.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        World.Effects.Particles.Remove(this);
+        IsPlaying = false;
+        Clear();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsAlive)
+            return;
+        Advance(UsesRealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
+        if (!IsAlive)
+            Finished.Raise();
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>A text in the world. Whoever looks the way that its object's forward points can read it.</summary>
+public sealed class TextRenderer : Component, ITextElement
+{
+    private readonly TextLayout layout = new();
+    private string text = "";
+    private TextStyle style = new(0.3f) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
+    private Vector3[] offsets = [];
+    private bool isLaid;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value)
+                return;
+            text = value;
+            isLaid = false;
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style == value)
+                return;
+            style = value;
+            isLaid = false;
+        }
+    }
+
+    public Color Color
+    {
+        get => style.Color;
+        set => Style = style with { Color = value };
+    }
+
+    /// <summary>Fades the whole text, tags and all, without laying it anew.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Turns towards the eye wherever it is.</summary>
+    public bool FacesEye { get; set; }
+
+    /// <summary>Shows through what stands before it.</summary>
+    public bool IsOnTop { get; set; }
+
+    /// <summary>Room that it takes, in the object's own space.</summary>
+    public Vector2 Extent => new(Layout.Width, Layout.Height);
+
+    public int LetterCount => Layout.Letters.Length;
+
+    public ReadOnlySpan<PlacedLetter> Letters => Layout.Letters;
+
+    private TextLayout Layout
+    {
+        get
+        {
+            if (!isLaid)
+            {
+                layout.Lay(text, style);
+                isLaid = true;
+                ClearOffsets();
+            }
+            return layout;
+        }
+    }
+
+    /// <summary>Moves one letter out of its place, in the object's own space, until the text changes.</summary>
+    public void SetOffset(int letter, Vector3 offset)
+    {
+        int count = LetterCount;
+        if (offsets.Length < count)
+            Array.Resize(ref offsets, count);
+        offsets[letter] = offset;
+    }
+
+    public Vector3 OffsetOf(int letter) => letter < offsets.Length ? offsets[letter] : Vector3.Zero;
+
+    public void ClearOffsets() => Array.Clear(offsets);
+
+    protected override void OnEnable() => World.Effects.Texts.Add(this);
+
+    protected override void OnDisable() => World.Effects.Texts.Remove(this);
+}

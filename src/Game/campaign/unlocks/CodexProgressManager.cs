@@ -1,0 +1,54 @@
+namespace Vorax.Campaign;
+
+/// <summary>Which enemies and weapons the player has met.</summary>
+public static class CodexProgressManager
+{
+    private static readonly string[] Weapons =
+    [
+        "Pistol", "MissileLauncher", "GrenadeLauncher", "LaserGun", "ChargeUpGun", "LightningGun", "BlackHoleGun", "EmptyHand",
+    ];
+
+    private static readonly string[] Enemies =
+    [
+        "Unknown", "Tracer", "GoldenTracer", "Zoid", "Elite", "Warhead", "Mine", "Zombie", "Twister", "Stinger", "Scorcher",
+        "Inkmaster", "Guardian",
+    ];
+
+    /// <summary>What is known from the start.</summary>
+    private static readonly string[] defaultUnlocks = ["Pistol", "Tracer", "GoldenTracer"];
+
+    public static UnlockStatusList WeaponUnlockStatusList => new(Weapons, defaultUnlocks);
+
+    public static UnlockStatusList EnemyUnlockStatusList => new(Enemies, defaultUnlocks);
+
+    public static void ClearProgress()
+    {
+        PersistentData.data.weaponCodexProgress = WeaponUnlockStatusList;
+        PersistentData.data.enemyCodexProgress = EnemyUnlockStatusList;
+    }
+
+    public static void CompleteProgress()
+    {
+        PersistentData.data.weaponCodexProgress = new UnlockStatusList(Weapons, Weapons);
+        PersistentData.data.enemyCodexProgress = new UnlockStatusList(Enemies, Enemies);
+    }
+
+    public sealed class UnlockStatusList
+    {
+        public List<UnlockStatus> elements = [];
+
+        public UnlockStatusList() { }
+
+        public UnlockStatusList(string[] keys, string[] unlocked)
+        {
+            foreach (string key in keys)
+                elements.Add(new UnlockStatus { key = key, isUnlocked = unlocked.Contains(key) });
+        }
+    }
+
+    public sealed class UnlockStatus
+    {
+        public string key = "";
+        public bool isUnlocked;
+    }
+}

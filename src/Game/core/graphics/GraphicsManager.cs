@@ -1,0 +1,101 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>How much work a frame may be: its pace, smooth edges, fine shapes, particles.</summary>
+public sealed class GraphicsManager : ManagedObject
+{
+    public const int ParticleSystemScaleCapDefault = 16;
+
+    private GameSettings.DisplayRefreshRate refreshRate;
+    private GameSettings.MSAALevel samples = GameSettings.MSAALevel.MSAA4X;
+    private bool switchesDetail = true;
+    private bool capsParticles = true;
+    private int explosionCap = ParticleSystemScaleCapDefault;
+    private float streamScale = 1;
+    private readonly List<Component> explosions = [];
+    private Curve particleShare = Curve.Linear(0, 1, 1, 0.25f);
+
+    /// <summary>Frames a second at most. Each choice brings the physics rate that suits it.</summary>
+    public static GameSettings.DisplayRefreshRate displayRefreshRate
+    {
+        get => Now.refreshRate;
+        set => (Now.refreshRate, World.Current.Drawing.FrameCap, physicsRefreshRate) = value switch
+        {
+            GameSettings.DisplayRefreshRate.HZ_90 => (value, 90, 90),
+            GameSettings.DisplayRefreshRate.HZ_120 => (value, 120, 120),
+            _ => (GameSettings.DisplayRefreshRate.HZ_72, 72, 80),
+        };
+    }
+
+    /// <summary>Physics steps per real second.</summary>
+    public static float physicsRefreshRate
+    {
+        get => World.Current.Clock.PhysicsRate;
+        set => World.Current.Clock.PhysicsRate = value;
+    }
+
+    public static GameSettings.MSAALevel msaa
+    {
+        get => Now.samples;
+        set => World.Current.Drawing.Antialiasing = (int)(Now.samples = value);
+    }
+
+    /// <summary>Off: everything keeps its finest shape at any distance.</summary>
+    public static bool lods
+    {
+        get => Now.switchesDetail;
+        set
+        {
+            Now.switchesDetail = value;
+            World.Current.Drawing.DetailBias = value ? 1 : float.MaxValue;
+        }
+    }
+
+    /// <summary>The more explosions there are at once, the fewer particles each one has.</summary>
+    public static bool limitParticles
+    {
+        get => Now.capsParticles;
+        set
+        {
+            Now.capsParticles = value;
+            particleSystemScaleCap = value ? ParticleSystemScaleCapDefault : int.MaxValue;
+        }
+    }
+
+    /// <summary>Number of explosions at which each one has as few particles as it can get.</summary>
+    public static int particleSystemScaleCap
+    {
+        get => Now.explosionCap;
+        set => Now.explosionCap = value;
+    }
+
+    /// <summary>Share of its particles that an explosion shows, from no explosion (0) to as many as the cap (1).</summary>
+    public static Curve particleCountScaleCurve
+    {
+        get => Now.particleShare;
+        set => Now.particleShare = value;
+    }
+
+    /// <summary>What an explosion that starts now multiplies its number of particles by.</summary>
+    public static float particleCountMultiplier =>
+        particleCountScaleCurve.Evaluate(Math.Min(1, activeExplosions.Count / (float)particleSystemScaleCap));
+
+    /// <summary>Explosions of dying enemies; each adds itself when it starts and removes itself when it ends.</summary>
+    public static List<Component> activeExplosions => Now.explosions;
+
+    /// <summary>Scales how many units a stream of enemies sends.</summary>
+    public static float voraxCountMultiplier
+    {
+        get => Now.streamScale;
+        set => Now.streamScale = value;
+    }
+
+    private static GraphicsManager Now => Get<GraphicsManager>();
+
+    /// <summary>For places where every machine must keep up.</summary>
+    public static void SetLowestRefreshRates() => displayRefreshRate = GameSettings.DisplayRefreshRate.HZ_72;
+
+    /// <summary>Back to what the player chose.</summary>
+    public static void ResetRefreshRates() => displayRefreshRate = GameSettingsManager.displayRefreshRate;
+}

@@ -1,0 +1,35 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Shows a picture in the present language, and lets go of the one before.</summary>
+public abstract class PictureLocalizationBase : Component
+{
+    protected abstract string PictureId { get; }
+
+    protected abstract Texture? Shown { get; set; }
+
+    /// <summary>Without a picture for the id the old one stays.</summary>
+    public void UpdateValue()
+    {
+        if (LocalizationManager.Instance?.GetTexture(PictureId) is not { } picture)
+            return;
+        var before = Shown;
+        Shown = picture;
+        if (before is not null && before != picture)
+            World.Shared<TextureShelf>().Release(before);
+    }
+
+    protected override void OnStart()
+    {
+        UpdateValue();
+        if (LocalizationManager.Instance is { } manager)
+            manager.OnLanguageChanged += UpdateValue;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (LocalizationManager.Instance is { } manager)
+            manager.OnLanguageChanged -= UpdateValue;
+    }
+}

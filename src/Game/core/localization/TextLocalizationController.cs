@@ -1,0 +1,63 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Keeps the text element on its object in the present language.</summary>
+public sealed class TextLocalizationController : Component
+{
+    public LocalizableString localizableString = new();
+
+    public ITextElement textComponent => field ??= Get<ITextElement>() ?? throw new InvalidOperationException($"{Object.Name} shows no text.");
+
+    protected override void OnStart()
+    {
+        UpdateValue();
+        if (LocalizationManager.Instance is { } manager)
+            manager.OnLanguageChanged += UpdateValue;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (LocalizationManager.Instance is { } manager)
+            manager.OnLanguageChanged -= UpdateValue;
+    }
+
+    /// <summary>Without an id the element keeps what it shows.</summary>
+    public void UpdateValue()
+    {
+        string value = localizableString.GetValue();
+        if (!string.IsNullOrEmpty(localizableString.id))
+            textComponent.Text = value;
+    }
+
+    public void SetStringId(string id)
+    {
+        localizableString.id = id;
+        UpdateValue();
+    }
+
+    public void SetString(LocalizableString text)
+    {
+        localizableString = text;
+        UpdateValue();
+    }
+
+    /// <summary>Shows words as they are, in every language.</summary>
+    public void SetString(string text)
+    {
+        localizableString = new LocalizableString();
+        textComponent.Text = text;
+    }
+
+    public void UpdateVariable(int variableIndex, string value)
+    {
+        localizableString.variables[variableIndex].value = value;
+        UpdateValue();
+    }
+
+    public void ClearValue()
+    {
+        localizableString.id = "";
+        textComponent.Text = "";
+    }
+}

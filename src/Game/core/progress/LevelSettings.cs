@@ -1,0 +1,99 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>What is played next or now. Survives a change of scenes, not the end of the program.</summary>
+public static class LevelSettings
+{
+    /// <summary>Layers that count as solid surroundings.</summary>
+    public static readonly int environmentLayerMask =
+        Layers.Mask(Layers.Default, Layers.Obstacle, Layers.HookPoint, Layers.Environment);
+
+    public enum Difficulty
+    {
+        Easy = 0,
+        Normal = 1,
+        Hard = 2,
+    }
+
+    public static event Action<Difficulty>? OnDifficultyChanged
+    {
+        add => Now.DifficultyChanged += value;
+        remove => Now.DifficultyChanged -= value;
+    }
+
+    public static LevelData? activeLevelData
+    {
+        get => Now.Level;
+        set => Now.Level = value;
+    }
+
+    public static Difficulty difficulty
+    {
+        get => Now.Difficulty;
+        set
+        {
+            Now.Difficulty = value;
+            Now.DifficultyChanged?.Invoke(value);
+        }
+    }
+
+    public static Mods mods => Now.Mods;
+
+    /// <summary>The tutorial was started from the menu and leads back there.</summary>
+    public static bool returnToMenuFromTutorial
+    {
+        get => Now.ReturnsToMenu;
+        set => Now.ReturnsToMenu = value;
+    }
+
+    /// <summary>After the end of the story the review of the last level comes.</summary>
+    public static bool returnToLevelReviewAfterStoryGameEnd
+    {
+        get => Now.ReturnsToReview;
+        set => Now.ReturnsToReview = value;
+    }
+
+    /// <summary>Another try goes without introductions.</summary>
+    public static bool levelLoadedAsRetry
+    {
+        get => Now.IsRetry;
+        set => Now.IsRetry = value;
+    }
+
+    /// <summary>The menu opens with the challenges.</summary>
+    public static bool loadChallengeModeFromDeeplink
+    {
+        get => Now.OpensChallenges;
+        set => Now.OpensChallenges = value;
+    }
+
+    private static State Now => World.Current.Shared<State>();
+
+    /// <summary>Changes to the rules of a run, which then counts for no leaderboard.</summary>
+    public sealed class Mods
+    {
+        public bool noEnemies;
+        public bool infiniteSlowmo;
+        public bool respawnOnDeath;
+        public bool unlimitedRapidFire;
+        public bool lowGravity;
+
+        public bool modsActive => noEnemies || infiniteSlowmo || respawnOnDeath || unlimitedRapidFire || lowGravity;
+
+        public void Reset() => noEnemies = infiniteSlowmo = respawnOnDeath = unlimitedRapidFire = lowGravity = false;
+    }
+
+    private sealed class State
+    {
+        public readonly Mods Mods = new();
+        public LevelData? Level;
+        public Difficulty Difficulty = Difficulty.Normal;
+        public Action<Difficulty>? DifficultyChanged;
+        public bool ReturnsToMenu;
+        public bool ReturnsToReview;
+        public bool IsRetry;
+        public bool OpensChallenges;
+    }
+}

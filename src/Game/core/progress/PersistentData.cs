@@ -1,0 +1,127 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Everything that the player keeps from one start to the next. The fields are the saved file. It is written when the game
+/// ends and whenever something was won; until then changes live in memory only.
+/// </summary>
+public sealed class PersistentData
+{
+    public const string FileName = "PersistentData.json";
+
+    public List<Unlock> unlocks =
+    [
+        new() { key = "Missile Launcher Enemy Entity Unlocked" },
+        new() { key = "Gun Pickup (Missile) Variant Entity Unlocked" },
+        new() { key = ZipUnlock },
+        new() { key = SlowmoUnlock },
+        new() { key = "Shard Tip Unlocked" },
+        new() { key = "Killstreak Tip Unlocked" },
+        new() { key = "Complete Kill Tip Unlocked" },
+        new() { key = "Review Modal Unlocked" },
+    ];
+    public CodexProgressManager.UnlockStatusList weaponCodexProgress = new();
+    public CodexProgressManager.UnlockStatusList enemyCodexProgress = new();
+    public GameSettings gameSettings = new();
+    public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
+    public bool isTutorialCompleted;
+    public ProgressManager.StoryProgress storyProgress;
+    public PlayerLevel playerLevel = new(0, 1);
+
+    /// <summary>Money for cosmetics.</summary>
+    public ulong credits;
+    public List<string> cosmeticsOwned = [];
+    public List<string> cosmeticsEquipped = [];
+    private List<ProgressManager.LevelProgress> levelProgresses = [];
+
+    private const string ZipUnlock = "Zip Unlocked";
+    private const string SlowmoUnlock = "Slowmo Unlocked";
+
+    /// <summary>The player's record, loaded when somebody first asks for it.</summary>
+    public static PersistentData data => World.Current.Shared<Slot>().Record ??= Load();
+
+    /// <summary>Call it once when the program starts: applies the settings, and saves when the program ends.</summary>
+    public static void RunOnStart()
+    {
+        World.Current.Quitting += static () => Save();
+        GameSettingsManager.ApplyAll();
+    }
+
+    /// <summary>False when the disk refused; the record in memory stays as it is.</summary>
+    public static bool Save()
+    {
+        if (World.Current.Shared<Slot>().Record is not { } record)
+        {
+            Debug.LogWarning("Attempted PersistentData.Save() before Load");
+            return false;
+        }
+        try
+        {
+            World.Current.Storage.Save(FileName, record);
+            Debug.Log("Saved persistent data");
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"{FileName} cannot be written: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>The stored entry, or an empty one that is not stored.</summary>
+    public ProgressManager.LevelProgress GetLevelProgress(string levelName) =>
+        levelProgresses.Find(progress => progress.levelName == levelName) ?? new() { levelName = levelName };
+
+    public void SetLevelProgress(ProgressManager.LevelProgress progress, bool save)
+    {
+        if (levelProgresses.Find(stored => stored.levelName == progress.levelName) is { } known)
+            known.Merge(progress);
+        else
+            levelProgresses.Add(progress);
+        if (save)
+            Save();
+    }
+
+    public void ClearAllLevelProgress()
+    {
+        levelProgresses.Clear();
+        Save();
+    }
+
+    public void ClearCosmeticData()
+    {
+        credits = 0;
+        cosmeticsOwned = [];
+        cosmeticsEquipped = [];
+        Save();
+    }
+
+    private static PersistentData Load()
+    {
+        var storage = World.Current.Storage;
+        var record = storage.Load(FileName, static () => new PersistentData()) ?? LegacyProgress.Read(new LegacyPreferences(storage));
+        record.Validate();
+        return record;
+    }
+
+    // Whoever passed these levels with an older version has earned the ability too.
+    private void Validate()
+    {
+        UnlockIfPassed("Level_1-1", SlowmoUnlock);
+        UnlockIfPassed("Level_1-3", ZipUnlock);
+        gameSettings.fullBodyAvatarActive = false;
+    }
+
+    private void UnlockIfPassed(string levelName, string key)
+    {
+        if (GetLevelProgress(levelName).pass && unlocks.Find(unlock => unlock.key == key) is { } earned)
+            earned.isUnlocked = true;
+    }
+
+    private sealed class Slot
+    {
+        public PersistentData? Record;
+    }
+}

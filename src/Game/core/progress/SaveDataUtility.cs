@@ -1,0 +1,39 @@
+using Vorax.Campaign;
+
+namespace Vorax;
+
+/// <summary>Fills or empties the player's progress in one go.</summary>
+public static class SaveDataUtility
+{
+    /// <summary>As if everything had been played. Scores and stars stay to be earned.</summary>
+    public static void CompleteAll(bool includingStory)
+    {
+        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+            PersistentData.data.SetLevelProgress(new() { levelName = level.levelName, pass = true }, save: false);
+        PersistentData.data.isTutorialCompleted = true;
+        SetUnlocks(true);
+        CodexProgressManager.CompleteProgress();
+        if (includingStory)
+            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
+        PersistentData.Save();
+    }
+
+    /// <summary>Back to a new player, in the language that was chosen.</summary>
+    public static void ClearAll()
+    {
+        PersistentData.data.isTutorialCompleted = false;
+        SetUnlocks(false);
+        CodexProgressManager.ClearProgress();
+        ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.NotStarted);
+        ProgressManager.SetDifficulty(LevelSettings.Difficulty.Normal);
+        GameSettingsManager.ResetToDefault();
+        PersistentData.data.ClearCosmeticData();
+        PersistentData.data.ClearAllLevelProgress();
+    }
+
+    private static void SetUnlocks(bool isUnlocked)
+    {
+        foreach (var unlock in PersistentData.data.unlocks)
+            unlock.isUnlocked = isUnlocked;
+    }
+}

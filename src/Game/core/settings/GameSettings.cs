@@ -1,0 +1,81 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// What the player has chosen, as it is saved; a new record holds the defaults. Read and change it through
+/// <see cref="GameSettingsManager"/>.
+/// </summary>
+public sealed class GameSettings
+{
+    public bool isMotionVignetteEnabled;
+    public float motionVignetteIntensity = 0.5f;
+    public Color motionVignetteColor = Color.Black;
+
+    /// <summary>Volumes run from 0 to 100.</summary>
+    public float musicVolume = 100;
+    public float sfxVolume = 100;
+    public float dialogueVolume = 100;
+    public bool storySubtitles = true;
+    public bool gameplaySubtitles = true;
+    public bool pauseOnGuardianActive;
+    public bool hudActive = true;
+
+    /// <summary>-30 to 30.</summary>
+    public float gunAngleDegrees;
+    public int skinTone;
+    public TurningModes turningMode = TurningModes.Snap;
+    public bool turn180Active;
+    public bool turnOnBoundsActive;
+    public bool advancedZipControlsActive;
+    public ControlSchemes controlScheme = ControlSchemes.AsymmetricalRight;
+    public DisplayRefreshRate displayRefreshRate = DisplayRefreshRate.HZ_72;
+    public MSAALevel msaa = MSAALevel.MSAA4X;
+    public bool lods = true;
+    public bool limitParticles = true;
+    public bool spectatorCamera;
+    public bool showDifficultyAdjustmentsUI = true;
+    public string lastSelectedLevel = "Level_1-1";
+    public bool phobiaModeActive;
+    public float thumbstickDeadzone = 0.2f;
+    public LocalizationManager.Language language = LocalizationManager.Language.Undefined;
+    public RocketBoosterDirection rocketBoosterDirection = RocketBoosterDirection.Up;
+    public bool fullBodyAvatarActive;
+
+    public enum TurningModes
+    {
+        None = 0,
+        Snap = 1,
+        Smooth = 2,
+        Continuous = 3,
+    }
+
+    public enum ControlSchemes
+    {
+        AsymmetricalRight = 0,
+        AsymmetricalLeft = 1,
+        Grips = 2,
+    }
+
+    public enum DisplayRefreshRate
+    {
+        HZ_72 = 0,
+        HZ_90 = 1,
+        HZ_120 = 2,
+    }
+
+    /// <summary>The value is the number of samples.</summary>
+    public enum MSAALevel
+    {
+        Off = 0,
+        MSAA2X = 2,
+        MSAA4X = 4,
+        MSAA8X = 8,
+    }
+
+    public enum RocketBoosterDirection
+    {
+        Up = 0,
+        Forward = 1,
+    }
+}

@@ -1,0 +1,65 @@
+namespace Vorax;
+
+// How much the machine has to draw.
+public static partial class GameSettingsManager
+{
+    public static event Action<GameSettings.DisplayRefreshRate>? OnDisplayRefreshRateChanged
+    {
+        add => Told.DisplayRefreshRate += value;
+        remove => Told.DisplayRefreshRate -= value;
+    }
+
+    public static event Action<bool>? OnSpectatorCameraChanged
+    {
+        add => Told.SpectatorCamera += value;
+        remove => Told.SpectatorCamera -= value;
+    }
+
+    public static GameSettings.DisplayRefreshRate displayRefreshRate
+    {
+        get => Stored.displayRefreshRate;
+        set
+        {
+            GraphicsManager.displayRefreshRate = value;
+            Tell(Told.DisplayRefreshRate, Stored.displayRefreshRate = GraphicsManager.displayRefreshRate);
+        }
+    }
+
+    public static GameSettings.MSAALevel msaa
+    {
+        get => Stored.msaa;
+        set => GraphicsManager.msaa = Stored.msaa = value;
+    }
+
+    public static bool lods
+    {
+        get => Stored.lods;
+        set => GraphicsManager.lods = Stored.lods = value;
+    }
+
+    public static bool limitParticles
+    {
+        get => Stored.limitParticles;
+        set => GraphicsManager.limitParticles = Stored.limitParticles = value;
+    }
+
+    public static bool spectatorCamera
+    {
+        get => Stored.spectatorCamera;
+        set => Tell(Told.SpectatorCamera, Stored.spectatorCamera = value);
+    }
+
+    private static void ApplyGraphics()
+    {
+        GraphicsManager.displayRefreshRate = displayRefreshRate;
+        GraphicsManager.msaa = msaa;
+        GraphicsManager.lods = lods;
+        GraphicsManager.limitParticles = limitParticles;
+    }
+
+    private sealed partial class Listeners
+    {
+        public Action<GameSettings.DisplayRefreshRate>? DisplayRefreshRate;
+        public Action<bool>? SpectatorCamera;
+    }
+}

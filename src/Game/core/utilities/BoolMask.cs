@@ -1,0 +1,19 @@
+namespace Vorax;
+
+/// <summary>Reasons that speak against something. True while there is none.</summary>
+public struct BoolMask<T> where T : struct, Enum
+{
+    private int mask;
+
+    public void Set(T enumValue, bool value)
+    {
+        int bit = 1 << Convert.ToInt32(enumValue);
+        mask = value ? mask | bit : mask & ~bit;
+    }
+
+    public readonly bool IsTrue() => mask == 0;
+
+    public void Clear() => mask = 0;
+
+    public static implicit operator bool(BoolMask<T> reasons) => reasons.IsTrue();
+}

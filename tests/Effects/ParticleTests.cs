@@ -1,0 +1,88 @@
+using System.Numerics;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Effects;
+
+public class ParticleTests
+{
+    private const float FrameSeconds = 1 / 60f;
+
+    [Fact]
+    public void A_fast_emitter_leaves_an_even_row()
+    {
+        using var world = new World();
+        var emitter = world.Create("emitter").Add<ParticleSystem>();
+        emitter.Loops = true;
+        emitter.RatePerMetre = 2;
+        emitter.Speed = 0;
+        emitter.Life = 10;
+        for (int i = 0; i < 10; i++)
+        {
+            emitter.Position += new Vector3(0, 0, 5);
+            world.Frame(FrameSeconds);
+        }
+        Assert.Equal(100, emitter.Count);
+        var places = emitter.Particles.ToArray().Select(particle => particle.Position.Z).Order().ToArray();
+        for (int i = 1; i < places.Length; i++)
+            Assert.Equal(0.5f, places[i] - places[i - 1], 0.01f);
+    }
+
+    [Fact]
+    public void Bursts_can_be_rewritten_and_repeat()
+    {
+        using var world = new World();
+        var system = world.Create("effect").Add<ParticleSystem>();
+        system.Bursts.Add(new ParticleBurst(3, time: 0.1f) { Repeats = 2, Interval = 0.2f });
+        system.Bursts[0].MinCount = system.Bursts[0].MaxCount = 7;
+        system.Play();
+        Run(world, 0.2f);
+        Assert.Equal(7, system.Count);
+        Run(world, 0.2f);
+        Assert.Equal(14, system.Count);
+    }
+
+    [Fact]
+    public void The_last_particle_ends_an_effect_once()
+    {
+        using var world = new World();
+        var system = world.Create("effect").Add<ParticleSystem>();
+        system.Bursts.Add(new ParticleBurst(5));
+        system.Duration = 0.1f;
+        system.Life = new Spread(0.2f, 0.4f);
+        system.Play();
+        int ends = 0;
+        system.Finished.Add(() => ends++);
+        Run(world, 0.3f);
+        Assert.Equal((0, true), (ends, system.IsAlive));
+        Run(world, 0.3f);
+        Assert.Equal((1, false), (ends, system.IsAlive));
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_particles_and_leaves_the_game_s_chance_alone()
+    {
+        Assert.Equal(Fly(seed: 5), Fly(seed: 5));
+        Assert.NotEqual(Fly(seed: 5), Fly(seed: 6));
+    }
+
+    private static Vector3 Fly(int seed)
+    {
+        using var world = new World();
+        ulong chance = world.Random.State;
+        var system = world.Create("effect").Add<ParticleSystem>();
+        system.Seed = seed;
+        system.RatePerSecond = 100;
+        system.Turbulence = 3;
+        system.Play();
+        Run(world, 0.5f);
+        Assert.Equal(chance, world.Random.State);
+        return system.Particles[^1].Position;
+    }
+
+    private static void Run(World world, float seconds)
+    {
+        for (float passed = 0; passed < seconds - FrameSeconds / 2; passed += FrameSeconds)
+            world.Frame(FrameSeconds);
+    }
+}

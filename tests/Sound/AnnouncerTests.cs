@@ -1,0 +1,115 @@
+using Vorax.Content.Sounds;
+using Vorax.Engine;
+using Xunit;
+using static Vorax.AudioManager;
+
+namespace Vorax.Tests.Sound;
+
+public sealed class AnnouncerTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly List<string> posted = [];
+    private readonly AudioManager announcer;
+
+    public AnnouncerTests()
+    {
+        SoundBanks.Register(world);
+        world.Sound.Posted += (name, _) => posted.Add(name);
+        GameSettingsManager.language = LocalizationManager.Language.English;
+        announcer = world.Create("Managers").Add<AudioManager>();
+    }
+
+    public void Dispose() => world.Dispose();
+
+    private void Run(float seconds)
+    {
+        for (float t = 0; t < seconds; t += 0.05f)
+            world.Frame(0.05f);
+    }
+
+    private bool Play(Announcement line, Priority priority = Priority.Queue, Condition condition = Condition.None) =>
+        announcer.Play(line, priority, condition);
+
+    private Match StartMatch(bool isActive = false, bool isTutorial = false, bool isSandbox = false, bool isMultiplayer = false)
+    {
+        var match = world.Create("Match").Add<Match>();
+        (match.IsActive, match.IsTutorial, match.IsSandbox, match.IsMultiplayer) = (isActive, isTutorial, isSandbox, isMultiplayer);
+        return match;
+    }
+
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 6)]
+    public void Only_so_many_lines_wait(bool isMultiplayer, int heard)
+    {
+        StartMatch(isActive: true, isMultiplayer: isMultiplayer);
+        for (var line = Announcement.StuntBlastRadius; line <= Announcement.StuntFireWalker + 4; line++)
+            Assert.True(Play(line));
+        Run(15);
+        Assert.Equal(heard, posted.Count);
+    }
+
+    [Fact]
+    public void A_line_is_not_said_twice_in_a_row()
+    {
+        Play(Announcement.OverKill);
+        Play(Announcement.OverKill);
+        Play(Announcement.MegaKill);
+        Play(Announcement.MegaKill);
+        Run(6);
+        Assert.Equal(["Player_UI_Announce_Over_Kill", "Player_UI_Announce_Mega_Kill"], posted);
+    }
+
+    [Fact]
+    public void Urgent_lines_interrupt_and_casual_ones_yield()
+    {
+        Play(Announcement.OverKill);
+        Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
+        Play(Announcement.GameOver, Priority.Immediate);
+        Assert.Equal(["Player_UI_Announce_Over_Kill", "Player_UI_Announce_Game_Over"], posted);
+    }
+
+    [Theory]
+    [InlineData(false, false, false, false, false)]
+    [InlineData(true, false, false, false, false)]
+    [InlineData(true, true, false, false, true)]
+    [InlineData(true, false, true, false, true)]
+    [InlineData(true, false, false, true, true)]
+    public void Some_lines_need_a_running_match(bool exists, bool isActive, bool isTutorial, bool isSandbox, bool allowed)
+    {
+        if (exists)
+            StartMatch(isActive, isTutorial, isSandbox);
+        Assert.Equal(allowed, Play(Announcement.Start, condition: Condition.GameStateIsValid));
+        Assert.True(Play(Announcement.Start));
+    }
+
+    [Fact]
+    public void Enemy_lines_keep_their_distance_in_real_time()
+    {
+        world.Clock.Scale = 0.5f;
+        Assert.True(Play(Announcement.BeamerSpawned));
+        Run(9.8f);
+        Assert.False(Play(Announcement.GruntSpawned));
+        Run(0.3f);
+        Assert.True(Play(Announcement.GruntSpawned));
+    }
+
+    [Fact]
+    public void Two_lines_exist_only_in_English()
+    {
+        GameSettingsManager.language = LocalizationManager.Language.French;
+        Assert.False(Play(Announcement.SlomoFullyCharged, Priority.Immediate));
+        Assert.True(Play(Announcement.UltraKill, Priority.Immediate));
+    }
+
+    private sealed class Match : Component, IAnnouncedMatch
+    {
+        public bool IsActive { get; set; }
+
+        public bool IsTutorial { get; set; }
+
+        public bool IsSandbox { get; set; }
+
+        public bool IsMultiplayer { get; set; }
+    }
+}
