@@ -1,3 +1,4 @@
+using Vorax.Campaign.AI;
 using System.Numerics;
 using Vorax.Engine;
 
@@ -61,18 +62,18 @@ public sealed partial class GrapplePlayer
         bool isBlinkHit = blinkActive;
         if (isBlinkHit)
             StopBlink();
-        if (enemy.isAlive && enemy.meleeBehaviour != EnemyAI.MeleeBehaviours.None)
+        if (enemy.isAlive && enemy.meleeBehaviour != MeleeBehaviour.None)
             World.Sound.Post("Player_UI_Enemy_Melee_Collide", Object);
         switch (enemy.meleeBehaviour)
         {
-            case EnemyAI.MeleeBehaviours.DamageOnly:
+            case MeleeBehaviour.DamageOnly:
                 HurtByMelee(enemy, isBlinkHit);
                 break;
-            case EnemyAI.MeleeBehaviours.BouncePlayer:
+            case MeleeBehaviour.BouncePlayer:
                 BounceOff(enemy);
                 HurtByMelee(enemy, isBlinkHit);
                 break;
-            case EnemyAI.MeleeBehaviours.Knockback:
+            case MeleeBehaviour.Knockback:
                 var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
                 enemy.Knockback(
                     this, direction, speed + knockbackSpeed, KnockbackSpin, KnockbackTime,

@@ -1,0 +1,44 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+// Whoever leaves unregisters at once, so each of these walks a copy.
+public sealed partial class EntityManager
+{
+    public void DespawnAllEnemies(bool silent) => DespawnAllEnemies([], silent);
+
+    public void DespawnAllEnemies(GrappleEnemy excludedEnemy, bool silent) => DespawnAllEnemies([excludedEnemy], silent);
+
+    public void DespawnAllEnemies(IReadOnlyCollection<GrappleEnemy> excludedEnemies, bool silent)
+    {
+        foreach (var enemy in registeredEnemies.ToArray())
+        {
+            if (enemy.Exists() && !excludedEnemies.Contains(enemy))
+                enemy.Despawn(silent);
+        }
+    }
+
+    public void KillAllEnemies(bool earnPoints)
+    {
+        foreach (var enemy in registeredEnemies.ToArray())
+        {
+            if (enemy.Exists())
+                enemy.Kill(null, DamageTypes.System, earnPoints);
+        }
+    }
+
+    public void KillAllCollectionTokens() => KillAll(registeredTokens.ToArray());
+
+    public void KillAllShards() => KillAll(registeredShards.ToArray());
+
+    public void KillAllGunPickups() => KillAll(registeredGunPickups.ToArray());
+
+    private static void KillAll(Pickup[] pickups)
+    {
+        foreach (var pickup in pickups)
+        {
+            if (pickup.Exists())
+                pickup.Kill();
+        }
+    }
+}

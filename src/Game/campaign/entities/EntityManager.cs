@@ -1,0 +1,202 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>
+/// What lives in the campaign scene, by kind, and the place through which every damage, kill and rebound is reported.
+/// Whoever registers a thing twice or removes one that is not there changes nothing.
+/// </summary>
+public sealed partial class EntityManager : Singleton<EntityManager>
+{
+    /// <summary>How far a zip reaches from the player.</summary>
+    public const float ZipRange = 500;
+
+    private readonly HashSet<GrappleEnemy> registeredEnemies = [];
+    private readonly HashSet<HookPoint> registeredHookPoints = [];
+    private readonly List<ObjectiveEntity> registeredObjectives = [];
+    private readonly List<GunPickup> registeredGunPickups = [];
+    private readonly HashSet<ShardPickup> registeredShards = [];
+    private readonly List<CollectionTokenPickup> registeredTokens = [];
+    private readonly List<EnemyShield> registeredShields = [];
+
+    public event Action<GrappleEnemy>? OnEnemyRegistered;
+
+    public event Action<GrappleEnemy>? OnEnemyUnregistered;
+
+    public event Action<GrapplePlayer>? OnPlayerRegistered;
+
+    public event Action<GrapplePlayer>? OnPlayerUnregistered;
+
+    public event Action<ShardPickup>? OnShardRegistered;
+
+    public event Action<ShardPickup>? OnShardUnregistered;
+
+    public event Action<Pickup>? OnPickupRegistered;
+
+    public event Action<Pickup>? OnPickupUnregistered;
+
+    public event Action<EnemyShield>? OnShieldRegistered;
+
+    public event Action<EnemyShield>? OnShieldUnregistered;
+
+    public event Action<HookPoint>? OnHookPointRegistered;
+
+    public event Action<HookPoint>? OnHookPointUnregistered;
+
+    public GrapplePlayer? player { get; private set; }
+
+    public IReadOnlyCollection<GrappleEnemy> enemies => registeredEnemies;
+
+    public IReadOnlyCollection<HookPoint> hookPoints => registeredHookPoints;
+
+    public IReadOnlyList<ObjectiveEntity> objectives => registeredObjectives;
+
+    public IReadOnlyList<GunPickup> gunPickups => registeredGunPickups;
+
+    public IReadOnlyCollection<ShardPickup> shards => registeredShards;
+
+    public IReadOnlyList<CollectionTokenPickup> collectionTokens => registeredTokens;
+
+    public IReadOnlyList<EnemyShield> shields => registeredShields;
+
+    /// <summary>The shards that heal whoever collects them.</summary>
+    public List<ShardPickup> healthShards => [.. registeredShards.Where(shard => shard.healPlayer)];
+
+    protected override void Initialize() { }
+
+    /// <summary>A second rig is refused while one is registered.</summary>
+    public void RegisterPlayer(GrapplePlayer? rig)
+    {
+        if (rig is null || player is not null)
+            return;
+        player = rig;
+        OnPlayerRegistered?.Invoke(rig);
+    }
+
+    public void UnregisterPlayer(GrapplePlayer? rig)
+    {
+        if (rig is null || player != rig)
+            return;
+        player = null;
+        OnPlayerUnregistered?.Invoke(rig);
+    }
+
+    public void RegisterEnemy(GrappleEnemy? enemy)
+    {
+        if (enemy is null || !registeredEnemies.Add(enemy))
+            return;
+        OnEnemyRegistered?.Invoke(enemy);
+        CountIn(enemy);
+    }
+
+    public void UnregisterEnemy(GrappleEnemy? enemy)
+    {
+        if (enemy is null || !registeredEnemies.Remove(enemy))
+            return;
+        OnEnemyUnregistered?.Invoke(enemy);
+        CountOut(enemy);
+    }
+
+    public void RegisterHookPoint(HookPoint? hookPoint)
+    {
+        if (hookPoint is null || !registeredHookPoints.Add(hookPoint))
+            return;
+        if (player.Exists())
+            hookPoint.RegisterPlayer(player);
+        OnHookPointRegistered?.Invoke(hookPoint);
+    }
+
+    public void UnregisterHookPoint(HookPoint? hookPoint)
+    {
+        if (hookPoint is null || !registeredHookPoints.Remove(hookPoint))
+            return;
+        if (player.Exists())
+            hookPoint.UnregisterPlayer(player);
+        OnHookPointUnregistered?.Invoke(hookPoint);
+    }
+
+    public void RegisterObjective(ObjectiveEntity? objective) => AddOnce(registeredObjectives, objective);
+
+    public void UnregisterObjective(ObjectiveEntity? objective) => registeredObjectives.Remove(objective!);
+
+    public void RegisterShield(EnemyShield? shield)
+    {
+        if (AddOnce(registeredShields, shield))
+            OnShieldRegistered?.Invoke(shield!);
+    }
+
+    public void UnregisterShield(EnemyShield? shield)
+    {
+        if (registeredShields.Remove(shield!))
+            OnShieldUnregistered?.Invoke(shield!);
+    }
+
+    public void RegisterGunPickup(GunPickup? pickup)
+    {
+        if (AddOnce(registeredGunPickups, pickup))
+            OnPickupRegistered?.Invoke(pickup!);
+    }
+
+    public void UnregisterGunPickup(GunPickup? pickup)
+    {
+        if (registeredGunPickups.Remove(pickup!))
+            OnPickupUnregistered?.Invoke(pickup!);
+    }
+
+    public void RegisterCollectionToken(CollectionTokenPickup? token)
+    {
+        if (AddOnce(registeredTokens, token))
+            OnPickupRegistered?.Invoke(token!);
+    }
+
+    public void UnregisterCollectionToken(CollectionTokenPickup? token)
+    {
+        if (registeredTokens.Remove(token!))
+            OnPickupUnregistered?.Invoke(token!);
+    }
+
+    public void RegisterShard(ShardPickup? shard)
+    {
+        if (shard is null || !registeredShards.Add(shard))
+            return;
+        OnShardRegistered?.Invoke(shard);
+        OnPickupRegistered?.Invoke(shard);
+    }
+
+    public void UnregisterShard(ShardPickup? shard)
+    {
+        if (shard is null || !registeredShards.Remove(shard))
+            return;
+        OnShardUnregistered?.Invoke(shard);
+        OnPickupUnregistered?.Invoke(shard);
+    }
+
+    private static bool AddOnce<T>(List<T> list, T? item) where T : class
+    {
+        if (item is null || list.Contains(item))
+            return false;
+        list.Add(item);
+        return true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (player.Exists() && player.slowmoActive)
+            MarkHookPointsInZipRange(player);
+    }
+
+    private void MarkHookPointsInZipRange(GrapplePlayer rig)
+    {
+        foreach (var hookPoint in registeredHookPoints)
+        {
+            // An aiming gun owns these in this frame.
+            if (hookPoint.highlightState is HookPoint.HookPointHighlightState.Targeted or HookPoint.HookPointHighlightState.ZipTargetted)
+                continue;
+            if (rig.zipEnabled && Vector3.DistanceSquared(rig.Position, hookPoint.Position) < ZipRange * ZipRange)
+                hookPoint.SetHighlightState(HookPoint.HookPointHighlightState.ZipInRange);
+            else if (hookPoint.highlightState == HookPoint.HookPointHighlightState.ZipInRange)
+                hookPoint.SetHighlightState(HookPoint.HookPointHighlightState.None);
+        }
+    }
+}

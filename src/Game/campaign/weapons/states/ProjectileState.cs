@@ -1,0 +1,30 @@
+using Vorax.Engine;
+using Vorax.Weapons;
+
+namespace Vorax.Campaign.Weapons.States;
+
+/// <summary>Shots that fly. Remembers those of the last volley that are still under way.</summary>
+public class ProjectileState(GrappleGunBase grappleGun, ProjectileSettings projectileSettings)
+    : BaseGunState(grappleGun, projectileSettings)
+{
+    protected readonly ProjectileSettings projectileSettings = projectileSettings;
+
+    /// <summary>None when the weapon refused the last shot.</summary>
+    protected List<GameObject>? activeProjectiles { get; set; } = [];
+
+    public override void Enter()
+    {
+        base.Enter();
+        grappleGun.projectileSettings = projectileSettings;
+    }
+
+    public override void Execute()
+    {
+        if (!MayShoot)
+            return;
+        activeProjectiles?.RemoveAll(static projectile => !projectile.Exists() || !projectile.Active);
+        base.Execute();
+    }
+
+    protected override void Fire() => activeProjectiles = grappleGun.FireProjectiles();
+}

@@ -1,0 +1,200 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Gives the materials of one object their colours. Whoever wants a colour asks for it in every frame, with a weight; the
+/// late step blends what was asked for and forgets it. A colour that nobody asks for any more stays as it was last drawn, so
+/// an effect ends by asking once for the neutral one.
+/// </summary>
+public sealed partial class RendererColorManager : Component
+{
+    private const float NeutralOutlineWidth = 6;
+    private const float NeutralFogMultiplier = 1;
+
+    private static readonly ValueName BaseColorName = "_BaseColor";
+    private static readonly ValueName OverlayColorName = "_OverlayColor";
+    private static readonly ValueName OutlineColorName = "_OutlineColor";
+    private static readonly ValueName EmissionColorName = "_EmissionColor";
+    private static readonly ValueName OutlineWidthName = "_Outline";
+    private static readonly ValueName FogMultiplierName = "_FogMultiplier";
+    private static readonly ValueName GradientMapName = "_GradientMapEnabled";
+
+    private readonly ValueBlock values = new();
+    private readonly ColorChannel baseColors = new();
+    private readonly ColorChannel overlayColors = new();
+    private readonly ColorChannel outlineColors = new();
+    private readonly ColorChannel emissionColors = new();
+    private float frameOutlineWidth = NeutralOutlineWidth;
+    private float frameOutlineFogMultiplier = NeutralFogMultiplier;
+    private bool initialized;
+
+    /// <summary>What is coloured; when left empty, everything at and below the object that is active when it first lives.</summary>
+    public List<MeshRenderer> renderers { get; } = [];
+
+    /// <summary>Separate renderers that draw the outline of the renderer at the same place in the other list.</summary>
+    public List<MeshRenderer?> outlineRenderers { get; } = [];
+
+    public RendererColorData? rendererColorData;
+
+    public void SetTintColor(Color color, float priority) => Ask(baseColors, color, priority);
+
+    public void SetOverlayColor(Color color, float priority) => Ask(overlayColors, color, priority);
+
+    public void SetOutlineColor(Color color, float priority) => Ask(outlineColors, color, priority);
+
+    public void SetEmissionColor(Color color, float priority) => Ask(emissionColors, color, priority);
+
+    public void SetEmissionColorRed(float priority) => SetEmissionColor(Data.redColor, priority);
+
+    public void SetEmissionColorDefault(float priority) => SetEmissionColor(Data.defaultColor, priority);
+
+    /// <summary>For this frame; the last call counts.</summary>
+    public void SetOutlineWidth(float width)
+    {
+        if (IsReady())
+            frameOutlineWidth = width;
+    }
+
+    /// <summary>For this frame; the last call counts.</summary>
+    public void SetOutlineFogMultiplier(float multiplier)
+    {
+        if (IsReady())
+            frameOutlineFogMultiplier = multiplier;
+    }
+
+    /// <summary>Changes the shared material: everything that uses it shows the map.</summary>
+    public void SetGradientMap(bool enabled)
+    {
+        foreach (var renderer in renderers)
+            renderer.Material?.Values.Set(GradientMapName, enabled ? 1f : 0f);
+    }
+
+    public void SetRenderersEnabled(bool enabled)
+    {
+        foreach (var renderer in renderers)
+            renderer.Enabled = enabled;
+    }
+
+    /// <summary>Back to the plain materials, without any effect running.</summary>
+    public void Reset()
+    {
+        values.Clear();
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            renderers[i].Push(values, 0);
+            PushToOutline(i);
+        }
+        baseColors.Clear();
+        overlayColors.Clear();
+        outlineColors.Clear();
+        emissionColors.Clear();
+        frameOutlineWidth = NeutralOutlineWidth;
+        frameOutlineFogMultiplier = NeutralFogMultiplier;
+        frameShieldHealth = 0;
+        EndEffects();
+    }
+
+    protected override void OnCreate() => SetUp();
+
+    protected override void OnEnable() => Reset();
+
+    protected override void OnLateFrame()
+    {
+        RunEffects();
+        values.Clear();
+        Apply(baseColors, BaseColorName);
+        Apply(overlayColors, OverlayColorName);
+        ApplyShield();
+        if (outlineColors.Count > 0)
+        {
+            values.Set(OutlineColorName, outlineColors.Blend());
+            outlineColors.Clear();
+            PushToOutlines();
+        }
+        Apply(emissionColors, EmissionColorName);
+        ApplyOutlineValue(ref frameOutlineWidth, NeutralOutlineWidth, OutlineWidthName);
+        ApplyOutlineValue(ref frameOutlineFogMultiplier, NeutralFogMultiplier, FogMultiplierName);
+    }
+
+    private RendererColorData Data => rendererColorData ?? Missing;
+
+    private static readonly RendererColorData Missing = new();
+
+    private void Ask(ColorChannel channel, Color color, float priority)
+    {
+        if (IsReady())
+            channel.Add(color, priority);
+    }
+
+    private bool IsReady()
+    {
+        SetUp();
+        return Object.Active;
+    }
+
+    private void SetUp()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        if (rendererColorData is null)
+            Log.Error("No RendererColorData asset assigned; fix this in the enemy prefab.", this);
+        if (renderers.Count == 0)
+            Object.GetAllInChildren(renderers);
+        if (Data.defaultOutlineMaterial is { } outline)
+            AddOutlines(outline);
+    }
+
+    private void AddOutlines(Material outline)
+    {
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            if (OutlineRenderer(i) is { } separate)
+                separate.SetMaterial(0, outline);
+            else
+                renderers[i].AddMaterial(outline);
+        }
+    }
+
+    private MeshRenderer? OutlineRenderer(int index) => index < outlineRenderers.Count ? outlineRenderers[index] : null;
+
+    private void Apply(ColorChannel channel, ValueName name)
+    {
+        if (channel.Count == 0)
+            return;
+        values.Set(name, channel.Blend());
+        channel.Clear();
+        PushToBodies();
+    }
+
+    private void ApplyOutlineValue(ref float value, float neutral, ValueName name)
+    {
+        if (value == neutral)
+            return;
+        values.Set(name, value);
+        value = neutral;
+        PushToOutlines();
+    }
+
+    private void PushToBodies()
+    {
+        foreach (var renderer in renderers)
+            renderer.Push(values, 0);
+    }
+
+    private void PushToOutlines()
+    {
+        for (int i = 0; i < renderers.Count; i++)
+            PushToOutline(i);
+    }
+
+    private void PushToOutline(int index)
+    {
+        if (OutlineRenderer(index) is { } separate)
+            separate.Push(values, 0);
+        else if (renderers[index].Materials.Count > 1)
+            renderers[index].Push(values, renderers[index].Materials.Count - 1);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Sets of points around the origin, for whoever places a group. Callers scale, turn and move them.</summary>
+public static partial class SpawnFormationUtilities
+{
+    // The turn between neighbours on a sunflower: no two points ever line up.
+    private const float GoldenAngle = 2.3999631f;
+
+    /// <summary>Evenly around the unit circle in the x-y plane, the first at (1, 0, 0).</summary>
+    public static List<Vector3> GetUniformPointsOnCircle(int n)
+    {
+        var points = new List<Vector3>(Math.Max(0, n));
+        for (int i = 0; i < n; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i / (float)n * MathF.Tau);
+            points.Add(new Vector3(cos, sin, 0));
+        }
+        return points;
+    }
+
+    /// <summary>Evenly over the unit sphere, in a spiral from the bottom to the top.</summary>
+    public static List<Vector3> GetUniformPointsOnSphere(int n)
+    {
+        var points = new List<Vector3>(Math.Max(0, n));
+        for (int i = 0; i < n; i++)
+        {
+            float y = (2 * i + 1f) / n - 1;
+            float radius = MathF.Sqrt(1 - y * y);
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
+            points.Add(new Vector3(radius * cos, y, radius * sin));
+        }
+        return points;
+    }
+
+    public static List<Vector3> GetRandomPointsInSphere(int n)
+    {
+        var points = new List<Vector3>(Math.Max(0, n));
+        for (int i = 0; i < n; i++)
+            points.Add(World.Current.Random.InsideUnitSphere);
+        return points;
+    }
+
+    /// <summary>
+    /// Random points in a sphere that keep their distance: no place is taken twice before all are taken.
+    /// </summary>
+    public static List<Vector3> GetRandomPointsInSphere(int n, float sphereSize, float minimumDistance)
+    {
+        var places = LatticeInSphere(sphereSize, minimumDistance);
+        var free = new List<Vector3>();
+        var points = new List<Vector3>(Math.Max(0, n));
+        for (int i = 0; i < n; i++)
+        {
+            if (free.Count == 0)
+                free.AddRange(places);
+            int index = World.Current.Random.Range(0, free.Count);
+            points.Add(free[index]);
+            free.RemoveAt(index);
+        }
+        return points;
+    }
+
+    /// <summary>
+    /// Centres of the cells of the smallest square grid with room for that many, in the unit square around the origin, row
+    /// by row. Always fills whole rows and columns: take the first ones.
+    /// </summary>
+    public static List<Vector2> GetUniformGrid(int numberOfPoints)
+    {
+        int side = 1;
+        while (side * side < numberOfPoints)
+            side++;
+        float cell = 1f / side;
+        var points = new List<Vector2>(side * side);
+        for (int row = 0; row < side; row++)
+        {
+            for (int column = 0; column < side; column++)
+                points.Add(new Vector2((column + 0.5f) * cell - 0.5f, (row + 0.5f) * cell - 0.5f));
+        }
+        return points;
+    }
+
+    /// <summary>Turns a point about another one by degrees about x, y and z.</summary>
+    public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 angles) =>
+        pivot + Vector3.Transform(point - pivot, Maths.Euler(angles));
+
+    private static List<Vector3> LatticeInSphere(float sphereSize, float spacing)
+    {
+        float radius = sphereSize * 0.5f;
+        int layers = (int)MathF.Floor(sphereSize / spacing);
+        var layer = GetUniformGrid(layers * layers);
+        var places = new List<Vector3>();
+        for (int i = 0; i < layers; i++)
+        {
+            foreach (var cell in layer)
+            {
+                var place = new Vector3(cell, i / (float)layers - 0.5f) * sphereSize;
+                if (place.Length() <= radius)
+                    places.Add(place);
+            }
+        }
+        return places;
+    }
+}

@@ -1,0 +1,6 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>How the reticle shows one state.</summary>
+public readonly record struct ReticleLook(Texture? texture, Color color);
