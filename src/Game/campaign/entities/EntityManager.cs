@@ -191,12 +191,12 @@ public sealed partial class EntityManager : Singleton<EntityManager>
         foreach (var hookPoint in registeredHookPoints)
         {
             // An aiming gun owns these in this frame.
-            if (hookPoint.highlightState is HookPoint.HookPointHighlightState.Targeted or HookPoint.HookPointHighlightState.ZipTargetted)
+            if (hookPoint.highlightState is HookPointHighlightState.Targeted or HookPointHighlightState.ZipTargetted)
                 continue;
             if (rig.zipEnabled && Vector3.DistanceSquared(rig.Position, hookPoint.Position) < ZipRange * ZipRange)
-                hookPoint.SetHighlightState(HookPoint.HookPointHighlightState.ZipInRange);
-            else if (hookPoint.highlightState == HookPoint.HookPointHighlightState.ZipInRange)
-                hookPoint.SetHighlightState(HookPoint.HookPointHighlightState.None);
+                hookPoint.SetHighlightState(HookPointHighlightState.ZipInRange);
+            else if (hookPoint.highlightState == HookPointHighlightState.ZipInRange)
+                hookPoint.SetHighlightState(HookPointHighlightState.None);
         }
     }
 }

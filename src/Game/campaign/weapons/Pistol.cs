@@ -87,7 +87,7 @@ public sealed class Pistol : GrappleGunBase
         gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate));
         gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, true);
         if (!silent)
-            AudioManager.Instance.OrNone()?.Play(AudioManager.Announcement.KillStreak, AudioManager.AnnouncementPriority.Immediate, AudioManager.GameStateIsValid);
+            AudioManager.Instance.OrNone()?.Play(AudioManager.Announcement.KillStreak, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
     }
 
     private void SetSingleShot(bool silent)

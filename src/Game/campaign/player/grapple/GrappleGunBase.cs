@@ -76,8 +76,7 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 
     protected override void OnStart()
     {
-        if (TimeManager.Instance.OrNone() is { } time)
-            time.OnTimePaused += TimeManager_OnTimePaused;
+        TimeManager.OnTimePaused += TimeManager_OnTimePaused;
         GameSettingsManager.OnGunAngleDegreesChanged += GameSettingsManager_OnGunAngleDegreesChanged;
         GameSettingsManager_OnGunAngleDegreesChanged(GameSettingsManager.gunAngleDegrees);
         if (EntityManager.Instance.OrNone() is { } registry)
@@ -108,8 +107,7 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 
     protected override void OnDestroy()
     {
-        if (TimeManager.Instance.OrNone() is { } time)
-            time.OnTimePaused -= TimeManager_OnTimePaused;
+        TimeManager.OnTimePaused -= TimeManager_OnTimePaused;
         GameSettingsManager.OnGunAngleDegreesChanged -= GameSettingsManager_OnGunAngleDegreesChanged;
         if (EntityManager.Instance.OrNone() is { } registry)
         {

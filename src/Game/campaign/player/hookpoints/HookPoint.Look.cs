@@ -83,7 +83,8 @@ public sealed partial class HookPoint
 
     private void DrawOutline(RendererColorManager colors)
     {
-        var data = colors.rendererColorData;
+        if (colors.rendererColorData is not { } data)
+            return;
         colors.SetOutlineColor(highlightState switch
         {
             HookPointHighlightState.Targeted => data.hookTargetedOutlineColor,
@@ -114,7 +115,7 @@ public sealed partial class HookPoint
             rendererColorManager?.SetOverlayColor(zipEffectOverlayGradient.Evaluate(progress), 1);
             rendererColorManager?.SetOutlineColor(zipEffectOutlineGradient.Evaluate(progress), 1);
             shockwave.LocalScale = new Vector3(zipEffectShockwaveScaleCurve.Evaluate(progress));
-            zipShockwaveRenderer?.SetValue("_Progress", Math.Clamp(2 * progress - 1, 0, 1));
+            zipShockwaveRenderer?.OwnMaterial().Values.Set("_Progress", Math.Clamp(2 * progress - 1, 0, 1));
             yield return Wait.Frame;
         }
         shockwave.SetActive(false);

@@ -24,6 +24,9 @@ public sealed partial class GrapplePlayer : PlayerEntity
     public GameObject hmdTransform = null!;
     public Camera hmdCamera = null!;
 
+    /// <summary>Controls of the free roam: the second button belongs to the booster.</summary>
+    public bool freeroamControls;
+
     public readonly AuthoredEvent onPlayerBlinded = new();
     public readonly AuthoredEvent onButtonOneDown = new();
 

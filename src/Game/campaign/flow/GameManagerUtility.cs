@@ -1,0 +1,11 @@
+namespace Vorax.Campaign;
+
+public static class GameManagerUtility
+{
+    /// <summary>Whether players meet each other in that mode.</summary>
+    public static bool IsMultiplayer(GameManager.GameMode gameMode) => gameMode is
+        GameManager.GameMode.Deathmatch
+        or GameManager.GameMode.TeamDeathmatch
+        or GameManager.GameMode.CaptureTheFlag
+        or GameManager.GameMode.ShardCapture;
+}
