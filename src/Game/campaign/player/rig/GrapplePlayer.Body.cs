@@ -7,7 +7,7 @@ namespace Vorax.Campaign;
 public sealed partial class GrapplePlayer
 {
     private const float speedTrackingInterval = 0.2f;
-    private const float DragInTheAir = 0.1f;
+    public const float DragInTheAir = 0.1f;
     private const float DragInWebs = 2;
 
     /// <summary>The first hook or zip sets the body in motion.</summary>
