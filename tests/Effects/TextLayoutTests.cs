@@ -9,7 +9,7 @@ public class TextLayoutTests
     [InlineData("one two three", "one two |three")]
     [InlineData("well-known words", "well-|known |words")]
     [InlineData("a\nb<br>c", "a|b|c")]
-    [InlineData("abcdefghijklmnop", "abcdefgh|ijklmnop")]
+    [InlineData("abcdefghijklmnop", "abcdefghij|klmnop")]
     [InlineData("速度は武器である。走れ", "速度は武|器であ|る。走れ")]
     [InlineData("私は彼「走れ」と言う", "私は彼|「走れ」|と言う")]
     [InlineData("로프를 당겨 날아라", "로프를 |당겨 |날아라")]

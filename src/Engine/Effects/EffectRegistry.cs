@@ -8,4 +8,6 @@ public sealed class EffectRegistry
     public List<Ribbon> Ribbons { get; } = [];
 
     public List<TextRenderer> Texts { get; } = [];
+
+    public List<CanvasPanel> Panels { get; } = [];
 }

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Saves a player's progress again and again, for a second. Given a folder it goes on from what it finds there, says so,
+/// and tells of each save that it finished: kill it whenever you like and start it anew.
+/// </summary>
+public sealed class SavesScenario : Scenario
+{
+    public const string ScenarioName = "saves";
+    public const string Found = "figure found ";
+    public const string Saved = "saved ";
+
+    private const int Levels = 60;
+    private const int Mixed = -1;
+
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private string folder = "";
+
+    public override string Name => ScenarioName;
+
+    public override string About => "progress that is saved again and again; what one save costs";
+
+    public override float Seconds => 3600;
+
+    public override void Build()
+    {
+        Log.Least = LogLevel.Warning;
+        folder = Folder ?? Directory.CreateTempSubdirectory("vorax").FullName;
+        World.Storage = new FolderStorage(folder);
+        Figure("found", NumberIn(PersistentData.data), "saves");
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        int first = NumberIn(PersistentData.data) + 1;
+        int next = first;
+        clock.Restart();
+        for (; clock.Elapsed.TotalSeconds < 1; next++)
+        {
+            Write(next, PersistentData.data);
+            PersistentData.Save();
+            if (Folder is not null)
+                Console.WriteLine(Saved + next);
+            yield return Wait.Frame;
+        }
+        Figure("save", clock.Elapsed.TotalMilliseconds / (next - first), "ms");
+        var last = World.Storage.Load(PersistentData.FileName, static () => new PersistentData());
+        Check("last_save_is_there", last is not null && NumberIn(last) == next - 1, "another record came back");
+    }
+
+    public override void Finish()
+    {
+        if (Folder is null)
+            Directory.Delete(folder, recursive: true);
+    }
+
+    // The same number everywhere: a record put together from two saves would show.
+    private static void Write(int number, PersistentData data)
+    {
+        data.credits = (ulong)number;
+        data.cosmeticsOwned = [$"Trail {number}"];
+        for (int i = 0; i < Levels; i++)
+            data.SetLevelProgress(new() { levelName = $"Level {i}", scoreHard = number, objectiveStarUnlocksHard = [true, true] }, save: false);
+    }
+
+    private static int NumberIn(PersistentData data)
+    {
+        int number = (int)data.credits;
+        bool isWhole = number == 0 || data.cosmeticsOwned is [var owned] && owned == $"Trail {number}";
+        for (int i = 0; i < Levels; i++)
+            isWhole &= data.GetLevelProgress($"Level {i}").scoreHard == number;
+        return isWhole ? number : Mixed;
+    }
+}

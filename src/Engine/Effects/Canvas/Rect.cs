@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>A part of a canvas: x right, y down.</summary>
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+
+    public float Bottom => Y + Height;
+
+    public Vector2 Center => new(X + Width / 2, Y + Height / 2);
+
+    public static Rect Around(Vector2 center, float width, float height) =>
+        new(center.X - width / 2, center.Y - height / 2, width, height);
+
+    public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
+
+    /// <summary>Smaller by so much on every side.</summary>
+    public Rect Inset(float by) => new(X + by, Y + by, Width - 2 * by, Height - 2 * by);
+
+    public Rect Moved(float x, float y) => this with { X = X + x, Y = Y + y };
+
+    /// <summary>What both cover; nothing when they do not meet.</summary>
+    public Rect Overlap(Rect other)
+    {
+        float x = Math.Max(X, other.X);
+        float y = Math.Max(Y, other.Y);
+        return new Rect(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Bottom, other.Bottom) - y));
+    }
+}
