@@ -120,7 +120,7 @@ public sealed class SwingScenario : Scenario
 
     private IEnumerator<Wait> Zip()
     {
-        yield return Wait.Run(StandAt(Hook - new Vector3(0, 0, 100)));
+        yield return Wait.Run(StandAt(Hook + new Vector3(0, 3, -100)));
         Player.Tap(PlayerAction.Zip);
         while (!player.isStarted)
             yield return Wait.Frame;

@@ -11,6 +11,7 @@ public static class GameContent
 
     public static void Register(World world)
     {
+        PhysicsRules.Apply(world.Physics);
         SoundBanks.Register(world);
         world.Scenes.Register(TrainingGround.Scene, TrainingGround.Build);
         world.Scenes.Register(FirstScene, static () => World.Current.Create("Splash"));

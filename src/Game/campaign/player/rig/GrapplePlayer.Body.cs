@@ -93,7 +93,13 @@ public sealed partial class GrapplePlayer
             return;
         acceleration = (body.Velocity - lastVelocity) / Clock.PhysicsDelta;
         lastVelocity = body.Velocity;
-        body.Velocity = Maths.ClampLength(body.Velocity, maxSpeed);
+        CapSpeed();
+    }
+
+    private void CapSpeed()
+    {
+        if (rigidbody is { } body && body.Velocity.LengthSquared() > maxSpeed * maxSpeed)
+            body.Velocity = Maths.ClampLength(body.Velocity, maxSpeed);
     }
 
     public override Vector3 GetPredictedPosition(float reactionTime)
