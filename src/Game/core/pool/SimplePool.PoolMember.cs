@@ -12,7 +12,12 @@ public static partial class SimplePool
 
         public Pool myPool { get; private set; } = null!;
 
+        /// <summary>In the pool, ready for reuse.</summary>
+        public bool IsWaiting { get; set; }
+
         public bool HasStarted { get; private set; }
+
+        public int Uses { get; private set; }
 
         public void Join(Pool pool)
         {
@@ -31,6 +36,8 @@ public static partial class SimplePool
                 body.AngularVelocity = default;
             }
         }
+
+        protected override void OnEnable() => Uses++;
 
         protected override void OnStart() => HasStarted = true;
 
