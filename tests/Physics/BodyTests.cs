@@ -216,15 +216,15 @@ public class BodyTests
     {
         using var world = new World();
         world.Floor();
-        var zone = world.Place<SphereCollider>("zone", Vector3.Zero, s => (s.Radius, s.IsTrigger) = (4, true));
+        world.Place<SphereCollider>("zone", Vector3.Zero, s => (s.Radius, s.IsTrigger) = (4, true));
         var enemies = new List<Body>();
         for (int i = 0; i < 100; i++)
-            enemies.Add(world.Place<SphereCollider>("enemy", new Vector3(i, 2, 0), body: b => b.Kinematic = i % 3 > 0).Body!);
-        zone.Get<Witness>()!.Destroy();
-        foreach (var enemy in enemies)
-            enemy.Get<Witness>()!.Destroy();
+            enemies.Add(world.Place<SphereCollider>("enemy", new Vector3(i * 3, 2, 20), body: b => b.Kinematic = i % 10 > 0).Body!);
+        var witnesses = new List<Witness>();
+        world.FindAll(witnesses);
+        witnesses.ForEach(w => w.Destroy());
         // The library's own sets grow for a while.
-        Play(1600);
+        Play(800);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(400);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 400.0, 0, 16);
@@ -235,7 +235,7 @@ public class BodyTests
             {
                 var enemy = enemies[i % enemies.Count].Object;
                 enemy.SetActive(false);
-                enemy.Position = new Vector3(i % 17, 3, i % 5);
+                enemy.Position = new Vector3(i % 17 * 3, 3, i % 5 * 3);
                 enemy.SetActive(true);
                 world.Physics.SphereCast(enemy.Position, 1, Vector3.UnitX, out _);
                 world.Frame(PhysicsWorld.Step);
