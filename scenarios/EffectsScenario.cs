@@ -178,8 +178,8 @@ public sealed class EffectsScenario : Scenario
             var line = rope.Add<RopeLine>();
             line.Look = RibbonLook.Rope;
             line.Glow = 0;
-            line.WidthFactor = 0.05f;
-            line.From = new Vector3(side * 0.25f, 4.7f, -17.5f);
+            line.WidthFactor = 0.025f;
+            line.From = new Vector3(side * 0.25f, 4.75f, -17.4f);
             line.To = new Vector3(side * 14, 24, 30);
             line.Tension = tension;
             line.Colors = new ColorGradient(Dim, Dim);
