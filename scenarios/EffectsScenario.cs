@@ -54,6 +54,38 @@ public sealed class EffectsScenario : Scenario
         Mark("explosion ends");
         yield return Wait.Frame;
         Clear();
+        MakeCrowd();
+        yield return Wait.Seconds(1.5f);
+        Mark("crowd");
+        yield return Wait.Frame;
+        var meter = Measure();
+        yield return Wait.Seconds(1);
+        var cost = meter.Read();
+        int particles = 0;
+        foreach (var system in World.Effects.Particles)
+            particles += system.Count;
+        Figure("particles", particles, "");
+        Figure("frame_time", cost.Milliseconds, "ms");
+        Figure("frame_garbage", cost.Bytes, "bytes");
+        Check("no_garbage", cost.Bytes < 1, "effects must not allocate");
+    }
+
+    private void MakeCrowd()
+    {
+        for (int i = 0; i < 40; i++)
+        {
+            var fountain = World.Create("fountain");
+            shown.Add(fountain);
+            fountain.Position = new Vector3(i % 8 * 4 - 14, 0, i / 8 * 4);
+            var sparks = EffectLibrary.Sparks(fountain, Color.FromHsv(i / 40f, 0.7f, 1), 0, 12);
+            sparks.Shape = EmissionShape.Cone(20);
+            fountain.Rotation = Maths.Euler(-90, 0, 0);
+            sparks.Loops = true;
+            sparks.RatePerSecond = 500;
+            sparks.Capacity = 1000;
+            sparks.Life = 1;
+            fountain.Add<TrailRenderer>();
+        }
     }
 
     private readonly List<GameObject> shown = [];
