@@ -73,8 +73,8 @@ public abstract partial class Pickup
         float near = Math.Clamp(Vector3.Distance(Position, attractedTo.Position) / ShrinkDistance, 0, 1);
         float size = Math.Clamp(1.1f * near - 0.1f, 0, 1);
         Object.LocalScale = new Vector3(size);
-        foreach (var trail in trailRenderers)
-            trail.WidthFactor = size;
+        for (int i = 0; i < trailRenderers.Count; i++)
+            trailRenderers[i].WidthFactor = trailRenderersOriginalMultiplier[i] * size;
     }
 
     private void SetAttractionRadius()
