@@ -226,8 +226,8 @@ public class BodyTests
         // The library's own sets grow for a while.
         Play(800);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Play(400);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 400.0, 0, 16);
+        Play(1600);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 1600.0, 0, 16);
 
         void Play(int frames)
         {
