@@ -43,8 +43,11 @@ public sealed class LookScenario : Scenario
         LookFrom(new Vector3(0, 120, -160), new Vector3(0, 0, 60));
         Mark("from above");
         yield return Wait.Frame;
-        LookFrom(new Vector3(70, 4, -30), new Vector3(0, 40, 90));
-        Mark("from below");
+        LookFrom(new Vector3(-40, 14, -60), new Vector3(20, 50, 30));
+        Mark("against the sun");
+        yield return Wait.Frame;
+        LookFrom(new Vector3(90, 30, 120), new Vector3(0, 30, 0));
+        Mark("with the sun");
         yield return Wait.Frame;
     }
 
@@ -69,7 +72,9 @@ public sealed class LookScenario : Scenario
         air.GroundFogDensity = 0.004f;
         air.GroundFogFalloff = 0.03f;
         air.FogLight = Color.Hex("#FFB070") * 0.5f;
-        air.FogLightExponent = 12;
+        air.FogLightExponent = 24;
+        air.SunSize = 9;
+        air.Stars = 1.5f;
         World.Drawing.Sky = new Material(Shaders.Sky);
     }
 

@@ -80,11 +80,18 @@ public sealed class SoundsScenario : Scenario
     // As many sounds as a fight could ever post, all around the head.
     private IEnumerator<Wait> Crowd(Recorder recorder)
     {
+        var crowd = new SoundCue("Crowd", new SoundGroup("Crowd"))
+        {
+            Clips = Cues.First(static what => what.Name == "Enemy_Play_Missile_Emitter").Clips,
+            Loops = true,
+            Near = 20,
+            AtOnce = Voices,
+        };
         for (int i = 0; i < Voices; i++)
         {
             var source = World.Create($"Source {i}");
             source.Position = World.Random.OnUnitSphere * 20;
-            World.Sound.Post("Enemy_Play_Missile_Emitter", source);
+            World.Sound.Play(crowd, source);
         }
         yield return Wait.Seconds(0.2f);
         recorder.Start();

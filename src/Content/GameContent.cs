@@ -1,4 +1,5 @@
 using Vorax.Content.Sounds;
+using Vorax.Content.Training;
 using Vorax.Engine;
 
 namespace Vorax.Content;
@@ -10,7 +11,9 @@ public static class GameContent
 
     public static void Register(World world)
     {
+        PhysicsRules.Apply(world.Physics);
         SoundBanks.Register(world);
+        world.Scenes.Register(TrainingGround.Scene, TrainingGround.Build);
         world.Scenes.Register(FirstScene, static () => World.Current.Create("Splash"));
     }
 }

@@ -75,6 +75,7 @@ public sealed class Frame(GpuDevice device)
         globals.Set(ValueNames.SunColor, sun?.Color ?? Color.Black);
         globals.Set(ValueNames.ShadowMatrix, shadows);
         glows.Choose(Drawing.Lights, CameraPosition);
+        globals.Set(ValueNames.GlowCount, glows.Count);
         globals.Set(ValueNames.GlowPlaces, glows.Places);
         globals.Set(ValueNames.GlowColors, glows.Colors);
     }

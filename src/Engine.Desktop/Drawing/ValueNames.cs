@@ -36,7 +36,10 @@ internal static class ValueNames
     /// <summary>vec4</summary>
     public static readonly ValueName SunColor = "_MainLightColor";
 
-    /// <summary>mat4: place and range of the strongest glows, one in each column.</summary>
+    /// <summary>float: how many glows there are, 4 at most.</summary>
+    public static readonly ValueName GlowCount = "_GlowCount";
+
+    /// <summary>mat4: place and 1 / squared range of the strongest glows, one in each column.</summary>
     public static readonly ValueName GlowPlaces = "_GlowPlaces";
 
     /// <summary>mat4</summary>

@@ -36,21 +36,13 @@ public static class Shaders
     };
 
     /// <summary>Shows its colour as it is: signs, screens, things that shine.</summary>
-    public static Shader Unlit { get; } = new("Unlit")
-    {
-        Values = [new ShaderValue(BaseColor, Vector4.One)],
-        Textures = [BaseMap],
-        IsLit = false,
-        CastsShadow = false,
-        Surface = """
-            void surface(in Point p, inout Surface s)
-            {
-                vec4 color = p.color * _BaseColor * texture(_BaseMap, p.uv);
-                s.emission = color.rgb;
-                s.alpha = color.a;
-            }
-            """,
-    };
+    public static Shader Unlit { get; } = Flat("Unlit", Blend.None);
+
+    /// <summary>Like <see cref="Unlit"/>, covering what is behind only by its opacity.</summary>
+    public static Shader Veil { get; } = Flat("Veil", Blend.Alpha);
+
+    /// <summary>Like <see cref="Unlit"/>, adding its light to what is behind.</summary>
+    public static Shader Glow { get; } = Flat("Glow", Blend.Additive);
 
     /// <summary>
     /// The seam of colour around a form. As one material more than the mesh has sub-meshes it draws the whole mesh again,
@@ -94,6 +86,23 @@ public static class Shaders
             void surface(in Point p, inout Surface s)
             {
                 s.emission = distantSky(-p.view);
+            }
+            """,
+    };
+
+    private static Shader Flat(string name, Blend blend) => new(name)
+    {
+        Values = [new ShaderValue(BaseColor, Vector4.One)],
+        Textures = [BaseMap],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = blend,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                vec4 color = p.color * _BaseColor * texture(_BaseMap, p.uv);
+                s.emission = color.rgb;
+                s.alpha = color.a;
             }
             """,
     };

@@ -22,6 +22,10 @@ public sealed partial class SoundEngine
     private const float LastingPatience = 15;
 
     private const float Inaudible = 0.002f;
+
+    /// <summary>Who has a voice keeps it against anybody who is only a little more important.</summary>
+    private const float Stubbornness = 0.05f;
+
     private const float AirAbsorption = 250;
     private const float GroupGlide = 4;
     private const float MeterFloor = -48;
@@ -309,7 +313,9 @@ public sealed partial class SoundEngine
         while (true)
         {
             int used = 0;
+            int alike = 0;
             Playing? least = null;
+            Playing? leastAlike = null;
             foreach (var one in playing)
             {
                 if (!one.HasVoice)
@@ -317,12 +323,19 @@ public sealed partial class SoundEngine
                 used += one.LayerCount;
                 if (least is null || one.Importance < least.Importance)
                     least = one;
+                if (one.What != wanted.What)
+                    continue;
+                alike++;
+                if (leastAlike is null || one.Loudness < leastAlike.Loudness)
+                    leastAlike = one;
             }
-            if (used + wanted.LayerCount <= Output!.MostVoices)
+            bool isCrowded = alike >= wanted.Event.AtOnce;
+            if (!isCrowded && used + wanted.LayerCount <= Output!.MostVoices)
                 return true;
-            if (least is null || least.Importance >= wanted.Importance)
+            var leaver = isCrowded ? leastAlike : least;
+            if (leaver is null || wanted.Importance < leaver.Importance + Stubbornness)
                 return false;
-            GiveUp(least);
+            GiveUp(leaver);
         }
     }
 

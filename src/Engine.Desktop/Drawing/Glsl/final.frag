@@ -55,9 +55,13 @@ vec3 filtered(vec3 color)
     return mix(color, mapped, clamp(_GradientMapAmount * _ColorFilterAmount, 0.0, 1.0));
 }
 
+// Close to the curve that screens expect, for a fraction of its price.
 vec3 toStored(vec3 linear)
 {
-    return mix(linear * 12.92, 1.055 * pow(linear, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, linear));
+    vec3 half1 = sqrt(linear);
+    vec3 half2 = sqrt(half1);
+    vec3 half3 = sqrt(half2);
+    return max(0.6620027 * half1 + 0.6841221 * half2 - 0.3235836 * half3 - 0.0225411 * linear, 0.0);
 }
 
 void main()
@@ -65,7 +69,7 @@ void main()
     vec2 fromMiddle = place * 2.0 - 1.0;
     float corner = dot(fromMiddle, fromMiddle) * 0.5;
 
-    vec3 color = texture(scene, place).rgb;
+    vec3 color = texelFetch(scene, ivec2(gl_FragCoord.xy), 0).rgb;
     if (speed > 0.0)
     {
         vec2 pull = fromMiddle * (corner * speed * 0.03);

@@ -94,6 +94,7 @@ public sealed partial class GrapplePlayer : PlayerEntity
     protected override void OnFrame()
     {
         base.OnFrame();
+        CapSpeed();
         World.Sound.SetParameter("Player_Speed", rigidbody!.Velocity.Length());
         UpdateTurning();
         stateMachine.Update();
