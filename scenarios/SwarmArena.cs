@@ -17,12 +17,17 @@ internal static class SwarmArena
 
     public static void Build(World world)
     {
-        world.Create("Registry").Add<EntityManager>();
-        world.Create("Score").Add<ScoreManager>();
-        world.Create("Spawner").Add<SpawnManager>().spawnBounds = new Bounds(new Vector3(0, 55, 0), new Vector3(240, 70, 240));
+        var systems = new GameObject("Systems");
+        systems.Add<TimeManager>();
+        systems.Add<InputManager>();
+        systems.Add<EntityManager>();
+        systems.Add<GameManager>();
+        systems.Add<ScoreManager>();
+        systems.Add<SpawnManager>().spawnBounds = new Bounds(new Vector3(0, 55, 0), new Vector3(240, 70, 240));
+        systems.Enter();
         BuildAir(world);
-        BuildIce(world);
-        BuildNeedles(world);
+        BuildIce();
+        BuildNeedles();
     }
 
     private static void BuildAir(World world)
@@ -48,7 +53,7 @@ internal static class SwarmArena
         world.Drawing.Sky = new Material(Shaders.Sky);
     }
 
-    private static void BuildIce(World world)
+    private static void BuildIce()
     {
         const int Cells = 44;
         const float Cell = 34;
@@ -62,7 +67,7 @@ internal static class SwarmArena
             }
         }
         ice.Shade(static (place, facing, _) => Color.Lerp(Rock, Snow, (facing.Y - 0.82f) * 5 - 0.2f * Noise.Perlin(place.X * 0.02f, place.Z * 0.02f)));
-        Put(world, "Ice", ice.Build("Ice"), Vector3.Zero, Vector3.One, 0);
+        Put("Ice", ice.Build("Ice"), Vector3.Zero, Vector3.One, 0);
 
         static Vector3 Point(int x, int z)
         {
@@ -72,7 +77,7 @@ internal static class SwarmArena
         }
     }
 
-    private static void BuildNeedles(World world)
+    private static void BuildNeedles()
     {
         var needle = new MeshBuilder { Color = Rock }
             .Lathe(Vector3.Zero, Vector3.UnitY, 6, new(0, 0), new(1.2f, 0), new(0.75f, 0.35f), new(0.85f, 0.6f), new(0.3f, 0.93f), new(0, 1))
@@ -85,17 +90,16 @@ internal static class SwarmArena
             float distance = 35 + 265 * MathF.Sqrt(i / (float)Needles);
             float width = chance.Range(5, 12);
             var place = new Vector3(MathF.Cos(angle) * distance, -4, MathF.Sin(angle) * distance);
-            Put(world, "Needle", needle, place, new Vector3(width, chance.Range(45, 125), width), chance.Range(0, 360));
+            Put("Needle", needle, place, new Vector3(width, chance.Range(45, 125), width), chance.Range(0, 360));
         }
     }
 
-    private static void Put(World world, string name, Mesh mesh, Vector3 place, Vector3 scale, float turn)
+    private static void Put(string name, Mesh mesh, Vector3 place, Vector3 scale, float turn)
     {
         var made = new GameObject(name) { Layer = Layers.Environment, LocalPosition = place, LocalScale = scale, LocalRotation = Maths.Euler(0, turn, 0) };
         made.Add<MeshRenderer>().Show(mesh, Stone);
         made.Add<MeshCollider>().Mesh = mesh;
         made.Enter();
-        _ = world;
     }
 
     private static readonly Material Stone = new(Shaders.Lit);

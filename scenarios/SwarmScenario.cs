@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -15,7 +16,7 @@ public sealed class SwarmScenario : Scenario
     private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 10);
 
     private readonly List<GrappleEnemy> enemies = [];
-    private FlyingPrey prey = null!;
+    private StuntPilot pilot = null!;
     private GameObject eye = null!;
 
     public override string Name => "swarm";
@@ -27,9 +28,10 @@ public sealed class SwarmScenario : Scenario
     public override void Build()
     {
         SwarmArena.Build(World);
-        prey = FlyingPrey.Create(World);
+        var player = PlayerRig.Template.Create(new Vector3(0, 50, 0));
+        pilot = player.Add<StuntPilot>();
         eye = World.Create("Camera");
-        eye.Add<Camera>();
+        eye.Add<Camera>().Priority = 10;
         LookFrom(new Vector3(-60, 45, -120), new Vector3(0, 55, 0));
     }
 
@@ -110,13 +112,13 @@ public sealed class SwarmScenario : Scenario
         Spawn(100);
         yield return Wait.Seconds(3);
         var watch = World.Create("Watch").Add<FlockWatch>();
-        watch.Prey = prey.Object;
+        watch.Prey = pilot.Object;
         yield return Wait.Seconds(60);
         watch.Object.DestroyNow();
         Figure("touching", 100 * watch.TouchingShare, "percent of the time that a grunt overlaps another");
         Figure("buried", 100 * watch.BuriedShare, "percent of the time in the rock");
         Figure("jerks", watch.JerksPerMinute, "sudden jerks of a grunt in a minute");
-        Figure("brushes", watch.BrushesPerMinute, "grunts a minute that did not make way for the prey");
+        Figure("brushes", watch.BrushesPerMinute, "grunts a minute that did not make way for the player");
         Clear();
     }
 
@@ -150,7 +152,7 @@ public sealed class SwarmScenario : Scenario
             Clear();
             yield return Wait.Seconds(1);
         }
-        Figure("hits", prey.HitsTaken, "bolts that met the prey");
+        Figure("hits", pilot.HitsTaken, "bolts that met the player");
     }
 
     private void Clear()

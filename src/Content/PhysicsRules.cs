@@ -15,5 +15,8 @@ internal static class PhysicsRules
         physics.SetCollision(Layers.Player, Layers.HookPoint, false);
         physics.SetCollision(Layers.Player, Layers.Projectile, false);
         physics.SetCollision(Layers.Projectile, Layers.Projectile, false);
+        // Enemies shoot past each other and through what is only there for the player.
+        foreach (int layer in (ReadOnlySpan<int>)[Layers.Enemy, Layers.Shield, Layers.EnemyShot, Layers.HookPoint, Layers.Pickup, Layers.Trigger])
+            physics.SetCollision(Layers.EnemyShot, layer, false);
     }
 }

@@ -91,7 +91,10 @@ public static class GruntTemplates
         wobble.UseGravity = false;
         wobble.Mass = ShownMass;
         wobble.SpinLimit = 9;
-        shown.Add<SpringBack>();
+        var spring = shown.Add<SpringBack>();
+        spring.strength = 180;
+        spring.turnStrength = 120;
+        spring.damping = 8;
         root.Add<RendererColorManager>().rendererColorData = colors;
         var enemy = root.Add<T>();
         enemy.physicsResponseRigidbody = wobble;

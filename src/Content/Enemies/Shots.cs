@@ -29,7 +29,7 @@ internal static class Shots
         var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
         return new Template(name, root =>
         {
-            root.Layer = Layers.Projectile;
+            root.Layer = Layers.EnemyShot;
             root.Add<MeshRenderer>().Show(EnemyMeshes.Bolt, material);
             var body = root.Add<Body>();
             body.Mass = BoltMass;
