@@ -40,6 +40,16 @@ public sealed class EffectsScenario : Scenario
         Mark("ropes");
         yield return Wait.Frame;
         Clear();
+        ShowHands(tension: 0.1f);
+        yield return Wait.Seconds(0.1f);
+        Mark("loose ropes in both hands");
+        yield return Wait.Frame;
+        Clear();
+        ShowHands(tension: 1);
+        yield return Wait.Seconds(0.1f);
+        Mark("tight ropes in both hands");
+        yield return Wait.Frame;
+        Clear();
         var blast = World.Create("blast");
         shown.Add(blast);
         blast.Position = new Vector3(0, 5, 0);
@@ -156,6 +166,26 @@ public sealed class EffectsScenario : Scenario
         coil.Colors = new ColorGradient(Ember * 3, Ember * 3);
         var trail = World.Create("comet").Add<Comet>();
         shown.Add(trail.Object);
+    }
+
+    // As the player sees them: from beside the hips to hooks far ahead.
+    private void ShowHands(float tension)
+    {
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var rope = World.Create("rope");
+            shown.Add(rope);
+            var line = rope.Add<RopeLine>();
+            line.Look = RibbonLook.Rope;
+            line.Glow = 0;
+            line.WidthFactor = 0.025f;
+            line.From = new Vector3(side * 0.25f, 4.75f, -17.4f);
+            line.To = new Vector3(side * 14, 24, 30);
+            line.Tension = tension;
+            line.Colors = new ColorGradient(Dim, Dim);
+            line.TightColor = (side < 0 ? Ice : Ember) * 4;
+            line.Pluck(0.2f);
+        }
     }
 
     private sealed class Comet : Component

@@ -148,7 +148,9 @@ public sealed class SoundsScenario : Scenario
             var sound = clips[take].Get();
             float peak = sound.Samples.Max(static sample => MathF.Abs(sample / 32768f));
             float loudness = Loudness.Of(sound) + volume;
-            Console.WriteLine($"sound {what.Group,-12} {what.Name,-44} take {take} {sound.Seconds,6:0.00} s  peak {20 * MathF.Log10(peak),5:0.0} dB  loudness {loudness,5:0.0} dB");
+            Console.WriteLine(
+                $"sound {what.Group,-12} {what.Name,-44} take {take} {sound.Seconds,6:0.00} s  "
+                + $"peak {20 * MathF.Log10(peak),5:0.0} dB  loudness {loudness,5:0.0} dB");
             silent += loudness < TooQuiet ? 1 : 0;
             clipping += peak >= Clipping ? 1 : 0;
             var (least, most) = groups.GetValueOrDefault(what.Group, (loudness, loudness));

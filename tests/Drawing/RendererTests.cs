@@ -79,7 +79,7 @@ public class RendererTests
     {
         using var shot = new Shot();
         var renderer = shot.Put(Shot.Paint("#A0A0A0"), new Vector3(0, 0, 10), 4);
-        renderer.AddMaterial(new Material(Shaders.Outline).With(Shaders.OutlineWidth, 120));
+        renderer.AddMaterial(new Material(Shaders.Outline).With(Shaders.OutlineWidth, 360));
         var values = new ValueBlock();
         values.Set(Shaders.OutlineColor, Color.Hex("#A00000"));
         renderer.Push(values, 1);

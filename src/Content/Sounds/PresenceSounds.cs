@@ -14,6 +14,12 @@ public static class PresenceSounds
     private const float Near = 10;
     private const float Far = 160;
 
+    private static readonly float[] Chatter =
+    [
+        Notes.A3, Notes.E4, Notes.A3, Notes.C4, Notes.D4, Notes.A3, Notes.G4, Notes.E4,
+        Notes.A3, Notes.A3, Notes.D4, Notes.C4, Notes.E4, Notes.A3, Notes.G3, Notes.E4,
+    ];
+
     internal static readonly SoundCue[] All =
     [
         // Many small wings.
@@ -24,7 +30,7 @@ public static class PresenceSounds
 
         // A squad that talks to itself.
         Presence(PlayerEntityType.Zoid, 2, static t => t
-            .Tone(Wave.Square, Steps(0.125f, Notes.A3, Notes.E4, Notes.A3, Notes.C4, Notes.D4, Notes.A3, Notes.G4, Notes.E4, Notes.A3, Notes.A3, Notes.D4, Notes.C4, Notes.E4, Notes.A3, Notes.G3, Notes.E4), Sway(0.4f, 0.4f, 8, 0.75f))
+            .Tone(Wave.Square, Steps(0.125f, Chatter), Sway(0.4f, 0.4f, 8, 0.75f))
             .LowPass(1600, 2)),
 
         // An engine with a grudge.

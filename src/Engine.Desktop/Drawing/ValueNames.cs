@@ -48,6 +48,6 @@ internal static class ValueNames
     /// <summary>mat4: from the world to places on the map of shadows.</summary>
     public static readonly ValueName ShadowMatrix = "_ShadowMatrix";
 
-    /// <summary>float: metres that a pixel of a picture 720 high covers at one metre.</summary>
+    /// <summary>float: metres that a pixel of a picture 2160 high covers at one metre.</summary>
     public static readonly ValueName PixelSize = "_PixelSize";
 }

@@ -74,7 +74,8 @@ vec3 distantSky(vec3 direction)
     if (_StarAmount > 0.0 && direction.y > 0.0)
         color += _StarAmount * starAt(direction) * smoothstep(0.0, 0.5, direction.y);
     float sun = dot(direction, _MainLightDirection);
-    color = mix(color, _MainLightColor.rgb, smoothstep(_SunSize, mix(_SunSize, 1.0, 0.06), sun));
+    if (_SunSize < 1.0)
+        color = mix(color, _MainLightColor.rgb, smoothstep(_SunSize, mix(_SunSize, 1.0, 0.06), sun));
     vec3 fog = _FogHeightDefaultColor.rgb + _FogLightColor.rgb * towardsSun(direction);
     return mix(color, fog, groundFog(direction * _FogLinearEnd, _FogLinearEnd));
 }

@@ -34,6 +34,7 @@ struct Surface
     vec4 overlay;  // covers colour and light by its opacity
     float alpha;
     float fog;     // share of the fog that it takes
+    float accent;  // share of its colour that the colour filter leaves alone
     vec3 normal;
 };
 
@@ -102,6 +103,7 @@ void main()
     s.overlay = vec4(0.0);
     s.alpha = 1.0;
     s.fog = 1.0;
+    s.accent = 0.0;
     s.normal = p.normal;
     surface(p, s);
 

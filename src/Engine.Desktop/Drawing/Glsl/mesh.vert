@@ -2,7 +2,7 @@
 uniform samplerBuffer _Instances;
 uniform int firstTexel;
 uniform int recordLength;
-uniform float _PixelSize; // of a picture 720 high, at one metre
+uniform float _PixelSize; // of a picture 2160 high, at one metre
 
 layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec3 inNormal;
