@@ -11,7 +11,7 @@ namespace Vorax.Content.Enemies;
 /// <summary>The first enemies that a player meets.</summary>
 public static class GruntTemplates
 {
-    private const float AimLead = 0.6f;
+    private const float AimLead = 0.8f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
     private const float ShownMass = 1.6f;

@@ -20,7 +20,7 @@ public sealed partial class Physics
     private readonly Touches touches;
     private Vector3 gravity = new(0, -9.81f, 0);
     private float lastDelta;
-    private bool areTriggerLayersKnown;
+    private bool areLayersKnown;
 
     internal Physics(World world)
     {
@@ -146,7 +146,7 @@ public sealed partial class Physics
     {
         collider.Slot = colliders.Count;
         colliders.Add(collider);
-        areTriggerLayersKnown = false;
+        areLayersKnown = false;
     }
 
     internal void Remove(Collider collider)
@@ -157,17 +157,21 @@ public sealed partial class Physics
     }
 
     /// <summary>Layers on which there are triggers at all.</summary>
-    internal int TriggerLayers
+    internal int TriggerLayers { get; private set; }
+
+    /// <summary>Layers on which something that stands still hears who touches it.</summary>
+    internal int ListeningLayers { get; private set; }
+
+    internal void RefreshLayers()
     {
-        get
+        if (areLayersKnown)
+            return;
+        areLayersKnown = true;
+        (TriggerLayers, ListeningLayers) = (0, 0);
+        foreach (var collider in colliders)
         {
-            if (areTriggerLayersKnown)
-                return field;
-            areTriggerLayersKnown = true;
-            field = 0;
-            foreach (var collider in colliders)
-                field |= collider.IsTrigger ? collider.LayerBit : 0;
-            return field;
+            TriggerLayers |= collider.IsTrigger ? collider.LayerBit : 0;
+            ListeningLayers |= collider.Carrier is null && collider.Hears(Hearing.Triggers | Hearing.Contacts) ? collider.LayerBit : 0;
         }
     }
 
@@ -197,7 +201,7 @@ public sealed partial class Physics
     /// <summary>After a change of whom it may touch. A contact once made would last, and who sleeps on it would not notice.</summary>
     internal void MeetAnew(Collider collider)
     {
-        areTriggerLayersKnown = false;
+        areLayersKnown = false;
         if (collider.IsPlaced)
             collider.Frame!.Position = collider.Frame.Position;
     }

@@ -100,15 +100,32 @@ internal sealed class Touches(Physics physics)
 
     private void FindOverlaps()
     {
-        int triggerLayers = physics.TriggerLayers;
+        physics.RefreshLayers();
         foreach (var body in physics.Bodies)
         {
             foreach (var collider in body.Colliders)
             {
-                if (collider.IsTrigger || body.Kinematic || (collider.TouchMask & triggerLayers) != 0)
+                if (Looks(collider, body))
                     FindOverlaps(collider, body.LastWay);
             }
         }
+    }
+
+    // Whoever hears nothing leaves the looking to those who do, unless they stand still or would miss it.
+    private bool Looks(Collider collider, Body body)
+    {
+        if (!collider.IsTrigger && !body.Kinematic && (collider.TouchMask & physics.TriggerLayers) == 0)
+            return false;
+        return collider.Hears(Hearing.Triggers | Hearing.Contacts)
+            || (collider.TouchMask & physics.ListeningLayers) != 0
+            || IsFast(collider.PlacedShapes[0].WorldBoundingBox, body.LastWay);
+    }
+
+    private static bool IsFast(in JBoundingBox box, Vector3 way)
+    {
+        var half = (Vector3)(box.Max - box.Min) / 2;
+        float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
+        return way.LengthSquared() > thinnest * thinnest;
     }
 
     private void FindOverlaps(Collider mine, Vector3 way)
@@ -117,9 +134,7 @@ internal sealed class Touches(Physics physics)
         foreach (var shape in mine.PlacedShapes)
         {
             var box = shape.WorldBoundingBox;
-            var half = (Vector3)(box.Max - box.Min) / 2;
-            float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
-            bool isFast = way.LengthSquared() > thinnest * thinnest;
+            bool isFast = IsFast(box, way);
             if (isFast)
                 box = new JBoundingBox(JVector.Min(box.Min, box.Min - (JVector)way), JVector.Max(box.Max, box.Max - (JVector)way));
             var neighbours = new Neighbours(this, mine, shape, isFast, query);
@@ -148,7 +163,7 @@ internal sealed class Touches(Physics physics)
             if ((mine.TouchMask & other.LayerBit) == 0 || other.TouchMask == 0 || other.Frame == mine.Frame)
                 return false;
             // Two that both move find each other; once is enough. Who is fast may be the only one to notice.
-            if (other.Carrier is not null && other.Id < mine.Id && !isFast)
+            if (other.Id < mine.Id && !isFast && other.Carrier is { } carrier && touches.Looks(other, carrier))
                 return false;
             bool isContact = !mine.IsTrigger && !other.IsTrigger;
             if (isContact && (mine.Carrier!.IsDynamic || other.Carrier is { IsDynamic: true }))
