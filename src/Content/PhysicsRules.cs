@@ -1,4 +1,4 @@
-using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content;
@@ -6,17 +6,18 @@ namespace Vorax.Content;
 /// <summary>How things fall and what passes through what, in every scene.</summary>
 internal static class PhysicsRules
 {
-    private const float Gravity = 20;
-
     public static void Apply(Physics physics)
     {
-        physics.Gravity = new Vector3(0, -Gravity, 0);
+        physics.Gravity = PhysicsManager.defaultGravity;
         // The player flies through the point that he swings from, and his own hook must not catch on him.
         physics.SetCollision(Layers.Player, Layers.HookPoint, false);
         physics.SetCollision(Layers.Player, Layers.Projectile, false);
         physics.SetCollision(Layers.Projectile, Layers.Projectile, false);
         // Enemies shoot past each other and through what is only there for the player.
-        foreach (int layer in (ReadOnlySpan<int>)[Layers.Enemy, Layers.Shield, Layers.EnemyShot, Layers.HookPoint, Layers.Pickup, Layers.Trigger])
+        foreach (int layer in (ReadOnlySpan<int>)[Layers.Enemy, Layers.Shield, Layers.EnemyShot, Layers.HookPoint, Layers.Trigger])
             physics.SetCollision(Layers.EnemyShot, layer, false);
+        // Pickups wait for the player alone.
+        for (int layer = 0; layer < Layers.Count; layer++)
+            physics.SetCollision(Layers.Pickup, layer, layer == Layers.Player);
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Player;
-using Vorax.Content.Sounds;
+using Vorax.Content.Boot;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -15,16 +14,12 @@ public static class TrainingGround
 
     public static void Build()
     {
-        var world = World.Current;
+        LastingSystems.Ensure(Start);
         var systems = new GameObject("Systems");
-        systems.Add<TimeManager>();
-        systems.Add<InputManager>();
-        SoundManagers.AddTo(systems);
         systems.Add<EntityManager>();
         systems.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
         systems.Add<SpawnManager>();
         systems.Enter();
         HookPointTemplate.Template.Create(Start + new Vector3(0, 40, 40));
-        PlayerRig.Template.Create(Start);
     }
 }
