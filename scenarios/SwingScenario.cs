@@ -36,7 +36,13 @@ public sealed class SwingScenario : Scenario
     {
         player = World.FindAny<GrapplePlayer>()!;
         HookPointTemplate.Template.Create(Hook);
+        yield return Wait.Seconds(0.5f);
+        Mark("start");
+        yield return Wait.Frame;
+        Player.Turn(0, 14);
         yield return Wait.Seconds(0.2f);
+        Mark("start up");
+        yield return Wait.Frame;
         player.state = GrapplePlayer.PlayerState.Play;
         Gun.onFire.Add(() => shots.Add(World.Clock.UnscaledTime));
 
