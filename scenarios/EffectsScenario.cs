@@ -20,6 +20,7 @@ public sealed class EffectsScenario : Scenario
 
     public override void Build()
     {
+        BuildStage();
         World.Create("painter").Add<Painter>().Paint = () => sheet?.Invoke();
     }
 
@@ -33,6 +34,115 @@ public sealed class EffectsScenario : Scenario
         yield return Wait.Frame;
         Mark("hud");
         yield return Wait.Frame;
+        sheet = null;
+        ShowRopes();
+        yield return Wait.Seconds(0.6f);
+        Mark("ropes");
+        yield return Wait.Frame;
+        Clear();
+        var blast = World.Create("blast");
+        shown.Add(blast);
+        blast.Position = new Vector3(0, 5, 0);
+        EffectLibrary.Explosion(blast, Ember, 3);
+        yield return Wait.Frame;
+        Mark("explosion begins");
+        yield return Wait.Seconds(0.12f);
+        Mark("explosion");
+        yield return Wait.Seconds(0.3f);
+        Mark("explosion fades");
+        yield return Wait.Seconds(0.5f);
+        Mark("explosion ends");
+        yield return Wait.Frame;
+        Clear();
+    }
+
+    private readonly List<GameObject> shown = [];
+
+    private void Clear()
+    {
+        foreach (var thing in shown)
+            thing.Destroy();
+        shown.Clear();
+    }
+
+    private void BuildStage()
+    {
+        var air = World.Drawing.Atmosphere;
+        air.SkyTop = Night;
+        air.SkyHorizon = Color.Hex("#3A2A7A");
+        air.SkyBottom = Night;
+        air.AmbientTop = Color.Hex("#5E6BD8") * 0.4f;
+        air.AmbientBottom = Color.Hex("#3A2A7A") * 0.3f;
+        air.FogStart = 60;
+        air.FogEnd = 500;
+        air.FogColor = Color.Hex("#3A2A7A");
+        World.Drawing.Sky = new Material(Shaders.Sky);
+        var sun = World.Create("Sun");
+        sun.Rotation = Maths.Euler(40, 200, 0);
+        sun.Add<Light>().Color = Color.Hex("#9FB4FF") * 1.2f;
+        var eye = World.Create("Camera");
+        eye.Add<Camera>();
+        eye.SetPose(new Vector3(0, 5, -18), Maths.LookRotation(new Vector3(0, 0, 1)));
+        var ground = new MeshBuilder();
+        ground.Box(new Vector3(0, -1, 40), new Vector3(200, 2, 200));
+        for (int i = -3; i <= 3; i++)
+            ground.Box(new Vector3(i * 9, 6, 22), new Vector3(2, 12, 2));
+        var stage = World.Create("stage").Add<MeshRenderer>();
+        stage.Mesh = ground.Build("stage");
+        stage.Material = new Material(Shaders.Lit) { Color = Color.Hex("#39407A") };
+    }
+
+    private void ShowRopes()
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            float tension = i / 3f;
+            var rope = World.Create("rope");
+            shown.Add(rope);
+            var line = rope.Add<RopeLine>();
+            line.Look = RibbonLook.Rope;
+            line.Glow = 0;
+            line.WidthFactor = 0.12f;
+            line.From = new Vector3(-8, 1.5f + i * 2.2f, -4 + i);
+            line.To = new Vector3(6, 3.5f + i * 2.2f, 6);
+            line.Tension = tension;
+            line.Colors = new ColorGradient(Color.Hex("#8093B8"), Color.Hex("#8093B8"));
+            line.TightColor = Ice * 5;
+            var label = World.Create("label", rope).Add<TextRenderer>();
+            label.Position = line.To + new Vector3(2.6f, 0, 0);
+            label.Text = $"tension {tension:0.0}";
+            label.Style = new TextStyle(0.7f, Ice * 1.5f);
+        }
+        var fresh = World.Create("flying rope");
+        shown.Add(fresh);
+        var coil = fresh.Add<RopeLine>();
+        coil.Look = RibbonLook.Beam;
+        coil.WidthFactor = 0.2f;
+        coil.From = new Vector3(-10, 1, -8);
+        coil.To = new Vector3(-6, 11, 18);
+        coil.Coil = 0.7f;
+        coil.Colors = new ColorGradient(Ember * 3, Ember * 3);
+        var trail = World.Create("comet").Add<Comet>();
+        shown.Add(trail.Object);
+    }
+
+    private sealed class Comet : Component
+    {
+        protected override void OnCreate()
+        {
+            var trail = Object.Add<TrailRenderer>();
+            trail.WidthFactor = 0.8f;
+            trail.Width = Curve.Linear(0, 1, 1, 0);
+            trail.Colors = new ColorGradient(Ice * 4, Ember.WithAlpha(0));
+            trail.Time = 0.5f;
+            EffectLibrary.Wind(Object, Ice * 2, 1);
+        }
+
+        protected override void OnFrame()
+        {
+            float t = (float)Clock.Time * 6;
+            Position = new Vector3(9 + MathF.Cos(t) * 4, 4 + MathF.Sin(t) * 3, -2 + MathF.Sin(t * 0.5f) * 3);
+        }
     }
 
     private void ShowLetters()

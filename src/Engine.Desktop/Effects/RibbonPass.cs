@@ -13,7 +13,7 @@ internal sealed class RibbonPass : IDrawPass
 
     public RibbonPass(GpuDevice device)
     {
-        string common = ShaderText.Read("common.glsl");
+        string common = ShaderText.Read("common.glsl") + ShaderText.Read("effect.glsl");
         program = new GpuProgram(device, "ribbon", common + ShaderText.Read("ribbon.vert"), common + ShaderText.Read("ribbon.frag"));
         stream = new VertexStream<RibbonPiece>(device, perInstance: true, 3, 4, 4, 3, 4, 4, 4);
     }

@@ -30,7 +30,7 @@ internal sealed class LetterField
 
     public int Height { get; }
 
-    /// <summary>Lowest row first; 0 on a stroke's middle line, the highest value at <see cref="Reach"/> and beyond.</summary>
+    /// <summary>Lowest row first; the highest value on a stroke's middle line, 0 at <see cref="Reach"/> and beyond.</summary>
     public ushort[] Pixels { get; }
 
     /// <summary>An empty field around a box.</summary>
@@ -41,5 +41,5 @@ internal sealed class LetterField
     }
 
     public void Set(int x, int y, float distance) =>
-        Pixels[y * Width + x] = (ushort)(Math.Clamp(distance / Reach, 0, 1) * ushort.MaxValue);
+        Pixels[y * Width + x] = (ushort)(Math.Clamp(1 - distance / Reach, 0, 1) * ushort.MaxValue);
 }

@@ -30,7 +30,7 @@ void main()
     {
         float core = smoothstep(0.34, 0.16, away);
         float halo = pow(1.0 - away, 2.0);
-        light = mix(light, vec3(max(light.r, max(light.g, light.b))), core * 0.85) * (halo * 0.6 + core);
+        light = heated(light, core) * (halo * 0.5 + core);
         alpha *= max(halo, core);
     }
     else if (kind.x == ROPE)
@@ -46,6 +46,5 @@ void main()
     {
         alpha *= edge;
     }
-    vec3 clear = throughFog(light, position, 1.0) - (kind.y > 0.5 ? throughFog(vec3(0.0), position, 1.0) : vec3(0.0));
-    result = vec4(clear * alpha, alpha * (1.0 - kind.y));
+    result = seenThroughFog(light, alpha, position, kind.y);
 }
