@@ -15,6 +15,9 @@ public sealed class SwingScenario : Scenario
     // High above everything else, so that nothing gets in the way.
     private static readonly Vector3 Hook = new(0, 900, 0);
 
+    private static readonly Vector3 NearEnd = new(0, 180, 0);
+    private static readonly Vector3 FarEnd = new(0, 240, 1290);
+
     private readonly List<double> shots = [];
     private GrapplePlayer player = null!;
 
@@ -154,12 +157,14 @@ public sealed class SwingScenario : Scenario
     private IEnumerator<Wait> SwingAround()
     {
         yield return Wait.Run(StandAt(TrainingGround.Start));
-        var bot = new SwingBot(player, Player) { Goal = new Vector3(0, 120, 2000) };
+        var bot = new SwingBot(player, Player) { Goal = FarEnd };
         float fastest = 0;
         Meter? meter = null;
         double start = World.Clock.Time;
         while (World.Clock.Time < start + SwingSeconds)
         {
+            if (Vector3.Distance(player.Position, bot.Goal) < 250)
+                bot.Goal = bot.Goal == FarEnd ? NearEnd : FarEnd;
             bot.Play();
             fastest = Math.Max(fastest, player.speed);
             if (meter is null && World.Clock.Time > start + SwingSeconds / 2)

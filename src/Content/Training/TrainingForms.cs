@@ -35,7 +35,7 @@ internal static class TrainingForms
         for (int i = 0; i <= Steps; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * i / Steps);
-            path[i] = new Vector3(-cos * halfWidth, MathF.Pow(sin, 0.62f) * (height + Depth) - Depth, 0);
+            path[i] = new Vector3(-cos * halfWidth, MathF.Pow(Math.Max(sin, 0), 0.62f) * (height + Depth) - Depth, 0);
         }
         var mesh = new MeshBuilder().Paint(TrainingColors.Dusk);
         mesh.Tube(path, thickness, 7);

@@ -51,12 +51,12 @@ public static class TrainingGround
         foreach (var (place, width) in TrainingLayout.Islands)
             Put(TrainingForms.Island(seed++), place, new Vector3(width, width * 0.9f, width), turn: seed * 67);
         foreach (var (z, halfWidth, height) in TrainingLayout.Arches)
-            Put(TrainingForms.Arch(halfWidth, height, 8, seed++), new Vector3(0, 0, z), Vector3.One);
+            Put(TrainingForms.Arch(halfWidth, height, 11, seed++), new Vector3(0, 0, z), Vector3.One);
         foreach (var place in TrainingLayout.Towers)
-            PutTower(place, 210, 9);
-        PutTower(TrainingLayout.Lighthouse, 250, 11);
+            PutTower(place, 285, 13);
+        PutTower(TrainingLayout.Lighthouse, 340, 16);
         var fairway = new GameObject("Fairway");
-        fairway.Add<MeshRenderer>().Show(TrainingForms.Fairway(1500, 32, 34), Lamps);
+        fairway.Add<MeshRenderer>().Show(TrainingForms.Fairway(2400, 44, 52), Lamps);
         fairway.Enter();
     }
 
