@@ -40,6 +40,16 @@ public sealed class EffectsScenario : Scenario
         Mark("ropes");
         yield return Wait.Frame;
         Clear();
+        ShowHands(tension: 0.1f);
+        yield return Wait.Seconds(0.1f);
+        Mark("loose ropes in both hands");
+        yield return Wait.Frame;
+        Clear();
+        ShowHands(tension: 1);
+        yield return Wait.Seconds(0.1f);
+        Mark("tight ropes in both hands");
+        yield return Wait.Frame;
+        Clear();
         var blast = World.Create("blast");
         shown.Add(blast);
         blast.Position = new Vector3(0, 5, 0);
@@ -54,6 +64,38 @@ public sealed class EffectsScenario : Scenario
         Mark("explosion ends");
         yield return Wait.Frame;
         Clear();
+        MakeCrowd();
+        yield return Wait.Seconds(1.5f);
+        Mark("crowd");
+        yield return Wait.Frame;
+        var meter = Measure();
+        yield return Wait.Seconds(1);
+        var cost = meter.Read();
+        int particles = 0;
+        foreach (var system in World.Effects.Particles)
+            particles += system.Count;
+        Figure("particles", particles, "");
+        Figure("frame_time", cost.Milliseconds, "ms");
+        Figure("frame_garbage", cost.Bytes, "bytes");
+        Check("no_garbage", cost.Bytes < 1, "effects must not allocate");
+    }
+
+    private void MakeCrowd()
+    {
+        for (int i = 0; i < 40; i++)
+        {
+            var fountain = World.Create("fountain");
+            shown.Add(fountain);
+            fountain.Position = new Vector3(i % 8 * 4 - 14, 0, i / 8 * 4);
+            var sparks = EffectLibrary.Sparks(fountain, Color.FromHsv(i / 40f, 0.7f, 1), 0, 12);
+            sparks.Shape = EmissionShape.Cone(20);
+            fountain.Rotation = Maths.Euler(-90, 0, 0);
+            sparks.Loops = true;
+            sparks.RatePerSecond = 500;
+            sparks.Capacity = 1000;
+            sparks.Life = 1;
+            fountain.Add<TrailRenderer>();
+        }
     }
 
     private readonly List<GameObject> shown = [];
@@ -124,6 +166,26 @@ public sealed class EffectsScenario : Scenario
         coil.Colors = new ColorGradient(Ember * 3, Ember * 3);
         var trail = World.Create("comet").Add<Comet>();
         shown.Add(trail.Object);
+    }
+
+    // As the player sees them: from beside the hips to hooks far ahead.
+    private void ShowHands(float tension)
+    {
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var rope = World.Create("rope");
+            shown.Add(rope);
+            var line = rope.Add<RopeLine>();
+            line.Look = RibbonLook.Rope;
+            line.Glow = 0;
+            line.WidthFactor = 0.025f;
+            line.From = new Vector3(side * 0.25f, 4.75f, -17.4f);
+            line.To = new Vector3(side * 14, 24, 30);
+            line.Tension = tension;
+            line.Colors = new ColorGradient(Dim, Dim);
+            line.TightColor = (side < 0 ? Ice : Ember) * 4;
+            line.Pluck(0.2f);
+        }
     }
 
     private sealed class Comet : Component

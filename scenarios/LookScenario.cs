@@ -40,12 +40,37 @@ public sealed class LookScenario : Scenario
         LookFrom(new Vector3(-4, 20, -26), new Vector3(2, 19.5f, 0));
         Mark("enemies");
         yield return Wait.Frame;
+        Filter(1);
+        Mark("slow motion");
+        yield return Wait.Frame;
+        Filter(0);
+        World.Drawing.Screen.Speed = 1;
+        World.Drawing.Screen.Edge = Color.Hex("#FF2E4D").WithAlpha(0.8f);
+        Mark("hurt at full speed");
+        yield return Wait.Frame;
+        World.Drawing.Screen.Speed = 0;
+        World.Drawing.Screen.Edge = default;
         LookFrom(new Vector3(0, 120, -160), new Vector3(0, 0, 60));
         Mark("from above");
         yield return Wait.Frame;
-        LookFrom(new Vector3(70, 4, -30), new Vector3(0, 40, 90));
-        Mark("from below");
+        LookFrom(new Vector3(-40, 14, -60), new Vector3(20, 50, 30));
+        Mark("against the sun");
         yield return Wait.Frame;
+        LookFrom(new Vector3(90, 30, 120), new Vector3(0, 30, 0));
+        Mark("with the sun");
+        yield return Wait.Frame;
+    }
+
+    private void Filter(float amount)
+    {
+        Color[] steps = [Color.Hex("#02040F"), Color.Hex("#0B1C4A"), Color.Hex("#14508C"), Color.Hex("#2C97B8"), Color.Hex("#9BE3E0"), Color.White];
+        var globals = World.Drawing.Globals;
+        for (int i = 0; i < steps.Length; i++)
+            globals.Set($"_GradientMap{i}", steps[i]);
+        globals.Set("_GradientMapPower", 1);
+        globals.Set("_GradientMapAmount", 0.85f);
+        globals.Set("_ColorFilterOutlineColor", Color.Hex("#FFD23F"));
+        globals.Set("_ColorFilterAmount", amount);
     }
 
     private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));
@@ -68,8 +93,10 @@ public sealed class LookScenario : Scenario
         air.GroundFogColor = Color.Hex("#7A3A78");
         air.GroundFogDensity = 0.004f;
         air.GroundFogFalloff = 0.03f;
-        air.FogLight = Color.Hex("#FFB070") * 0.5f;
-        air.FogLightExponent = 12;
+        air.FogLight = Color.Hex("#FF7A5C") * 0.7f;
+        air.FogLightExponent = 24;
+        air.SunSize = 9;
+        air.Stars = 1.5f;
         World.Drawing.Sky = new Material(Shaders.Sky);
     }
 

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.Weapons;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content.Enemies;
@@ -23,6 +24,7 @@ public static class GruntTemplates
         grunt.veerChance = 0.25f;
         grunt.veerTime = 0.45f;
         grunt.veerDeathEffect = DeathEffects.Grunt;
+        PresenceSounds.AddTo(root, PlayerEntity.PlayerEntityType.Elite);
     });
 
     /// <summary>Does not stay dead as long as another of its kind can come.</summary>
@@ -37,6 +39,7 @@ public static class GruntTemplates
         zombie.rendererParentTransform = root.Find("Model");
         zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
         zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
+        PresenceSounds.AddTo(root, zombie.type);
     });
 
     /// <summary>Hangs in the air and waits to be shot.</summary>

@@ -71,7 +71,7 @@ internal static class ShaderText
         {
             Blend.Alpha => "result = vec4(seen * s.alpha, s.alpha);",
             Blend.Additive => "result = vec4(seen * s.alpha, 0.0);",
-            _ => "result = vec4(seen, 1.0);",
+            _ => "result = vec4(seen, 1.0 - s.accent);",
         };
     }
 }

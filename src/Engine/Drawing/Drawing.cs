@@ -6,19 +6,26 @@ namespace Vorax.Engine;
 /// All that there is to see in a world. Game code sets it up the same way with and without a window; without one nobody
 /// looks and it costs next to nothing.
 /// </summary>
-public sealed class Drawing(World world)
+public sealed class Drawing
 {
     private const float UsualAspect = 16f / 9;
 
+    private readonly World world;
     private readonly List<MeshRenderer> renderers = [];
     private readonly List<InstancedMesh> instanced = [];
     private int instancedCount;
     private long instancedFrame;
 
+    internal Drawing(World world)
+    {
+        this.world = world;
+        Atmosphere = new Atmosphere(Globals);
+    }
+
     /// <summary>Values that every shader can read by name.</summary>
     public ValueBlock Globals { get; } = new();
 
-    public Atmosphere Atmosphere => field ??= new Atmosphere(Globals);
+    public Atmosphere Atmosphere { get; }
 
     public ScreenLook Screen { get; } = new();
 

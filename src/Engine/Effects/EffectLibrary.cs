@@ -162,7 +162,7 @@ public static class EffectLibrary
         wind.Speed = 0;
         // Hardly any speed of their own, yet enough to lie along the way.
         wind.InheritedSpeed = 0.05f;
-        wind.Stretch = 1;
+        wind.LengthFactor = 60;
         wind.Life = new Spread(0.2f, 0.5f);
         wind.ColorOverLife = new ColorGradient((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0)));
         return wind;

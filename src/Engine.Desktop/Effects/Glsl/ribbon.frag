@@ -40,6 +40,10 @@ void main()
         float strand = abs(fract(turns) * 2.0 - 1.0);
         float seen = clamp(0.7 / fwidth(turns) - 1.0, 0.0, 1.0);
         light *= (0.35 + 0.65 * bulge) * mix(0.8, 0.45 + 0.6 * smoothstep(0.0, 0.5, strand), seen);
+        // Under tension light runs along it.
+        float tension = clamp(max(light.r, max(light.g, light.b)) - 1.0, 0.0, 1.0);
+        float pulse = fract(along * 0.12 - _Time.x * 2.5);
+        light *= 1.0 + tension * pow(pulse, 12.0) * 1.5;
         alpha *= edge;
     }
     else
