@@ -25,6 +25,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Whoever is fast enough flies on until he falls this fast.</summary>
     private const float FallBeforeHook = -12;
 
+    private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
@@ -47,8 +48,6 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         else
             Aim();
     }
-
-    public override string ToString() => $"target {target?.Position:0} swinging {swinging:0.0}";
 
     public void LetGo()
     {
@@ -106,7 +105,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     {
         HookPoint? best = null;
         float most = 0;
-        foreach (var point in EntityManager.Instance!.hookPoints)
+        foreach (var point in points)
         {
             float value = Rate(point);
             if (value <= most || !CanSee(point))

@@ -39,6 +39,10 @@ public static class TrainingGround
         rules.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
         var start = new GameObject("Respawn point", rules) { LocalPosition = Start };
         rules.Add<SpawnManager>().playerRespawnPoints.Add(start);
+        var pools = rules.Add<PreloadOnStart>();
+        pools.Add(GruntTemplates.TrainingTarget, TrainingLayout.TargetCourses.Length);
+        pools.Add(Splash.Template, 1);
+        PlayerRig.Preload(pools);
         rules.Enter();
         var sea = new GameObject("Deep water") { LocalPosition = new Vector3(0, 2, 0) };
         sea.Add<DeepWater>().splashPrefab = Splash.Template;
