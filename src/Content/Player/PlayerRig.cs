@@ -11,6 +11,9 @@ public static class PlayerRig
     private const float BodyRadius = 0.45f;
     private const float BodyHeight = 1.7f;
 
+    /// <summary>Walls push it back at 30 to 45 metres a second.</summary>
+    private const float BodyMass = 50;
+
     /// <summary>What counts as flown into, for ramming and collecting.</summary>
     private const float ReachRadius = 1.5f;
 
@@ -41,6 +44,7 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        rig.Add<MenuPointer>();
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
@@ -62,6 +66,7 @@ public static class PlayerRig
         body.Continuous = true;
         body.Kinematic = true;
         body.Friction = 0.1f;
+        body.Mass = BodyMass;
         var solid = rig.Add<CapsuleCollider>();
         solid.Radius = BodyRadius;
         solid.Height = BodyHeight;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
-using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -19,6 +19,7 @@ public static class TrainingGround
 
     public static void Build()
     {
+        LastingSystems.Ensure(Start);
         BuildRules();
         TrainingAir.Build(World.Current);
         BuildLand();
@@ -26,19 +27,16 @@ public static class TrainingGround
         foreach (var place in TrainingLayout.HookPoints)
             HookPointTemplate.Template.Create(place);
         BuildTargets();
-        PlayerRig.Template.Create(Start).Get<GrapplePlayer>()!.state = GrapplePlayer.PlayerState.Play;
     }
 
     private static void BuildRules()
     {
         var rules = new GameObject("Rules");
-        rules.Add<TimeManager>();
-        rules.Add<InputManager>();
-        SoundManagers.AddTo(rules);
         rules.Add<EntityManager>();
         rules.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
-        var start = new GameObject("Respawn point", rules) { LocalPosition = Start };
-        rules.Add<SpawnManager>().playerRespawnPoints.Add(start);
+        var start = new GameObject("Start", rules) { LocalPosition = Start };
+        start.Add<FreeFlight>();
+        rules.Add<SpawnManager>().playerRespawnFallbackTransform = start;
         var pools = rules.Add<PreloadOnStart>();
         pools.Add(GruntTemplates.TrainingTarget, TrainingLayout.TargetCourses.Length);
         pools.Add(Splash.Template, 1);
