@@ -16,11 +16,13 @@ public sealed partial class Physics
     private readonly List<Collider> colliders = [];
     private readonly List<Body> awaitingFollow = [];
     private readonly List<Collider> awaitingPlace = [];
+    private readonly List<Collider> contactListeners = [];
     private readonly List<Collider> below = [];
     private readonly Touches touches;
     private Vector3 gravity = new(0, -9.81f, 0);
     private float lastDelta;
-    private bool areLayersKnown;
+    private bool areTriggerLayersKnown;
+    private bool areListenersKnown;
 
     internal Physics(World world)
     {
@@ -81,9 +83,6 @@ public sealed partial class Physics
     internal Jitter2.World Simulation { get; }
 
     internal List<Body> Bodies => bodies;
-
-    /// <summary>The body that is writing its own pose just now.</summary>
-    internal Body? Showing { get; set; }
 
     internal void ShowLastStep()
     {
@@ -146,7 +145,7 @@ public sealed partial class Physics
     {
         collider.Slot = colliders.Count;
         colliders.Add(collider);
-        areLayersKnown = false;
+        ForgetListeners();
     }
 
     internal void Remove(Collider collider)
@@ -154,24 +153,41 @@ public sealed partial class Physics
         var last = colliders[^1];
         colliders[last.Slot = collider.Slot] = last;
         colliders.RemoveAt(colliders.Count - 1);
+        ForgetListeners();
     }
 
+    internal void ForgetListeners() => areTriggerLayersKnown = areListenersKnown = false;
+
     /// <summary>Layers on which there are triggers at all.</summary>
-    internal int TriggerLayers { get; private set; }
-
-    /// <summary>Layers on which something that stands still hears who touches it.</summary>
-    internal int ListeningLayers { get; private set; }
-
-    internal void RefreshLayers()
+    internal int TriggerLayers
     {
-        if (areLayersKnown)
-            return;
-        areLayersKnown = true;
-        (TriggerLayers, ListeningLayers) = (0, 0);
-        foreach (var collider in colliders)
+        get
         {
-            TriggerLayers |= collider.IsTrigger ? collider.LayerBit : 0;
-            ListeningLayers |= collider.Carrier is null && collider.Hears(Hearing.Triggers | Hearing.Contacts) ? collider.LayerBit : 0;
+            if (areTriggerLayersKnown)
+                return field;
+            areTriggerLayersKnown = true;
+            field = 0;
+            foreach (var collider in colliders)
+                field |= collider.IsTrigger ? collider.LayerBit : 0;
+            return field;
+        }
+    }
+
+    /// <summary>The colliders whose contacts somebody hears of.</summary>
+    internal List<Collider> ContactListeners
+    {
+        get
+        {
+            if (areListenersKnown)
+                return contactListeners;
+            areListenersKnown = true;
+            contactListeners.Clear();
+            foreach (var collider in colliders)
+            {
+                if (collider.Hears(Hearing.Contacts))
+                    contactListeners.Add(collider);
+            }
+            return contactListeners;
         }
     }
 
@@ -201,7 +217,7 @@ public sealed partial class Physics
     /// <summary>After a change of whom it may touch. A contact once made would last, and who sleeps on it would not notice.</summary>
     internal void MeetAnew(Collider collider)
     {
-        areLayersKnown = false;
+        ForgetListeners();
         if (collider.IsPlaced)
             collider.Frame!.Position = collider.Frame.Position;
     }

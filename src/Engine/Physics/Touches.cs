@@ -28,34 +28,27 @@ internal sealed class Touches(Physics physics)
 
     public void Find()
     {
-        foreach (var body in physics.Bodies)
-        {
-            if (body.IsDynamic)
-                FindContacts(body);
-        }
+        foreach (var collider in physics.ContactListeners)
+            FindContacts(collider);
         FindOverlaps();
         now.Sort(ByKey);
         Compare();
     }
 
-    private void FindContacts(Body body)
+    private void FindContacts(Collider mine)
     {
-        foreach (var arbiter in body.Frame!.Contacts)
+        var frame = mine.Frame!;
+        foreach (var arbiter in frame.Contacts)
         {
             ref var data = ref arbiter.Handle.Data;
-            if ((data.UsageMask & SolvedContacts) == 0)
-                continue;
-            bool isFirst = arbiter.Body1 == body.Frame;
-            var otherFrame = isFirst ? arbiter.Body2 : arbiter.Body1;
-            if (!isFirst && otherFrame.MotionType == MotionType.Dynamic)
-                continue;
-            var mine = ColliderOf(body.Frame, isFirst ? data.Key.Key1 : data.Key.Key2);
-            var other = ColliderOf(otherFrame, isFirst ? data.Key.Key2 : data.Key.Key1);
-            if (!mine.Hears(Hearing.Contacts) && !other.Hears(Hearing.Contacts))
+            bool isFirst = arbiter.Body1 == frame;
+            var (mineId, otherId) = isFirst ? (data.Key.Key1, data.Key.Key2) : (data.Key.Key2, data.Key.Key1);
+            if ((data.UsageMask & SolvedContacts) == 0 || !mine.Owns(mineId))
                 continue;
             ref var contact = ref FirstSolved(ref data);
             Vector3 normal = contact.Normal;
-            Add(mine, other, body.Frame.Data.Position + (isFirst ? contact.RelativePosition1 : contact.RelativePosition2), isFirst ? -normal : normal);
+            var point = frame.Data.Position + (isFirst ? contact.RelativePosition1 : contact.RelativePosition2);
+            Add(mine, ColliderOf(isFirst ? arbiter.Body2 : arbiter.Body1, otherId), point, isFirst ? -normal : normal);
         }
     }
 
@@ -75,11 +68,9 @@ internal sealed class Touches(Physics physics)
     {
         if (frame.Tag is Collider ground)
             return ground;
-        var colliders = ((Body)frame.Tag!).Colliders;
-        foreach (var collider in colliders)
+        foreach (var collider in ((Body)frame.Tag!).Colliders)
         {
-            var shapes = collider.PlacedShapes;
-            if (shapes[0].ShapeId <= shapeId && shapes[^1].ShapeId >= shapeId)
+            if (collider.Owns(shapeId))
                 return collider;
         }
         throw new InvalidOperationException("A contact without a collider.");
@@ -100,32 +91,15 @@ internal sealed class Touches(Physics physics)
 
     private void FindOverlaps()
     {
-        physics.RefreshLayers();
+        int triggerLayers = physics.TriggerLayers;
         foreach (var body in physics.Bodies)
         {
             foreach (var collider in body.Colliders)
             {
-                if (Looks(collider, body))
+                if (collider.IsTrigger || body.Kinematic || (collider.TouchMask & triggerLayers) != 0)
                     FindOverlaps(collider, body.LastWay);
             }
         }
-    }
-
-    // Whoever hears nothing leaves the looking to those who do, unless they stand still or would miss it.
-    private bool Looks(Collider collider, Body body)
-    {
-        if (!collider.IsTrigger && !body.Kinematic && (collider.TouchMask & physics.TriggerLayers) == 0)
-            return false;
-        return collider.Hears(Hearing.Triggers | Hearing.Contacts)
-            || (collider.TouchMask & physics.ListeningLayers) != 0
-            || IsFast(collider.PlacedShapes[0].WorldBoundingBox, body.LastWay);
-    }
-
-    private static bool IsFast(in JBoundingBox box, Vector3 way)
-    {
-        var half = (Vector3)(box.Max - box.Min) / 2;
-        float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
-        return way.LengthSquared() > thinnest * thinnest;
     }
 
     private void FindOverlaps(Collider mine, Vector3 way)
@@ -134,7 +108,9 @@ internal sealed class Touches(Physics physics)
         foreach (var shape in mine.PlacedShapes)
         {
             var box = shape.WorldBoundingBox;
-            bool isFast = IsFast(box, way);
+            var half = (Vector3)(box.Max - box.Min) / 2;
+            float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
+            bool isFast = way.LengthSquared() > thinnest * thinnest;
             if (isFast)
                 box = new JBoundingBox(JVector.Min(box.Min, box.Min - (JVector)way), JVector.Max(box.Max, box.Max - (JVector)way));
             var neighbours = new Neighbours(this, mine, shape, isFast, query);
@@ -163,7 +139,7 @@ internal sealed class Touches(Physics physics)
             if ((mine.TouchMask & other.LayerBit) == 0 || other.TouchMask == 0 || other.Frame == mine.Frame)
                 return false;
             // Two that both move find each other; once is enough. Who is fast may be the only one to notice.
-            if (other.Id < mine.Id && !isFast && other.Carrier is { } carrier && touches.Looks(other, carrier))
+            if (other.Carrier is not null && other.Id < mine.Id && !isFast)
                 return false;
             bool isContact = !mine.IsTrigger && !other.IsTrigger;
             if (isContact && (mine.Carrier!.IsDynamic || other.Carrier is { IsDynamic: true }))
