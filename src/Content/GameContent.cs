@@ -1,3 +1,5 @@
+using Vorax.Content.Boot;
+using Vorax.Content.Levels;
 using Vorax.Content.Sounds;
 using Vorax.Content.Training;
 using Vorax.Engine;
@@ -7,13 +9,14 @@ namespace Vorax.Content;
 /// <summary>Everything that the game consists of, under the names that its rules use.</summary>
 public static class GameContent
 {
-    public const string FirstScene = "Splash";
+    public const string FirstScene = BootScenes.Splash;
 
     public static void Register(World world)
     {
         PhysicsRules.Apply(world.Physics);
         SoundBanks.Register(world);
+        BootScenes.Register(world.Scenes);
         world.Scenes.Register(TrainingGround.Scene, TrainingGround.Build);
-        world.Scenes.Register(FirstScene, static () => World.Current.Create("Splash"));
+        LevelCatalogue.Register(world.Scenes);
     }
 }

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content;
@@ -6,14 +6,19 @@ namespace Vorax.Content;
 /// <summary>How things fall and what passes through what, in every scene.</summary>
 internal static class PhysicsRules
 {
-    private const float Gravity = 20;
-
     public static void Apply(Physics physics)
     {
-        physics.Gravity = new Vector3(0, -Gravity, 0);
-        // The player flies through the point that he swings from, and his own hook must not catch on him.
+        physics.Gravity = PhysicsManager.defaultGravity;
+        // The player flies through the point that he swings from, and his own hook must not catch on him or on shots.
         physics.SetCollision(Layers.Player, Layers.HookPoint, false);
-        physics.SetCollision(Layers.Player, Layers.Projectile, false);
+        physics.SetCollision(Layers.Hook, Layers.Player, false);
+        physics.SetCollision(Layers.Hook, Layers.Projectile, false);
+        physics.SetCollision(Layers.Hook, Layers.Trigger, false);
+        // Enemies yield to whoever rams them; the player's reach tells of it.
+        physics.SetCollision(Layers.Player, Layers.Enemy, false);
         physics.SetCollision(Layers.Projectile, Layers.Projectile, false);
+        // Pickups wait for the player alone.
+        for (int layer = 0; layer < Layers.Count; layer++)
+            physics.SetCollision(Layers.Pickup, layer, layer == Layers.Player);
     }
 }

@@ -11,10 +11,23 @@ public static class PlayerRig
     private const float BodyRadius = 0.45f;
     private const float BodyHeight = 1.7f;
 
+    /// <summary>Walls push it back at 30 to 45 metres a second.</summary>
+    private const float BodyMass = 50;
+
     /// <summary>What counts as flown into, for ramming and collecting.</summary>
     private const float ReachRadius = 1.5f;
 
     public static readonly Template Template = new("PlayerController", Build);
+
+    /// <summary>What the player throws and shoots all the time.</summary>
+    public static void Preload(PreloadOnStart pools)
+    {
+        pools.Add(HookAndRope.Hook, 2);
+        pools.Add(HookAndRope.Rope, 2);
+        pools.Add(HookAndRope.Sparks, 2);
+        pools.Add(ShotEffects.MuzzleFlash, 4);
+        pools.Add(ShotEffects.Trail, 8);
+    }
 
     private static void Build(GameObject rig)
     {
@@ -31,8 +44,18 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        rig.Add<MenuPointer>();
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
+        AddReach(rig);
+    }
+
+    private static void AddReach(GameObject rig)
+    {
+        var reach = new GameObject("Reach", rig) { Layer = Layers.Trigger, LocalPosition = new Vector3(0, BodyHeight / 2, 0) };
+        var sphere = reach.Add<SphereCollider>();
+        sphere.IsTrigger = true;
+        sphere.Radius = ReachRadius;
     }
 
     private static void AddBody(GameObject rig)
@@ -43,14 +66,11 @@ public static class PlayerRig
         body.Continuous = true;
         body.Kinematic = true;
         body.Friction = 0.1f;
+        body.Mass = BodyMass;
         var solid = rig.Add<CapsuleCollider>();
         solid.Radius = BodyRadius;
         solid.Height = BodyHeight;
         solid.Center = new Vector3(0, BodyHeight / 2, 0);
-        var reach = rig.Add<SphereCollider>();
-        reach.IsTrigger = true;
-        reach.Radius = ReachRadius;
-        reach.Center = solid.Center;
         // Before the rig itself: in each step the hands move first.
         rig.Add<DeskHands>();
     }

@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>Brings things into the arena of a level and knows where there is room for them.</summary>
+/// <summary>Plays the waves of a level, brings things into its arena and knows where there is room for them.</summary>
 public sealed partial class SpawnManager : Singleton<SpawnManager>
 {
     /// <summary>An empty object that carries a formation while it is laid out.</summary>
@@ -14,4 +14,16 @@ public sealed partial class SpawnManager : Singleton<SpawnManager>
     public event Action<GameObject>? OnEntitySpawned;
 
     protected override void Initialize() { }
+
+    protected override void OnStart()
+    {
+        if (SceneLoader.Instance is { } loader)
+            loader.OnSceneChanged += StopSpawning;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SceneLoader.Instance is { } loader)
+            loader.OnSceneChanged -= StopSpawning;
+    }
 }
