@@ -18,12 +18,22 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private const float LetGoDistance = 14;
     private const float LongestSwing = 4;
 
+    /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
+    private const float LongestReach = 0.5f;
+
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
+    private float reaching;
 
     /// <summary>Where it wants to get. It swings round when it has come there.</summary>
     public Vector3 Goal { get; set; }
+
+    /// <summary>What it looks at while it hangs; where it wants to get when there is nothing.</summary>
+    public Vector3? Watched { get; set; }
+
+    /// <summary>Degrees between its view and what it looks at.</summary>
+    public float AimError { get; private set; }
 
     /// <summary>Pulls while it is slower than this.</summary>
     public float WantedSpeed { get; set; } = 60;
@@ -46,6 +56,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         keys.Release(hook);
         keys.Release(PlayerAction.Pull);
         target = null;
+        reaching = 0;
     }
 
     private void Swing()
@@ -62,7 +73,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         }
         else
         {
-            LookAt(Place + Maths.NormalizeSafely(Goal - Place) * 100);
+            AimError = LookAt(Watched ?? Place + Maths.NormalizeSafely(Goal - Place) * 100);
         }
     }
 
@@ -84,8 +95,12 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
             keys.Release(hook);
             return;
         }
-        keys.Hold(hook);
         swinging = 0;
+        reaching += player.Clock.UnscaledDeltaTime;
+        if (reaching > LongestReach)
+            LetGo();
+        else
+            keys.Hold(hook);
     }
 
     private HookPoint? Choose()
