@@ -28,10 +28,6 @@ public sealed class CrowdScenario : Scenario
     {
         World.Create("Camera").Add<Camera>();
         World.Create("Sun").Add<Light>().Color = Color.White * 1.5f;
-        World.Drawing.Atmosphere.AmbientTop = Color.Hex("#6070C0");
-        World.Drawing.Atmosphere.AmbientBottom = Color.Hex("#402040");
-        World.Drawing.Atmosphere.FogEnd = 1000;
-        World.Drawing.Sky = new Material(Shaders.Sky);
         var meshes = new Mesh[Kinds];
         var materials = new Material[Kinds];
         for (int i = 0; i < Kinds; i++)

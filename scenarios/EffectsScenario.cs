@@ -40,6 +40,11 @@ public sealed class EffectsScenario : Scenario
         Mark("ropes");
         yield return Wait.Frame;
         Clear();
+        ShowSigns();
+        yield return Wait.Seconds(0.1f);
+        Mark("signs in the world");
+        yield return Wait.Frame;
+        Clear();
         ShowHands(tension: 0.1f);
         yield return Wait.Seconds(0.1f);
         Mark("loose ropes in both hands");
@@ -102,6 +107,7 @@ public sealed class EffectsScenario : Scenario
 
     private void Clear()
     {
+        sheet = null;
         foreach (var thing in shown)
             thing.Destroy();
         shown.Clear();
@@ -166,6 +172,44 @@ public sealed class EffectsScenario : Scenario
         coil.Colors = new ColorGradient(Ember * 3, Ember * 3);
         var trail = World.Create("comet").Add<Comet>();
         shown.Add(trail.Object);
+    }
+
+    private void ShowSigns()
+    {
+        float[] depths = [3, 8, 20, 50, 120, 250];
+        for (int i = 0; i < depths.Length; i++)
+        {
+            var sign = World.Create("sign").Add<TextRenderer>();
+            shown.Add(sign.Object);
+            sign.Position = new Vector3((i * 0.3f - 0.85f) * depths[i], 5 + 0.3f * depths[i], depths[i] - 18);
+            sign.Text = $"{depths[i]:0} m\n+250";
+            sign.Style = new TextStyle(0.5f + depths[i] * 0.02f, Paper) { Align = TextAlign.Center, Weight = TextWeight.Bold, Outline = Night, Glow = Ember };
+        }
+        var board = World.Create("board").Add<CanvasPanel>();
+        shown.Add(board.Object);
+        board.Size = new Vector2(6, 3.4f);
+        board.Object.SetPose(new Vector3(5.5f, 3.4f, -8), Maths.Euler(0, 25, 0));
+        boardCanvas = board.Canvas;
+        sheet = ShowBoard;
+    }
+
+    private Canvas? boardCanvas;
+
+    private void ShowBoard()
+    {
+        var canvas = boardCanvas!;
+        var area = new Rect(20, 20, canvas.Width - 40, Canvas.Height - 40);
+        canvas.Box(area, Paint.Down(Color.Hex("#1B2348"), Night), corner: 60);
+        canvas.Frame(area, 8, Ice * 1.5f, corner: 60);
+        canvas.Text("LEADERBOARD", new Vector2(canvas.Width / 2, 170), new TextStyle(110, Ice) { Align = TextAlign.Center, Tracking = 0.1f, Weight = TextWeight.Bold });
+        string[] names = ["ロープの達人", "Corvin", "밧줄의 왕", "Tessaly"];
+        for (int i = 0; i < names.Length; i++)
+        {
+            float y = 330 + i * 160;
+            canvas.Text($"{i + 1}", new Vector2(140, y), new TextStyle(90, Dim));
+            canvas.Text(names[i], new Vector2(260, y), new TextStyle(90, Paper));
+            canvas.Text($"{(98 - i * 13) * 1234:N0}", new Vector2(canvas.Width - 120, y), new TextStyle(90, Paper) { Align = TextAlign.Right });
+        }
     }
 
     // As the player sees them: from beside the hips to hooks far ahead.

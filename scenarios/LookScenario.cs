@@ -6,8 +6,6 @@ namespace Vorax.Scenarios;
 /// <summary>A small arena that shows what drawing can do: form, shadow, fog, outlines and light that means something.</summary>
 public sealed class LookScenario : Scenario
 {
-    private static readonly Color Night = Color.Hex("#0B1030");
-    private static readonly Color Dusk = Color.Hex("#E0527A");
     private static readonly Color Stone = Color.Hex("#4B4F8C");
     private static readonly Color Sand = Color.Hex("#F2A65A");
     private static readonly Color Hook = Color.Hex("#3FF2D8");
@@ -79,25 +77,14 @@ public sealed class LookScenario : Scenario
     {
         var sun = World.Create("Sun");
         sun.Rotation = Maths.Euler(32, 220, 0);
-        sun.Add<Light>().Color = Color.Hex("#FFC9A3") * 2.2f;
+        sun.Add<Light>().Color = Palette.Dusk.Sun * 2.4f;
         var air = World.Drawing.Atmosphere;
-        air.SkyTop = Night;
-        air.SkyHorizon = Dusk;
-        air.SkyBottom = Color.Hex("#3B1D5A");
-        air.AmbientTop = Color.Hex("#5E6BD8") * 0.55f;
-        air.AmbientBottom = Color.Hex("#7A2E6A") * 0.35f;
-        air.Rim = Dusk * 0.5f;
+        air.Use(Palette.Dusk);
         air.FogStart = 120;
         air.FogEnd = 1400;
-        air.FogColor = Dusk;
-        air.GroundFogColor = Color.Hex("#7A3A78");
         air.GroundFogDensity = 0.004f;
-        air.GroundFogFalloff = 0.03f;
-        air.FogLight = Color.Hex("#FF7A5C") * 0.7f;
-        air.FogLightExponent = 24;
         air.SunSize = 9;
         air.Stars = 1.5f;
-        World.Drawing.Sky = new Material(Shaders.Sky);
     }
 
     private void BuildGround()

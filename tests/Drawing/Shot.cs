@@ -20,11 +20,15 @@ public sealed class Shot : IDisposable
         renderer = new Renderer(window.Gl);
         var camera = World.Create("Camera").Add<Camera>();
         camera.FieldOfView = 90;
+        World.Drawing.Sky = null;
         World.Drawing.Screen.Vignette = 0;
         World.Drawing.Screen.Bloom = 0;
-        World.Drawing.Atmosphere.FogStart = 1e6f;
-        World.Drawing.Atmosphere.FogEnd = 2e6f;
-        World.Drawing.Atmosphere.AmbientTop = World.Drawing.Atmosphere.AmbientBottom = Color.White * 0.2f;
+        var air = World.Drawing.Atmosphere;
+        air.FogStart = 1e6f;
+        air.FogEnd = 2e6f;
+        air.GroundFogDensity = 0;
+        air.AmbientTop = air.AmbientBottom = Color.White * 0.2f;
+        air.Rim = air.FogLight = Color.Black;
     }
 
     public World World { get; } = new();

@@ -71,7 +71,7 @@ public sealed class Frame(GpuDevice device)
     {
         var globals = Drawing.Globals;
         var sun = Drawing.Sun;
-        globals.Set(ValueNames.SunDirection, sun is null ? Vector3.UnitY : -sun.Direction);
+        globals.Set(ValueNames.SunDirection, sun is null ? Vector3.Zero : -sun.Direction);
         globals.Set(ValueNames.SunColor, sun?.Color ?? Color.Black);
         globals.Set(ValueNames.ShadowMatrix, shadows);
         glows.Choose(Drawing.Lights, CameraPosition);

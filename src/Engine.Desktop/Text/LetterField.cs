@@ -40,6 +40,12 @@ internal sealed class LetterField
         return new LetterField(min - new Vector2(margin), 1f / texelsPerSize, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
     }
 
+    /// <summary>The middle of a texel.</summary>
+    public Vector2 At(int x, int y) => Corner + new Vector2(x + 0.5f, y + 0.5f) * Texel;
+
+    /// <summary>The row that a height falls into, or the nearest.</summary>
+    public int RowAt(float height) => Math.Clamp((int)((height - Corner.Y) / Texel), 0, Height - 1);
+
     public void Set(int x, int y, float distance) =>
         Pixels[y * Width + x] = (ushort)(Math.Clamp(1 - distance / Reach, 0, 1) * ushort.MaxValue);
 }

@@ -30,7 +30,25 @@ public sealed class Atmosphere
     public Atmosphere(ValueBlock globals)
     {
         this.globals = globals;
-        globals.Set(SunSizeName, NoSun);
+        SunSize = 0;
+        FogStart = 150;
+        FogEnd = 2500;
+        GroundFogDensity = 0.002f;
+        GroundFogFalloff = 0.03f;
+        FogLightExponent = 24;
+        Use(Palette.Dusk);
+    }
+
+    /// <summary>Sets every colour here. The sun itself is a <see cref="Light"/>: give it the palette's colour, too.</summary>
+    public void Use(Palette palette)
+    {
+        SkyTop = palette.Zenith;
+        SkyHorizon = FogColor = palette.Horizon;
+        SkyBottom = GroundFogColor = palette.Depth;
+        AmbientTop = palette.Shade * 0.55f;
+        AmbientBottom = palette.Depth * 0.4f;
+        Rim = palette.Horizon * 0.5f;
+        FogLight = palette.Sun * palette.Horizon * 0.8f;
     }
 
     public Color SkyTop { get => globals.Color(SkyTopName); set => globals.Set(SkyTopName, value); }

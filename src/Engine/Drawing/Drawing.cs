@@ -30,7 +30,7 @@ public sealed class Drawing
     public ScreenLook Screen { get; } = new();
 
     /// <summary>Drawn behind everything; none leaves it to the scene's own objects.</summary>
-    public Material? Sky { get; set; }
+    public Material? Sky { get; set; } = new(Shaders.Sky);
 
     /// <summary>Samples for each pixel against jagged edges: 0, 2, 4 or 8. The driver may offer fewer.</summary>
     public int Antialiasing { get; set; } = 4;

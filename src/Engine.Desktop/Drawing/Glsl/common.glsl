@@ -73,9 +73,8 @@ vec3 distantSky(vec3 direction)
     vec3 color = sky(direction);
     if (_StarAmount > 0.0 && direction.y > 0.0)
         color += _StarAmount * starAt(direction) * smoothstep(0.0, 0.5, direction.y);
-    float sun = dot(direction, _MainLightDirection);
     if (_SunSize < 1.0)
-        color = mix(color, _MainLightColor.rgb, smoothstep(_SunSize, mix(_SunSize, 1.0, 0.06), sun));
+        color = mix(color, _MainLightColor.rgb, smoothstep(_SunSize, mix(_SunSize, 1.0, 0.06), dot(direction, _MainLightDirection)));
     vec3 fog = _FogHeightDefaultColor.rgb + _FogLightColor.rgb * towardsSun(direction);
     return mix(color, fog, groundFog(direction * _FogLinearEnd, _FogLinearEnd));
 }
