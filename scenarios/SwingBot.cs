@@ -13,14 +13,22 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     // A quick hand with a mouse.
     private const float DegreesPerSecond = 700;
     private const float AimedWell = 2.5f;
-    private const float NearestHook = 22;
-    private const float FarthestHook = 130;
-    private const float LetGoDistance = 14;
-    private const float LongestSwing = 4;
+    private const float NearestHook = 35;
+    private const float FarthestHook = 190;
+    private const float LetGoDistance = 18;
+    private const float ShortestSwing = 0.4f;
+    private const float LongestSwing = 5;
+    private const float LeastLift = 0.2f;
+    private const float HeightForFullLift = 110;
+    private const float GoodCourse = 0.93f;
+
+    /// <summary>Whoever is fast enough flies on until he falls this fast.</summary>
+    private const float FallBeforeHook = -12;
 
     /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
     private const float LongestReach = 0.5f;
 
+    private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
@@ -29,7 +37,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Where it wants to get. It swings round when it has come there.</summary>
     public Vector3 Goal { get; set; }
 
-    /// <summary>What it looks at while it hangs; where it wants to get when there is nothing.</summary>
+    /// <summary>What it looks at while it hangs; the way ahead when there is nothing.</summary>
     public Vector3? Watched { get; set; }
 
     /// <summary>Degrees between its view and what it looks at.</summary>
@@ -62,61 +70,69 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private void Swing()
     {
         swinging += player.Clock.DeltaTime;
-        if (Velocity.Length() < WantedSpeed)
-            keys.Hold(PlayerAction.Pull);
-        else
-            keys.Release(PlayerAction.Pull);
-        if (target is null || IsTimeToLetGo(target.Position - Place))
+        keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed ? 1 : 0);
+        AimError = LookAt(Watched ?? Place + Way * 100);
+        if (target is not null && !IsTimeToLetGo(target.Position - Place))
+            return;
+        LetGo();
+        hook = hook == PlayerAction.HookRight ? PlayerAction.HookLeft : PlayerAction.HookRight;
+    }
+
+    /// <summary>The way to fly when the rope is gone: towards the goal, and upwards the more the lower it is.</summary>
+    private Vector3 Way
+    {
+        get
         {
-            LetGo();
-            hook = hook == PlayerAction.HookRight ? PlayerAction.HookLeft : PlayerAction.HookRight;
-        }
-        else
-        {
-            AimError = LookAt(Watched ?? Place + Maths.NormalizeSafely(Goal - Place) * 100);
+            var ahead = Maths.NormalizeSafely((Goal - Place) with { Y = 0 });
+            float lift = Math.Clamp((Goal.Y - Place.Y) / HeightForFullLift, LeastLift, 1);
+            return Maths.NormalizeSafely(ahead + new Vector3(0, lift, 0));
         }
     }
 
     private bool IsTimeToLetGo(Vector3 toHook)
     {
-        bool isRising = Velocity.Y > 4 && Vector3.Dot(Velocity, Goal - Place) > 0;
+        if (toHook.Length() < LetGoDistance || swinging > LongestSwing)
+            return true;
+        var course = Maths.NormalizeSafely(Velocity);
         bool isPast = Vector3.Dot(toHook, Goal - Place) < 0;
-        return toHook.Length() < LetGoDistance || (isRising && isPast) || swinging > LongestSwing;
+        return Velocity.Y > 0 && swinging > ShortestSwing && (Vector3.Dot(course, Way) > GoodCourse || isPast);
     }
 
     private void Aim()
     {
+        swinging = 0;
         if (target is null || Rate(target) <= 0)
             target = Choose();
-        if (target is null)
-            return;
-        if (LookAt(target.Position) > AimedWell)
+        if (target is null || (Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
         {
-            keys.Release(hook);
+            LookAt(Place + Way * 100);
             return;
         }
-        swinging = 0;
-        reaching += player.Clock.UnscaledDeltaTime;
+        bool isAimed = LookAt(target.Position) < AimedWell;
+        reaching = isAimed ? reaching + player.Clock.UnscaledDeltaTime : 0;
         if (reaching > LongestReach)
             LetGo();
         else
-            keys.Hold(hook);
+            keys.Hold(hook, isAimed ? 1 : 0);
     }
 
     private HookPoint? Choose()
     {
         HookPoint? best = null;
         float most = 0;
-        foreach (var point in EntityManager.Instance!.hookPoints)
+        foreach (var point in points)
         {
             float value = Rate(point);
-            if (value <= most)
+            if (value <= most || !CanSee(point))
                 continue;
             most = value;
             best = point;
         }
         return best;
     }
+
+    private bool CanSee(HookPoint point) =>
+        !player.World.Physics.Linecast(player.hmdTransform.Position, point.Position, out _, Layers.Mask(Layers.Environment));
 
     // The way ahead counts most, then height; what lies below or behind is no use.
     private float Rate(HookPoint point)
