@@ -13,11 +13,19 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     // A quick hand with a mouse.
     private const float DegreesPerSecond = 700;
     private const float AimedWell = 2.5f;
-    private const float NearestHook = 22;
-    private const float FarthestHook = 130;
-    private const float LetGoDistance = 14;
-    private const float LongestSwing = 4;
+    private const float NearestHook = 35;
+    private const float FarthestHook = 190;
+    private const float LetGoDistance = 18;
+    private const float ShortestSwing = 0.4f;
+    private const float LongestSwing = 5;
+    private const float LeastLift = 0.2f;
+    private const float HeightForFullLift = 110;
+    private const float GoodCourse = 0.93f;
 
+    /// <summary>Whoever is fast enough flies on until he falls this fast.</summary>
+    private const float FallBeforeHook = -12;
+
+    private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
@@ -51,57 +59,65 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private void Swing()
     {
         swinging += player.Clock.DeltaTime;
-        if (Velocity.Length() < WantedSpeed)
-            keys.Hold(PlayerAction.Pull);
-        else
-            keys.Release(PlayerAction.Pull);
-        if (target is null || IsTimeToLetGo(target.Position - Place))
+        keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed ? 1 : 0);
+        LookAt(Place + Way * 100);
+        if (target is not null && !IsTimeToLetGo(target.Position - Place))
+            return;
+        LetGo();
+        hook = hook == PlayerAction.HookRight ? PlayerAction.HookLeft : PlayerAction.HookRight;
+    }
+
+    /// <summary>The way to fly when the rope is gone: towards the goal, and upwards the more the lower it is.</summary>
+    private Vector3 Way
+    {
+        get
         {
-            LetGo();
-            hook = hook == PlayerAction.HookRight ? PlayerAction.HookLeft : PlayerAction.HookRight;
-        }
-        else
-        {
-            LookAt(Place + Maths.NormalizeSafely(Goal - Place) * 100);
+            var ahead = Maths.NormalizeSafely((Goal - Place) with { Y = 0 });
+            float lift = Math.Clamp((Goal.Y - Place.Y) / HeightForFullLift, LeastLift, 1);
+            return Maths.NormalizeSafely(ahead + new Vector3(0, lift, 0));
         }
     }
 
     private bool IsTimeToLetGo(Vector3 toHook)
     {
-        bool isRising = Velocity.Y > 4 && Vector3.Dot(Velocity, Goal - Place) > 0;
+        if (toHook.Length() < LetGoDistance || swinging > LongestSwing)
+            return true;
+        var course = Maths.NormalizeSafely(Velocity);
         bool isPast = Vector3.Dot(toHook, Goal - Place) < 0;
-        return toHook.Length() < LetGoDistance || (isRising && isPast) || swinging > LongestSwing;
+        return Velocity.Y > 0 && swinging > ShortestSwing && (Vector3.Dot(course, Way) > GoodCourse || isPast);
     }
 
     private void Aim()
     {
+        swinging = 0;
         if (target is null || Rate(target) <= 0)
             target = Choose();
-        if (target is null)
-            return;
-        if (LookAt(target.Position) > AimedWell)
+        if (target is null || (Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
         {
-            keys.Release(hook);
+            LookAt(Place + Way * 100);
             return;
         }
-        keys.Hold(hook);
-        swinging = 0;
+        bool isAimed = LookAt(target.Position) < AimedWell;
+        keys.Hold(hook, isAimed ? 1 : 0);
     }
 
     private HookPoint? Choose()
     {
         HookPoint? best = null;
         float most = 0;
-        foreach (var point in EntityManager.Instance!.hookPoints)
+        foreach (var point in points)
         {
             float value = Rate(point);
-            if (value <= most)
+            if (value <= most || !CanSee(point))
                 continue;
             most = value;
             best = point;
         }
         return best;
     }
+
+    private bool CanSee(HookPoint point) =>
+        !player.World.Physics.Linecast(player.hmdTransform.Position, point.Position, out _, Layers.Mask(Layers.Environment));
 
     // The way ahead counts most, then height; what lies below or behind is no use.
     private float Rate(HookPoint point)

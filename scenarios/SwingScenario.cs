@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Campaign.Weapons;
-using Vorax.Content.Player;
+using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;
 
@@ -14,6 +15,13 @@ public sealed class SwingScenario : Scenario
 
     // High above everything else, so that nothing gets in the way.
     private static readonly Vector3 Hook = new(0, 900, 0);
+
+    private static readonly Vector3 NearEnd = new(0, 180, 200);
+    private static readonly Vector3 FarEnd = new(0, 240, 1050);
+
+    private static readonly string[] SameEverywhere =
+        ["bottom_speed", "idle_reel", "tap_reel", "pull_reel", "pistol_interval", "streak_interval", "zip_speed", "blink_speed",
+         "energy_time", "top_speed"];
 
     private readonly List<double> shots = [];
     private GrapplePlayer player = null!;
@@ -36,7 +44,13 @@ public sealed class SwingScenario : Scenario
     {
         player = World.FindAny<GrapplePlayer>()!;
         HookPointTemplate.Template.Create(Hook);
+        yield return Wait.Seconds(0.5f);
+        Mark("start");
+        yield return Wait.Frame;
+        Player.Turn(0, 14);
         yield return Wait.Seconds(0.2f);
+        Mark("start up");
+        yield return Wait.Frame;
         player.state = GrapplePlayer.PlayerState.Play;
         Gun.onFire.Add(() => shots.Add(World.Clock.UnscaledTime));
 
@@ -44,8 +58,10 @@ public sealed class SwingScenario : Scenario
         yield return Wait.Run(HangWithoutPull());
         yield return Wait.Run(PullFor(0.05f, "tap_reel", 20, 28));
         yield return Wait.Run(PullFor(1, "pull_reel", 38, 52));
-        yield return Wait.Run(Shoot());
+        yield return Wait.Run(Shoot("pistol_interval", 0.3));
+        yield return Wait.Run(Shoot("streak_interval", 0.15));
         yield return Wait.Run(Zip());
+        yield return Wait.Run(Blink());
         yield return Wait.Run(SlowTime());
         yield return Wait.Run(SwingAround());
     }
@@ -106,16 +122,51 @@ public sealed class SwingScenario : Scenario
         Player.ReleaseAll();
     }
 
-    private IEnumerator<Wait> Shoot()
+    private IEnumerator<Wait> Shoot(string name, double interval)
     {
         yield return Wait.Run(StandAt(Hook - new Vector3(0, 200, 0)));
+        if (interval < 0.2)
+            KillMany();
         shots.Clear();
         Player.Hold(PlayerAction.Fire);
         yield return Wait.Seconds(3);
         Player.ReleaseAll();
-        double interval = (shots[^1] - shots[0]) / (shots.Count - 1);
-        Figure("pistol_interval", interval, "s");
-        Check("pistol_interval", interval is > 0.285 and < 0.315, $"{interval} s");
+        double measured = (shots[^1] - shots[0]) / (shots.Count - 1);
+        Figure(name, measured, "s");
+        Check(name, Math.Abs(measured / interval - 1) < 0.05, $"{measured} s");
+    }
+
+    /// <summary>Enough at once for a kill streak.</summary>
+    private void KillMany()
+    {
+        for (int i = 0; i < 15; i++)
+        {
+            var target = SpawnTarget(Hook + new Vector3(i * 10, 0, 300));
+            target.lifeCycleState = PlayerEntity.LifeCycleState.Active;
+            target.Kill(player, DamageTypes.Projectile);
+        }
+    }
+
+    private static GrappleEnemy SpawnTarget(Vector3 place) =>
+        SimplePool.Spawn(GruntTemplates.TrainingTarget, place, Quaternion.Identity).Get<GrappleEnemy>()!;
+
+    private IEnumerator<Wait> Blink()
+    {
+        yield return Wait.Run(StandAt(Hook - new Vector3(0, 200, 0)));
+        var target = SimplePool.Spawn(GruntTemplates.Grunt, player.Position + player.hmdTransform.Forward * 70, Quaternion.Identity)
+            .Get<EnemyAI>()!;
+        target.meleeBehaviour = MeleeBehaviour.DamageOnly;
+        target.canBeBlinkedTo = true;
+        while (!target.isAlive)
+            yield return Wait.Frame;
+        Player.Tap(PlayerAction.Zip);
+        while (!player.blinkActive)
+            yield return Wait.Frame;
+        while (player.blinkActive)
+            yield return Wait.Frame;
+        float speed = player.speed;
+        Figure("blink_speed", speed, "m/s");
+        Check("blink_speed", MathF.Abs(speed - 65) < 1, $"{speed} m/s");
     }
 
     private IEnumerator<Wait> Zip()
@@ -148,12 +199,14 @@ public sealed class SwingScenario : Scenario
     private IEnumerator<Wait> SwingAround()
     {
         yield return Wait.Run(StandAt(TrainingGround.Start));
-        var bot = new SwingBot(player, Player) { Goal = new Vector3(0, 120, 2000) };
+        var bot = new SwingBot(player, Player) { Goal = FarEnd, WantedSpeed = player.maxSpeed };
         float fastest = 0;
         Meter? meter = null;
         double start = World.Clock.Time;
         while (World.Clock.Time < start + SwingSeconds)
         {
+            if (Vector3.Distance(player.Position, bot.Goal) < 250)
+                bot.Goal = bot.Goal == FarEnd ? NearEnd : FarEnd;
             bot.Play();
             fastest = Math.Max(fastest, player.speed);
             if (meter is null && World.Clock.Time > start + SwingSeconds / 2)
@@ -166,6 +219,15 @@ public sealed class SwingScenario : Scenario
         Figure("frame_time", cost.Milliseconds, "ms");
         Check("top_speed", fastest is > 60 and <= 150.01f, $"{fastest} m/s");
         Check("frame_garbage", cost.Bytes <= 16, $"{cost.Bytes} bytes");
+    }
+
+    public override void Compare(float otherFrameRate, Figures here, Figures there)
+    {
+        foreach (string name in SameEverywhere)
+        {
+            double difference = Math.Abs(there[name] / here[name] - 1);
+            Check($"same_{name}", difference < 0.05, $"{there[name]} instead of {here[name]}");
+        }
     }
 
     private float Distance => Vector3.Distance(player.Position, Hook);

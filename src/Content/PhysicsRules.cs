@@ -9,9 +9,13 @@ internal static class PhysicsRules
     public static void Apply(Physics physics)
     {
         physics.Gravity = PhysicsManager.defaultGravity;
-        // The player flies through the point that he swings from, and his own hook must not catch on him.
+        // The player flies through the point that he swings from, and his own hook must not catch on him or on shots.
         physics.SetCollision(Layers.Player, Layers.HookPoint, false);
-        physics.SetCollision(Layers.Player, Layers.Projectile, false);
+        physics.SetCollision(Layers.Hook, Layers.Player, false);
+        physics.SetCollision(Layers.Hook, Layers.Projectile, false);
+        physics.SetCollision(Layers.Hook, Layers.Trigger, false);
+        // Enemies yield to whoever rams them; the player's reach tells of it.
+        physics.SetCollision(Layers.Player, Layers.Enemy, false);
         physics.SetCollision(Layers.Projectile, Layers.Projectile, false);
         // Pickups wait for the player alone.
         for (int layer = 0; layer < Layers.Count; layer++)

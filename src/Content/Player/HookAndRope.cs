@@ -13,7 +13,7 @@ internal static class HookAndRope
 
     public static readonly Template Rope = new("Rope", BuildRope);
 
-    private static readonly Template Sparks = new("Zip sparks", BuildSparks);
+    public static readonly Template Sparks = new("Zip sparks", BuildSparks);
 
     private static readonly Mesh HookMesh = BuildHookMesh();
 
@@ -35,7 +35,7 @@ internal static class HookAndRope
 
     private static void BuildHook(GameObject hook)
     {
-        hook.Layer = Layers.Projectile;
+        hook.Layer = Layers.Hook;
         var body = hook.Add<Body>();
         body.UseGravity = false;
         body.FreezeRotation = true;

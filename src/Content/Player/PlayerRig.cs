@@ -19,6 +19,16 @@ public static class PlayerRig
 
     public static readonly Template Template = new("PlayerController", Build);
 
+    /// <summary>What the player throws and shoots all the time.</summary>
+    public static void Preload(PreloadOnStart pools)
+    {
+        pools.Add(HookAndRope.Hook, 2);
+        pools.Add(HookAndRope.Rope, 2);
+        pools.Add(HookAndRope.Sparks, 2);
+        pools.Add(ShotEffects.MuzzleFlash, 4);
+        pools.Add(ShotEffects.Trail, 8);
+    }
+
     private static void Build(GameObject rig)
     {
         AddBody(rig);
@@ -37,6 +47,15 @@ public static class PlayerRig
         rig.Add<MenuPointer>();
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
+        AddReach(rig);
+    }
+
+    private static void AddReach(GameObject rig)
+    {
+        var reach = new GameObject("Reach", rig) { Layer = Layers.Trigger, LocalPosition = new Vector3(0, BodyHeight / 2, 0) };
+        var sphere = reach.Add<SphereCollider>();
+        sphere.IsTrigger = true;
+        sphere.Radius = ReachRadius;
     }
 
     private static void AddBody(GameObject rig)
@@ -52,10 +71,6 @@ public static class PlayerRig
         solid.Radius = BodyRadius;
         solid.Height = BodyHeight;
         solid.Center = new Vector3(0, BodyHeight / 2, 0);
-        var reach = rig.Add<SphereCollider>();
-        reach.IsTrigger = true;
-        reach.Radius = ReachRadius;
-        reach.Center = solid.Center;
         // Before the rig itself: in each step the hands move first.
         rig.Add<DeskHands>();
     }

@@ -17,7 +17,7 @@ internal static class ShotEffects
     private const string Fading = """
         void surface(in Point p, inout Surface s)
         {
-            float age = clamp((_GameTime - _StartTime.x) / _Life.x, 0.0, 1.0);
+            float age = clamp((_Time.x - _StartTime.x) / _Life.x, 0.0, 1.0);
             float along = p.uv.y;
             float head = smoothstep(age * 1.3 - 0.3, age * 1.3, along);
             s.emission = _BaseColor.rgb * head * (1.0 - age) * (1.0 - age);

@@ -17,6 +17,7 @@ public static class Layers
     public const int Projectile = 11;
     public const int Pickup = 12;
     public const int Trigger = 13;
+    public const int Hook = 14;
 
     public const int Count = 32;
     public const int All = ~0;
@@ -25,7 +26,7 @@ public static class Layers
     private static readonly string[] Names =
     [
         "Default", "Player", "Enemy", "Shield", "UI", "Water", "ArenaBounds", "Obstacle", "Environment", "HookPoint",
-        "RemotePlayer", "Projectile", "Pickup", "Trigger",
+        "RemotePlayer", "Projectile", "Pickup", "Trigger", "Hook",
     ];
 
     public static int Mask(params ReadOnlySpan<int> layers)

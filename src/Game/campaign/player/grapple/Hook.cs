@@ -22,6 +22,9 @@ public sealed class Hook : Component, IPoolable
     private Vector3 attachedTransformOffset;
     private bool missed;
     private Vector3? startPos;
+    private readonly Action dropOff;
+
+    public Hook() => dropOff = DropOff;
 
     public event Action? OnAttach;
 
@@ -125,7 +128,7 @@ public sealed class Hook : Component, IPoolable
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
         attachedHookPoint = hookPointTransform.Get<HookPoint>();
-        attachedHookPoint?.onHookPointDisable.Add(DropOff);
+        attachedHookPoint?.onHookPointDisable.Add(dropOff);
         attachedHookPoint?.Hook(grappleGun);
         // Whoever heard of it may have disabled the point, and the hook fell off again.
         if (attached)
@@ -151,7 +154,7 @@ public sealed class Hook : Component, IPoolable
         if (attachedHookPoint is { } point)
         {
             attachedHookPoint = null;
-            point.onHookPointDisable.Remove(DropOff);
+            point.onHookPointDisable.Remove(dropOff);
             point.Unhook(grappleGun);
         }
         attachedTransform = null;
