@@ -17,6 +17,9 @@ internal static class PhysicsRules
         // Enemies yield to whoever rams them; the player's reach tells of it.
         physics.SetCollision(Layers.Player, Layers.Enemy, false);
         physics.SetCollision(Layers.Projectile, Layers.Projectile, false);
+        // Enemies shoot past each other and through what is only there for the player.
+        foreach (int layer in (ReadOnlySpan<int>)[Layers.Enemy, Layers.Shield, Layers.EnemyShot, Layers.HookPoint, Layers.Hook, Layers.Trigger])
+            physics.SetCollision(Layers.EnemyShot, layer, false);
         // Pickups wait for the player alone.
         for (int layer = 0; layer < Layers.Count; layer++)
             physics.SetCollision(Layers.Pickup, layer, layer == Layers.Player);

@@ -11,7 +11,10 @@ namespace Vorax.Content.Enemies;
 /// <summary>The first enemies that a player meets.</summary>
 public static class GruntTemplates
 {
-    private const float AimLead = 0.45f;
+    private const float AimLead = 0.8f;
+
+    /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
+    private const float ShownMass = 1.6f;
 
     /// <summary>Flies in flocks, aims, charges for a moment and shoots.</summary>
     public static readonly Template Grunt = new("Grunt", static root =>
@@ -83,8 +86,19 @@ public static class GruntTemplates
 
         var shown = new GameObject("Model", root);
         shown.Add<MeshRenderer>().Show(mesh, Skin);
+        var wobble = shown.Add<Body>();
+        wobble.Kinematic = true;
+        wobble.UseGravity = false;
+        wobble.Mass = ShownMass;
+        wobble.SpinLimit = 9;
+        var spring = shown.Add<SpringBack>();
+        spring.strength = 180;
+        spring.turnStrength = 120;
+        spring.damping = 8;
         root.Add<RendererColorManager>().rendererColorData = colors;
-        return root.Add<T>();
+        var enemy = root.Add<T>();
+        enemy.physicsResponseRigidbody = wobble;
+        return enemy;
     }
 
     private static readonly Material Skin = new(EnemyShaders.Body);

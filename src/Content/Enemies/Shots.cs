@@ -8,7 +8,7 @@ namespace Vorax.Content.Enemies;
 internal static class Shots
 {
     private const float BoltMass = 1;
-    private const float BoltSpeed = 62;
+    private const float BoltSpeed = 85;
     private const float FlashTime = 0.1f;
 
     public static readonly Template GruntBolt = Bolt("Grunt Bolt", EnemyPalette.Coral);
@@ -29,14 +29,14 @@ internal static class Shots
         var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
         return new Template(name, root =>
         {
-            root.Layer = Layers.Projectile;
+            root.Layer = Layers.EnemyShot;
             root.Add<MeshRenderer>().Show(EnemyMeshes.Bolt, material);
             var body = root.Add<Body>();
             body.Mass = BoltMass;
             body.UseGravity = false;
             body.SpinDrag = 0;
             var collider = root.Add<SphereCollider>();
-            collider.Radius = 0.3f;
+            collider.Radius = 0.25f;
             collider.IsTrigger = true;
 
             var trail = root.Add<LineRenderer>();
@@ -44,7 +44,7 @@ internal static class Shots
             trail.Width = Curve.Linear(0, 0.26f, 1, 0.02f);
             trail.Colors = new ColorGradient(color.Lit(3), color.WithAlpha(0));
             var shot = root.Add<Projectile>();
-            shot.lifetime = 4;
+            shot.lifetime = 2;
             shot.trailLength = 9;
             shot.trailSegments = 4;
             shot.damageLayerMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);

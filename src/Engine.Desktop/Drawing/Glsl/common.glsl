@@ -3,7 +3,8 @@
 uniform mat4 _ViewProjection;
 uniform vec3 _CameraPosition;
 uniform vec4 _ScreenSize;
-uniform vec2 _Time;
+uniform vec2 _Time;      // game seconds, real seconds
+uniform float _GameTime;
 
 uniform vec4 _SkyTop;
 uniform vec4 _SkyHorizon;
