@@ -10,6 +10,7 @@ public static class PlayerRig
 {
     private const float BodyRadius = 0.45f;
     private const float BodyHeight = 1.7f;
+    private const float Health = 10;
 
     /// <summary>Walls push it back at 30 to 45 metres a second.</summary>
     private const float BodyMass = 50;
@@ -36,6 +37,7 @@ public static class PlayerRig
         rig.Add<SetCorrectCameraHeight>().m_CameraFloorOffsetObject = playSpace;
 
         var player = rig.Add<GrapplePlayer>();
+        player.healthMax = Health;
         player.handLeft = BuildHand(playSpace, InputManager.Hand.LeftHand);
         player.handRight = BuildHand(playSpace, InputManager.Hand.RightHand);
         player.hmdTransform = new GameObject("Head", playSpace);
