@@ -1,0 +1,53 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// A garden of moving sculptures at dusk: everything that the engine can do, at once. Marbles fall through a tree of
+/// chimes and ride up again, pendulums drift in and out of step, a mobile turns in the wind, lanterns rise.
+/// </summary>
+public sealed partial class EngineScenario : Scenario
+{
+    private const float WarmUp = 6;
+    private const float MeasuredSeconds = 10;
+
+    public override string Name => "engine";
+
+    public override string About => "a garden of moving sculptures at dusk, and what the engine costs";
+
+    public override float Seconds => 40;
+
+    public override void Build()
+    {
+        ShowDusk();
+        BuildGround();
+        BuildChimeTree();
+        BuildPendulums();
+        BuildMobile();
+        BuildLanterns();
+        PlaceCamera();
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Seconds(WarmUp);
+        Mark("garden");
+        yield return Wait.Frame;
+        LookAt(new Vector3(-4.5f, 7.5f, -8.5f), new Vector3(0.3f, 5.4f, 0));
+        yield return Wait.Frame;
+        Mark("chimes");
+        yield return Wait.Frame;
+        LookAt(new Vector3(-13.5f, 2.6f, -9), new Vector3(-12, 3.6f, 2));
+        yield return Wait.Frame;
+        Mark("pendulums");
+        yield return Wait.Frame;
+        LookAt(new Vector3(4, 1.2f, -10), new Vector3(9.5f, 6, 2));
+        yield return Wait.Frame;
+        Mark("mobile");
+
+        var meter = Measure();
+        yield return Wait.Seconds(MeasuredSeconds);
+        ReportGarden(meter.Read());
+    }
+}
