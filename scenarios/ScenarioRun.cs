@@ -51,7 +51,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         using var host = new HeadlessHost(new World(seed), frameRate);
         var world = host.World;
         world.Actions.Source = scenario.Player;
-        world.Draw = photographer is null ? null : () => photographer.TakeMarked(report.Moments);
+        world.Draw = photographer is null ? null : () => photographer.TakeMarked(world, report.Moments);
         Build(scenario, world, report);
         var script = scenario.Script() is { } steps ? ScriptRunner.Start(world, steps) : null;
         float end = seconds ?? scenario.Seconds;

@@ -9,6 +9,10 @@ namespace Vorax.Engine.Desktop;
 /// </summary>
 public sealed class Frame(GpuDevice device)
 {
+    private const float UsualHeight = 720;
+
+    private readonly StrongestGlows glows = new();
+
     public GpuDevice Device { get; } = device;
 
     public GL Gl => Device.Gl;
@@ -52,5 +56,41 @@ public sealed class Frame(GpuDevice device)
         Height = height;
         Calls = 0;
         Triangles = 0;
+        Drawing.Globals.Set(ValueNames.ScreenSize, new Vector4(width, height, 1f / width, 1f / height));
+        Drawing.Globals.Set(ValueNames.Time, new Vector4((float)world.Clock.Time, (float)world.Clock.UnscaledTime, 0, 0));
+        Camera = Drawing.MainCamera;
+        if (Camera is not null)
+            LookThrough(Camera);
+    }
+
+    /// <summary>Draws from somewhere else than the camera until told otherwise.</summary>
+    internal void Look(in Matrix4x4 viewProjection) => Drawing.Globals.Set(ValueNames.ViewProjection, viewProjection);
+
+    /// <summary>Makes the light of the scene known to all programs.</summary>
+    internal void Publish(in Matrix4x4 shadows)
+    {
+        var globals = Drawing.Globals;
+        var sun = Drawing.Sun;
+        globals.Set(ValueNames.SunDirection, sun is null ? Vector3.UnitY : -sun.Direction);
+        globals.Set(ValueNames.SunColor, sun?.Color ?? Color.Black);
+        globals.Set(ValueNames.ShadowMatrix, shadows);
+        glows.Choose(Drawing.Lights, CameraPosition);
+        globals.Set(ValueNames.GlowPlaces, glows.Places);
+        globals.Set(ValueNames.GlowColors, glows.Colors);
+    }
+
+    private void LookThrough(Camera camera)
+    {
+        View = camera.View;
+        Projection = camera.Projection;
+        ViewProjection = View * Projection;
+        CameraPosition = camera.Position;
+        var globals = Drawing.Globals;
+        globals.Set(ValueNames.View, View);
+        globals.Set(ValueNames.Projection, Projection);
+        globals.Set(ValueNames.ViewProjection, ViewProjection);
+        globals.Set(ValueNames.CameraPosition, CameraPosition);
+        globals.Set(ValueNames.DepthRange, new Vector4(camera.Near, camera.Far, 0, 0));
+        globals.Set(ValueNames.PixelSize, 2 / Projection.M22 / UsualHeight);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
@@ -7,11 +8,23 @@ public sealed class Renderer : IDisposable
 {
     private readonly List<IDrawPass> passes = [];
     private readonly Frame frame;
+    private readonly DrawList list;
+    private readonly InstanceBuffer instances;
+    private readonly ShadowMap shadow;
+    private readonly FullScreen screen;
+    private readonly Finish finish;
+    private SceneTarget? target;
+    private Bloom? bloom;
 
     public Renderer(GL gl)
     {
         Device = new GpuDevice(gl);
         frame = new Frame(Device);
+        list = new DrawList(Device);
+        instances = new InstanceBuffer(Device);
+        shadow = new ShadowMap(Device);
+        screen = new FullScreen(Device);
+        finish = new Finish(Device, screen);
     }
 
     public GpuDevice Device { get; }
@@ -22,21 +35,124 @@ public sealed class Renderer : IDisposable
     /// <summary>Draws into the window's own picture, ready to be shown or saved.</summary>
     public void Draw(World world, int width, int height)
     {
+        long start = Stopwatch.GetTimestamp();
         Device.CollectGarbage();
         world.Drawing.Aspect = (float)width / height;
         frame.Begin(world, width, height);
-        var gl = Device.Gl;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.Viewport(0, 0, (uint)width, (uint)height);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (frame.Camera is { } camera)
+            DrawWorld(camera);
+        else
+            ClearScreen();
         DrawPasses(DrawStage.Screen);
+        double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        world.Drawing.Cost = new DrawCost(frame.Calls, frame.Triangles, milliseconds);
     }
 
     public void Dispose()
     {
         foreach (var pass in passes)
             pass.Dispose();
+    }
+
+    private void DrawWorld(Camera camera)
+    {
+        var sun = frame.Drawing.Sun;
+        bool hasShadows = sun is { CastsShadows: true };
+        if (hasShadows)
+            shadow.Aim(camera, sun!.Direction);
+        frame.Publish(hasShadows ? shadow.ToTexture : ShadowMap.Nowhere);
+        list.Collect(frame.Drawing, camera, hasShadows ? shadow : null);
+        instances.Fill(list.Texels);
+        if (hasShadows)
+            DrawShadows();
+        var scene = PrepareTarget();
+        scene.Begin();
+        GlState.Set(Device.Gl, testsDepth: true, writesDepth: true, blends: false, Sides.Both);
+        Device.Gl.ClearColor(0, 0, 0, 1);
+        Device.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        DrawRuns(0, DrawOrder.Transparent);
+        if (HasPasses(DrawStage.World))
+            scene.PublishDepth();
+        DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
+        DrawPasses(DrawStage.World);
+        DrawRuns(DrawOrder.Overlay, int.MaxValue);
+        scene.PublishColor();
+        bloom!.Draw(frame, scene.Texture);
+        BindScreen();
+        finish.Draw(frame, scene.Texture, bloom.Texture);
+    }
+
+    private void DrawShadows()
+    {
+        shadow.Begin();
+        frame.Look(shadow.ViewProjection);
+        foreach (var run in list.ShadowRuns)
+        {
+            run.Batch.Program.UseForShadow(frame, run.FirstTexel);
+            DrawMesh(run);
+        }
+        shadow.End();
+        frame.Look(frame.ViewProjection);
+    }
+
+    private void DrawRuns(int fromQueue, int toQueue)
+    {
+        foreach (var run in list.Runs)
+        {
+            var key = run.Batch.Key;
+            if (key.Queue < fromQueue || key.Queue >= toQueue)
+                continue;
+            var shader = key.Shader;
+            bool isSolid = shader.Blend == Blend.None;
+            GlState.Set(Device.Gl, !shader.IgnoresDepth, isSolid && key.Queue != DrawOrder.Sky, !isSolid, shader.Sides);
+            var program = run.Batch.Program.Use(frame, run.FirstTexel);
+            for (int i = 0; i < shader.Textures.Count; i++)
+            {
+                if (key.TextureAt(i) is { } texture)
+                    program.Set(shader.Textures[i], texture);
+            }
+            DrawMesh(run);
+        }
+    }
+
+    private void DrawMesh(Run run)
+    {
+        var part = run.Batch.Part;
+        GpuMesh.Of(Device, run.Batch.Key.Mesh).Draw(part, run.Count);
+        frame.Count(part.Count / 3 * run.Count);
+    }
+
+    private SceneTarget PrepareTarget()
+    {
+        int samples = Math.Clamp(frame.Drawing.Antialiasing, 1, Device.MostSamples);
+        if (target is null || target.Width != frame.Width || target.Height != frame.Height)
+            bloom = new Bloom(Device, screen, frame.Width, frame.Height);
+        else if (target.Samples == samples)
+            return target;
+        return target = new SceneTarget(Device, frame.Width, frame.Height, samples);
+    }
+
+    private void BindScreen()
+    {
+        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Device.Gl.Viewport(0, 0, (uint)frame.Width, (uint)frame.Height);
+    }
+
+    private void ClearScreen()
+    {
+        BindScreen();
+        Device.Gl.ClearColor(0, 0, 0, 1);
+        Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    private bool HasPasses(DrawStage stage)
+    {
+        foreach (var pass in passes)
+        {
+            if (pass.Stage == stage)
+                return true;
+        }
+        return false;
     }
 
     private void DrawPasses(DrawStage stage)

@@ -29,4 +29,22 @@ internal static class ValueNames
 
     /// <summary>sampler2D: depth of what solid things show, for passes in the world.</summary>
     public static readonly ValueName SceneDepth = "_SceneDepth";
+
+    /// <summary>vec3: towards the sun.</summary>
+    public static readonly ValueName SunDirection = "_MainLightDirection";
+
+    /// <summary>vec4</summary>
+    public static readonly ValueName SunColor = "_MainLightColor";
+
+    /// <summary>mat4: place and range of the strongest glows, one in each column.</summary>
+    public static readonly ValueName GlowPlaces = "_GlowPlaces";
+
+    /// <summary>mat4</summary>
+    public static readonly ValueName GlowColors = "_GlowColors";
+
+    /// <summary>mat4: from the world to places on the map of shadows.</summary>
+    public static readonly ValueName ShadowMatrix = "_ShadowMatrix";
+
+    /// <summary>float: metres that a pixel of a picture 720 high covers at one metre.</summary>
+    public static readonly ValueName PixelSize = "_PixelSize";
 }

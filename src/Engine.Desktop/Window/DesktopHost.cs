@@ -8,6 +8,7 @@ public sealed class DesktopHost : Host
 
     private readonly Devices devices = new();
     private readonly DeviceReader reader;
+    private readonly Renderer renderer;
     private readonly Rumble rumble = new();
     private readonly FramePacer pacer = new();
     private readonly OpenAlOutput? loudspeakers = OpenAlOutput.Open();
@@ -19,7 +20,8 @@ public sealed class DesktopHost : Host
         reader = new DeviceReader(window, devices);
         world.Actions.Source = new DeviceActions(devices);
         world.Actions.LayoutNames = DeviceReader.NameInLayout;
-        world.Draw = window.Show;
+        renderer = new Renderer(window.Gl);
+        world.Draw = Draw;
         world.Sound.Output = loudspeakers;
     }
 
@@ -31,9 +33,17 @@ public sealed class DesktopHost : Host
     public override void Dispose()
     {
         base.Dispose();
+        renderer.Dispose();
         loudspeakers?.Dispose();
         stickyKeys.Dispose();
         reader.Dispose();
+    }
+
+    private void Draw()
+    {
+        if (!Window.IsMinimised)
+            renderer.Draw(World, Window.Width, Window.Height);
+        Window.Show();
     }
 
     protected override float WaitForFrame()

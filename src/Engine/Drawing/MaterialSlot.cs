@@ -19,6 +19,9 @@ internal sealed class MaterialSlot(Material material)
     /// <summary>What the renderer keeps about this slot; only good for the present material and mesh.</summary>
     public object? DeviceCopy;
 
+    /// <summary>The <see cref="TextureVersion"/> that <see cref="DeviceCopy"/> knows.</summary>
+    public int SeenTextures;
+
     /// <summary>Replaces everything that an earlier push left here.</summary>
     public void Push(ValueBlock values)
     {
@@ -39,8 +42,8 @@ internal sealed class MaterialSlot(Material material)
 
     public Texture? Texture(ValueName name) => pushed?.Texture(name) ?? Material.Values.Texture(name);
 
-    /// <summary>Grows with every change of a texture or value that holds for this renderer alone.</summary>
-    public int PushVersion => pushVersion;
+    /// <summary>Grows with every change of a texture.</summary>
+    public int TextureVersion => Material.Values.TextureVersion + (pushed?.TextureVersion ?? 0);
 
     /// <summary>The shader's values in its own order: pushed ones first, then the material's, then the shader's.</summary>
     public ReadOnlySpan<Vector4> Pack()

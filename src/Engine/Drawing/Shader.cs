@@ -6,6 +6,8 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class Shader(string name)
 {
+    private readonly int? queue;
+
     public string Name { get; } = name;
 
     /// <summary>What materials and renderers can set, with the value that holds until they do.</summary>
@@ -40,7 +42,7 @@ public sealed class Shader(string name)
     public bool CastsShadow { get; init; } = true;
 
     /// <summary>Where its materials stand in the order of drawing.</summary>
-    public int Queue => Blend == Blend.None ? DrawOrder.Solid : DrawOrder.Transparent;
+    public int Queue { get => queue ?? (Blend == Blend.None ? DrawOrder.Solid : DrawOrder.Transparent); init => queue = value; }
 
     internal int PackedLength
     {

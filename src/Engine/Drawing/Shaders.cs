@@ -81,4 +81,20 @@ public static class Shaders
             }
             """,
     };
+
+    /// <summary>The colours of the <see cref="Atmosphere"/>, for <see cref="Drawing.Sky"/> or a ball around the camera.</summary>
+    public static Shader Sky { get; } = new("Sky")
+    {
+        IsLit = false,
+        HasFog = false,
+        CastsShadow = false,
+        Sides = Sides.Both,
+        Queue = DrawOrder.Sky,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.emission = distantSky(-p.view);
+            }
+            """,
+    };
 }

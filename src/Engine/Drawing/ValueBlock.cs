@@ -10,10 +10,13 @@ public sealed class ValueBlock
 
     private (int Key, Vector4 Value)[] entries = new (int, Vector4)[8];
     private int count;
-    private readonly List<(int Name, Texture Texture)> textures = [];
+    private readonly List<(ValueName Name, Texture Texture)> textures = [];
 
     /// <summary>Grows with every change.</summary>
     public int Version { get; private set; }
+
+    /// <summary>Grows with every change of a texture.</summary>
+    public int TextureVersion { get; private set; }
 
     public bool IsEmpty => count == 0 && textures.Count == 0;
 
@@ -34,12 +37,15 @@ public sealed class ValueBlock
     /// <summary>None takes the texture away.</summary>
     public void Set(ValueName name, Texture? texture)
     {
-        Version++;
         int at = IndexOfTexture(name);
+        if (texture == (at >= 0 ? textures[at].Texture : null))
+            return;
+        Version++;
+        TextureVersion++;
         if (at >= 0)
             textures.RemoveAt(at);
         if (texture is not null)
-            textures.Add((name.Index, texture));
+            textures.Add((name, texture));
     }
 
     /// <summary>A switch of a shader: 1 or 0 to the code that reads it.</summary>
@@ -73,7 +79,7 @@ public sealed class ValueBlock
         if (IsEmpty)
             return;
         count = 0;
-        textures.Clear();
+        ClearTextures();
         Version++;
     }
 
@@ -83,10 +89,18 @@ public sealed class ValueBlock
             entries = new (int, Vector4)[other.entries.Length];
         other.entries.AsSpan(0, other.count).CopyTo(entries);
         count = other.count;
-        textures.Clear();
+        ClearTextures();
         foreach (var texture in other.textures)
-            textures.Add(texture);
+            Set(texture.Name, texture.Texture);
         Version++;
+    }
+
+    private void ClearTextures()
+    {
+        if (textures.Count == 0)
+            return;
+        textures.Clear();
+        TextureVersion++;
     }
 
     private static int KeyOf(ValueName name) => name.Index * RowsOfMatrix;
@@ -123,7 +137,7 @@ public sealed class ValueBlock
     {
         for (int i = 0; i < textures.Count; i++)
         {
-            if (textures[i].Name == name.Index)
+            if (textures[i].Name.Equals(name))
                 return i;
         }
         return -1;

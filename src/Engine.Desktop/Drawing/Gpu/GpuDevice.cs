@@ -24,6 +24,29 @@ public sealed class GpuDevice
 
     internal bool TryGetTexture(int name, out (TextureTarget Target, uint Name) texture) => textures.TryGetValue(name, out texture);
 
+    /// <summary>An empty texture to draw into and read from, smooth and held at its edges.</summary>
+    internal unsafe uint CreateTexture(int width, int height, InternalFormat format)
+    {
+        bool isDepth = format == InternalFormat.DepthComponent24;
+        uint texture = Gl.GenTexture();
+        Gl.BindTexture(TextureTarget.Texture2D, texture);
+        Gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            format,
+            (uint)width,
+            (uint)height,
+            0,
+            isDepth ? PixelFormat.DepthComponent : PixelFormat.Rgba,
+            isDepth ? PixelType.UnsignedInt : PixelType.Float,
+            null);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        return texture;
+    }
+
     /// <summary>Marks something for removal. Finalizers call it, on any thread.</summary>
     internal void Discard(GpuThing kind, uint name) => garbage.Enqueue((kind, name));
 

@@ -60,12 +60,15 @@ public sealed unsafe class GpuProgram
     }
 
     /// <summary>Gives one of the program's samplers a picture of the game's.</summary>
-    public void Set(ValueName sampler, Texture texture)
+    public void Set(ValueName sampler, Texture texture) => Set(sampler, GpuTexture.Of(device, texture).Name);
+
+    /// <summary>Gives one of the program's samplers a texture of the driver's.</summary>
+    public void Set(ValueName sampler, uint texture)
     {
         foreach (var known in samplers)
         {
             if (known.Name.Equals(sampler))
-                Bind(known.Unit, TextureTarget.Texture2D, GpuTexture.Of(device, texture).Name);
+                Bind(known.Unit, known.Target, texture);
         }
     }
 

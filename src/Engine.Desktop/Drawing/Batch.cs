@@ -1,0 +1,30 @@
+namespace Vorax.Engine.Desktop;
+
+/// <summary>Everything that one call can draw: the same part of the same mesh with the same shader and textures.</summary>
+internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program)
+{
+    public readonly DrawList Owner = owner;
+    public readonly BatchKey Key = key;
+    public readonly MeshProgram Program = program;
+
+    /// <summary>What the camera sees.</summary>
+    public readonly InstanceList Seen = new();
+
+    /// <summary>What may throw a shadow into the picture.</summary>
+    public readonly InstanceList Casting = new();
+
+    public long LastFrame;
+
+    /// <summary>Nobody used it for long; whoever still holds it must ask anew.</summary>
+    public bool IsDropped;
+
+    public SubMesh Part
+    {
+        get
+        {
+            var mesh = Key.Mesh;
+            // Materials beyond the last sub-mesh draw everything once more.
+            return Key.Part < mesh.SubMeshes.Length ? mesh.SubMeshes[Key.Part] : new SubMesh(0, mesh.Triangles.Length);
+        }
+    }
+}

@@ -1,0 +1,200 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>Finds out what there is to draw in a frame and puts together what one call can draw.</summary>
+internal sealed class DrawList(GpuDevice device)
+{
+    // Smaller than this, in pixels of a picture 720 high, nothing is worth drawing.
+    private const float SmallestRadius = 0.6f;
+    private const float PictureHeight = 720;
+    private const int FramesUntilForgotten = 1000;
+
+    // The sky's ball must stay within what the camera sees.
+    private const float SkyShare = 0.95f;
+
+    private static readonly Mesh SkyBall = new MeshBuilder().Sphere(Vector3.Zero, 1, detail: 1).Build("Sky");
+
+    private readonly InstancedMesh sky = new();
+    private readonly Dictionary<BatchKey, Batch> batches = [];
+    private readonly List<Batch> solid = [];
+    private readonly List<BatchKey> forgotten = [];
+    private readonly Plane[] planes = new Plane[6];
+    private readonly InstanceList records = new();
+    private readonly List<Run> runs = [];
+    private readonly List<Run> shadowRuns = [];
+    private SortedThings sorted = new();
+    private ShadowMap? shadow;
+    private Vector3 eye;
+    private float smallest;
+    private int mask;
+    private long frame;
+
+    /// <summary>Calls for the picture, in their order.</summary>
+    public List<Run> Runs => runs;
+
+    public List<Run> ShadowRuns => shadowRuns;
+
+    /// <summary>The records of all runs.</summary>
+    public ReadOnlySpan<Vector4> Texels => records.Texels;
+
+    /// <param name="sunlight">None when nothing throws shadows.</param>
+    public void Collect(Drawing drawing, Camera camera, ShadowMap? sunlight)
+    {
+        frame++;
+        shadow = sunlight;
+        eye = camera.Position;
+        mask = camera.Mask;
+        camera.GetPlanes(planes);
+        float pixelsAtOneMetre = PictureHeight / 2 * camera.Projection.M22;
+        smallest = SmallestRadius / pixelsAtOneMetre / Math.Max(drawing.DetailBias, float.Epsilon);
+        solid.Clear();
+        sorted.Clear();
+        foreach (var renderer in CollectionsMarshal.AsSpan(drawing.Renderers))
+            Add(renderer);
+        foreach (var many in drawing.Instanced)
+            Add(many);
+        if (drawing.Sky is { } material)
+            AddSky(material, camera);
+        Arrange();
+        if (frame % FramesUntilForgotten == 0)
+            ForgetUnused();
+    }
+
+    private void Add(MeshRenderer renderer)
+    {
+        if (renderer.Mesh is not { } mesh || !Layers.Has(mask, renderer.Object.Layer))
+            return;
+        ref readonly var place = ref renderer.Object.LocalToWorld;
+        var center = Vector3.Transform(mesh.Bounds.Center, place);
+        float radius = mesh.Bounds.Size.Length() / 2 * LargestScale(place);
+        bool isSeen = IsSeen(center, radius);
+        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(center, radius);
+        if (!isSeen && !isCasting)
+            return;
+        var slots = CollectionsMarshal.AsSpan(renderer.Slots);
+        for (int i = 0; i < slots.Length; i++)
+        {
+            var slot = slots[i];
+            var batch = BatchOf(slot, mesh, i);
+            if (isCasting && batch.Program.Shader.CastsShadow)
+                batch.Casting.Add(place, slot.Pack());
+            if (!isSeen)
+                continue;
+            if (batch.Key.Queue < DrawOrder.Transparent)
+                batch.Seen.Add(place, slot.Pack());
+            else
+                sorted.Add(batch, slot, place, renderer.Order, Vector3.DistanceSquared(center, eye));
+        }
+    }
+
+    private void Add(InstancedMesh many)
+    {
+        if (!Layers.Has(mask, many.Layer))
+            return;
+        var batch = BatchOf(many.Slot!, many.Mesh, 0);
+        var values = many.Slot!.Pack();
+        bool isCasting = many.CastsShadow && shadow is not null;
+        foreach (ref readonly var place in many.Places)
+        {
+            if (isCasting)
+                batch.Casting.Add(place, values);
+            if (batch.Key.Queue < DrawOrder.Transparent)
+                batch.Seen.Add(place, values);
+            else
+                sorted.Add(batch, many.Slot!, place, 0, Vector3.DistanceSquared(place.Translation, eye));
+        }
+    }
+
+    private void AddSky(Material material, Camera camera)
+    {
+        var place = Matrix4x4.CreateScale(camera.Far * SkyShare) * Matrix4x4.CreateTranslation(eye);
+        sky.Fill(SkyBall, material, [place], Layers.Default, castsShadow: false);
+        Add(sky);
+    }
+
+    private Batch BatchOf(MaterialSlot slot, Mesh mesh, int part)
+    {
+        if (slot.DeviceCopy is not Batch batch || batch.Owner != this || batch.IsDropped
+            || slot.SeenTextures != slot.TextureVersion || batch.Key.Queue != slot.Material.Queue)
+        {
+            batch = FindBatch(slot, mesh, part);
+            slot.DeviceCopy = batch;
+            slot.SeenTextures = slot.TextureVersion;
+        }
+        if (batch.LastFrame != frame)
+        {
+            batch.LastFrame = frame;
+            batch.Seen.Clear();
+            batch.Casting.Clear();
+            solid.Add(batch);
+        }
+        return batch;
+    }
+
+    private Batch FindBatch(MaterialSlot slot, Mesh mesh, int part)
+    {
+        var shader = slot.Material.Shader;
+        var key = new BatchKey(
+            shader, mesh, Math.Min(part, mesh.SubMeshes.Length), slot.Material.Queue, TextureAt(0), TextureAt(1), TextureAt(2));
+        if (!batches.TryGetValue(key, out var batch))
+            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader));
+        return batch;
+
+        Texture? TextureAt(int index) => index < shader.Textures.Count ? slot.Texture(shader.Textures[index]) : null;
+    }
+
+    private bool IsSeen(Vector3 center, float radius)
+    {
+        if (radius < smallest * Vector3.Distance(center, eye))
+            return false;
+        foreach (ref readonly var plane in planes.AsSpan())
+        {
+            if (Plane.DotCoordinate(plane, center) < -radius)
+                return false;
+        }
+        return true;
+    }
+
+    private static float LargestScale(in Matrix4x4 place)
+    {
+        float x = place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13;
+        float y = place.M21 * place.M21 + place.M22 * place.M22 + place.M23 * place.M23;
+        float z = place.M31 * place.M31 + place.M32 * place.M32 + place.M33 * place.M33;
+        return MathF.Sqrt(Math.Max(x, Math.Max(y, z)));
+    }
+
+    private void Arrange()
+    {
+        records.Clear();
+        runs.Clear();
+        shadowRuns.Clear();
+        solid.Sort(static (a, b) => a.Key.Queue != b.Key.Queue
+            ? a.Key.Queue.CompareTo(b.Key.Queue)
+            : a.Program.Number.CompareTo(b.Program.Number));
+        foreach (var batch in solid)
+        {
+            if (batch.Casting.Count > 0)
+                shadowRuns.Add(new Run(batch, records.Append(batch.Casting), batch.Casting.Count));
+            if (batch.Seen.Count > 0)
+                runs.Add(new Run(batch, records.Append(batch.Seen), batch.Seen.Count));
+        }
+        sorted.Arrange(records, runs);
+    }
+
+    private void ForgetUnused()
+    {
+        forgotten.Clear();
+        foreach (var (key, batch) in batches)
+        {
+            if (frame - batch.LastFrame > FramesUntilForgotten)
+                forgotten.Add(key);
+        }
+        foreach (var key in forgotten)
+        {
+            batches[key].IsDropped = true;
+            batches.Remove(key);
+        }
+    }
+}

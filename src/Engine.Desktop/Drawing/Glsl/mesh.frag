@@ -1,0 +1,96 @@
+uniform vec4 _AmbientTop;
+uniform vec4 _AmbientBottom;
+uniform vec4 _RimColor;
+uniform mat4 _GlowPlaces; // place and range in each column
+uniform mat4 _GlowColors;
+uniform mat4 _ShadowMatrix;
+uniform sampler2DShadow _ShadowMap;
+
+in vec3 position;
+in vec3 normal;
+in vec3 local;
+in vec4 color;
+in vec2 uv;
+
+out vec4 result;
+
+struct Point
+{
+    vec3 position; // in the world
+    vec3 normal;
+    vec3 local;    // in the mesh
+    vec3 view;     // towards the camera
+    vec4 color;    // of the mesh
+    vec2 uv;
+};
+
+struct Surface
+{
+    vec3 color;    // under light
+    vec3 emission; // light of its own
+    vec4 overlay;  // covers colour and light by its opacity
+    float alpha;
+    float fog;     // share of the fog that it takes
+    vec3 normal;
+};
+
+#include values
+#include body
+
+float sunReaches(vec3 place, vec3 facing)
+{
+    vec3 at = (_ShadowMatrix * vec4(place + facing * 0.25, 1.0)).xyz;
+    vec2 fromMiddle = abs(at.xy - 0.5) * 2.0;
+    float edge = max(fromMiddle.x, fromMiddle.y);
+    if (edge >= 1.0 || at.z >= 1.0)
+        return 1.0;
+    float lit = texture(_ShadowMap, at);
+    return mix(lit, 1.0, smoothstep(0.8, 1.0, edge));
+}
+
+vec3 glows(vec3 place, vec3 facing)
+{
+    vec3 sum = vec3(0.0);
+    for (int i = 0; i < 4; i++)
+    {
+        vec3 way = _GlowPlaces[i].xyz - place;
+        float distance = length(way);
+        float near = max(1.0 - distance / max(_GlowPlaces[i].w, 0.001), 0.0);
+        // Wraps around a little: a glow is no point.
+        sum += _GlowColors[i].rgb * (near * near * max(dot(facing, way / distance) * 0.7 + 0.3, 0.0));
+    }
+    return sum;
+}
+
+vec3 light(Point p, Surface s)
+{
+    float facing = max(dot(s.normal, _MainLightDirection), 0.0);
+    vec3 sum = mix(_AmbientBottom.rgb, _AmbientTop.rgb, s.normal.y * 0.5 + 0.5);
+    if (facing > 0.0)
+        sum += _MainLightColor.rgb * (facing * sunReaches(p.position, s.normal));
+    sum += glows(p.position, s.normal);
+    float edge = 1.0 - max(dot(s.normal, p.view), 0.0);
+    return s.color * sum + _RimColor.rgb * (edge * edge * edge * (s.normal.y * 0.35 + 0.65));
+}
+
+void main()
+{
+    Point p;
+    p.position = position;
+    p.normal = normalize(gl_FrontFacing ? normal : -normal);
+    p.local = local;
+    p.view = normalize(_CameraPosition - position);
+    p.color = color;
+    p.uv = uv;
+
+    Surface s;
+    s.color = color.rgb;
+    s.emission = vec3(0.0);
+    s.overlay = vec4(0.0);
+    s.alpha = 1.0;
+    s.fog = 1.0;
+    s.normal = p.normal;
+    surface(p, s);
+
+    #include shade
+}

@@ -1,0 +1,25 @@
+#version 330 core
+
+// Half the size; the first time only what shines is kept.
+uniform sampler2D source;
+uniform vec2 texel;
+uniform float threshold;
+
+in vec2 place;
+out vec4 result;
+
+vec3 shining(vec3 color)
+{
+    float strongest = max(color.r, max(color.g, color.b));
+    return color * (max(strongest - threshold, 0.0) / max(strongest, 0.0001));
+}
+
+void main()
+{
+    vec3 sum = vec3(0.0);
+    sum += shining(texture(source, place + texel * vec2(-1.0, -1.0)).rgb);
+    sum += shining(texture(source, place + texel * vec2(1.0, -1.0)).rgb);
+    sum += shining(texture(source, place + texel * vec2(-1.0, 1.0)).rgb);
+    sum += shining(texture(source, place + texel * vec2(1.0, 1.0)).rgb);
+    result = vec4(sum * 0.25, 1.0);
+}

@@ -1,0 +1,58 @@
+namespace Vorax.Engine.Desktop;
+
+/// <summary>A <see cref="Shader"/> as the driver knows it: once for the picture, once for the shadows.</summary>
+internal sealed class MeshProgram
+{
+    private static int lastNumber;
+
+    private readonly GpuDevice device;
+    private readonly Pass picture;
+    private Pass? shadow;
+
+    private MeshProgram(GpuDevice device, Shader shader)
+    {
+        this.device = device;
+        Shader = shader;
+        RecordLength = 3 + shader.PackedLength;
+        picture = new Pass(new GpuProgram(device, shader.Name, ShaderText.VertexOf(shader), ShaderText.FragmentOf(shader)));
+    }
+
+    public Shader Shader { get; }
+
+    /// <summary>Tells programs apart, to draw the objects of one after another.</summary>
+    public int Number { get; } = ++lastNumber;
+
+    /// <summary>Texels that each object takes.</summary>
+    public int RecordLength { get; }
+
+    public static MeshProgram Of(GpuDevice device, Shader shader)
+    {
+        if (shader.DeviceCopy is MeshProgram known && known.device == device)
+            return known;
+        var made = new MeshProgram(device, shader);
+        shader.DeviceCopy = made;
+        return made;
+    }
+
+    public GpuProgram Use(Frame frame, int firstTexel) => picture.Use(frame, firstTexel, RecordLength);
+
+    public void UseForShadow(Frame frame, int firstTexel)
+    {
+        shadow ??= new Pass(new GpuProgram(device, Shader.Name + " shadow", ShaderText.VertexOf(Shader), ShaderText.NoFragment));
+        shadow.Use(frame, firstTexel, RecordLength);
+    }
+
+    private sealed class Pass(GpuProgram program)
+    {
+        private readonly int firstTexelAt = program.Find("firstTexel");
+        private readonly int recordLengthAt = program.Find("recordLength");
+
+        public GpuProgram Use(Frame frame, int firstTexel, int recordLength)
+        {
+            program.Use(frame);
+            program.Set(firstTexelAt, firstTexel);
+            program.Set(recordLengthAt, recordLength);
+            return program;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Silk.NET.OpenGL;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>
+/// Where the world is drawn, in more light than a screen can show: with several samples a pixel, and then once more with
+/// one, for what reads it.
+/// </summary>
+internal sealed class SceneTarget
+{
+    private const InternalFormat ColorFormat = InternalFormat.Rgba16f;
+    private const InternalFormat DepthFormat = InternalFormat.DepthComponent24;
+
+    private readonly GpuDevice device;
+    private readonly uint framebuffer;
+    private readonly uint color;
+    private readonly uint depth;
+    private readonly uint readable;
+    private readonly uint depthTexture;
+
+    public SceneTarget(GpuDevice device, int width, int height, int samples)
+    {
+        this.device = device;
+        Width = width;
+        Height = height;
+        Samples = samples;
+        var gl = device.Gl;
+        framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        color = Attach(FramebufferAttachment.ColorAttachment0, ColorFormat);
+        depth = Attach(FramebufferAttachment.DepthAttachment, DepthFormat);
+        readable = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, readable);
+        Texture = AttachTexture(FramebufferAttachment.ColorAttachment0, ColorFormat);
+        depthTexture = AttachTexture(FramebufferAttachment.DepthAttachment, DepthFormat);
+        device.Provide(ValueNames.SceneDepth, TextureTarget.Texture2D, depthTexture);
+    }
+
+    ~SceneTarget()
+    {
+        device.Discard(GpuThing.Framebuffer, framebuffer);
+        device.Discard(GpuThing.Framebuffer, readable);
+        device.Discard(GpuThing.Renderbuffer, color);
+        device.Discard(GpuThing.Renderbuffer, depth);
+        device.Discard(GpuThing.Texture, Texture);
+        device.Discard(GpuThing.Texture, depthTexture);
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public int Samples { get; }
+
+    /// <summary>The finished scene, one sample a pixel.</summary>
+    public uint Texture { get; }
+
+    public void Begin()
+    {
+        device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        device.Gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// <summary>Lets passes read the depth of what is drawn so far.</summary>
+    public void PublishDepth() => Copy(ClearBufferMask.DepthBufferBit);
+
+    public void PublishColor() => Copy(ClearBufferMask.ColorBufferBit);
+
+    private void Copy(ClearBufferMask what)
+    {
+        var gl = device.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, readable);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+    }
+
+    private uint Attach(FramebufferAttachment place, InternalFormat format)
+    {
+        var gl = device.Gl;
+        uint buffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
+        return buffer;
+    }
+
+    private uint AttachTexture(FramebufferAttachment place, InternalFormat format)
+    {
+        uint made = device.CreateTexture(Width, Height, format);
+        device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, made, 0);
+        return made;
+    }
+}

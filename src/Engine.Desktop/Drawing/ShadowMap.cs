@@ -1,0 +1,83 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>What the sun sees of the surroundings of the camera.</summary>
+internal sealed class ShadowMap
+{
+    private const int Size = 2048;
+
+    // Metres around the camera that have shadows; the middle lies ahead of it.
+    private const float Reach = 180;
+    private const float Ahead = 110;
+    private const float Depth = 700;
+
+    private readonly GpuDevice device;
+    private readonly uint framebuffer;
+    private readonly uint texture;
+    private Vector3 middle;
+    private Quaternion toSun;
+
+    public ShadowMap(GpuDevice device)
+    {
+        this.device = device;
+        var gl = device.Gl;
+        texture = device.CreateTexture(Size, Size, InternalFormat.DepthComponent24);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
+        framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+        device.Provide("_ShadowMap", TextureTarget.Texture2D, texture);
+    }
+
+    ~ShadowMap()
+    {
+        device.Discard(GpuThing.Texture, texture);
+        device.Discard(GpuThing.Framebuffer, framebuffer);
+    }
+
+    /// <summary>For a picture without shadows.</summary>
+    public static Matrix4x4 Nowhere => Matrix4x4.CreateScale(0) * Matrix4x4.CreateTranslation(2, 2, 2);
+
+    public Matrix4x4 ViewProjection { get; private set; }
+
+    /// <summary>From the world to places on the texture and depths, all from 0 to 1.</summary>
+    public Matrix4x4 ToTexture => ViewProjection * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
+
+    public void Aim(Camera camera, Vector3 sunlight)
+    {
+        var turn = Maths.LookRotation(sunlight, MathF.Abs(sunlight.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        toSun = Quaternion.Conjugate(turn);
+        middle = Vector3.Transform(camera.Position + camera.Object.Forward * Ahead, toSun);
+        // Moving by whole pixels of the texture keeps the edges of shadows from crawling.
+        const float Pixel = 2 * Reach / Size;
+        middle.X = MathF.Round(middle.X / Pixel) * Pixel;
+        middle.Y = MathF.Round(middle.Y / Pixel) * Pixel;
+        ViewProjection = Matrix4x4.CreateFromQuaternion(toSun)
+            * Matrix4x4.CreateTranslation(-middle)
+            * Matrix4x4.CreateScale(1 / Reach, 1 / Reach, 1 / Depth);
+    }
+
+    public bool Reaches(Vector3 center, float radius)
+    {
+        var away = Vector3.Abs(Vector3.Transform(center, toSun) - middle);
+        return away.X - radius < Reach && away.Y - radius < Reach && away.Z - radius < Depth;
+    }
+
+    public void Begin()
+    {
+        var gl = device.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.Viewport(0, 0, Size, Size);
+        GlState.Set(gl, testsDepth: true, writesDepth: true, blends: false, Sides.Front);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        gl.PolygonOffset(2, 4);
+    }
+
+    public void End() => device.Gl.Disable(EnableCap.PolygonOffsetFill);
+}
