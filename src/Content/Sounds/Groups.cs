@@ -22,7 +22,7 @@ internal static class Groups
         Bend = 0.415f,
         SlowestRate = 0.75f,
         StepsBackFor = Voice,
-        StepsBackTo = 0.6f,
+        StepsBackTo = 0.5f,
     };
 
     /// <summary>Hook, rope, zip, blink and the air around the player.</summary>
@@ -44,6 +44,6 @@ internal static class Groups
         Volumes = [Master, Effects],
         Bend = SlowMotionBend,
         StepsBackFor = Voice,
-        StepsBackTo = 0.75f,
+        StepsBackTo = 0.65f,
     };
 }

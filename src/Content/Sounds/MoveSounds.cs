@@ -169,13 +169,13 @@ internal static class MoveSounds
             Loops = true,
             FadeIn = 0.5f,
             FadeOut = 0.5f,
-            Volume = 0.85f,
+            Volume = 0.6f,
             Importance = 3,
             Controls =
             [
                 SoundControl.By(Speed, 6, 95, SoundAspect.Volume, 0, 1, 1.4f),
                 SoundControl.By(Speed, 6, 140, SoundAspect.Pitch, 0.6f, 1.9f),
-                SoundControl.By(Speed, 6, 80, SoundAspect.Brightness, 0.15f, 1),
+                SoundControl.By(Speed, 6, 110, SoundAspect.Brightness, 0.1f, 1),
             ],
         },
         SoundCue.Stop("Player_Stop_Wind", Groups.Moves, "Player_Play_Wind"),

@@ -13,6 +13,9 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     /// <summary>A sound nearer than this spreads around the head instead of sitting in one ear.</summary>
     private const float HeadRadius = 0.6f;
 
+    /// <summary>Room for many sounds at once before the limiter has to press them.</summary>
+    private const float Headroom = 0.7f;
+
     private const int SourceRadius = 0x1031;
     private const int Connected = 0x313;
 
@@ -39,6 +42,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         this.context = context;
         muffle = new MuffleFilter(al);
         al.DistanceModel(DistanceModel.None);
+        al.SetListenerProperty(ListenerFloat.Gain, Headroom);
         sources = al.GenSources(Voices);
         foreach (uint source in sources)
         {
@@ -50,6 +54,8 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     }
 
     public int MostVoices => Voices;
+
+    public bool IsLive { get; private init; } = true;
 
     /// <summary>The system's loudspeakers, or nothing when there are none: the log says so and the game plays on.</summary>
     public static OpenAlOutput? Open()
@@ -86,14 +92,14 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         var open = (delegate* unmanaged[Cdecl]<byte*, Device*>)contexts.GetProcAddress(null, "alcLoopbackOpenDeviceSOFT");
         int[] format = [FormatChannels, Stereo, FormatType, Shorts, Frequency, Pcm.StandardRate, EarModel, forHeadphones ? 1 : 0, 0];
         fixed (int* attributes = format)
-            return On(contexts, open(null), attributes);
+            return On(contexts, open(null), attributes, isLive: false);
     }
 
-    private static OpenAlOutput On(ALContext contexts, Device* device, int* attributes)
+    private static OpenAlOutput On(ALContext contexts, Device* device, int* attributes, bool isLive = true)
     {
         var context = contexts.CreateContext(device, attributes);
         contexts.MakeContextCurrent(context);
-        return new OpenAlOutput(contexts, AL.GetApi(true), device, context);
+        return new OpenAlOutput(contexts, AL.GetApi(true), device, context) { IsLive = isLive };
     }
 
     /// <summary>The next stretch of an offline output: left and right in turn.</summary>

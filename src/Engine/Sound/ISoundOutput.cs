@@ -14,6 +14,9 @@ public interface ISoundOutput : IDisposable
     /// <summary>Voices that can sound at once.</summary>
     int MostVoices { get; }
 
+    /// <summary>Somebody listens as time passes. Otherwise every sound may take its time to be made.</summary>
+    bool IsLive { get; }
+
     void BeginFrame();
 
     /// <summary>A handle for the new voice, or <see cref="NoVoice"/>.</summary>

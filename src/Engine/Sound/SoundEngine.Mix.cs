@@ -288,12 +288,14 @@ public sealed partial class SoundEngine
         return true;
     }
 
-    private static bool IsReady(Playing one)
+    private bool IsReady(Playing one)
     {
         bool ready = true;
         for (int i = 0; i < one.LayerCount; i++)
         {
             var clip = one.Layers[i].Clip;
+            if (!Output!.IsLive)
+                clip.Get();
             if (clip.Ready is not null)
                 continue;
             clip.Prepare(urgent: true);

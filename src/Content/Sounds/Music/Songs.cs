@@ -53,7 +53,7 @@ internal static class Songs
         },
         FadeIn = 0.3f,
         FadeOut = 1.2f,
-        Volume = 0.8f,
+        Volume = 0.6f,
         Importance = 100,
         Meters = ["Freq_Data_Low", "Freq_Data_Med", "Freq_Data_Hi"],
     };

@@ -5,8 +5,8 @@ namespace Vorax.Content.Sounds.Music;
 /// <summary>Two looping tracks, left and right, on which notes are placed. The same note is only played once.</summary>
 internal sealed class Stage(int length)
 {
-    private readonly Track left = new(length, loops: true);
-    private readonly Track right = new(length, loops: true);
+    private readonly Track left = Track.OfLength(length, loops: true);
+    private readonly Track right = Track.OfLength(length, loops: true);
     private readonly Dictionary<(float Pitch, int Length), (Track Left, Track Right)> played = [];
 
     public Track[] Sides => [left, right];

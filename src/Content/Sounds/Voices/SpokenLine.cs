@@ -9,7 +9,7 @@ namespace Vorax.Content.Sounds.Voices;
 internal sealed class SpokenLine(string textId, float note = Notes.A2) : SoundClip
 {
     private const float Tail = 0.35f;
-    private const float VoiceLoudness = -15;
+    private const float VoiceLoudness = -13.5f;
 
     private readonly SpeechFile speech = Open(textId);
 

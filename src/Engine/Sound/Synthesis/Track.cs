@@ -17,16 +17,19 @@ public sealed partial class Track
 
     /// <param name="seed">Another seed, another noise.</param>
     public Track(float seconds, bool loops = false, int seed = 0)
-        : this((int)MathF.Round(seconds * Rate), loops, seed)
+        : this(loops, (int)MathF.Round(seconds * Rate), seed)
     {
     }
 
-    public Track(int length, bool loops, int seed = 0)
+    private Track(bool loops, int length, int seed)
     {
         Samples = new float[Math.Max(1, length)];
         Loops = loops;
         noise = 0x2545F491 ^ ((uint)seed * 0x9E3779B1);
     }
+
+    /// <summary>An empty track of so many samples, for music that counts them.</summary>
+    public static Track OfLength(int samples, bool loops) => new(loops, samples, 0);
 
     /// <summary>A finished sound with one channel, to work on further.</summary>
     public Track(Pcm sound, float tail = 0)
@@ -54,7 +57,7 @@ public sealed partial class Track
     public Track Part()
     {
         NextNoise();
-        return new Track(Samples.Length, Loops, (int)noise);
+        return new Track(Loops, Samples.Length, (int)noise);
     }
 
     public float[] Samples { get; }

@@ -12,14 +12,14 @@ public static class Vocoder
 
     public static Track Speak(Track speech, Track carrier)
     {
-        var result = new Track(speech.Samples.Length, speech.Loops);
+        var result = Track.OfLength(speech.Samples.Length, speech.Loops);
         float rise = 1 - MathF.Exp(-1 / (Rise * Track.Rate));
         float fall = 1 - MathF.Exp(-1 / (Fall * Track.Rate));
         for (int band = 0; band < Bands; band++)
         {
             float pitch = Lowest * MathF.Pow(Highest / Lowest, band / (Bands - 1f));
-            var mouth = new Track(speech.Samples.Length, speech.Loops).Add(speech).BandPass(pitch, Width).BandPass(pitch, Width);
-            var voice = new Track(speech.Samples.Length, speech.Loops).Add(carrier).BandPass(pitch, Width).BandPass(pitch, Width);
+            var mouth = Track.OfLength(speech.Samples.Length, speech.Loops).Add(speech).BandPass(pitch, Width).BandPass(pitch, Width);
+            var voice = Track.OfLength(speech.Samples.Length, speech.Loops).Add(carrier).BandPass(pitch, Width).BandPass(pitch, Width);
             float open = 0;
             for (int i = 0; i < result.Samples.Length; i++)
             {

@@ -117,6 +117,18 @@ public abstract partial class PlayerEntity : Component, IPoolable
 
     public List<BuffBase> buffs { get; } = [];
 
+    /// <summary>What buffs have added to the greatest health.</summary>
+    public float buffedHealth
+    {
+        get
+        {
+            int sum = 0;
+            foreach (var buff in buffs)
+                sum += (buff as HealthMaxBuff)?.buffAmount ?? 0;
+            return sum;
+        }
+    }
+
     public Body? rigidbody { get; private set; }
 
     public RendererColorManager? rendererColorManager { get; private set; }

@@ -14,6 +14,8 @@ public static partial class SimplePool
 
         public bool HasStarted { get; private set; }
 
+        public int Uses { get; private set; }
+
         public void Join(Pool pool)
         {
             myPool = pool;
@@ -31,6 +33,8 @@ public static partial class SimplePool
                 body.AngularVelocity = default;
             }
         }
+
+        protected override void OnEnable() => Uses++;
 
         protected override void OnStart() => HasStarted = true;
 

@@ -48,6 +48,11 @@ public static partial class SimplePool
             member.myPool.GiveBack(member, cleanup: true);
     }
 
+    /// <summary>
+    /// Grows each time a pool hands the object out: whoever keeps a reference can tell whether it is still the same life.
+    /// </summary>
+    public static int UseOf(GameObject spawned) => spawned.Get<PoolMember>()?.Uses ?? 0;
+
     public static void Preload(Template? template, int qty = 1, bool dontDestroyOnLoad = false) =>
         Preload(template, out _, qty, dontDestroyOnLoad);
 

@@ -1,0 +1,23 @@
+using Vorax.Campaign.AI.Movement;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.States.General;
+
+/// <summary>What an enemy is up to. A new one is made for each time; it carries what it needs to know.</summary>
+public abstract class BaseAIState(EnemyAI owner) : IState
+{
+    protected readonly EnemyAI owner = owner;
+    protected readonly Animator? animator = owner.Get<Animator>();
+
+    protected MovementController? movementController => owner.movementController;
+
+    protected RangedAttackController? rangedAttackController => owner.rangedAttackController;
+
+    protected PlayerEntity? target => owner.target.OrNone();
+
+    public virtual void Enter() { }
+
+    public virtual void Execute() { }
+
+    public virtual void Exit() { }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.States.Ranged;
+
+/// <summary>Aims, fires a burst, flies to a place nearby, and begins again.</summary>
+/// <param name="boundsScale">How much of the arena it uses.</param>
+/// <param name="moveFirst">Begins with a flight instead of a burst.</param>
+public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing, float boundsScale, bool moveFirst) : FlyingAttack(owner)
+{
+    private const float AimTime = 1;
+    private const float fireWhenFacingTimeout = 4;
+    private const float MoveRange = 50;
+
+    private bool movesNext = moveFirst;
+
+    protected override IEnumerator<Wait> Attack()
+    {
+        while (true)
+        {
+            owner.UpdateTarget();
+            if (!movesNext && target is not null)
+            {
+                movementController?.LookAtTarget(target, LeadTime);
+                yield return Wait.Seconds(AimTime);
+                double impatientAt = owner.Clock.Time + fireWhenFacingTimeout;
+                while (fireWhenFacing && !IsFacingTarget && owner.Clock.Time < impatientAt)
+                    yield return Wait.Frame;
+                if (rangedAttackController is { } attack)
+                {
+                    attack.BeginFiring();
+                    yield return Wait.Seconds(attack.fireDuration);
+                    attack.EndFiring();
+                }
+            }
+            movesNext = false;
+            var area = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(MoveRange));
+            var destination = SpawnManager.GetNearbyPointInBounds(area, owner.Position, MoveRange, boundsScale);
+            SetOut(destination);
+            do
+                yield return Wait.Frame;
+            while (IsUnderWay(destination));
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+using Vorax.Campaign.AI.Movement;
+
+namespace Vorax.Campaign.AI.States.General;
+
+/// <summary>Flies somewhere and calls back in every frame in which it is there.</summary>
+public sealed class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? callback) : BaseAIState(owner)
+{
+    public override void Enter()
+    {
+        if (movementController is not { } movement)
+            return;
+        PositionInRangeCallback? inRange = callback is null ? null : new(movement.movementSettings.positionReachedRange, callback);
+        movement.MoveToPosition(position, inRange);
+    }
+}

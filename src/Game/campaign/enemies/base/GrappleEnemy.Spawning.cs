@@ -1,0 +1,135 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+public partial class GrappleEnemy
+{
+    /// <summary>Carries a <see cref="SpawnEffect"/>; without one the enemy is there, or gone, at once.</summary>
+    public Template? spawnEffectPrefab;
+    public bool spawnIn = true;
+    public bool spawnOut = true;
+    public bool noSpawnScaling;
+    public bool noSpawnPositioning = true;
+
+    private Routine? spawnRoutine;
+    private SpawnEffect? spawnEffect;
+
+    public bool isSpawningIn => spawnRoutine is { IsRunning: true };
+
+    public virtual bool skipSpawnEffects => spawnEffectPrefab is null || EntityManager.Instance is null;
+
+    /// <summary>Takes the enemy out of play.</summary>
+    /// <param name="silent">At once, without the effect of spawning out.</param>
+    public virtual void Despawn(bool silent)
+    {
+        if (silent || !spawnOut)
+            SimplePool.Despawn(Object);
+        else
+            SpawnOut();
+    }
+
+    public void SpawnOut()
+    {
+        StopSpawning();
+        if (skipSpawnEffects)
+            SimplePool.Despawn(Object);
+        else
+            spawnRoutine = StartRoutine(DoSpawnOut());
+    }
+
+    private void SpawnIn()
+    {
+        StopSpawning();
+        if (skipSpawnEffects)
+        {
+            EndSpawnIn();
+            return;
+        }
+        weakpointMonitor?.SetWeakpointsVulnerable(false);
+        spawnRoutine = StartRoutine(DoSpawnIn());
+    }
+
+    private IEnumerator<Wait> DoSpawnIn()
+    {
+        if (!noSpawnScaling)
+            Object.LocalScale = Vector3.Zero;
+        yield return Wait.Frame;
+        if (lifeCycleState == LifeCycleState.Activating && TakeSpawnEffect() is { } effect)
+        {
+            effect.OnSpawnComplete += EndSpawnIn;
+            effect.TriggerSpawnIn();
+            yield return Wait.Run(FollowSpawnEffect(effect));
+        }
+    }
+
+    private IEnumerator<Wait> DoSpawnOut()
+    {
+        BeginSpawnOut();
+        if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)
+        {
+            effect.OnSpawnComplete += ReturnToPool;
+            effect.TriggerSpawnOut();
+            yield return Wait.Run(FollowSpawnEffect(effect));
+        }
+    }
+
+    private SpawnEffect? TakeSpawnEffect()
+    {
+        if (SimplePool.Spawn(spawnEffectPrefab, Position, Rotation)?.Get<SpawnEffect>() is not { } effect)
+            return null;
+        spawnEffect = effect;
+        SpawnEffectStarted(effect);
+        effect.OnDespawn += SpawnEffect_OnDespawn;
+        return effect;
+    }
+
+    private IEnumerator<Wait> FollowSpawnEffect(SpawnEffect effect)
+    {
+        while (spawnEffect == effect)
+        {
+            UpdateWithSpawnEffectValues(effect);
+            yield return Wait.Frame;
+        }
+        yield return Wait.EndOfFrame;
+        UpdateWithSpawnEffectValues(effect);
+    }
+
+    private void SpawnEffect_OnDespawn(SpawnEffect effect) => spawnEffect = null;
+
+    private void ReturnToPool() => SimplePool.Despawn(Object);
+
+    // An effect that outlives this life must not end the spawn-in of the next one.
+    private void StopSpawning()
+    {
+        StopRoutine(spawnRoutine);
+        if (spawnEffect is not { } effect)
+            return;
+        effect.OnDespawn -= SpawnEffect_OnDespawn;
+        effect.OnSpawnComplete -= EndSpawnIn;
+        effect.OnSpawnComplete -= ReturnToPool;
+        spawnEffect = null;
+    }
+
+    protected virtual void SpawnEffectStarted(SpawnEffect effect) { }
+
+    protected virtual void UpdateWithSpawnEffectValues(SpawnEffect effect)
+    {
+        rendererColorManager?.SetOverlayColor(effect.overlayColor.color, effect.overlayColor.priority);
+        rendererColorManager?.SetOutlineColor(effect.outlineColor.color, effect.outlineColor.priority);
+        if (!noSpawnScaling)
+            Object.LocalScale = effect.scale;
+        if (!noSpawnPositioning)
+            Position = effect.position;
+    }
+
+    /// <summary>The enemy is in play.</summary>
+    protected virtual void EndSpawnIn()
+    {
+        SetTrailsEmitting(true);
+        weakpointMonitor?.SetWeakpointsVulnerable(true);
+        lifeCycleState = LifeCycleState.Active;
+    }
+
+    protected virtual void BeginSpawnOut() => lifeCycleState = LifeCycleState.Deactivating;
+}

@@ -1,0 +1,16 @@
+namespace Vorax.Campaign.AI.Movement;
+
+/// <summary>
+/// Two states of one kind that take turns: a state that gives the next command while it runs is not the one that begins.
+/// </summary>
+internal struct StatesInTurn<T> where T : BaseMovementState, new()
+{
+    private T? next;
+    private T? last;
+
+    public T Next(MovementController owner)
+    {
+        (next, last) = (last ?? new T { owner = owner }, next);
+        return next;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.Movement;
+
+/// <summary>Chases something that moves, or keeps a distance to it.</summary>
+public sealed class FollowTarget : MoveToPosition
+{
+    private GameObject? transformTarget;
+    private PlayerEntity? playerEntity;
+    private float followRange;
+    private float leadTime;
+
+    public FollowTarget After(GameObject? target, float range, PositionInRangeCallback? inRange, float lead)
+    {
+        transformTarget = target;
+        playerEntity = target.OrNone()?.Get<PlayerEntity>();
+        followRange = range;
+        leadTime = lead;
+        SetGoal(target.OrNone()?.Position ?? Vector3.Zero, inRange);
+        return this;
+    }
+
+    public override void Execute()
+    {
+        positionTarget = transformTarget.Exists() ? GoalAt(transformTarget) : Vector3.Zero;
+        base.Execute();
+    }
+
+    private Vector3 GoalAt(GameObject target)
+    {
+        var away = Object.Position - target.Position;
+        var goal = leadTime > 0 && playerEntity.Exists() ? playerEntity.GetPredictedPosition(leadTime) : target.Position;
+        if (followRange <= 0)
+            return goal;
+        movementActive = away.Length() > followRange;
+        return movementActive ? goal + Maths.NormalizeSafely(away) * followRange : goal;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.Movement;
+
+/// <summary>
+/// Flies towards a goal: with the flock, around what is in the way, at an uneven speed. The enemy is placed, not pushed.
+/// </summary>
+public class MoveToPosition : GoToPosition
+{
+    private readonly Flocking flocking = new();
+    private readonly ObstacleAvoidance avoidance = new();
+    private GrappleEnemy? grappleEnemy;
+    private float noiseOffset;
+    private float moveSpeed;
+    private float lastVelocityOutsidePositionRadius;
+
+    /// <summary>False: hovers, and only looks whether it has arrived.</summary>
+    protected bool movementActive { get; set; } = true;
+
+    public MoveToPosition To(Vector3 position, PositionInRangeCallback? inRange)
+    {
+        SetGoal(position, inRange);
+        return this;
+    }
+
+    public override void Enter()
+    {
+        var chance = owner.World.Random;
+        movementActive = true;
+        noiseOffset = chance.Value;
+        grappleEnemy = owner.Get<GrappleEnemy>();
+        moveSpeed = 0;
+        lastVelocityOutsidePositionRadius = 0;
+        // Each begins at a moment of its own, so that a crowd never looks around in one and the same frame.
+        flocking.Begin(chance.Range(0, movementSettings.calculationFrequency));
+        avoidance.Begin(chance.Range(0, movementSettings.avoidanceCalculationFrequency));
+        base.Enter();
+    }
+
+    public override void Execute()
+    {
+        base.Execute();
+        if (movementActive && owner.Runs(this))
+            Fly(TimeManager.deltaTime);
+    }
+
+    private void Fly(float deltaTime)
+    {
+        var position = Object.Position;
+        var rotation = Object.Rotation;
+        var direction = Steer(position, rotation, deltaTime);
+        rotation = Turn(position, rotation, direction);
+        if (movementSettings.moveTowardsForward)
+            direction = Vector3.Transform(Vector3.UnitZ, rotation);
+        Object.SetPose(position + direction * (Speed(deltaTime) * deltaTime), rotation);
+    }
+
+    private Vector3 Steer(Vector3 position, Quaternion rotation, float deltaTime)
+    {
+        var direction = Maths.NormalizeSafely(positionTarget - position);
+        if (movementSettings.flockWithNeighbors && grappleEnemy is not null)
+            direction = Maths.NormalizeSafely(direction + flocking.Pull(grappleEnemy, movementSettings, position, deltaTime));
+        if (!movementSettings.avoidObstacles)
+            return direction;
+        var ahead = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : direction;
+        var push = avoidance.Push(owner.World.Physics, movementSettings, position, ahead, deltaTime);
+        return push == Vector3.Zero ? direction : Maths.NormalizeSafely(direction + push * movementSettings.avoidanceWeight);
+    }
+
+    private Quaternion Turn(Vector3 position, Quaternion rotation, Vector3 direction)
+    {
+        var prey = movementSettings.lookAtEnemyDirection ? grappleEnemy?.target.OrNone() : null;
+        if (!movementSettings.lookAtTargetDirection && prey is null)
+            return rotation;
+        var goal = Maths.LookRotation(prey is null || direction == Vector3.Zero ? direction : prey.Position - position);
+        if (movementSettings.randomRotationAmplitude > 0)
+        {
+            float wobble = -movementSettings.randomRotationAmplitude
+                * Turning.Wander(noiseOffset, owner.Clock.Time, movementSettings.randomRotationFrequency);
+            goal = Maths.LookRotation(Vector3.Transform(new Vector3(wobble, wobble, 1), goal));
+        }
+        return Turning.Towards(rotation, goal, owner, noiseOffset);
+    }
+
+    private float Speed(float deltaTime)
+    {
+        if (movementSettings.decelerationRange > 0 && positionDistance <= movementSettings.decelerationRange)
+        {
+            float slowed = positionDistance / movementSettings.decelerationRange * lastVelocityOutsidePositionRadius;
+            moveSpeed = Math.Max(slowed, movementSettings.minimumMoveSpeed);
+        }
+        else if (movementSettings.acceleration > 0)
+        {
+            moveSpeed = Math.Min(moveSpeed + deltaTime * movementSettings.acceleration, movementSettings.moveSpeed);
+            lastVelocityOutsidePositionRadius = moveSpeed;
+        }
+        else
+        {
+            moveSpeed = movementSettings.moveSpeed;
+        }
+        float speed = moveSpeed * moveSpeedMultiplier;
+        if (movementSettings.moveSpeedVariationAmplitude != 0)
+            speed += movementSettings.moveSpeedVariationAmplitude * Turning.Wander(noiseOffset, owner.Clock.Time, movementSettings.moveSpeedVariationFrequency);
+        return speed;
+    }
+}

@@ -1,0 +1,21 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>The entrance of a boss: a silhouette in one colour that comes through a portal and follows a path.</summary>
+public sealed class BossSpawnEffect : SpawnEffect
+{
+    public VoraxPortal? voraxPortal;
+
+    protected override Color EvaluateOverlayColor(float t) => baseColor.WithAlpha(overlayAlpha);
+
+    protected override Color EvaluateOutlineColor(float t) => Color.Black;
+
+    public void OpenVoraxPortal()
+    {
+        voraxPortal?.OpenPortal();
+        World.Sound.Post("Boss_Intro_Portal_Appear_Intro", Object);
+    }
+
+    public void CloseVoraxPortal() => voraxPortal?.ClosePortal();
+}

@@ -1,0 +1,40 @@
+using Vorax.Campaign.AI.Movement;
+using Vorax.Campaign.Weapons;
+
+namespace Vorax.Campaign;
+
+/// <summary>Makes an enemy shoot and fly faster. Two of them are as good as one.</summary>
+public sealed class RageBuff : BuffBase
+{
+    private const float attackSpeedMultplier = 2.5f;
+    private const float moveSpeedMulitplier = 1.5f;
+
+    private readonly List<Gun> guns = [];
+    private readonly RangedAttackController? rangedAttackController;
+    private readonly MovementController? movementController;
+
+    public RageBuff(PlayerEntity entity) : base(entity)
+    {
+        entity.Object.GetAllInChildren(guns);
+        rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
+        movementController = entity.Object.GetInChildren<MovementController>();
+        SetBuff(attackSpeedMultplier, moveSpeedMulitplier);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        if (!entity.buffs.Exists(static buff => buff is RageBuff))
+            SetBuff(1, 1);
+    }
+
+    private void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler)
+    {
+        foreach (var gun in guns)
+            gun.attackSpeedMultiplier = attackSpeedMultipler;
+        if (rangedAttackController is not null)
+            rangedAttackController.attackSpeedMultiplier = attackSpeedMultipler;
+        if (movementController is not null)
+            movementController.moveSpeedMultiplier = moveSpeedMultipler;
+    }
+}

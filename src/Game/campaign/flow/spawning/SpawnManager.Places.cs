@@ -1,0 +1,124 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+// Places in the spawn box. The order in which chance is drawn is part of a level: the same seed gives the same places.
+public sealed partial class SpawnManager
+{
+    private const float ReducedShare = 0.7f;
+    private const float FarFromPlayer = 100;
+    private const int TriesAwayFromPlayer = 50;
+
+    private static Rng Chance => World.Current.Random;
+
+    public Vector3 GetSpawnPosition(SpawnWaveData.Position position)
+    {
+        var (min, max, center) = (spawnBounds.Min, spawnBounds.Max, spawnBounds.Center);
+        return position switch
+        {
+            SpawnWaveData.Position.Random => GetRandomPointInBounds(spawnBounds),
+            SpawnWaveData.Position.Corner1 => GetBoundsCorner(spawnBounds, 0),
+            SpawnWaveData.Position.Corner2 => GetBoundsCorner(spawnBounds, 1),
+            SpawnWaveData.Position.Corner3 => GetBoundsCorner(spawnBounds, 2),
+            SpawnWaveData.Position.Corner4 => GetBoundsCorner(spawnBounds, 3),
+            SpawnWaveData.Position.CornerRandom => GetBoundsCorner(spawnBounds, Chance.Range(0, 4)),
+            SpawnWaveData.Position.OnBounds => GetRandomPointOnBounds(spawnBounds),
+            SpawnWaveData.Position.OnBoundsFlat => GetRandomPointOnSides(),
+            SpawnWaveData.Position.Left => center with { X = min.X },
+            SpawnWaveData.Position.Right => center with { X = max.X },
+            SpawnWaveData.Position.Front => center with { Z = max.Z },
+            SpawnWaveData.Position.Back => center with { Z = min.Z },
+            SpawnWaveData.Position.Top => center with { Y = max.Y },
+            SpawnWaveData.Position.Bottom => center with { Y = min.Y },
+            SpawnWaveData.Position.RandomReduced => GetRandomPointInBounds(new Bounds(center, spawnBounds.Size * ReducedShare)),
+            SpawnWaveData.Position.RandomReducedFarFromPlayer => GetRandomPositionAwayFromPlayer(FarFromPlayer),
+            _ => center,
+        };
+    }
+
+    /// <summary>A place farther from the player than that, or the farthest that was found.</summary>
+    public Vector3 GetRandomPositionAwayFromPlayer(float minimumDistance)
+    {
+        var player = PlayerPosition;
+        var best = player;
+        float bestDistance = 0;
+        for (int i = 0; i < TriesAwayFromPlayer; i++)
+        {
+            var place = GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
+            float distance = Vector3.Distance(player, place);
+            if (distance > minimumDistance)
+                return place;
+            if (distance <= bestDistance)
+                continue;
+            bestDistance = distance;
+            best = place;
+        }
+        return best;
+    }
+
+    public static Vector3 GetSpawnDirection(SpawnWaveData.Direction direction) => direction switch
+    {
+        SpawnWaveData.Direction.Backward => -Vector3.UnitZ,
+        SpawnWaveData.Direction.Right => Vector3.UnitX,
+        SpawnWaveData.Direction.Left => -Vector3.UnitX,
+        SpawnWaveData.Direction.Up => Vector3.UnitY,
+        SpawnWaveData.Direction.Down => -Vector3.UnitY,
+        _ => Vector3.UnitZ,
+    };
+
+    public static Vector3 GetRandomPointInBounds(Bounds bounds)
+    {
+        float x = Chance.Range(bounds.Min.X, bounds.Max.X);
+        float y = Chance.Range(bounds.Min.Y, bounds.Max.Y);
+        float z = Chance.Range(bounds.Min.Z, bounds.Max.Z);
+        return new Vector3(x, y, z);
+    }
+
+    /// <summary>The corners at half height, counted from 0; any other number gives the centre.</summary>
+    public static Vector3 GetBoundsCorner(Bounds bounds, int cornerIndex)
+    {
+        float y = bounds.Center.Y;
+        return cornerIndex switch
+        {
+            0 => new Vector3(bounds.Max.X, y, bounds.Max.Z),
+            1 => new Vector3(bounds.Max.X, y, bounds.Min.Z),
+            2 => new Vector3(bounds.Min.X, y, bounds.Min.Z),
+            3 => new Vector3(bounds.Min.X, y, bounds.Max.Z),
+            _ => bounds.Center,
+        };
+    }
+
+    /// <summary>On any of the six faces.</summary>
+    public static Vector3 GetRandomPointOnBounds(Bounds bounds)
+    {
+        var point = Vector3.Zero;
+        int face = Chance.Range(0, 3);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            point[axis] = axis == face
+                ? EitherEnd(bounds.Min[axis], bounds.Max[axis])
+                : Chance.Range(bounds.Min[axis], bounds.Max[axis]);
+        }
+        return point;
+    }
+
+    /// <summary>A place that far away, held inside the box. The box grows and shrinks about the origin of the world.</summary>
+    public static Vector3 GetNearbyPointInBounds(Bounds bounds, Vector3 point, float range, float boundsScale) =>
+        Vector3.Min(Vector3.Max(point + Chance.OnUnitSphere * range, bounds.Min * boundsScale), bounds.Max * boundsScale);
+
+    public static float GetLengthOfLongestSideOnBounds(Bounds bounds) =>
+        Math.Max(bounds.Size.X, Math.Max(bounds.Size.Y, bounds.Size.Z));
+
+    private Vector3 GetRandomPointOnSides()
+    {
+        int free = Chance.Range(0, 2);
+        float x = free == 0 ? Chance.Range(spawnBounds.Min.X, spawnBounds.Max.X) : EitherEnd(spawnBounds.Min.X, spawnBounds.Max.X);
+        float z = free == 1 ? Chance.Range(spawnBounds.Min.Z, spawnBounds.Max.Z) : EitherEnd(spawnBounds.Min.Z, spawnBounds.Max.Z);
+        return new Vector3(x, spawnBounds.Center.Y, z);
+    }
+
+    private static float EitherEnd(float min, float max) => Chance.Range(0, 2) == 0 ? max : min;
+
+    private static Vector3 PlayerPosition => EntityManager.Instance?.player?.Position ?? Vector3.Zero;
+}

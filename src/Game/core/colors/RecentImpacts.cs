@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Vorax;
+
+/// <summary>The last hits on a surface in the form in which its shader reads them.</summary>
+internal sealed class RecentImpacts
+{
+    private const int Shown = 4;
+
+    private int next;
+    private Matrix4x4 rows = default;
+
+    /// <summary>A row for each of the last hits: where it was and at which game time. Shaders let old ones fade.</summary>
+    public ref readonly Matrix4x4 Rows => ref rows;
+
+    public void Add(Vector3 point, double time)
+    {
+        rows[next, 0] = point.X;
+        rows[next, 1] = point.Y;
+        rows[next, 2] = point.Z;
+        rows[next, 3] = (float)time;
+        next = (next + 1) % Shown;
+    }
+}

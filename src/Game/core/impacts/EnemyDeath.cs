@@ -1,0 +1,61 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>What an enemy leaves where it dies: a burst and the points that the kill was worth.</summary>
+public sealed class EnemyDeath : Component, IPoolable
+{
+    /// <summary>Set by the dying enemy right after it has spawned this.</summary>
+    public int points = 100;
+    public float lifespan = 10;
+    public bool despawnSelf = true;
+
+    /// <summary>Shows how far the death kills.</summary>
+    public ParticleSystem? damageRadiusParticle;
+    public TextRenderer? pointsText;
+
+    /// <summary>Carries the text and its way of appearing.</summary>
+    public GameObject? pointsTextAnimation;
+
+    public readonly AuthoredEvent onInitialize = new();
+
+    private bool showsScore = true;
+
+    public float killRadius { get; set; }
+
+    public bool scorePopupActive
+    {
+        get => showsScore;
+        set
+        {
+            showsScore = value;
+            pointsTextAnimation?.SetActive(value);
+        }
+    }
+
+    public void Initialize()
+    {
+        StartRoutine(Show());
+        onInitialize.Raise();
+    }
+
+    public void Cleanup() { }
+
+    public void Unload() { }
+
+    private IEnumerator<Wait> Show()
+    {
+        yield return Wait.Frame;
+        if (pointsText is not null)
+            pointsText.Text = points == 0 ? "" : NumberFormatUtility.Score(points);
+        if (damageRadiusParticle is not null)
+        {
+            damageRadiusParticle.Object.LocalScale = new Vector3(killRadius);
+            damageRadiusParticle.Play();
+        }
+        yield return Wait.Seconds(lifespan);
+        if (despawnSelf)
+            SimplePool.Despawn(Object);
+    }
+}

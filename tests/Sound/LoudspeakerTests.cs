@@ -1,0 +1,104 @@
+using System.Numerics;
+using Vorax.Engine;
+using Vorax.Engine.Desktop;
+using Vorax.Engine.Synthesis;
+using Xunit;
+
+namespace Vorax.Tests.Sound;
+
+public sealed class LoudspeakerTests : IDisposable
+{
+    private const int FrameRate = 60;
+
+    private readonly World world = new();
+    private readonly OpenAlOutput output = OpenAlOutput.OpenOffline();
+    private readonly SoundGroup group = new("Group") { Bend = 0.5f };
+
+    public LoudspeakerTests() => world.Sound.Output = output;
+
+    public void Dispose()
+    {
+        world.Dispose();
+        output.Dispose();
+    }
+
+    private static SoundClip Hum(float volume = 1) =>
+        new Tone(new Track(1, loops: true).Tone(Wave.Saw, 220, 0.5f * volume));
+
+    // Left and right, as loud as they were on average.
+    private Vector2 Hear(float seconds)
+    {
+        var frame = new short[Pcm.StandardRate / FrameRate * 2];
+        double left = 0;
+        double right = 0;
+        int frames = (int)(seconds * FrameRate);
+        for (int i = 0; i < frames; i++)
+        {
+            world.Frame(1f / FrameRate);
+            output.Mix(frame);
+            for (int k = 0; k < frame.Length; k += 2)
+            {
+                left += frame[k] * (double)frame[k];
+                right += frame[k + 1] * (double)frame[k + 1];
+            }
+        }
+        double count = frames * frame.Length / 2.0;
+        return new Vector2((float)Math.Sqrt(left / count), (float)Math.Sqrt(right / count));
+    }
+
+    [Theory]
+    [InlineData(0, 10, 0, true)]
+    [InlineData(0, -10, 0, false)]
+    [InlineData(180, 10, 0, false)]
+    [InlineData(90, 0, 10, false)]
+    public void A_sound_comes_from_where_it_is(float yaw, float x, float z, bool isRight)
+    {
+        var head = world.Create("Head");
+        head.Position = new Vector3(100, 5, 100);
+        head.Rotation = Maths.Euler(0, yaw, 0);
+        world.Sound.Listener = head;
+        var source = world.Create("Source");
+        source.Position = head.Position + new Vector3(x, 0, z);
+        world.Sound.Play(new SoundCue("Hum", group) { Clips = [Hum()], Near = 20, Loops = true }, source);
+        var (left, right) = Hear(0.3f) is var heard ? (heard.X, heard.Y) : default;
+        Assert.True(isRight ? right > left * 2 : left > right * 2, $"left {left}, right {right}");
+    }
+
+    [Fact]
+    public void Parts_of_a_piece_stay_in_step_through_slow_motion_and_pause()
+    {
+        // The second part is the first one upside down: together they are silent, but only while they run exactly alike.
+        var piece = new SoundCue("Piece", group) { Layers = [new(Hum()), new(Hum(-1))], Loops = true };
+        uint alone = world.Sound.Play(new SoundCue("Alone", group) { Clips = [Hum()], Loops = true });
+        Assert.True(Hear(0.2f).X > 500);
+        world.Sound.Stop(alone);
+        Hear(0.2f);
+        world.Sound.Play(piece);
+        Assert.True(Hear(0.3f).X < 2);
+        world.Clock.Scale = 0.5f;
+        Assert.True(Hear(0.5f).X < 2);
+        world.Clock.Scale = 0;
+        Hear(0.2f);
+        world.Clock.Scale = 1;
+        Assert.True(Hear(0.5f).X < 2);
+    }
+
+    [Fact]
+    public void When_voices_run_short_the_important_ones_stay()
+    {
+        var cheap = new SoundCue("Cheap", group) { Clips = [Hum(0.001f)], Loops = true, Volume = 0.5f };
+        var dear = new SoundCue("Dear", group) { Clips = [Hum()], Loops = true, Importance = 5 };
+        for (int i = 0; i < output.MostVoices + 20; i++)
+            world.Sound.Play(cheap);
+        Assert.True(Hear(0.2f).X < 100);
+        world.Sound.Play(dear);
+        Assert.True(Hear(0.2f).X > 500);
+    }
+
+    private sealed class Tone(Track track) : SoundClip
+    {
+        public override float Seconds => track.Seconds;
+
+        protected override Pcm Make() => new([.. track.Samples.Select(static sample => (short)(sample * 20000))]);
+    }
+}
