@@ -76,17 +76,18 @@ public sealed partial class EngineScenario
         var (sin, cos) = MathF.SinCos(index * GoldenAngle);
         float reach = Maths.Lerp(3.6f, 1.35f, share);
         var outward = new Vector3(cos, 0, sin);
-        var plate = new GameObject($"Plate {index}", tree)
+        var plate = new GameObject($"Plate {index}")
         {
             Layer = Layers.Environment,
-            LocalPosition = outward * reach + Vector3.UnitY * Maths.Lerp(LowestPlate, HighestPlate, share),
-            LocalRotation = Maths.FromTo(Vector3.UnitY, Vector3.UnitY + outward * MathF.Tan(PlateTilt * Maths.DegreesToRadians)),
+            Position = outward * reach + Vector3.UnitY * Maths.Lerp(LowestPlate, HighestPlate, share),
+            Rotation = Maths.FromTo(Vector3.UnitY, Vector3.UnitY + outward * MathF.Tan(PlateTilt * Maths.DegreesToRadians)),
         };
         plate.Add<HullCollider>().SetPoints(PlateMesh.Vertices);
         var chime = plate.Add<Chime>();
         chime.Note = index % NotePitches.Length;
         chime.Octave = share < 0.5f ? 2 : 4;
         chime.Color = Heat.Evaluate(share);
+        plate.SetParent(tree);
     }
 
     private static Mesh TrunkMesh()
@@ -207,6 +208,7 @@ public sealed partial class EngineScenario
     private sealed class Chime : Component
     {
         private const float SoftestHit = 1.2f;
+        private const float RingSeconds = 1.1f;
 
         private static readonly int Struck = Animator.Hash("Struck");
 
@@ -230,9 +232,12 @@ public sealed partial class EngineScenario
             animator = Object.Add<Animator>();
             var glow = Animated.Tint(Color.Lit(0.25f), Light);
             var dip = Animated.Position(visible);
-            var hit = new Clip(0.7f)
-                .Move(glow, new ColorGradient(Color.Lit(6), Color.Lit(0.25f)))
-                .Move(dip, static t => new Vector3(0, -0.12f * MathF.Exp(-6 * t) * MathF.Cos(30 * t), 0));
+            var letter = AddLetter();
+            var hit = new Clip(RingSeconds)
+                .Move(glow, new ColorGradient((0, Color.Lit(6)), (0.5f, Color.Lit(0.5f)), (1, Color.Lit(0.25f))))
+                .Move(dip, static t => new Vector3(0, -0.12f * MathF.Exp(-6 * t) * MathF.Cos(30 * t), 0))
+                .Move(Animated.Position(letter.Object), static t => new Vector3(0, 0.3f + 0.9f * t, 0))
+                .Move(Animated.Float(0, alpha => letter.Alpha = alpha), Curve.EaseInOut(0, 1, RingSeconds, 0));
             var still = animator.Base.State("Still");
             var ringing = animator.Base.State("Ringing", hit);
             animator.Base.FromAny(ringing).On("Struck");
@@ -253,6 +258,15 @@ public sealed partial class EngineScenario
         {
             look.Set(Shaders.EmissionColor, emission);
             plate.Push(look);
+        }
+
+        private TextRenderer AddLetter()
+        {
+            var letter = new GameObject("Letter", Object).Add<TextRenderer>();
+            letter.Text = NoteNames[Note];
+            letter.FacesEye = true;
+            letter.Style = letter.Style with { Size = 0.42f, Weight = TextWeight.Bold, Color = Color.Lit(2.5f), Outline = Night, OutlineWidth = 0.05f };
+            return letter;
         }
 
         private ParticleSystem AddSparks(GameObject on)

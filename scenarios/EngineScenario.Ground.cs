@@ -21,7 +21,7 @@ public sealed partial class EngineScenario
         land.Layer = Layers.Environment;
         var mesh = LandMesh();
         land.Add<MeshRenderer>().Show(mesh, Stone);
-        land.Add<MeshCollider>().Mesh = mesh;
+        land.Add<MeshCollider>().SetMesh(mesh.Vertices, mesh.Triangles);
 
         var hills = World.Create("Hills").Add<MeshRenderer>();
         hills.Show(HillMesh(), Stone);
@@ -68,7 +68,7 @@ public sealed partial class EngineScenario
         land.Shade(static (point, facing, _) =>
         {
             float radius = new Vector2(point.X, point.Z).Length();
-            var color = radius < BowlRadius + 0.6f ? Color.Hex("#6C4C9E") : Color.Lerp(Color.Hex("#3C4A78"), Color.Hex("#2A2A58"), radius / 40);
+            var color = radius < BowlRadius + 0.6f ? Color.Hex("#5C4A9A") : Color.Lerp(Color.Hex("#2E3568"), Color.Hex("#23204E"), radius / 40);
             return color.Lit(0.75f + 0.5f * Noise.Perlin(point.X * 0.7f + 9, point.Z * 0.7f + 9)) * (0.6f + 0.4f * facing.Y);
         });
         return land.Build("Land");

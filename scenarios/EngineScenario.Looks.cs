@@ -18,23 +18,29 @@ public sealed partial class EngineScenario
     private static readonly Material Stone = new(Shaders.Lit, "Stone");
     private static readonly Material Seam = new Material(Shaders.Outline, "Seam").With(Shaders.OutlineColor, Night.Lit(0.25f));
 
+    private static readonly Mesh SignMesh = new MeshBuilder()
+        .Paint(Color.Hex("#3A2F66"))
+        .Box(Vector3.Zero, new Vector3(3.4f, 1.1f, 0.16f), 0.05f)
+        .Build("Sign");
+
     private Camera eye = null!;
 
     private void ShowDusk()
     {
         var air = World.Drawing.Atmosphere;
-        air.SkyTop = Color.Hex("#0C0A26");
-        air.SkyHorizon = Color.Hex("#E0637A");
+        World.Drawing.Sky = new Material(Shaders.Sky);
+        air.SkyTop = Color.Hex("#0E0C30");
+        air.SkyHorizon = Color.Hex("#F07A72");
         air.SkyBottom = Color.Hex("#2A1B4E");
-        air.AmbientTop = Color.Hex("#4A4288");
-        air.AmbientBottom = Color.Hex("#3A1F48");
-        air.Rim = Rose.Lit(0.6f);
+        air.AmbientTop = Color.Hex("#4B4E9C");
+        air.AmbientBottom = Color.Hex("#3A2458");
+        air.Rim = Rose.Lit(0.22f);
         air.FogStart = 25;
         air.FogEnd = 320;
-        air.FogColor = Color.Hex("#6B3A6E");
-        air.GroundFogDensity = 0.01f;
-        air.GroundFogFalloff = 0.25f;
-        air.GroundFogColor = Color.Hex("#8A4470");
+        air.FogColor = Color.Hex("#8C4A78");
+        air.GroundFogDensity = 0.006f;
+        air.GroundFogFalloff = 0.2f;
+        air.GroundFogColor = Color.Hex("#7A4C86");
         air.FogLight = Amber.Lit(0.5f);
         air.FogLightExponent = 6;
 
@@ -55,6 +61,18 @@ public sealed partial class EngineScenario
     {
         eye.Object.Position = from;
         eye.Object.LookAt(target);
+    }
+
+    /// <summary>A low stone that names a sculpture to whoever stands before it.</summary>
+    private void PlaceSign(Vector3 at, string name, string about)
+    {
+        var stone = World.Create($"Sign {name}");
+        stone.Position = at;
+        stone.LookAt(new Vector3(at.X * 0.5f, at.Y + 9, 12));
+        Show(stone, SignMesh);
+        var text = new GameObject("Text", stone) { LocalPosition = new Vector3(0, 0, -0.09f) }.Add<TextRenderer>();
+        text.Text = $"{name}<br><size=45%><alpha=#B0>{about}";
+        text.Style = text.Style with { Size = 0.34f, Weight = TextWeight.Bold, Tracking = 0.12f, Color = Amber.Lit(1.6f) };
     }
 
     /// <summary>A mesh with the dark seam around it.</summary>

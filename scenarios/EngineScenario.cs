@@ -26,11 +26,15 @@ public sealed partial class EngineScenario : Scenario
         BuildPendulums();
         BuildMobile();
         BuildLanterns();
+        PlaceSign(new Vector3(0, 0.75f, -7.6f), "CHIME TREE", "every plate has its note");
+        PlaceSign(new Vector3(-12.5f, 0.85f, -6.4f), "PENDULUMS", "in step again after fifty seconds");
+        PlaceSign(new Vector3(9.2f, 0.95f, -3.4f), "MOBILE", "the wind does the rest");
         PlaceCamera();
     }
 
     public override IEnumerator<Wait> Script()
     {
+        Mark("first light");
         yield return Wait.Seconds(WarmUp);
         Mark("garden");
         yield return Wait.Frame;
