@@ -32,7 +32,7 @@ public sealed partial class EngineScenario
         fireflies.Shape = EmissionShape.Box(new Vector3(44, 3, 30));
         fireflies.Loops = true;
         fireflies.WarmUp = 8;
-        fireflies.RatePerSecond = 40;
+        fireflies.RatePerSecond = 32;
         fireflies.Life = new Spread(4, 9);
         fireflies.Speed = 0;
         fireflies.Size = new Spread(0.04f, 0.1f);
