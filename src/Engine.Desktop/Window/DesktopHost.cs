@@ -5,6 +5,7 @@ public sealed class DesktopHost : Host
 {
     // Nobody sees these frames; the world only has to stay awake.
     private const double FrameWhileMinimised = 1 / 20.0;
+    private const float NearlyTheSame = 1.1f;
 
     private readonly Devices devices = new();
     private readonly DeviceReader reader;
@@ -56,13 +57,16 @@ public sealed class DesktopHost : Host
     private float WaitForDisplay()
     {
         double refresh = 1 / Window.RefreshRate;
-        float cap = FrameCap > 0 ? FrameCap : World.Drawing.FrameCap;
+        float cap = FrameCap > 0 ? FrameCap : CapOfSettings;
         double shortest = cap > 0 ? 1 / cap : 0;
         // A driver that does not wait for the display would draw pictures that nobody sees.
         if (!Window.WaitsForDisplay)
             return pacer.Wait(shortest > 0 ? shortest : refresh, refresh: 0);
         return pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
     }
+
+    // A limit just below the display's own pace would only make it stumble.
+    private float CapOfSettings => World.Drawing.FrameCap * NearlyTheSame > Window.RefreshRate ? 0 : World.Drawing.FrameCap;
 
     private void ReadDesk(float seconds)
     {

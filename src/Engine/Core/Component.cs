@@ -98,7 +98,11 @@ public abstract partial class Component : EngineObject
     /// <summary>Calls again and again in game time, until cancelled.</summary>
     public DelayedCall CallRepeatedly(Action call, float delay, float interval) => World.Delayed.Add(this, call, delay, interval);
 
-    internal void Attach(GameObject owner) => Object = owner;
+    internal void Attach(GameObject owner)
+    {
+        Object = owner;
+        owner.Hearing |= kind.Hearing;
+    }
 
     internal void Create()
     {

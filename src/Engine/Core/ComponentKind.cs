@@ -12,6 +12,7 @@ internal sealed class ComponentKind
     public readonly bool HasLateFrame;
     public readonly bool HasPhysicsStep;
     public readonly bool RunsFirst;
+    public readonly Hearing Hearing;
 
     private ComponentKind(Type type)
     {
@@ -19,13 +20,17 @@ internal sealed class ComponentKind
         HasLateFrame = Overrides(type, "OnLateFrame");
         HasPhysicsStep = Overrides(type, "OnPhysicsStep");
         RunsFirst = type.IsDefined(typeof(RunsFirstAttribute), inherit: true);
+        if (Overrides(type, "OnTriggerEnter", typeof(Collider), typeof(Collider)) || Overrides(type, "OnTriggerExit", typeof(Collider), typeof(Collider)))
+            Hearing |= Hearing.Triggers;
+        if (Overrides(type, "OnContactEnter", typeof(Contact).MakeByRefType()) || Overrides(type, "OnContactExit", typeof(Collider), typeof(Collider)))
+            Hearing |= Hearing.Contacts;
     }
 
     public static ComponentKind Of(Type type) => Known.GetOrAdd(type, static t => new ComponentKind(t));
 
-    private static bool Overrides(Type type, string step)
+    private static bool Overrides(Type type, string step, params Type[] arguments)
     {
-        var method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes);
+        var method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, arguments);
         return method!.DeclaringType != typeof(Component);
     }
 }

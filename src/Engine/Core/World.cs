@@ -99,6 +99,7 @@ public sealed partial class World : IDisposable
         Clock.InPhysicsStep = true;
         while (Clock.TakePhysicsStep())
         {
+            ShowLastStep();
             Steps.Physics.Run();
             StepPhysics();
         }
@@ -108,6 +109,8 @@ public sealed partial class World : IDisposable
 
     // The layers of the engine fill these in, each in its own folder.
     partial void ReadInput();
+
+    partial void ShowLastStep();
 
     partial void StepPhysics();
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
 
 namespace Vorax.Engine;
 
@@ -7,27 +9,245 @@ namespace Vorax.Engine;
 /// without a body it stands still until its object is moved. Size and place follow the object's scale, and one scaled to
 /// nothing touches nothing.
 /// </summary>
-public abstract class Collider : Component
+public abstract class Collider : Component, IMoveListener
 {
+    private bool isTrigger;
+    private Vector3 center;
+    private RigidBody? ground;
+    private Matrix4x4 placement;
+    private bool isReshaped = true;
+    private bool isAwaitingPlace;
+
+    private Physics Physics => World.Physics;
+
     /// <summary>The body that carries this collider, if any.</summary>
-    public Body? Body { get; private set; }
+    public Body? Body => IsPlaced && !isAwaitingPlace ? Carrier : Object.GetInParents<Body>(includeInactive: true);
 
     /// <summary>Lets everything through and only tells who is inside.</summary>
-    public bool IsTrigger { get; set; }
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set
+        {
+            if (isTrigger == value)
+                return;
+            isTrigger = value;
+            Stay++;
+            Carrier?.ForgetMass();
+            RefreshMasks();
+        }
+    }
 
     /// <summary>The shape's middle, in the object's space.</summary>
-    public Vector3 Center { get; set; }
+    public Vector3 Center
+    {
+        get => center;
+        set
+        {
+            center = value;
+            Reshape();
+        }
+    }
 
-    /// <summary>The box in the world around the shape as it stands now.</summary>
-    public Bounds Bounds => new(Object.Position, Vector3.Zero);
+    /// <summary>The box in the world around the shape as it stands now; a point while it is switched off.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            Physics.Sync();
+            if (!IsPlaced)
+                return new Bounds(Object.Position, Vector3.Zero);
+            var bounds = ShapeSpace.BoundsOf(Shapes[0]);
+            for (int i = 1; i < Shapes.Length; i++)
+                bounds.Encapsulate(ShapeSpace.BoundsOf(Shapes[i]));
+            return bounds;
+        }
+    }
 
     /// <summary>The point of this collider nearest to another point; the point itself when it lies inside.</summary>
-    public Vector3 ClosestPoint(Vector3 point) => point;
+    public Vector3 ClosestPoint(Vector3 point) => Physics.ClosestPoint(this, point);
 
-    /// <summary>A ray against this collider alone.</summary>
-    public bool Raycast(Vector3 origin, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity)
+    /// <summary>A ray against this collider alone, whatever its layer and trigger or not.</summary>
+    public bool Raycast(Vector3 origin, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity) =>
+        Physics.Raycast(this, origin, direction, out hit, distance);
+
+    /// <summary>Grows whenever what it touched before no longer counts.</summary>
+    internal int Stay { get; private set; }
+
+    internal Body? Carrier { get; private set; }
+
+    internal bool IsPlaced { get; private set; }
+
+    /// <summary>What carries the shapes in the simulation: the body's, or one of its own.</summary>
+    internal RigidBody? Frame => Carrier?.Frame ?? ground;
+
+    /// <summary>Position in the list of all placed colliders.</summary>
+    internal int Slot { get; set; }
+
+    internal int LayerBit { get; private set; }
+
+    /// <summary>The layers that this collider and others tell each other about.</summary>
+    internal int TouchMask { get; private set; }
+
+    /// <summary>The layers it bumps into.</summary>
+    internal int SolidMask { get; private set; }
+
+    internal int SolidBit => SolidMask == 0 ? 0 : LayerBit;
+
+    internal List<Collider>? Ignored { get; set; }
+
+    /// <summary>The query that last met this collider, and what it noted down for it.</summary>
+    internal (int Query, int Note) Met { get; set; }
+
+    internal bool Hears(Hearing what) => ((Object.Hearing | (Carrier?.Object.Hearing ?? 0)) & what) != 0;
+
+    private protected abstract RigidBodyShape[] Shapes { get; }
+
+    internal ReadOnlySpan<RigidBodyShape> PlacedShapes => Shapes;
+
+    /// <summary>Works out the shapes in the carrier's space. False when nothing is left of them.</summary>
+    private protected abstract bool Fit(in Matrix4x4 placement);
+
+    private protected void Reshape()
     {
-        hit = default;
-        return false;
+        isReshaped = true;
+        AwaitPlace();
+    }
+
+    protected override void OnCreate()
+    {
+        Object.AddMoveListener(this);
+        Object.LayerChanged += RefreshLayer;
+    }
+
+    protected override void OnEnable()
+    {
+        Stay++;
+        AwaitPlace();
+    }
+
+    protected override void OnDisable()
+    {
+        Stay++;
+        Physics.StopIgnoring(this);
+        Lift();
+    }
+
+    protected override void OnDestroy()
+    {
+        Object.RemoveMoveListener(this);
+        Object.LayerChanged -= RefreshLayer;
+        if (ground is not null)
+            Physics.Simulation.Remove(ground);
+        ground = null;
+    }
+
+    void IMoveListener.Moved(GameObject who)
+    {
+        if (Carrier is null || Carrier != Physics.Showing)
+            AwaitPlace();
+    }
+
+    /// <summary>Whole objects come alive one component after the other, so the place is worked out when it is needed.</summary>
+    internal void AwaitPlace()
+    {
+        if (isAwaitingPlace || !ActiveAndEnabled)
+            return;
+        isAwaitingPlace = true;
+        Physics.AwaitPlace(this);
+    }
+
+    internal void Place()
+    {
+        isAwaitingPlace = false;
+        if (!ActiveAndEnabled)
+            return;
+        var carrier = Object.NearestBody;
+        var now = PlaceIn(carrier?.Object);
+        if (IsPlaced && carrier == Carrier && now == placement && !isReshaped)
+        {
+            if (carrier is null)
+                MoveGround();
+            return;
+        }
+        if (IsPlaced && carrier != Carrier)
+            Lift();
+        placement = now;
+        isReshaped = false;
+        if (!Fit(Matrix4x4.CreateTranslation(center) * now))
+        {
+            Lift();
+            return;
+        }
+        if (IsPlaced)
+            Physics.Refit(this);
+        else
+            Settle(carrier);
+        carrier?.ForgetMass();
+    }
+
+    private void Settle(Body? carrier)
+    {
+        Carrier = carrier;
+        if (carrier is null)
+        {
+            ground ??= Physics.MakeGround(this);
+            MoveGround();
+        }
+        RefreshMasks();
+        foreach (var shape in Shapes)
+            Frame!.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        IsPlaced = true;
+        carrier?.Add(this);
+        Physics.Add(this);
+    }
+
+    /// <summary>Takes the shapes out of the simulation; the collider keeps them for the next time.</summary>
+    internal void Lift()
+    {
+        if (!IsPlaced)
+            return;
+        if (Shapes.Length == 1)
+            Frame!.RemoveShape(Shapes[0], MassInertiaUpdateMode.Preserve);
+        else
+            Frame!.RemoveShapes(Shapes, MassInertiaUpdateMode.Preserve);
+        IsPlaced = false;
+        Physics.Remove(this);
+        Carrier?.Remove(this);
+        Carrier = null;
+    }
+
+    private void MoveGround()
+    {
+        var (position, rotation) = (Object.Position, Quaternion.Normalize(Object.Rotation));
+        ShapeSpace.Move(ground!, position, rotation);
+    }
+
+    // Scale, and the way up to the body's object. Worked out from what was written, not from the pose in the world, so that
+    // a body that flies about leaves it exactly the same.
+    private Matrix4x4 PlaceIn(GameObject? carrier)
+    {
+        var scale = Object.Scale;
+        if (carrier is null || carrier == Object)
+            return Matrix4x4.CreateScale(scale);
+        var place = Maths.PoseMatrix(Object.LocalPosition, Object.LocalRotation, Object.LocalScale);
+        for (var step = Object.Parent!; step != carrier; step = step.Parent!)
+            place *= Maths.PoseMatrix(step.LocalPosition, step.LocalRotation, step.LocalScale);
+        return place * Matrix4x4.CreateScale(carrier.Scale);
+    }
+
+    private void RefreshLayer(GameObject _) => RefreshMasks();
+
+    internal void RefreshMasks()
+    {
+        var (bit, touch, solid) = (1 << Object.Layer, Physics.CollidingLayers(Object.Layer), 0);
+        if (Carrier is { DetectCollisions: false })
+            touch = 0;
+        if (!isTrigger)
+            solid = touch;
+        if ((bit, touch, solid) == (LayerBit, TouchMask, SolidMask))
+            return;
+        (LayerBit, TouchMask, SolidMask) = (bit, touch, solid);
+        Physics.MeetAnew(this);
     }
 }

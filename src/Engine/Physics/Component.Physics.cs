@@ -11,4 +11,26 @@ public abstract partial class Component
     protected virtual void OnContactEnter(in Contact contact) { }
 
     protected virtual void OnContactExit(Collider mine, Collider other) { }
+
+    internal void Hear(in Touch touch, Collider mine, bool begins)
+    {
+        if (!ActiveAndEnabled)
+            return;
+        var other = touch.A == mine ? touch.B : touch.A;
+        try
+        {
+            if (touch.IsTrigger && begins)
+                OnTriggerEnter(mine, other);
+            else if (touch.IsTrigger)
+                OnTriggerExit(mine, other);
+            else if (begins)
+                OnContactEnter(touch.SeenFrom(mine));
+            else
+                OnContactExit(mine, other);
+        }
+        catch (Exception fault)
+        {
+            World.Report(fault, this);
+        }
+    }
 }

@@ -1,12 +1,44 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 
 namespace Vorax.Engine;
 
 /// <summary>
-/// A surface of triangles, for level geometry that stands still. Only its outer side is solid: seen from there the corners
-/// of each triangle run clockwise.
+/// The outer side of a mesh, for level geometry that stands still: moving many triangles is dear. Bodies and queries come
+/// through it from behind.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    public void SetMesh(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> indices) { }
+    private RigidBodyShape[] triangles = [];
+
+    public Mesh? Mesh
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    }
+
+    private protected override RigidBodyShape[] Shapes => triangles;
+
+    private protected override bool Fit(in Matrix4x4 placement)
+    {
+        Lift();
+        triangles = Mesh is null ? [] : Build(Mesh, placement);
+        return triangles.Length > 0;
+    }
+
+    private RigidBodyShape[] Build(Mesh mesh, in Matrix4x4 placement)
+    {
+        var vertices = new Vector3[mesh.Vertices.Length];
+        for (int i = 0; i < vertices.Length; i++)
+            vertices[i] = Vector3.Transform(mesh.Vertices[i], placement);
+        var surface = TriangleMesh.Create(vertices, mesh.Triangles, ignoreDegenerated: true);
+        var shapes = new RigidBodyShape[surface.Indices.Length];
+        for (int i = 0; i < shapes.Length; i++)
+            shapes[i] = new MeshTriangle(this, surface, i);
+        return shapes;
+    }
 }

@@ -1,48 +1,256 @@
 using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.DataStructures;
+using Jitter2.LinearMath;
 
 namespace Vorax.Engine;
 
 public sealed partial class Physics
 {
-    /// <summary>The nearest hit of a ray. Directions need no length of one.</summary>
+    private const int StartedInside = -1;
+
+    private static readonly Comparison<Hit> NearestFirst = static (a, b) =>
+        a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id);
+
+    private readonly List<Collider> overlapping = [];
+    private readonly List<Hit> allHits = [];
+    private int lastQuery;
+
+    private ShapeTree Tree => field ??= new ShapeTree(Simulation.DynamicTree);
+
+    /// <summary>The nearest hit of a ray, whose direction may have any length. What it begins in does not count.</summary>
     public bool Raycast(Vector3 origin, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
     {
-        hit = default;
-        return false;
+        Sync();
+        BeginQuery();
+        return FindNearest(new Probe(origin, direction, 0, distance), new Wanted(mask, triggers), out hit);
     }
 
-    /// <summary>The hits of a ray, one for each collider, nearest first. Returns how many there are room for.</summary>
-    public int RaycastAll(Vector3 origin, Vector3 direction, Span<Hit> hits, float distance = float.PositiveInfinity, int mask = Layers.All, Triggers triggers = Triggers.Ignore) => 0;
+    /// <summary>The hits of a ray, one for each collider, nearest first. Returns how many there are, at most as many as there is room for.</summary>
+    public int RaycastAll(Vector3 origin, Vector3 direction, Span<Hit> hits, float distance = float.PositiveInfinity, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
+    {
+        Sync();
+        BeginQuery();
+        return FindAll(new Probe(origin, direction, 0, distance), new Wanted(mask, triggers), hits, 0);
+    }
 
     /// <summary>The nearest hit between two points.</summary>
-    public bool Linecast(Vector3 from, Vector3 to, out Hit hit, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
-    {
-        hit = default;
-        return false;
-    }
+    public bool Linecast(Vector3 from, Vector3 to, out Hit hit, int mask = Layers.All, Triggers triggers = Triggers.Ignore) =>
+        Raycast(from, to - from, out hit, Vector3.Distance(from, to), mask, triggers);
 
-    /// <summary>The nearest hit of a moving sphere. What it overlaps at the start does not count.</summary>
+    /// <summary>The nearest hit of a moving sphere. Colliders that it overlaps at the start do not count.</summary>
     public bool SphereCast(Vector3 origin, float radius, Vector3 direction, out Hit hit, float distance = float.PositiveInfinity, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
     {
-        hit = default;
-        return false;
+        Sync();
+        var wanted = new Wanted(mask, triggers);
+        FindOverlapping(origin, radius, wanted);
+        return FindNearest(new Probe(origin, direction, radius, distance), wanted, out hit);
     }
 
     /// <summary>
-    /// Everything a moving sphere meets, one hit for each collider, nearest first. What it overlaps at the start comes
-    /// first, at distance 0 with the point (0, 0, 0).
+    /// Everything that a moving sphere meets, one hit for each collider, nearest first. What it overlaps at the start comes
+    /// before all others, at distance 0 with the point (0, 0, 0).
     /// </summary>
-    public int SphereCastAll(Vector3 origin, float radius, Vector3 direction, Span<Hit> hits, float distance = float.PositiveInfinity, int mask = Layers.All, Triggers triggers = Triggers.Ignore) => 0;
+    public int SphereCastAll(Vector3 origin, float radius, Vector3 direction, Span<Hit> hits, float distance = float.PositiveInfinity, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
+    {
+        Sync();
+        var wanted = new Wanted(mask, triggers);
+        FindOverlapping(origin, radius, wanted);
+        int count = Math.Min(overlapping.Count, hits.Length);
+        for (int i = 0; i < count; i++)
+            hits[i] = new Hit { Collider = overlapping[i], Normal = -Maths.NormalizeSafely(direction), StartedInside = true };
+        return FindAll(new Probe(origin, direction, radius, distance), wanted, hits, count);
+    }
 
     /// <summary>Answers many sphere casts: result k belongs to cast k and has no collider when that cast met nothing.</summary>
-    public void SphereCastBatch(ReadOnlySpan<SphereCast> casts, Span<Hit> results, Triggers triggers = Triggers.Ignore) => results[..casts.Length].Clear();
+    public void SphereCastBatch(ReadOnlySpan<SphereCast> casts, Span<Hit> results, Triggers triggers = Triggers.Ignore)
+    {
+        for (int i = 0; i < casts.Length; i++)
+        {
+            ref readonly var cast = ref casts[i];
+            SphereCast(cast.Origin, cast.Radius, cast.Direction, out results[i], cast.Distance, cast.Mask, triggers);
+        }
+    }
 
-    /// <summary>The colliders that a sphere touches. Returns how many there are room for.</summary>
-    public int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int mask = Layers.All, Triggers triggers = Triggers.Ignore) => 0;
+    /// <summary>The colliders that a sphere touches. Returns how many there are, at most as many as there is room for.</summary>
+    public int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
+    {
+        Sync();
+        FindOverlapping(center, radius, new Wanted(mask, triggers));
+        return CopyOverlapping(found);
+    }
 
-    /// <summary>The colliders that a box touches. Returns how many there are room for.</summary>
-    public int OverlapBox(Vector3 center, Vector3 halfSize, Quaternion rotation, Span<Collider> found, int mask = Layers.All, Triggers triggers = Triggers.Ignore) => 0;
+    /// <summary>The colliders that a box touches. Returns how many there are, at most as many as there is room for.</summary>
+    public int OverlapBox(Vector3 center, Vector3 halfSize, Quaternion rotation, Span<Collider> found, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
+    {
+        Sync();
+        var reach = new Bounds(Vector3.Zero, halfSize * 2).Transformed(Matrix4x4.CreateFromQuaternion(rotation));
+        var box = new SupportPrimitives.Box(Vector3.Max(halfSize, new Vector3(1e-4f)));
+        FindOverlapping(new BoxOverlap(this, box, center, rotation, new Wanted(mask, triggers), BeginQuery()), center + reach.Min, center + reach.Max);
+        return CopyOverlapping(found);
+    }
 
     /// <summary>Whether a sphere touches anything.</summary>
-    public bool TouchesSphere(Vector3 center, float radius, int mask = Layers.All, Triggers triggers = Triggers.Ignore) => false;
+    public bool TouchesSphere(Vector3 center, float radius, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
+    {
+        Sync();
+        FindOverlapping(center, radius, new Wanted(mask, triggers));
+        return overlapping.Count > 0;
+    }
+
+    internal bool Raycast(Collider collider, Vector3 origin, Vector3 direction, out Hit hit, float distance)
+    {
+        Sync();
+        BeginQuery();
+        return FindNearest(new Probe(origin, direction, 0, distance), new Wanted(Layers.All, Triggers.Include) { Only = collider }, out hit);
+    }
+
+    internal Vector3 ClosestPoint(Collider collider, Vector3 point)
+    {
+        Sync();
+        var shapes = collider.PlacedShapes;
+        if (!collider.IsPlaced)
+            return collider.Object.Position;
+        return shapes.Length == 1 ? ShapeSpace.ClosestWorldPoint(shapes[0], point) : Tree.ClosestPoint(collider, point);
+    }
+
+    /// <summary>What stands still between two points and would stop a collider there.</summary>
+    internal bool FindWall(Collider mover, Vector3 from, Vector3 to, out Hit hit)
+    {
+        BeginQuery();
+        return FindNearest(new Probe(from, to - from, 0, Vector3.Distance(from, to)), new Wanted(Layers.All, Triggers.Ignore) { Mover = mover }, out hit);
+    }
+
+    /// <summary>A number for each look around, by which colliders know whether they were met in it.</summary>
+    internal int BeginQuery() => ++lastQuery;
+
+    private bool FindNearest(Probe probe, in Wanted wanted, out Hit hit)
+    {
+        var nearest = new NearestHit(wanted, lastQuery);
+        Tree.Follow(ref probe, ref nearest);
+        hit = nearest.Hit;
+        return hit.Collider is not null;
+    }
+
+    private int FindAll(Probe probe, in Wanted wanted, Span<Hit> hits, int count)
+    {
+        var all = new AllHits(this, wanted, lastQuery);
+        allHits.Clear();
+        Tree.Follow(ref probe, ref all);
+        allHits.Sort(NearestFirst);
+        foreach (var hit in allHits)
+        {
+            if (count < hits.Length)
+                hits[count++] = hit;
+        }
+        return count;
+    }
+
+    private void FindOverlapping(Vector3 center, float radius, in Wanted wanted)
+    {
+        var reach = new Vector3(radius);
+        FindOverlapping(new SphereOverlap(this, center, radius, wanted, BeginQuery()), center - reach, center + reach);
+    }
+
+    private void FindOverlapping<T>(T overlap, Vector3 min, Vector3 max) where T : struct, ISink<IDynamicTreeProxy>
+    {
+        overlapping.Clear();
+        Simulation.DynamicTree.Query(ref overlap, new JBoundingBox(min, max));
+    }
+
+    private int CopyOverlapping(Span<Collider> found)
+    {
+        int count = Math.Min(overlapping.Count, found.Length);
+        for (int i = 0; i < count; i++)
+            found[i] = overlapping[i];
+        return count;
+    }
+
+    /// <summary>The colliders that a query is about.</summary>
+    private struct Wanted(int mask, Triggers triggers)
+    {
+        public Collider? Only;
+        public Collider? Mover;
+
+        public readonly bool Has(Collider candidate)
+        {
+            if ((candidate.LayerBit & mask) == 0 || (candidate.IsTrigger && triggers == Triggers.Ignore))
+                return false;
+            if (Only is not null)
+                return candidate == Only;
+            return Mover is null || Stops(candidate);
+        }
+
+        private readonly bool Stops(Collider candidate) =>
+            (Mover!.SolidMask & candidate.SolidBit) != 0 && candidate.Carrier is not { IsDynamic: true }
+            && candidate.Frame != Mover.Frame && !IgnoredPairs.Has(Mover, candidate);
+    }
+
+    private struct NearestHit(Wanted wanted, int query) : IShapeVisitor
+    {
+        public Hit Hit;
+
+        public void Visit(RigidBodyShape shape, ref Probe probe)
+        {
+            var collider = ShapeSpace.OwnerOf(shape);
+            if (collider.Met == (query, StartedInside) || !wanted.Has(collider) || !probe.Meets(shape, out float travelled, out var normal))
+                return;
+            if (travelled > probe.Longest)
+                return;
+            Hit = probe.HitOn(collider, travelled, normal);
+            probe.Longest = travelled;
+        }
+    }
+
+    private readonly struct AllHits(Physics physics, Wanted wanted, int query) : IShapeVisitor
+    {
+        public void Visit(RigidBodyShape shape, ref Probe probe)
+        {
+            var collider = ShapeSpace.OwnerOf(shape);
+            bool isKnown = collider.Met.Query == query;
+            if ((isKnown && collider.Met.Note == StartedInside) || !wanted.Has(collider) || !probe.Meets(shape, out float travelled, out var normal))
+                return;
+            var hits = physics.allHits;
+            if (!isKnown)
+            {
+                collider.Met = (query, hits.Count);
+                hits.Add(probe.HitOn(collider, travelled, normal));
+            }
+            else if (travelled < hits[collider.Met.Note].Distance)
+            {
+                hits[collider.Met.Note] = probe.HitOn(collider, travelled, normal);
+            }
+        }
+    }
+
+    private readonly struct SphereOverlap(Physics physics, Vector3 center, float radius, Wanted wanted, int query) : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            var collider = ShapeSpace.OwnerOf(proxy);
+            if (collider.Met.Query == query || !wanted.Has(collider))
+                return;
+            if (Vector3.DistanceSquared(ShapeSpace.ClosestWorldPoint((RigidBodyShape)proxy, center), center) > radius * radius)
+                return;
+            collider.Met = (query, StartedInside);
+            physics.overlapping.Add(collider);
+        }
+    }
+
+    private readonly struct BoxOverlap(Physics physics, SupportPrimitives.Box box, Vector3 center, Quaternion rotation, Wanted wanted, int query) : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            var collider = ShapeSpace.OwnerOf(proxy);
+            if (collider.Met.Query == query || !wanted.Has(collider))
+                return;
+            var shape = (RigidBodyShape)proxy;
+            ref var carrier = ref shape.RigidBody.Data;
+            if (!NarrowPhase.Overlap(shape, box, carrier.Orientation, rotation, carrier.Position, center))
+                return;
+            collider.Met = (query, StartedInside);
+            physics.overlapping.Add(collider);
+        }
+    }
 }

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
 
 namespace Vorax.Engine;
 
@@ -6,25 +9,216 @@ namespace Vorax.Engine;
 /// Bodies and colliders of one world: moves them, tells who touches whom, and answers where things are. Answers are about
 /// the present: what was moved a moment ago is found where it now stands.
 /// </summary>
-public sealed partial class Physics(World world)
+public sealed partial class Physics
 {
-    private readonly int[] collidingLayers = Enumerable.Repeat(Layers.All, Layers.Count).ToArray();
+    private readonly int[] collidingLayers = new int[Layers.Count];
+    private readonly List<Body> bodies = [];
+    private readonly List<Collider> colliders = [];
+    private readonly List<Body> awaitingFollow = [];
+    private readonly List<Collider> awaitingPlace = [];
+    private readonly List<Collider> below = [];
+    private readonly Touches touches;
+    private Vector3 gravity = new(0, -9.81f, 0);
+    private float lastDelta;
+    private bool areTriggerLayersKnown;
 
-    public World World { get; } = world;
+    internal Physics(World world)
+    {
+        World = world;
+        Array.Fill(collidingLayers, Layers.All);
+        Simulation = new Jitter2.World { SolveMode = SolveMode.Deterministic, Gravity = gravity };
+        Simulation.DynamicTree.Filter = MayCollide;
+        Simulation.BroadPhaseFilter = new IgnoredPairs();
+        touches = new Touches(this);
+    }
 
-    public Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+    public World World { get; }
+
+    public Vector3 Gravity
+    {
+        get => gravity;
+        set
+        {
+            if (gravity == value)
+                return;
+            Simulation.Gravity = gravity = value;
+            foreach (var body in bodies)
+                body.Frame!.SetActivationState(true);
+        }
+    }
 
     /// <summary>Decides whether colliders of two layers touch each other. Queries go by their masks alone.</summary>
     public void SetCollision(int layer, int otherLayer, bool collide)
     {
         Set(layer, otherLayer);
         Set(otherLayer, layer);
+        foreach (var collider in colliders)
+            collider.RefreshMasks();
 
         void Set(int a, int b) => collidingLayers[a] = collide ? collidingLayers[a] | 1 << b : collidingLayers[a] & ~(1 << b);
     }
 
     public bool Collide(int layer, int otherLayer) => Layers.Has(collidingLayers[layer], otherLayer);
 
+    internal int CollidingLayers(int layer) => collidingLayers[layer];
+
     /// <summary>Lets two colliders pass through each other until one of them is switched off.</summary>
-    public void IgnoreCollision(Collider a, Collider b, bool ignore = true) { }
+    public void IgnoreCollision(Collider a, Collider b, bool ignore = true)
+    {
+        if (!ignore)
+        {
+            a.Ignored?.Remove(b);
+            b.Ignored?.Remove(a);
+            return;
+        }
+        if (a == b || IgnoredPairs.Has(a, b))
+            return;
+        (a.Ignored ??= []).Add(b);
+        (b.Ignored ??= []).Add(a);
+        MeetAnew(a.Carrier is null ? b : a);
+    }
+
+    internal Jitter2.World Simulation { get; }
+
+    internal IReadOnlyList<Body> Bodies => bodies;
+
+    /// <summary>The body that is writing its own pose just now.</summary>
+    internal Body? Showing { get; set; }
+
+    internal void ShowLastStep()
+    {
+        Sync();
+        for (int i = 0; i < bodies.Count; i++)
+            bodies[i].ShowLastStep();
+    }
+
+    internal void Step(float delta)
+    {
+        Sync();
+        float stretch = lastDelta > 0 ? delta / lastDelta : 1;
+        lastDelta = delta;
+        for (int i = 0; i < bodies.Count; i++)
+            bodies[i].BeforeStep(delta, stretch);
+        Simulation.Step(delta, multiThread: false);
+        for (int i = 0; i < bodies.Count; i++)
+            bodies[i].AfterStep();
+        Sync();
+        touches.Find();
+        touches.Tell();
+    }
+
+    internal void ShowBetweenSteps(float fraction)
+    {
+        Sync();
+        for (int i = 0; i < bodies.Count; i++)
+            bodies[i].ShowBetweenSteps(fraction);
+    }
+
+    /// <summary>Brings the simulation up to what was moved, resized and switched on since the last time.</summary>
+    internal void Sync()
+    {
+        for (int i = 0; i < awaitingFollow.Count; i++)
+            awaitingFollow[i].FollowObject();
+        awaitingFollow.Clear();
+        for (int i = 0; i < awaitingPlace.Count; i++)
+            awaitingPlace[i].Place();
+        awaitingPlace.Clear();
+    }
+
+    internal void AwaitFollow(Body body) => awaitingFollow.Add(body);
+
+    internal void AwaitPlace(Collider collider) => awaitingPlace.Add(collider);
+
+    internal void Add(Body body)
+    {
+        body.Slot = bodies.Count;
+        bodies.Add(body);
+    }
+
+    internal void Remove(Body body)
+    {
+        var last = bodies[^1];
+        bodies[last.Slot = body.Slot] = last;
+        bodies.RemoveAt(bodies.Count - 1);
+    }
+
+    internal void Add(Collider collider)
+    {
+        collider.Slot = colliders.Count;
+        colliders.Add(collider);
+        areTriggerLayersKnown = false;
+    }
+
+    internal void Remove(Collider collider)
+    {
+        var last = colliders[^1];
+        colliders[last.Slot = collider.Slot] = last;
+        colliders.RemoveAt(colliders.Count - 1);
+    }
+
+    /// <summary>Layers on which there are triggers at all.</summary>
+    internal int TriggerLayers
+    {
+        get
+        {
+            if (areTriggerLayersKnown)
+                return field;
+            areTriggerLayersKnown = true;
+            field = 0;
+            foreach (var collider in colliders)
+                field |= collider.IsTrigger ? collider.LayerBit : 0;
+            return field;
+        }
+    }
+
+    internal void FindCarriersBelow(GameObject parent)
+    {
+        parent.GetAllInChildren(below);
+        foreach (var collider in below)
+            collider.AwaitPlace();
+        below.Clear();
+    }
+
+    internal RigidBody MakeGround(Collider collider)
+    {
+        var ground = Simulation.CreateRigidBody();
+        ground.MotionType = MotionType.Static;
+        ground.Tag = collider;
+        return ground;
+    }
+
+    /// <summary>After a change of shape: looks anew at where it is.</summary>
+    internal void Refit(Collider collider)
+    {
+        foreach (var shape in collider.PlacedShapes)
+            Simulation.DynamicTree.Update(shape);
+    }
+
+    /// <summary>After a change of whom it may touch. A contact once made would last, and who sleeps on it would not notice.</summary>
+    internal void MeetAnew(Collider collider)
+    {
+        areTriggerLayersKnown = false;
+        if (collider.IsPlaced)
+            collider.Frame!.Position = collider.Frame.Position;
+    }
+
+    internal void NoteContact(Collider mine, in Hit wall) => touches.Add(mine, wall.Collider, wall.Point, wall.Normal);
+
+    internal void StopIgnoring(Collider collider)
+    {
+        if (collider.Ignored is not { Count: > 0 } ignored)
+            return;
+        foreach (var other in ignored)
+            other.Ignored!.Remove(collider);
+        ignored.Clear();
+    }
+
+    internal void Dispose() => Simulation.Dispose();
+
+    private static bool MayCollide(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var one = ShapeSpace.OwnerOf(a);
+        var other = ShapeSpace.OwnerOf(b);
+        return (one.SolidMask & other.SolidBit) != 0 && one.Frame != other.Frame;
+    }
 }

@@ -3,19 +3,16 @@ namespace Vorax.Campaign;
 /// <summary>Which enemies and weapons the player has met.</summary>
 public static class CodexProgressManager
 {
-    private static readonly string[] Weapons =
-    [
-        "Pistol", "MissileLauncher", "GrenadeLauncher", "LaserGun", "ChargeUpGun", "LightningGun", "BlackHoleGun", "EmptyHand",
-    ];
-
-    private static readonly string[] Enemies =
-    [
-        "Unknown", "Tracer", "GoldenTracer", "Zoid", "Elite", "Warhead", "Mine", "Zombie", "Twister", "Stinger", "Scorcher",
-        "Inkmaster", "Guardian",
-    ];
+    private static readonly string[] Weapons = Enum.GetNames<PlayerHand.HandObjects>();
+    private static readonly string[] Enemies = Enum.GetNames<PlayerEntity.PlayerEntityType>();
 
     /// <summary>What is known from the start.</summary>
-    private static readonly string[] defaultUnlocks = ["Pistol", "Tracer", "GoldenTracer"];
+    private static readonly string[] defaultUnlocks =
+    [
+        nameof(PlayerHand.HandObjects.Pistol),
+        nameof(PlayerEntity.PlayerEntityType.Tracer),
+        nameof(PlayerEntity.PlayerEntityType.GoldenTracer),
+    ];
 
     public static UnlockStatusList WeaponUnlockStatusList => new(Weapons, defaultUnlocks);
 

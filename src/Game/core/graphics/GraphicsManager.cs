@@ -13,6 +13,7 @@ public sealed class GraphicsManager : ManagedObject
     private bool capsParticles = true;
     private int explosionCap = ParticleSystemScaleCapDefault;
     private float streamScale = 1;
+    private (int Foveation, int Processor, int Graphics) headsetLevels = (0, 4, 4);
     private readonly List<Component> explosions = [];
     private Curve particleShare = Curve.Linear(0, 1, 1, 0.25f);
 
@@ -89,6 +90,26 @@ public sealed class GraphicsManager : ManagedObject
     {
         get => Now.streamScale;
         set => Now.streamScale = value;
+    }
+
+    /// <summary>How coarsely a headset draws the rim of the view. A screen has no use for it.</summary>
+    public static int ffr
+    {
+        get => Now.headsetLevels.Foveation;
+        set => Now.headsetLevels.Foveation = value;
+    }
+
+    /// <summary>Like <see cref="gpuLevel"/> a wish to a headset's processor that a desktop machine does not hear.</summary>
+    public static int cpuLevel
+    {
+        get => Now.headsetLevels.Processor;
+        set => Now.headsetLevels.Processor = value;
+    }
+
+    public static int gpuLevel
+    {
+        get => Now.headsetLevels.Graphics;
+        set => Now.headsetLevels.Graphics = value;
     }
 
     private static GraphicsManager Now => Get<GraphicsManager>();

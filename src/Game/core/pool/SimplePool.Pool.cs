@@ -43,9 +43,12 @@ public static partial class SimplePool
             {
                 member.Object.CancelDelayedCalls();
                 member.Object.SetActive(false);
-                active.Remove(member);
-                if (!inactive.Contains(member))
+                if (!member.IsWaiting)
+                {
+                    member.IsWaiting = true;
+                    active.Remove(member);
                     inactive.Add(member);
+                }
             }
         }
 
@@ -95,6 +98,7 @@ public static partial class SimplePool
 
         public void TakeAllBack()
         {
+            active.RemoveAll(static member => !member.Exists());
             foreach (var member in (PoolMember[])[.. active, .. inactive])
             {
                 if (!member.Exists() || !member.HasStarted)
@@ -116,6 +120,7 @@ public static partial class SimplePool
             {
                 var member = inactive[0];
                 inactive.RemoveAt(0);
+                member.IsWaiting = false;
                 if (member.Exists())
                     return member;
                 if (logMissing)

@@ -12,6 +12,9 @@ public static partial class SimplePool
 
         public Pool myPool { get; private set; } = null!;
 
+        /// <summary>In the pool, ready for reuse.</summary>
+        public bool IsWaiting { get; set; }
+
         public bool HasStarted { get; private set; }
 
         public int Uses { get; private set; }

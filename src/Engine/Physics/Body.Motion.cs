@@ -1,0 +1,206 @@
+using System.Numerics;
+using Jitter2.LinearMath;
+
+namespace Vorax.Engine;
+
+// The simulation knows where the body is. The object shows it there during the physics steps, and between its last two
+// steps while frames are drawn. Whatever differs from what was shown last was written by somebody.
+public sealed partial class Body : IMoveListener
+{
+    // Who moves an interpolated body by a little writes from where it is drawn, which lies behind: the body goes along by
+    // as much and loses none of its way. A farther move says where it shall be.
+    private const float LongestNudge = 1;
+
+    // What is moved farther than this between two steps was put there and met nothing on the way.
+    private const float LongestGlide = 4;
+
+    private Vector3 shownPosition;
+    private Quaternion shownRotation;
+    private Vector3 earlierPosition;
+    private Quaternion earlierRotation;
+    private Vector3 steppedPosition;
+    private Vector3? targetPosition;
+    private Quaternion? targetRotation;
+    private (float Drag, float SpinDrag, float Delta) damped;
+    private bool isShownBehind;
+    private bool isAwaitingFollow;
+
+    /// <summary>Velocity before the solver changed it; that of a kinematic body follows from how it was moved.</summary>
+    internal Vector3 VelocityBefore { get; private set; }
+
+    /// <summary>The way made in the last step, by hand or by the simulation.</summary>
+    internal Vector3 LastWay { get; private set; }
+
+    /// <summary>Brings a kinematic body there within the next physics step and pushes aside what is in its way.</summary>
+    public void MovePosition(Vector3 target)
+    {
+        if (IsLive && Kinematic)
+            targetPosition = target;
+        else
+            Object.Position = target;
+    }
+
+    /// <summary>Turns a kinematic body within the next physics step.</summary>
+    public void MoveRotation(Quaternion target)
+    {
+        if (IsLive && Kinematic)
+            targetRotation = Quaternion.Normalize(target);
+        else
+            Object.Rotation = target;
+    }
+
+    void IMoveListener.Moved(GameObject who)
+    {
+        if (isAwaitingFollow || !IsLive || World.Physics.Showing == this)
+            return;
+        isAwaitingFollow = true;
+        World.Physics.AwaitFollow(this);
+    }
+
+    private void StartHere()
+    {
+        (shownPosition, shownRotation) = (Object.Position, Object.Rotation);
+        steppedPosition = earlierPosition = shownPosition;
+        earlierRotation = Quaternion.Normalize(shownRotation);
+        (targetPosition, targetRotation, isShownBehind) = (null, null, false);
+        (VelocityBefore, LastWay) = (Vector3.Zero, Vector3.Zero);
+        ShapeSpace.Move(Frame!, shownPosition, earlierRotation);
+    }
+
+    /// <summary>Takes over what was written to the object since it was last shown.</summary>
+    internal void FollowObject()
+    {
+        isAwaitingFollow = false;
+        if (!IsLive)
+            return;
+        var (position, rotation) = (Object.Position, Object.Rotation);
+        Vector3 place = Frame!.Data.Position;
+        Quaternion turn = Frame.Data.Orientation;
+        if (position != shownPosition)
+        {
+            var way = position - shownPosition;
+            bool isNudge = isShownBehind && way.LengthSquared() < LongestNudge * LongestNudge;
+            earlierPosition = isNudge ? earlierPosition + way : position;
+            var old = place;
+            place = isNudge ? place + way : position;
+            if (way.LengthSquared() > LongestGlide * LongestGlide)
+                steppedPosition += place - old;
+        }
+        if (rotation != shownRotation)
+            turn = earlierRotation = Quaternion.Normalize(rotation);
+        (shownPosition, shownRotation) = (position, rotation);
+        ShapeSpace.Move(Frame, place, turn);
+    }
+
+    internal void BeforeStep(float delta, float stretch)
+    {
+        ref var data = ref Frame!.Data;
+        (earlierPosition, earlierRotation) = (data.Position, data.Orientation);
+        if (Kinematic)
+        {
+            VelocityBefore = (earlierPosition - steppedPosition) / delta;
+            GoToTarget(delta);
+            return;
+        }
+        VelocityBefore = data.Velocity;
+        data.DeltaVelocity *= stretch;
+        if (!isMassKnown)
+            FindMass();
+        if (damped != (Drag, SpinDrag, delta))
+        {
+            damped = (Drag, SpinDrag, delta);
+            Frame.Damping = (Math.Clamp(Drag * delta, 0, 1), Math.Clamp(SpinDrag * delta, 0, 1));
+        }
+        HangOnRopes(delta);
+    }
+
+    private void GoToTarget(float delta)
+    {
+        if (targetPosition is { } place)
+            Frame!.Velocity = VelocityBefore = (place - earlierPosition) / delta;
+        if (targetRotation is { } turn)
+            Frame!.AngularVelocity = SpinBetween(earlierRotation, turn) / delta;
+    }
+
+    private static Vector3 SpinBetween(Quaternion from, Quaternion to)
+    {
+        var turn = to * Quaternion.Conjugate(from);
+        if (turn.W < 0)
+            turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        return Maths.NormalizeSafely(axis) * (2 * MathF.Atan2(axis.Length(), turn.W));
+    }
+
+    internal void AfterStep()
+    {
+        ref var data = ref Frame!.Data;
+        if (!data.IsActive && data.Position == (JVector)steppedPosition)
+        {
+            LastWay = Vector3.Zero;
+            return;
+        }
+        if (Kinematic)
+        {
+            Arrive();
+        }
+        else
+        {
+            LeaveRopes();
+            if (Continuous)
+                StayOutOfWalls();
+            if (SpinLimit < float.PositiveInfinity)
+                AngularVelocity = AngularVelocity;
+        }
+        data = ref Frame.Data;
+        LastWay = data.Position - (JVector)steppedPosition;
+        steppedPosition = data.Position;
+        isShownBehind = false;
+        Show(steppedPosition, data.Orientation);
+    }
+
+    private void Arrive()
+    {
+        if (targetPosition is null && targetRotation is null)
+            return;
+        (Frame!.Velocity, Frame.AngularVelocity) = (JVector.Zero, JVector.Zero);
+        ShapeSpace.Move(Frame, targetPosition ?? Frame.Data.Position, targetRotation ?? Frame.Data.Orientation);
+        (targetPosition, targetRotation) = (null, null);
+    }
+
+    internal void ShowLastStep()
+    {
+        if (!isShownBehind)
+            return;
+        isShownBehind = false;
+        Show(Frame!.Data.Position, Frame.Data.Orientation);
+    }
+
+    internal void ShowBetweenSteps(float fraction)
+    {
+        ref var data = ref Frame!.Data;
+        if (!Interpolate)
+        {
+            ShowLastStep();
+            return;
+        }
+        if (data.Position == (JVector)earlierPosition && data.Orientation == (JQuaternion)earlierRotation)
+            return;
+        isShownBehind = true;
+        Show(
+            Vector3.Lerp(earlierPosition, data.Position, fraction),
+            Quaternion.Slerp(earlierRotation, data.Orientation, fraction));
+    }
+
+    private void Show(Vector3 position, Quaternion rotation)
+    {
+        if (position == shownPosition && rotation == shownRotation)
+            return;
+        World.Physics.Showing = this;
+        Object.SetPose(position, rotation);
+        // Reading the poses makes their objects report the next change.
+        (shownPosition, shownRotation) = (Object.Position, Object.Rotation);
+        foreach (var collider in colliders)
+            _ = collider.Object.Scale;
+        World.Physics.Showing = null;
+    }
+}

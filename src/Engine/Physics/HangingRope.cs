@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// One rope of a body: a farthest distance that holds for the end of each step. Corrections are worked out in double
+/// precision, as a long rope's curve within one step is far finer than its length.
+/// </summary>
+internal struct HangingRope
+{
+    private const float ShortestLength = 1;
+
+    // A body outside a rope that nobody winds is drawn in this fast instead of leaping.
+    private const float CatchUpSpeed = 20;
+
+    public bool IsSet;
+    public bool IsTaut;
+    public Vector3 Hook;
+    public float Length;
+    public float Wind;
+    public float Pull;
+
+    private Vector3 outward;
+    private double distance;
+    private double heldLength;
+    private double woundLength;
+    private double woundSpeed;
+
+    /// <summary>Measures from where the body is now, so that one that was held up is not flung after its rope.</summary>
+    public void Prepare(Vector3 position, float delta)
+    {
+        IsTaut = false;
+        woundSpeed = 0;
+        Aim(position);
+        if (Wind > 0 || Pull > 0)
+        {
+            double shortest = Math.Min(distance, ShortestLength);
+            heldLength = Math.Max(distance - Pull * (double)delta, shortest);
+            woundLength = Math.Max(heldLength - Wind * (double)delta, shortest);
+        }
+        else
+        {
+            heldLength = Math.Max(Length, distance);
+            woundLength = Math.Max(Length, distance - CatchUpSpeed * (double)delta);
+        }
+    }
+
+    private void Aim(Vector3 position)
+    {
+        var way = position - Hook;
+        distance = way.Length();
+        outward = Maths.NormalizeSafely(way);
+    }
+
+    public readonly double WindSpeed(float delta) => (heldLength - woundLength) / delta;
+
+    /// <summary>The velocity with which the step ends within the rope that nobody winds.</summary>
+    public Vector3 Hold(Vector3 velocity, float delta) =>
+        velocity + outward * (float)Correction(velocity, heldLength, delta);
+
+    /// <summary>The velocity that also takes in what is wound.</summary>
+    public Vector3 WindIn(Vector3 velocity, float delta)
+    {
+        double change = Correction(velocity, woundLength, delta);
+        woundSpeed += change;
+        return velocity + outward * (float)change;
+    }
+
+    private double Correction(Vector3 velocity, double length, float delta)
+    {
+        if (!IsSet || distance == 0)
+            return 0;
+        double along = Vector3.Dot(velocity, outward);
+        double across = (velocity - outward * (float)along).Length() * (double)delta;
+        double reach = distance + along * delta;
+        if (reach * reach + across * across <= length * length)
+            return 0;
+        IsTaut = true;
+        return (Math.Sqrt(Math.Max(0, length * length - across * across)) - distance) / delta - along;
+    }
+
+    /// <summary>Takes the share of the winding out of the velocity, along the rope as it hangs after the step.</summary>
+    public Vector3 Release(Vector3 velocity, Vector3 position, float share)
+    {
+        Aim(position);
+        return IsTaut ? velocity - outward * ((float)woundSpeed * share) : velocity;
+    }
+
+    public readonly Vector3 StopAtEnd(Vector3 velocity) =>
+        IsTaut ? velocity - outward * Math.Max(0, Vector3.Dot(velocity, outward)) : velocity;
+
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// A convex shape at its place in the space of whatever carries it, scale included, so that the solver meets it without
+/// another transformation.
+/// </summary>
+internal abstract class PlacedShape(Collider owner) : RigidBodyShape
+{
+    public readonly Collider Owner = owner;
+
+    public Vector3 Center { get; protected set; }
+
+    /// <summary>The point of the shape nearest to another one, which itself comes back from inside.</summary>
+    public abstract Vector3 ClosestPoint(Vector3 point);
+
+    /// <summary>Size of the box around the shape, along axes of its own.</summary>
+    protected abstract Vector3 Extent { get; }
+
+    protected virtual Quaternion Turn => Quaternion.Identity;
+
+    public override void GetCenter(out JVector point) => point = Center;
+
+    /// <summary>As a solid box of the same size: close enough for whatever tumbles.</summary>
+    public override void CalculateMassInertia(out JSymmetricMatrix inertia, out JVector com, out float mass)
+    {
+        var squares = Extent * Extent;
+        mass = Extent.X * Extent.Y * Extent.Z;
+        var around = new JSymmetricMatrix(squares.Y + squares.Z, 0, 0, squares.X + squares.Z, 0, squares.X + squares.Y);
+        inertia = JSymmetricMatrix.Transform(around * (mass / 12), JMatrix.CreateFromQuaternion(Turn));
+        com = Center;
+        var aside = JSymmetricMatrix.Identity * Center.LengthSquared() - JSymmetricMatrix.Outer(com);
+        inertia += aside * mass;
+    }
+}

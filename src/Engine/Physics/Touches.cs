@@ -1,0 +1,217 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.DataStructures;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// Knows after each step who touches whom, compares with the step before and tells the components. The solver only reports
+/// pairs with a dynamic body; triggers and everything that is moved by hand are looked for here.
+/// </summary>
+internal sealed class Touches(Physics physics)
+{
+    // Bodies that rest or slide on each other part for a step now and then.
+    private const int LongestGap = 3;
+
+    private const uint SolvedContacts = 0xF0;
+
+    private static readonly Comparison<Touch> ByKey = static (a, b) => a.Key.CompareTo(b.Key);
+
+    private readonly List<(Touch Touch, bool Begins)> news = [];
+    private List<Touch> before = [];
+    private List<Touch> now = [];
+    private List<Touch> next = [];
+
+    public void Find()
+    {
+        foreach (var body in physics.Bodies)
+        {
+            if (body.IsDynamic)
+                FindContacts(body);
+        }
+        FindOverlaps();
+        now.Sort(ByKey);
+        Compare();
+    }
+
+    private void FindContacts(Body body)
+    {
+        foreach (var arbiter in body.Frame!.Contacts)
+        {
+            ref var data = ref arbiter.Handle.Data;
+            if ((data.UsageMask & SolvedContacts) == 0)
+                continue;
+            bool isFirst = arbiter.Body1 == body.Frame;
+            var otherFrame = isFirst ? arbiter.Body2 : arbiter.Body1;
+            if (!isFirst && otherFrame.MotionType == MotionType.Dynamic)
+                continue;
+            var mine = ColliderOf(body.Frame, isFirst ? data.Key.Key1 : data.Key.Key2);
+            var other = ColliderOf(otherFrame, isFirst ? data.Key.Key2 : data.Key.Key1);
+            if (!mine.Hears(Hearing.Contacts) && !other.Hears(Hearing.Contacts))
+                continue;
+            ref var contact = ref FirstSolved(ref data);
+            Vector3 normal = contact.Normal;
+            Add(mine, other, body.Frame.Data.Position + (isFirst ? contact.RelativePosition1 : contact.RelativePosition2), isFirst ? -normal : normal);
+        }
+    }
+
+    public static ref ContactData.Contact FirstSolved(ref ContactData data)
+    {
+        uint solved = data.UsageMask >> 4;
+        if ((solved & 1) != 0)
+            return ref data.Contact0;
+        if ((solved & 2) != 0)
+            return ref data.Contact1;
+        if ((solved & 4) != 0)
+            return ref data.Contact2;
+        return ref data.Contact3;
+    }
+
+    private static Collider ColliderOf(RigidBody frame, ulong shapeId)
+    {
+        if (frame.Tag is Collider ground)
+            return ground;
+        var colliders = ((Body)frame.Tag!).Colliders;
+        foreach (var collider in colliders)
+        {
+            var shapes = collider.PlacedShapes;
+            if (shapes[0].ShapeId <= shapeId && shapes[^1].ShapeId >= shapeId)
+                return collider;
+        }
+        throw new InvalidOperationException("A contact without a collider.");
+    }
+
+    /// <param name="normal">From the other towards mine.</param>
+    public void Add(Collider mine, Collider other, Vector3 point, Vector3 normal)
+    {
+        var touch = new Touch(mine, other);
+        bool isMineFirst = touch.A == mine;
+        touch.Point = point;
+        touch.Normal = isMineFirst ? normal : -normal;
+        touch.Velocity = VelocityBefore(touch.B) - VelocityBefore(touch.A);
+        now.Add(touch);
+    }
+
+    private static Vector3 VelocityBefore(Collider collider) => collider.Carrier?.VelocityBefore ?? Vector3.Zero;
+
+    private void FindOverlaps()
+    {
+        int triggerLayers = physics.TriggerLayers;
+        foreach (var body in physics.Bodies)
+        {
+            foreach (var collider in body.Colliders)
+            {
+                if (collider.IsTrigger || body.Kinematic || (collider.TouchMask & triggerLayers) != 0)
+                    FindOverlaps(collider, body.LastWay);
+            }
+        }
+    }
+
+    private void FindOverlaps(Collider mine, Vector3 way)
+    {
+        int query = physics.BeginQuery();
+        foreach (var shape in mine.PlacedShapes)
+        {
+            var box = shape.WorldBoundingBox;
+            var half = (Vector3)(box.Max - box.Min) / 2;
+            float thinnest = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
+            bool isFast = way.LengthSquared() > thinnest * thinnest;
+            if (isFast)
+                box = new JBoundingBox(JVector.Min(box.Min, box.Min - (JVector)way), JVector.Max(box.Max, box.Max - (JVector)way));
+            var neighbours = new Neighbours(this, mine, shape, isFast, query);
+            physics.Simulation.DynamicTree.Query(ref neighbours, box);
+        }
+    }
+
+    private readonly struct Neighbours(Touches touches, Collider mine, RigidBodyShape shape, bool isFast, int query) : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            var other = ShapeSpace.OwnerOf(proxy);
+            if (other.Met.Query == query || !Matters(other))
+                return;
+            var otherShape = (RigidBodyShape)proxy;
+            bool isContact = !mine.IsTrigger && !other.IsTrigger;
+            if (!ShapeSpace.Overlap(shape, otherShape, isContact, out var point, out var normal)
+                && !(isFast && ShapeSpace.MetOnTheWay(shape, otherShape, WayOf(mine), WayOf(other), out point, out normal)))
+                return;
+            other.Met = (query, 0);
+            touches.Add(mine, other, point, normal);
+        }
+
+        private bool Matters(Collider other)
+        {
+            if ((mine.TouchMask & other.LayerBit) == 0 || other.TouchMask == 0 || other.Frame == mine.Frame)
+                return false;
+            // Two that both move find each other; once is enough. Who is fast may be the only one to notice.
+            if (other.Carrier is not null && other.Id < mine.Id && !isFast)
+                return false;
+            bool isContact = !mine.IsTrigger && !other.IsTrigger;
+            if (isContact && (mine.Carrier!.IsDynamic || other.Carrier is { IsDynamic: true }))
+                return false;
+            var hearing = isContact ? Hearing.Contacts : Hearing.Triggers;
+            return (mine.Hears(hearing) || other.Hears(hearing)) && !IgnoredPairs.Has(mine, other);
+        }
+
+        private static Vector3 WayOf(Collider collider) => collider.Carrier?.LastWay ?? Vector3.Zero;
+    }
+
+    private void Compare()
+    {
+        next.Clear();
+        int old = 0;
+        long lastKey = -1;
+        foreach (ref readonly var touch in CollectionsMarshal.AsSpan(now))
+        {
+            if (touch.Key == lastKey)
+                continue;
+            lastKey = touch.Key;
+            while (old < before.Count && before[old].Key < touch.Key)
+                Miss(before[old++]);
+            bool isOld = old < before.Count && before[old].Key == touch.Key && before[old++].Holds;
+            if (!isOld)
+                news.Add((touch, true));
+            next.Add(touch);
+        }
+        while (old < before.Count)
+            Miss(before[old++]);
+        (before, next) = (next, before);
+        now.Clear();
+    }
+
+    private void Miss(Touch touch)
+    {
+        if (!touch.Holds)
+            return;
+        if (!touch.IsTrigger && touch.Missed < LongestGap)
+        {
+            touch.Missed++;
+            next.Add(touch);
+            return;
+        }
+        news.Add((touch, false));
+    }
+
+    /// <summary>Tells who began and who ceased to touch. Whoever hears may change anything, also who else hears of it.</summary>
+    public void Tell()
+    {
+        for (int i = 0; i < news.Count; i++)
+        {
+            var (touch, begins) = news[i];
+            Tell(touch, touch.A, begins);
+            Tell(touch, touch.B, begins);
+        }
+        news.Clear();
+    }
+
+    private static void Tell(in Touch touch, Collider mine, bool begins)
+    {
+        mine.Object.Hear(touch, mine, begins);
+        if (touch.Holds && mine.Carrier is { } body && body.Object != mine.Object)
+            body.Object.Hear(touch, mine, begins);
+    }
+}
