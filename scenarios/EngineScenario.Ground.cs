@@ -21,7 +21,7 @@ public sealed partial class EngineScenario
         land.Layer = Layers.Environment;
         var mesh = LandMesh();
         land.Add<MeshRenderer>().Show(mesh, Stone);
-        land.Add<MeshCollider>().SetMesh(mesh.Vertices, mesh.Triangles);
+        land.Add<MeshCollider>().Mesh = mesh;
 
         var hills = World.Create("Hills").Add<MeshRenderer>();
         hills.Show(HillMesh(), Stone);

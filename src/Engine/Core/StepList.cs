@@ -22,7 +22,7 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
     public void Add(Component component)
     {
         if (count == members.Length)
-            Array.Resize(ref members, count * 2);
+            MakeRoom();
         TStep.SlotOf(component) = count;
         members[count++] = component;
     }
@@ -61,6 +61,14 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
         running--;
         if (holes > 0 && running == 0)
             CloseHoles();
+    }
+
+    private void MakeRoom()
+    {
+        if (running == 0 && holes > 0)
+            CloseHoles();
+        if (count > members.Length / 2)
+            Array.Resize(ref members, members.Length * 2);
     }
 
     private void CloseHoles()

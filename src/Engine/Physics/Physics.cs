@@ -80,7 +80,7 @@ public sealed partial class Physics
 
     internal Jitter2.World Simulation { get; }
 
-    internal IReadOnlyList<Body> Bodies => bodies;
+    internal List<Body> Bodies => bodies;
 
     /// <summary>The body that is writing its own pose just now.</summary>
     internal Body? Showing { get; set; }
