@@ -9,11 +9,11 @@ public sealed partial class EngineScenario
 {
     private const int Marbles = 110;
     private const float MarbleRadius = 0.17f;
-    private const float Bounce = 0.62f;
+    private const float Bounce = 0.45f;
     private const int Plates = 26;
     private const float PlateRadius = 0.72f;
     private const float PlateThickness = 0.1f;
-    private const float PlateTilt = 17;
+    private const float PlateTilt = 12;
     private const float LowestPlate = 1.5f;
     private const float HighestPlate = 8.6f;
     private const float Crown = 10;
@@ -57,16 +57,14 @@ public sealed partial class EngineScenario
         var inside = well.Add<BoxCollider>();
         inside.Size = new Vector3(6, 1.6f, 6);
         inside.IsTrigger = true;
-        var shine = well.Add<Light>();
-        shine.Kind = LightKind.Glow;
-        shine.Color = Teal.Lit(3);
-        shine.Range = 9;
+        AddGlow(new Vector3(0, 1.1f, 0), Teal.Lit(5), 9);
+        AddGlow(new Vector3(0, Crown + 0.8f, 0), Amber.Lit(4), 8);
 
         for (int i = 0; i < Marbles; i++)
         {
-            float height = Crown + 0.5f + i * 0.3f;
             var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            MarbleTemplate.Create(new Vector3(cos * 1.6f, height, sin * 1.6f));
+            float distance = World.Random.Range(1.2f, 4);
+            MarbleTemplate.Create(new Vector3(cos * distance, World.Random.Range(2, Crown), sin * distance));
         }
     }
 

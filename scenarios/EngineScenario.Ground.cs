@@ -23,6 +23,7 @@ public sealed partial class EngineScenario
         land.Add<MeshRenderer>().Show(mesh, Stone);
         land.Add<MeshCollider>().Mesh = mesh;
 
+        World.Create("Reeds").Add<MeshRenderer>().Show(ReedMesh(), Stone);
         var hills = World.Create("Hills").Add<MeshRenderer>();
         hills.Show(HillMesh(), Stone);
         hills.CastsShadow = false;
@@ -79,6 +80,28 @@ public sealed partial class EngineScenario
             var (sin, cos) = MathF.SinCos(angle);
             return new Vector3(cos * Rings[ring], LandHeight(Rings[ring], angle), sin * Rings[ring]);
         }
+    }
+
+    private static Mesh ReedMesh()
+    {
+        const int Tufts = 150;
+        var reeds = new MeshBuilder();
+        var chance = new Rng(3);
+        for (int tuft = 0; tuft < Tufts; tuft++)
+        {
+            float angle = chance.Range(0, MathF.Tau);
+            float radius = BowlRadius + 1.5f + 24 * chance.Value * chance.Value;
+            var foot = new Vector3(MathF.Cos(angle) * radius, LandHeight(radius, angle) - 0.1f, MathF.Sin(angle) * radius);
+            var tip = Color.Lerp(Teal, Violet, chance.Value);
+            int blades = chance.Range(3, 8);
+            for (int i = 0; i < blades; i++)
+            {
+                var root = foot + new Vector3(chance.Range(-0.3f, 0.3f), 0, chance.Range(-0.3f, 0.3f));
+                var end = root + new Vector3(chance.Range(-0.25f, 0.25f), chance.Range(0.4f, 1.3f), chance.Range(-0.25f, 0.25f));
+                reeds.Paint(tip.Lit(chance.Range(0.3f, 0.9f))).Crystal(root, end, 0.045f, 3, 0.35f);
+            }
+        }
+        return reeds.Build("Reeds");
     }
 
     private static Mesh HillMesh()

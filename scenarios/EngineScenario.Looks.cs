@@ -20,7 +20,7 @@ public sealed partial class EngineScenario
 
     private static readonly Mesh SignMesh = new MeshBuilder()
         .Paint(Color.Hex("#3A2F66"))
-        .Box(Vector3.Zero, new Vector3(3.4f, 1.1f, 0.16f), 0.05f)
+        .Box(Vector3.Zero, new Vector3(2.5f, 0.75f, 0.14f), 0.05f)
         .Build("Sign");
 
     private Camera eye = null!;
@@ -29,8 +29,8 @@ public sealed partial class EngineScenario
     {
         var air = World.Drawing.Atmosphere;
         World.Drawing.Sky = new Material(Shaders.Sky);
-        air.SkyTop = Color.Hex("#0E0C30");
-        air.SkyHorizon = Color.Hex("#F07A72");
+        air.SkyTop = Color.Hex("#1C1F78");
+        air.SkyHorizon = Color.Hex("#FF8A6A");
         air.SkyBottom = Color.Hex("#2A1B4E");
         air.AmbientTop = Color.Hex("#4B4E9C");
         air.AmbientBottom = Color.Hex("#3A2458");
@@ -63,6 +63,15 @@ public sealed partial class EngineScenario
         eye.Object.LookAt(target);
     }
 
+    private void AddGlow(Vector3 at, Color color, float range)
+    {
+        var glow = World.Create("Glow").Add<Light>();
+        glow.Position = at;
+        glow.Kind = LightKind.Glow;
+        glow.Color = color;
+        glow.Range = range;
+    }
+
     /// <summary>A low stone that names a sculpture to whoever stands before it.</summary>
     private void PlaceSign(Vector3 at, string name, string about)
     {
@@ -72,7 +81,7 @@ public sealed partial class EngineScenario
         Show(stone, SignMesh);
         var text = new GameObject("Text", stone) { LocalPosition = new Vector3(0, 0, -0.09f) }.Add<TextRenderer>();
         text.Text = $"{name}<br><size=45%><alpha=#B0>{about}";
-        text.Style = text.Style with { Size = 0.34f, Weight = TextWeight.Bold, Tracking = 0.12f, Color = Amber.Lit(1.6f) };
+        text.Style = text.Style with { Size = 0.25f, Weight = TextWeight.Bold, Tracking = 0.12f, Color = Amber.Lit(1.6f) };
     }
 
     /// <summary>A mesh with the dark seam around it.</summary>

@@ -26,9 +26,9 @@ public sealed partial class EngineScenario : Scenario
         BuildPendulums();
         BuildMobile();
         BuildLanterns();
-        PlaceSign(new Vector3(0, 0.75f, -7.6f), "CHIME TREE", "every plate has its note");
-        PlaceSign(new Vector3(-12.5f, 0.85f, -6.4f), "PENDULUMS", "in step again after fifty seconds");
-        PlaceSign(new Vector3(9.2f, 0.95f, -3.4f), "MOBILE", "the wind does the rest");
+        PlaceSign(new Vector3(-3.4f, 0.5f, -8.3f), "CHIME TREE", "every plate has its note");
+        PlaceSign(new Vector3(-10.6f, 0.6f, -6.4f), "PENDULUMS", "in step again after fifty seconds");
+        PlaceSign(new Vector3(8.2f, 0.6f, -5.4f), "MOBILE", "the wind does the rest");
         PlaceCamera();
     }
 
