@@ -54,10 +54,27 @@ public sealed class SoundsScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
+        yield return Wait.Run(Hail());
         using (var headphones = new Recorder(World, forHeadphones: true))
             yield return Wait.Run(Crowd(headphones));
         using var recorder = new Recorder(World);
         yield return Wait.Run(Concert(recorder));
+    }
+
+    // Posting and following sounds must leave no garbage behind.
+    private IEnumerator<Wait> Hail()
+    {
+        var hail = World.Create("Hail").Add<Hailstorm>();
+        yield return Wait.Seconds(3);
+        var meter = Measure();
+        yield return Wait.Seconds(3);
+        var cost = meter.Read();
+        Figure("frame_garbage", cost.Bytes, "bytes");
+        Figure("frame_cost", cost.Milliseconds, "ms");
+        Check("no_garbage", cost.Bytes < 16, "posting sounds must not allocate, but for the pool that grows now and then");
+        hail.Object.Destroy();
+        World.Sound.StopAll();
+        yield return Wait.Seconds(0.5f);
     }
 
     // As many sounds as a fight could ever post, all around the head.
@@ -131,6 +148,19 @@ public sealed class SoundsScenario : Scenario
             groups[what.Group] = (Math.Min(least, loudness), Math.Max(most, loudness));
             if (Folder is not null)
                 WaveFile.Save(sound, Path.Combine(Folder, $"{what.Name}-{take}.wav"));
+        }
+    }
+
+    private sealed class Hailstorm : Component
+    {
+        private static readonly string[] Names =
+            ["Player_UI_Play_Pistol_Shot", "Environment_Play_Enemy_Impact", "Player_UI_Play_Rope_Click", "Enemy_Play_Small_Enemy_Destroy"];
+
+        protected override void OnFrame()
+        {
+            foreach (string name in Names)
+                World.Sound.Post(name, Object);
+            World.Sound.SetParameter("Tighten", Clock.FrameNumber % 100, Object);
         }
     }
 }

@@ -57,9 +57,9 @@ internal static class BodySounds
         new("Player_UI_Play_Health_Pickup", Groups.Body)
         {
             Clips = Recipe.Once(0.7f, static t => t
-                .Chime(0, Notes.C5, 0.7f, 0.5f)
-                .Chime(0.06f, Notes.E5, 0.7f, 0.5f)
-                .Chime(0.12f, Notes.G5, 0.8f, 0.55f)
+                .ChimeAt(0, Notes.C5, 0.7f, 0.5f)
+                .ChimeAt(0.06f, Notes.E5, 0.7f, 0.5f)
+                .ChimeAt(0.12f, Notes.G5, 0.8f, 0.55f)
                 .Add(t.Part(0.6f).Tone(Wave.Triangle, Notes.C4, Hold(0.1f, 0.1f, 0.4f)), 0.35f)),
             Volume = 0.75f,
             Importance = 4,
@@ -82,7 +82,7 @@ internal static class BodySounds
             Clips = Recipe.Takes(6, 0.28f, static (t, take) => t
                 .Snap(0.15f, 0.004f, 5000)
                 .Chime(Shards[take], 0.8f, 0.22f)
-                .Chime(0.03f, Shards[take] * 2, 0.3f, 0.14f)),
+                .ChimeAt(0.03f, Shards[take] * 2, 0.3f, 0.14f)),
             Volume = 0.62f,
             Importance = 2,
             AtOnce = 8,
@@ -93,7 +93,7 @@ internal static class BodySounds
             Clips = Recipe.Takes(2, 0.7f, static (t, take) =>
             {
                 for (int i = 0; i < 9; i++)
-                    t.Chime(0.035f * i + 0.01f * (i * (take + 3) % 4), Shards[(i * 5 + take) % Shards.Length] * 2, 0.5f, 0.25f);
+                    t.ChimeAt(0.035f * i + 0.01f * (i * (take + 3) % 4), Shards[(i * 5 + take) % Shards.Length] * 2, 0.5f, 0.25f);
                 return t.Snap(0.3f, 0.006f, 4000);
             }),
             Volume = 0.65f,

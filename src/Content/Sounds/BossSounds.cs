@@ -90,7 +90,7 @@ internal static class BossSounds
         }),
 
         // The disco: clean, on the beat, and vain.
-        Blow("Boss_DJ_Teleport_Vanish", 0.6f, 0.85f, static t => t.Chime(0, Notes.A5, 0.4f, 0.2f).Whoosh(600, 6000, 0.5f, 1.2f, 2).Chime(0.1f, Notes.E6, 0.5f, 0.3f)),
+        Blow("Boss_DJ_Teleport_Vanish", 0.6f, 0.85f, static t => t.ChimeAt(0, Notes.A5, 0.4f, 0.2f).Whoosh(600, 6000, 0.5f, 1.2f, 2).ChimeAt(0.1f, Notes.E6, 0.5f, 0.3f)),
         Blow("Boss_DJ_Teleport_Appear", 0.7f, 0.9f, static t => t.Whoosh(6000, 600, 0.3f, 1, 2).Add(t.Part(0.4f).Thud(200, 50, 0.3f, 1).Snap(0.8f).Chime(Notes.A4, 0.6f, 0.35f), 1, 0.25f)),
         Blow("Boss_DJ_Shield_Online", 0.9f, 0.9f, static t => Stab(t, Notes.A3, Notes.C4, Notes.E4)),
         Blow("Boss_DJ_Shield_Offline", 0.9f, 0.9f, static t => Stab(t, Notes.E4, Notes.C4, Notes.A3)),

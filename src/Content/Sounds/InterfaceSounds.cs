@@ -12,8 +12,8 @@ internal static class InterfaceSounds
         Sign("UI_Play_UI_Hover", 0.06f, 0.55f, static t => t.Strike(Notes.A5, 0.8f, (1, 0.8f, 0.04f), (2.7f, 0.2f, 0.015f)).Snap(0.1f, 0.003f)),
         Sign("UI_Play_UI_Select", 0.16f, 0.75f, static t => t
             .Snap(0.3f, 0.004f)
-            .Chime(0, Notes.A4, 0.7f, 0.09f)
-            .Chime(0.035f, Notes.E5, 0.8f, 0.12f)
+            .ChimeAt(0, Notes.A4, 0.7f, 0.09f)
+            .ChimeAt(0.035f, Notes.E5, 0.8f, 0.12f)
             .Thud(240, 120, 0.04f, 0.5f)),
         new("UI_STOP_EVERYTHING", Groups.Interface) { Does = static (sounds, _) => sounds.StopAll() },
         Sign("UI_Countdown_Beep", 0.2f, 0.8f, static t => t.Tone(Wave.Triangle, Notes.A5, Hold(0.003f, 0.09f, 0.08f)).Tone(Wave.Sine, Notes.A4, 0.5f * Hold(0.003f, 0.09f, 0.08f)).Snap(0.2f)),
@@ -30,7 +30,7 @@ internal static class InterfaceSounds
             .Tone(Wave.Saw, Glide(Notes.A2 * 1.01f, Notes.A4 * 1.01f, 0.5f), Hold(0.2f, 0.25f, 0.2f))
             .LowPass(Glide(260, 5200, 0.55f), 1.8f)
             .Whoosh(300, 4200, 0.68f, 1, 1.4f)),
-        Sign("UI_Acquire_Target", 0.16f, 0.7f, static t => t.Chime(0, Notes.E6, 0.8f, 0.06f).Chime(0.055f, Notes.E6, 0.8f, 0.09f)),
+        Sign("UI_Acquire_Target", 0.16f, 0.7f, static t => t.ChimeAt(0, Notes.E6, 0.8f, 0.06f).ChimeAt(0.055f, Notes.E6, 0.8f, 0.09f)),
         Sign("UI_Missile_Inbound", 0.75f, 0.95f, static t =>
         {
             for (int i = 0; i < 3; i++)
@@ -57,22 +57,22 @@ internal static class InterfaceSounds
         // Won or lost, it is over: a great bell, and the air that leaves the arena.
         Sign("UI_Level_Complete", 2.4f, 1, static t => t
             .Thud(110, 36, 0.8f, 1)
-            .Chime(0, Notes.A3, 0.9f, 2)
-            .Chime(0.02f, Notes.E4, 0.7f, 2)
-            .Chime(0.04f, Notes.A4, 0.6f, 1.8f)
+            .ChimeAt(0, Notes.A3, 0.9f, 2)
+            .ChimeAt(0.02f, Notes.E4, 0.7f, 2)
+            .ChimeAt(0.04f, Notes.A4, 0.6f, 1.8f)
             .Whoosh(2800, 300, 1.6f, 0.5f, 1)
             .Room(1.8f, 0.35f)),
         Sign("UI_Score_Increase_Blip", 0.05f, 0.6f, static t => t.Strike(Notes.E6, 0.8f, (1, 0.8f, 0.035f), (2, 0.3f, 0.02f))),
         Sign("UI_Score_Star_Impact", 0.7f, 0.95f, static t => t
             .Snap(0.8f, 0.01f)
             .Thud(180, 60, 0.2f, 1)
-            .Chime(0, Notes.A5, 0.6f, 0.6f)
-            .Chime(0.015f, Notes.E6, 0.5f, 0.5f)),
+            .ChimeAt(0, Notes.A5, 0.6f, 0.6f)
+            .ChimeAt(0.015f, Notes.E6, 0.5f, 0.5f)),
         Sign("UI_Skill_Unlocked", 1.3f, 0.9f, static t => t
-            .Chime(0, Notes.A4, 0.7f, 0.6f)
-            .Chime(0.1f, Notes.C5, 0.7f, 0.6f)
-            .Chime(0.2f, Notes.E5, 0.7f, 0.7f)
-            .Chime(0.3f, Notes.A5, 0.9f, 0.95f)
+            .ChimeAt(0, Notes.A4, 0.7f, 0.6f)
+            .ChimeAt(0.1f, Notes.C5, 0.7f, 0.6f)
+            .ChimeAt(0.2f, Notes.E5, 0.7f, 0.7f)
+            .ChimeAt(0.3f, Notes.A5, 0.9f, 0.95f)
             .Room(1.2f, 0.3f)),
         Sign("UI_Unlock_Riser", 1.6f, 0.8f, static t => t
             .Tone(Wave.Saw, Glide(Notes.A2, Notes.A4, 1.5f), Line(0, 0.7f, 1.5f))
@@ -82,10 +82,10 @@ internal static class InterfaceSounds
         Sign("UI_Unlock_Impact", 1.4f, 1, static t => t
             .Snap(1, 0.02f)
             .Blast(0.7f, 0.7f)
-            .Chime(0, Notes.A4, 0.7f, 1.1f)
-            .Chime(0, Notes.E5, 0.6f, 1)
-            .Chime(0, Notes.A5, 0.5f, 1)),
-        Sign("UI_Window_From_Side_Tip", 0.35f, 0.7f, static t => t.Whoosh(700, 2600, 0.3f, 1, 1.5f).Chime(0.12f, Notes.E5, 0.6f, 0.18f)),
+            .ChimeAt(0, Notes.A4, 0.7f, 1.1f)
+            .ChimeAt(0, Notes.E5, 0.6f, 1)
+            .ChimeAt(0, Notes.A5, 0.5f, 1)),
+        Sign("UI_Window_From_Side_Tip", 0.35f, 0.7f, static t => t.Whoosh(700, 2600, 0.3f, 1, 1.5f).ChimeAt(0.12f, Notes.E5, 0.6f, 0.18f)),
         Sign("Boss_Intro_Info_Panel_Appear", 1.2f, 0.95f, static t => Horn(t, 1.2f, Notes.A1, Notes.A2, Notes.D3).Snap(1, 0.02f, 1200)),
         Sign("Boss_Intro_Health_Bar_Initialize", 0.8f, 0.8f, static t =>
         {
@@ -97,22 +97,22 @@ internal static class InterfaceSounds
 
         // Teaching.
         Sign("Player_UI_Play_Tutorial_Complete_Section", 0.95f, 0.85f, static t => t
-            .Chime(0, Notes.E5, 0.8f, 0.3f)
-            .Chime(0.11f, Notes.G5, 0.8f, 0.3f)
-            .Chime(0.22f, Notes.C6, 0.9f, 0.65f)),
-        Sign("Player_UI_Tutorial_Diamond_Spawn", 0.6f, 0.75f, static t => t.Whoosh(900, 4200, 0.4f, 0.5f, 2).Chime(0.1f, Notes.E6, 0.8f, 0.4f)),
-        Place("Player_UI_Tutorial_Diamond_Beacon", 0.5f, 0.7f, static t => t.Chime(0, Notes.A5, 0.8f, 0.4f).Add(t.Part(0.3f).Chime(Notes.A5, 0.8f, 0.25f), 0.35f, 0.16f)),
-        Place("Player_UI_Tutorial_Diamond_Teleport", 0.5f, 0.75f, static t => t.Whoosh(4200, 800, 0.3f, 0.7f, 2).Chime(0.05f, Notes.E6, 0.6f, 0.2f).Chime(0.14f, Notes.A5, 0.7f, 0.3f)),
+            .ChimeAt(0, Notes.E5, 0.8f, 0.3f)
+            .ChimeAt(0.11f, Notes.G5, 0.8f, 0.3f)
+            .ChimeAt(0.22f, Notes.C6, 0.9f, 0.65f)),
+        Sign("Player_UI_Tutorial_Diamond_Spawn", 0.6f, 0.75f, static t => t.Whoosh(900, 4200, 0.4f, 0.5f, 2).ChimeAt(0.1f, Notes.E6, 0.8f, 0.4f)),
+        Place("Player_UI_Tutorial_Diamond_Beacon", 0.5f, 0.7f, static t => t.ChimeAt(0, Notes.A5, 0.8f, 0.4f).Add(t.Part(0.3f).Chime(Notes.A5, 0.8f, 0.25f), 0.35f, 0.16f)),
+        Place("Player_UI_Tutorial_Diamond_Teleport", 0.5f, 0.75f, static t => t.Whoosh(4200, 800, 0.3f, 0.7f, 2).ChimeAt(0.05f, Notes.E6, 0.6f, 0.2f).ChimeAt(0.14f, Notes.A5, 0.7f, 0.3f)),
 
         // Online.
-        Sign("Play_Multiplayer_Get_EXP", 0.35f, 0.7f, static t => t.Chime(0, Notes.G5, 0.8f, 0.2f).Chime(0.06f, Notes.C6, 0.8f, 0.27f)),
+        Sign("Play_Multiplayer_Get_EXP", 0.35f, 0.7f, static t => t.ChimeAt(0, Notes.G5, 0.8f, 0.2f).ChimeAt(0.06f, Notes.C6, 0.8f, 0.27f)),
         Sign("Play_Multiplayer_Level_Up", 1.3f, 0.95f, static t => t
-            .Chime(0, Notes.C5, 0.8f, 0.5f)
-            .Chime(0.09f, Notes.E5, 0.8f, 0.5f)
-            .Chime(0.18f, Notes.G5, 0.8f, 0.6f)
-            .Chime(0.27f, Notes.C6, 1, 1)
+            .ChimeAt(0, Notes.C5, 0.8f, 0.5f)
+            .ChimeAt(0.09f, Notes.E5, 0.8f, 0.5f)
+            .ChimeAt(0.18f, Notes.G5, 0.8f, 0.6f)
+            .ChimeAt(0.27f, Notes.C6, 1, 1)
             .Thud(130, 60, 0.3f, 0.6f)),
-        Sign("Play_Multiplayer_Ring_Through", 0.45f, 0.8f, static t => t.Whoosh(900, 3600, 0.3f, 0.8f, 1.5f).Chime(0.02f, Notes.E5, 0.8f, 0.25f).Chime(0.08f, Notes.A5, 0.9f, 0.34f)),
+        Sign("Play_Multiplayer_Ring_Through", 0.45f, 0.8f, static t => t.Whoosh(900, 3600, 0.3f, 0.8f, 1.5f).ChimeAt(0.02f, Notes.E5, 0.8f, 0.25f).ChimeAt(0.08f, Notes.A5, 0.9f, 0.34f)),
         Sign("Play_Impact_Hit_Other_Player", 0.14f, 0.75f, static t => t.Snap(0.7f, 0.006f).Strike(Notes.A5, 0.9f, (1, 0.7f, 0.08f), (1.5f, 0.5f, 0.06f)).Thud(300, 150, 0.04f, 0.7f)),
     ];
 

@@ -28,7 +28,7 @@ internal static class Materials
     public static Track Chime(this Track track, float pitch, float volume, float decay = 0.4f) =>
         track.Strike(pitch, volume, (1, 0.7f, decay), (2, 0.22f, decay * 0.6f), (3.01f, 0.12f, decay * 0.35f), (5.4f, 0.05f, decay * 0.12f));
 
-    public static Track Chime(this Track track, float at, float pitch, float volume, float decay = 0.4f) =>
+    public static Track ChimeAt(this Track track, float at, float pitch, float volume, float decay = 0.4f) =>
         track.Add(track.Part(Math.Min(decay * 1.1f, track.Seconds - at)).Chime(pitch, volume, decay), 1, at);
 
     /// <summary>A blast: a pressure wave, a roar that darkens, and debris.</summary>

@@ -88,9 +88,9 @@ internal static class MoveSounds
         new("Player_UI_Zip_Init", Groups.Moves)
         {
             Clips = Recipe.Once(0.26f, static t => t
-                .Chime(0, Notes.A4, 0.6f, 0.12f)
-                .Chime(0.045f, Notes.E5, 0.7f, 0.13f)
-                .Chime(0.09f, Notes.A5, 0.8f, 0.16f)
+                .ChimeAt(0, Notes.A4, 0.6f, 0.12f)
+                .ChimeAt(0.045f, Notes.E5, 0.7f, 0.13f)
+                .ChimeAt(0.09f, Notes.A5, 0.8f, 0.16f)
                 .Whoosh(1200, 5000, 0.24f, 0.4f, 2)),
             Volume = 0.62f,
             Near = Hand,
@@ -115,8 +115,8 @@ internal static class MoveSounds
         new("Player_UI_Zip_Cancel", Groups.Moves)
         {
             Clips = Recipe.Once(0.2f, static t => t
-                .Chime(0, Notes.E5, 0.7f, 0.1f)
-                .Chime(0.055f, Notes.A4, 0.7f, 0.14f)
+                .ChimeAt(0, Notes.E5, 0.7f, 0.1f)
+                .ChimeAt(0.055f, Notes.A4, 0.7f, 0.14f)
                 .Whoosh(2600, 800, 0.18f, 0.3f, 2)),
             Volume = 0.6f,
             Near = Hand,

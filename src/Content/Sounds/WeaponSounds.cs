@@ -69,8 +69,8 @@ internal static class WeaponSounds
         {
             Clips = Recipe.Once(0.5f, static t => t
                 .Snap(0.5f)
-                .Chime(0, Notes.A5, 0.8f, 0.4f)
-                .Chime(0.05f, Notes.E6, 0.7f, 0.4f)),
+                .ChimeAt(0, Notes.A5, 0.8f, 0.4f)
+                .ChimeAt(0.05f, Notes.E6, 0.7f, 0.4f)),
             Volume = 0.7f,
             Near = Hand,
             Importance = 3,
@@ -107,7 +107,7 @@ internal static class WeaponSounds
         },
         new("Player_UI_Play_Dot_Laser_Charge", Groups.Weapons)
         {
-            Clips = Recipe.Once(0.35f, static t => t.Chime(0, Notes.E5, 0.7f, 0.2f).Chime(0.06f, Notes.A5, 0.8f, 0.28f)),
+            Clips = Recipe.Once(0.35f, static t => t.ChimeAt(0, Notes.E5, 0.7f, 0.2f).ChimeAt(0.06f, Notes.A5, 0.8f, 0.28f)),
             Volume = 0.65f,
             Near = Hand,
         },
@@ -162,7 +162,7 @@ internal static class WeaponSounds
 
     private static Track StreakPistol(Track t, int take) => Pistol(t, take)
         .Add(t.Part(0.2f).Tone(Wave.Saw, Drop(Notes.A6, Notes.A4, 0.07f), Hit(0.16f)).LowPass(6500), 0.4f)
-        .Chime(0.004f, Notes.A5, 0.25f, 0.14f);
+        .ChimeAt(0.004f, Notes.A5, 0.25f, 0.14f);
 
     private static Track ChargeShot(Track t, int take) => t
         .Snap(1, 0.01f)
@@ -174,7 +174,7 @@ internal static class WeaponSounds
     private static Track BigChargeShot(Track t, int take) => ChargeShot(t, take)
         .Thud(190, 38, 0.4f, 1.2f)
         .Add(t.Part(0.45f).Noise(Hit(0.4f)).LowPass(Drop(8000, 500, 0.2f)), 0.9f)
-        .Chime(0.01f, Notes.A5, 0.3f, 0.4f)
+        .ChimeAt(0.01f, Notes.A5, 0.3f, 0.4f)
         .Drive(1.5f);
 
     private static Track MissileLaunch(Track t, int take) => t

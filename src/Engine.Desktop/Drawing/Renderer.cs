@@ -25,6 +25,7 @@ public sealed class Renderer : IDisposable
         shadow = new ShadowMap(Device);
         screen = new FullScreen(Device);
         finish = new Finish(Device, screen);
+        EffectPasses.AddTo(this);
     }
 
     public GpuDevice Device { get; }

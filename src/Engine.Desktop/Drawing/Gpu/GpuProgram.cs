@@ -55,7 +55,7 @@ public sealed unsafe class GpuProgram
             if (device.TryGetTexture(sampler.Name.Index, out var texture))
                 Bind(sampler.Unit, texture.Target, texture.Name);
             else if (sampler.Target == TextureTarget.Texture2D)
-                Bind(sampler.Unit, sampler.Target, GpuTexture.Of(device, globals.Texture(sampler.Name) ?? Texture.White).Name);
+                Bind(sampler.Unit, globals.Texture(sampler.Name) ?? Texture.White);
         }
     }
 
@@ -84,6 +84,19 @@ public sealed unsafe class GpuProgram
 
     public void Set(int uniform, in Matrix4x4 value) =>
         gl.UniformMatrix4(uniform, 1, false, (float*)Unsafe.AsPointer(ref Unsafe.AsRef(in value)));
+
+    public void Set(int uniform, ReadOnlySpan<Matrix4x4> values)
+    {
+        fixed (Matrix4x4* first = values)
+            gl.UniformMatrix4(uniform, (uint)values.Length, false, (float*)first);
+    }
+
+    private void Bind(int unit, Texture texture)
+    {
+        // A texture that is used for the first time is made in the unit that is active.
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        Bind(unit, TextureTarget.Texture2D, GpuTexture.Of(device, texture).Name);
+    }
 
     private void Bind(int unit, TextureTarget target, uint texture)
     {

@@ -10,25 +10,30 @@ public sealed class TextureAtlas
 
     private readonly GpuDevice device;
     private readonly PixelFormat format;
-    private readonly int bytesPerPixel;
+    private readonly PixelType type;
     private int x = Seam;
     private int y = Seam;
     private int rowHeight;
 
-    /// <param name="isMask">One byte a pixel, read as red; otherwise four.</param>
-    public TextureAtlas(GpuDevice device, int size, bool isMask)
+    /// <param name="bytesPerPixel">4 for a colour; 1 or 2 for a single measure, read as red.</param>
+    public TextureAtlas(GpuDevice device, int size, int bytesPerPixel)
     {
         this.device = device;
         Size = size;
-        format = isMask ? PixelFormat.Red : PixelFormat.Rgba;
-        bytesPerPixel = isMask ? 1 : 4;
+        format = bytesPerPixel == 4 ? PixelFormat.Rgba : PixelFormat.Red;
+        type = bytesPerPixel == 2 ? PixelType.UnsignedShort : PixelType.UnsignedByte;
+        var stored = bytesPerPixel switch
+        {
+            1 => InternalFormat.R8,
+            2 => InternalFormat.R16,
+            _ => InternalFormat.Rgba8,
+        };
         var gl = device.Gl;
         Name = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Name);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.TexImage2D<byte>(
-            TextureTarget.Texture2D, 0, isMask ? InternalFormat.R8 : InternalFormat.Rgba8, (uint)size, (uint)size, 0, format,
-            PixelType.UnsignedByte, new byte[size * size * bytesPerPixel]);
+            TextureTarget.Texture2D, 0, stored, (uint)size, (uint)size, 0, format, type, new byte[size * size * bytesPerPixel]);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -71,7 +76,6 @@ public sealed class TextureAtlas
         var gl = device.Gl;
         gl.BindTexture(TextureTarget.Texture2D, Name);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        gl.TexSubImage2D(
-            TextureTarget.Texture2D, 0, place.X, place.Y, (uint)width, (uint)height, format, PixelType.UnsignedByte, pixels);
+        gl.TexSubImage2D(TextureTarget.Texture2D, 0, place.X, place.Y, (uint)width, (uint)height, format, type, pixels);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Canvas
     {
         float half = (to - from) / 2 * Maths.DegreesToRadians;
         var (sin, cos) = MathF.SinCos((from + to) / 2 * Maths.DegreesToRadians);
-        ref var item = ref Add(CanvasForm.Arc, center, new Vector2(cos, sin), new Vector2(radius), paint);
+        ref var item = ref Add(CanvasForm.Arc, center, new Vector2(sin, -cos), new Vector2(radius), paint);
         item.Line = line;
         item.Shape = Math.Clamp(MathF.Abs(half), 0, MathF.PI);
     }

@@ -39,8 +39,6 @@ public sealed partial class Canvas
         if (letter.Code == ' ')
             return;
         ref var item = ref Add(CanvasForm.Letter, place + letter.Position, Vector2.UnitX, new Vector2(letter.Size), ink.ColorOf(letter));
-        item.Code = letter.Code;
-        item.Shape = letter.Weight + ink.Spread;
-        item.Blur = ink.Blur;
+        item.SetLetter(letter, ink);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class Canvas(World world, float? aspect = null)
 
     private const int SmallestStore = 64;
 
-    private static readonly Vector4 NoClip = new(-1e9f, -1e9f, 1e9f, 1e9f);
+    internal static readonly Vector4 NoClip = new(-1e9f, -1e9f, 1e9f, 1e9f);
 
     private readonly List<Texture> pictures = [];
     private readonly List<State> saved = [];

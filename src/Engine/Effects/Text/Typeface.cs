@@ -20,7 +20,7 @@ public static class Typeface
     private const float JapaneseWidth = 1;
     private const float KoreanWidth = 0.92f;
     private const float OtherWidth = 0.6f;
-    private const float SpaceWidth = 0.27f;
+    private const float SpaceWidth = 0.29f;
     
     private const float CapitalRise = 0.18f;
 

@@ -1,0 +1,45 @@
+uniform mat4 _View;
+
+layout(location = 0) in vec4 inPlace;   // and radius
+layout(location = 1) in vec4 inColor;
+layout(location = 2) in vec4 inStretch; // and angle
+layout(location = 3) in vec4 inKind;    // look, glow, age, character
+
+out vec2 place;    // -1 to 1 across, up to length in its long direction
+out vec3 position;
+out float depth;
+flat out vec4 color;
+flat out vec4 kind;
+flat out float radius;
+flat out float stretched;
+
+void main()
+{
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    vec3 center = inPlace.xyz;
+    radius = inPlace.w;
+    vec3 right = vec3(_View[0][0], _View[1][0], _View[2][0]);
+    vec3 up = vec3(_View[0][1], _View[1][1], _View[2][1]);
+    vec3 toEye = normalize(_CameraPosition - center);
+    vec3 seen = inStretch.xyz - toEye * dot(inStretch.xyz, toEye);
+    float halfLength = length(seen);
+    if (halfLength > radius * 0.01)
+    {
+        up = seen / halfLength;
+        right = cross(up, toEye);
+    }
+    else
+    {
+        vec2 turn = vec2(cos(inStretch.w), sin(inStretch.w));
+        vec3 turned = right * turn.x + up * turn.y;
+        up = up * turn.x - right * turn.y;
+        right = turned;
+    }
+    stretched = 1.0 + halfLength / max(radius, 0.00001);
+    place = vec2(corner.x, corner.y * stretched);
+    position = center + (right * place.x + up * place.y) * radius;
+    color = inColor;
+    kind = inKind;
+    gl_Position = _ViewProjection * vec4(position, 1.0);
+    depth = gl_Position.w;
+}

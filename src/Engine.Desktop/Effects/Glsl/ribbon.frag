@@ -1,0 +1,51 @@
+in vec4 color;
+in vec3 position;
+in float across;
+in float along;
+in float width;
+flat in vec2 kind;
+
+out vec4 result;
+
+const float SOFT = 0.0;
+const float FLAT = 1.0;
+const float BEAM = 2.0;
+const float ROPE = 3.0;
+
+const float TWIST = 9.0; // strands that pass in a metre of a rope 0.1 m wide
+
+void main()
+{
+    float away = abs(across);
+    float pixel = max(fwidth(across), 0.0001);
+    float edge = clamp((1.0 - away) / pixel, 0.0, 1.0);
+    vec3 light = color.rgb;
+    float alpha = color.a;
+    if (kind.x == SOFT)
+    {
+        float depth = 1.0 - away * away;
+        alpha *= depth * depth;
+    }
+    else if (kind.x == BEAM)
+    {
+        float core = smoothstep(0.34, 0.16, away);
+        float halo = pow(1.0 - away, 2.0);
+        light = mix(light, vec3(max(light.r, max(light.g, light.b))), core * 0.85) * (halo * 0.6 + core);
+        alpha *= max(halo, core);
+    }
+    else if (kind.x == ROPE)
+    {
+        float bulge = sqrt(max(1.0 - across * across, 0.0));
+        float turns = along * TWIST * 0.1 / max(width, 0.02) + asin(clamp(across, -1.0, 1.0)) * 0.64;
+        float strand = abs(fract(turns) * 2.0 - 1.0);
+        float seen = clamp(0.7 / fwidth(turns) - 1.0, 0.0, 1.0);
+        light *= (0.35 + 0.65 * bulge) * mix(0.8, 0.45 + 0.6 * smoothstep(0.0, 0.5, strand), seen);
+        alpha *= edge;
+    }
+    else
+    {
+        alpha *= edge;
+    }
+    vec3 clear = throughFog(light, position, 1.0) - (kind.y > 0.5 ? throughFog(vec3(0.0), position, 1.0) : vec3(0.0));
+    result = vec4(clear * alpha, alpha * (1.0 - kind.y));
+}

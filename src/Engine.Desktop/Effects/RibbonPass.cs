@@ -1,0 +1,67 @@
+namespace Vorax.Engine.Desktop;
+
+/// <summary>Draws all trails, lines and ropes of a world in one call.</summary>
+internal sealed class RibbonPass : IDrawPass
+{
+    private const int SmallestStore = 256;
+
+    private readonly GpuProgram program;
+    private readonly VertexStream<RibbonPiece> stream;
+    private RibbonPoint[] points = new RibbonPoint[SmallestStore];
+    private RibbonPiece[] pieces = new RibbonPiece[SmallestStore];
+    private int count;
+
+    public RibbonPass(GpuDevice device)
+    {
+        string common = ShaderText.Read("common.glsl");
+        program = new GpuProgram(device, "ribbon", common + ShaderText.Read("ribbon.vert"), common + ShaderText.Read("ribbon.frag"));
+        stream = new VertexStream<RibbonPiece>(device, perInstance: true, 3, 4, 4, 3, 4, 4, 4);
+    }
+
+    public DrawStage Stage => DrawStage.World;
+
+    public void Draw(Frame frame)
+    {
+        count = 0;
+        foreach (var ribbon in frame.World.Effects.Ribbons)
+            Add(ribbon);
+        if (count == 0)
+            return;
+        program.Use(frame);
+        stream.DrawInstances(frame, pieces.AsSpan(0, count), corners: 4);
+    }
+
+    public void Dispose() { }
+
+    private void Add(Ribbon ribbon)
+    {
+        int length = ribbon.PointCount;
+        if (length < 2)
+            return;
+        if (points.Length < length)
+            Array.Resize(ref points, length * 2);
+        if (pieces.Length < count + length)
+            Array.Resize(ref pieces, (count + length) * 2);
+        ribbon.Write(points);
+        for (int i = 1; i < length; i++)
+        {
+            ref readonly var from = ref points[i - 1];
+            ref readonly var to = ref points[i];
+            pieces[count++] = new RibbonPiece
+            {
+                Before = i > 1 ? points[i - 2].Position : from.Position,
+                From = from.Position,
+                FromWidth = from.Width,
+                To = to.Position,
+                ToWidth = to.Width,
+                After = i < length - 1 ? points[i + 1].Position : to.Position,
+                FromColor = from.Color,
+                ToColor = to.Color,
+                FromAlong = from.Along,
+                ToAlong = to.Along,
+                Look = (float)ribbon.Look,
+                Glow = ribbon.Glow,
+            };
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>Draws the texts and panels that stand in the world.</summary>
+internal sealed class WorldTextPass(GpuDevice device, LetterAtlas letters) : IDrawPass
+{
+    private readonly SheetBatch batch = new(device, letters);
+
+    public DrawStage Stage => DrawStage.World;
+
+    public void Draw(Frame frame)
+    {
+        letters.BeginFrame();
+        DrawAll(frame, onTop: false);
+        GlState.ForPass(frame.Gl, testsDepth: false);
+        DrawAll(frame, onTop: true);
+    }
+
+    public void Dispose() { }
+
+    private void DrawAll(Frame frame, bool onTop)
+    {
+        foreach (var panel in frame.World.Effects.Panels)
+        {
+            if (panel.IsOnTop != onTop)
+                continue;
+            batch.BeginSheet(frame, PanelToPicture(panel, frame));
+            batch.Add(frame, panel.Canvas);
+        }
+        foreach (var text in frame.World.Effects.Texts)
+        {
+            if (text.IsOnTop != onTop || text.Alpha <= 0)
+                continue;
+            batch.BeginSheet(frame, TextToPicture(text, frame));
+            batch.Add(text);
+        }
+        batch.End(frame);
+    }
+
+    private static Matrix4x4 PanelToPicture(CanvasPanel panel, Frame frame)
+    {
+        float size = panel.MetresPerUnit;
+        var middle = panel.Canvas.Center * size;
+        return Matrix4x4.CreateScale(size, -size, 1)
+            * Matrix4x4.CreateTranslation(-middle.X, middle.Y, 0)
+            * panel.Object.LocalToWorld
+            * frame.ViewProjection;
+    }
+
+    private static Matrix4x4 TextToPicture(TextRenderer text, Frame frame)
+    {
+        var toWorld = text.Object.LocalToWorld;
+        if (text.FacesEye && frame.Camera is { } camera)
+            toWorld = Maths.PoseMatrix(text.Position, camera.Rotation, text.Object.Scale);
+        return Matrix4x4.CreateScale(1, -1, 1) * toWorld * frame.ViewProjection;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vorax.Engine.Desktop;
+
+/// <summary>Keeps the <see cref="LetterField"/> of every letter in use on one texture, made when it is first drawn.</summary>
+internal sealed class LetterAtlas
+{
+    private const int Size = 2048;
+
+    private static readonly ValueName TextureName = "_Letters";
+
+    private readonly TextureAtlas atlas;
+    private readonly SystemFonts fonts = new();
+    private readonly Dictionary<int, Entry> entries = [];
+    private bool isFull;
+
+    public LetterAtlas(GpuDevice device)
+    {
+        atlas = new TextureAtlas(device, Size, bytesPerPixel: sizeof(ushort));
+        device.Provide(TextureName, Silk.NET.OpenGL.TextureTarget.Texture2D, atlas.Name);
+    }
+
+    /// <summary>Call it when no letter waits to be drawn: a full texture is emptied then.</summary>
+    public void BeginFrame()
+    {
+        if (!isFull)
+            return;
+        isFull = false;
+        atlas.Clear();
+        entries.Clear();
+    }
+
+    /// <summary>Where a letter is, or nothing when there is nothing to see of it.</summary>
+    public Entry Find(int code)
+    {
+        if (entries.TryGetValue(code, out var entry))
+            return entry;
+        entry = Make(code);
+        if (!isFull)
+            entries[code] = entry;
+        return entry;
+    }
+
+    private Entry Make(int code)
+    {
+        var field = Typeface.Find(code) is { } own ? StrokeField.Of(own.Strokes) : FromFont(code);
+        if (field is null || isFull)
+            return default;
+        if (!atlas.TryAdd(field.Width, field.Height, MemoryMarshal.AsBytes(field.Pixels.AsSpan()), out var place))
+        {
+            isFull = true;
+            return default;
+        }
+        // From the middle of the outermost texels: beyond them lie the neighbours.
+        var uv = new Vector4(place.X + 0.5f, place.Y + field.Height - 0.5f, place.X + field.Width - 0.5f, place.Y + 0.5f) / Size;
+        return new Entry(
+            uv, field.Corner + new Vector2(field.Texel / 2), new Vector2(field.Width - 1, field.Height - 1) * field.Texel);
+    }
+
+    private LetterField? FromFont(int code) =>
+        fonts.Find(code) is { } font ? FontField.Of(font, font.GetGlyph(code), Typeface.Advance(code, TextWeight.Regular)) : null;
+
+    /// <summary>A letter's part of the texture (left, top, right, bottom), and the box that it fills around the letter's place, as shares of the letter's size.</summary>
+    public readonly record struct Entry(Vector4 Uv, Vector2 Corner, Vector2 Extent)
+    {
+        public bool IsVisible => Extent.X > 0;
+    }
+}

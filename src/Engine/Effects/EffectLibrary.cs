@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+/// <summary>
+/// Building blocks for effects. Each adds a child to an object and returns its particles for further changes; an explosion
+/// is a flash, a shockwave, sparks, debris and smoke on one object. Sizes are in metres.
+/// </summary>
+public static class EffectLibrary
+{
+    private const float Bright = 4;
+
+    private static readonly Vector3 Fall = new(0, -12, 0);
+    private static readonly ColorGradient FadeOut = new((0, Color.White), (0.4f, Color.White), (1, Color.White.WithAlpha(0)));
+    private static readonly ColorGradient CoolDown = new(
+        (0, Color.White), (0.3f, new Color(1, 0.8f, 0.7f)), (1, new Color(0.5f, 0.15f, 0.1f, 0)));
+    private static readonly Curve Shrink = Curve.Through((0, 1), (0.6f, 0.8f), (1, 0));
+    private static readonly Curve Swell = Curve.Through((0, 0.25f), (0.25f, 0.75f), (1, 1));
+    private static readonly Curve Spread = Curve.Through((0, 0.05f), (0.3f, 0.7f), (1, 1));
+
+    /// <summary>Light for the blink of an eye, with rays.</summary>
+    public static ParticleSystem Flash(GameObject on, Color color, float size)
+    {
+        var flash = Once(on, "Flash", 1);
+        flash.Look = ParticleLook.Flare;
+        flash.Color = color.Lit(Bright * 2);
+        flash.Size = size;
+        flash.Speed = 0;
+        flash.Life = 0.12f;
+        flash.SizeOverLife = Shrink;
+        return flash;
+    }
+
+    /// <summary>What leaves a barrel: a flash and a few hot streaks forward.</summary>
+    public static ParticleSystem MuzzleFlash(GameObject on, Color color, float size)
+    {
+        Flash(on, color, size);
+        var streaks = Sparks(on, color, 7, size * 22);
+        streaks.Shape = EmissionShape.Cone(18);
+        streaks.Size = new Spread(0.04f, 0.09f) * size;
+        streaks.Life = new Spread(0.05f, 0.12f);
+        streaks.Gravity = Vector3.Zero;
+        return streaks;
+    }
+
+    /// <summary>Balls of light that fly apart and go out.</summary>
+    public static ParticleSystem Burst(GameObject on, Color color, int count, float speed, float size)
+    {
+        var burst = Once(on, "Burst", count);
+        burst.Color = color.Lit(Bright);
+        burst.Size = new Spread(0.5f, 1) * size;
+        burst.Speed = new Spread(0.2f, 1) * speed;
+        burst.Life = new Spread(0.3f, 0.7f);
+        burst.Drag = 3;
+        burst.SizeOverLife = Shrink;
+        return burst;
+    }
+
+    /// <summary>Thin hot streaks that fly off, slow down and fall.</summary>
+    public static ParticleSystem Sparks(GameObject on, Color color, int count, float speed)
+    {
+        var sparks = Once(on, "Sparks", count);
+        sparks.Look = ParticleLook.Spark;
+        sparks.Color = color.Lit(Bright * 1.5f);
+        sparks.Size = new Spread(0.05f, 0.12f);
+        sparks.Speed = new Spread(0.25f, 1) * speed;
+        sparks.Life = new Spread(0.25f, 0.8f);
+        sparks.Stretch = 0.035f;
+        sparks.Drag = 1.8f;
+        sparks.Gravity = Fall;
+        sparks.SizeOverLife = Shrink;
+        sparks.ColorOverLife = CoolDown;
+        return sparks;
+    }
+
+    /// <summary>A ring that races outwards and thins.</summary>
+    public static ParticleSystem Shockwave(GameObject on, Color color, float radius, float seconds = 0.45f)
+    {
+        var wave = Once(on, "Shockwave", 1);
+        wave.Look = ParticleLook.Ring;
+        wave.Color = color.Lit(Bright);
+        wave.Size = radius * 2;
+        wave.Speed = 0;
+        wave.Life = seconds;
+        wave.SizeOverLife = Spread;
+        wave.ColorOverLife = FadeOut;
+        return wave;
+    }
+
+    /// <summary>Dark pieces that tumble away.</summary>
+    public static ParticleSystem Debris(GameObject on, Color color, int count, float speed, float size)
+    {
+        var debris = Once(on, "Debris", count);
+        debris.Look = ParticleLook.Shard;
+        debris.Glow = 0;
+        debris.Color = color;
+        debris.OtherColor = color.Lit(0.4f);
+        debris.Size = new Spread(0.3f, 1) * size;
+        debris.Speed = new Spread(0.3f, 1) * speed;
+        debris.Life = new Spread(0.8f, 1.6f);
+        debris.Spin = new Spread(-500, 500);
+        debris.Drag = 0.8f;
+        debris.Gravity = Fall * 1.5f;
+        debris.SizeOverLife = Shrink;
+        return debris;
+    }
+
+    /// <summary>Puffs that swell, drift and tear.</summary>
+    public static ParticleSystem Smoke(GameObject on, Color color, int count, float size)
+    {
+        var smoke = Once(on, "Smoke", count);
+        smoke.Look = ParticleLook.Smoke;
+        smoke.Glow = 0;
+        smoke.Color = color.WithAlpha(0.7f);
+        smoke.OtherColor = color.Lit(0.5f).WithAlpha(0.6f);
+        smoke.Shape = EmissionShape.Sphere(size * 0.3f);
+        smoke.Size = new Spread(0.6f, 1.2f) * size;
+        smoke.Speed = new Spread(0.2f, 1) * size;
+        smoke.Life = new Spread(0.9f, 1.8f);
+        smoke.Spin = new Spread(-40, 40);
+        smoke.Drag = 1.5f;
+        smoke.Gravity = new Vector3(0, 0.8f, 0);
+        smoke.SizeOverLife = Swell;
+        smoke.ColorOverLife = FadeOut;
+        return smoke;
+    }
+
+    /// <summary>A whole explosion that reaches so far.</summary>
+    public static void Explosion(GameObject on, Color color, float radius)
+    {
+        Smoke(on, Color.Lerp(color, new Color(0.05f, 0.05f, 0.07f), 0.85f), 10, radius * 0.8f);
+        Flash(on, color, radius * 3);
+        Shockwave(on, color, radius * 1.6f);
+        Burst(on, color, 24, radius * 5, radius * 0.45f);
+        Sparks(on, color, 60, radius * 12);
+        Debris(on, Color.Lerp(color, Color.Black, 0.7f), 24, radius * 6, radius * 0.12f);
+    }
+
+    /// <summary>Streaks of air all around somebody who moves; the faster, the more and the longer.</summary>
+    public static ParticleSystem Wind(GameObject on, Color color, float radius)
+    {
+        var wind = Add(on, "Wind");
+        wind.Loops = true;
+        wind.RatePerMetre = 3;
+        wind.Shape = EmissionShape.Sphere(radius);
+        wind.Look = ParticleLook.Spark;
+        wind.Color = color;
+        wind.Size = new Spread(0.03f, 0.06f);
+        wind.Speed = 0;
+        // Hardly any speed of their own, yet enough to lie along the way.
+        wind.InheritedSpeed = 0.05f;
+        wind.Stretch = 1;
+        wind.Life = new Spread(0.2f, 0.5f);
+        wind.ColorOverLife = new ColorGradient((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0)));
+        return wind;
+    }
+
+    /// <summary>Light that gathers from all sides: charging, waking, warning.</summary>
+    public static ParticleSystem Gather(GameObject on, Color color, float radius)
+    {
+        var gather = Add(on, "Gather");
+        gather.Loops = true;
+        gather.RatePerSecond = 60;
+        gather.FollowsObject = true;
+        gather.Shape = EmissionShape.Shell(radius);
+        gather.Look = ParticleLook.Spark;
+        gather.Color = color.Lit(Bright);
+        gather.Size = radius * 0.04f;
+        gather.Life = 0.4f;
+        gather.Speed = -radius / 0.4f;
+        gather.Stretch = 0.08f;
+        gather.ColorOverLife = new ColorGradient((0, Color.White.WithAlpha(0)), (1, Color.White));
+        return gather;
+    }
+
+    private static ParticleSystem Once(GameObject on, string name, int count)
+    {
+        var system = Add(on, name);
+        system.Bursts.Add(new ParticleBurst(count));
+        system.Duration = 0.1f;
+        system.Capacity = Math.Max(count, 1);
+        return system;
+    }
+
+    private static ParticleSystem Add(GameObject on, string name) => new GameObject(name, on).Add<ParticleSystem>();
+}
