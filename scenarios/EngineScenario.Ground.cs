@@ -92,6 +92,8 @@ public sealed partial class EngineScenario
             float angle = chance.Range(0, MathF.Tau);
             float radius = BowlRadius + 1.5f + 24 * chance.Value * chance.Value;
             var foot = new Vector3(MathF.Cos(angle) * radius, LandHeight(radius, angle) - 0.1f, MathF.Sin(angle) * radius);
+            if (HidesSign(foot))
+                continue;
             var tip = Color.Lerp(Teal, Violet, chance.Value);
             int blades = chance.Range(3, 8);
             for (int i = 0; i < blades; i++)
@@ -102,6 +104,16 @@ public sealed partial class EngineScenario
             }
         }
         return reeds.Build("Reeds");
+    }
+
+    private static bool HidesSign(Vector3 foot)
+    {
+        foreach (var sign in new[] { TreeSign, PendulumSign, MobileSign })
+        {
+            if (MathF.Abs(foot.X - sign.X) < 2.6f && foot.Z < sign.Z + 1)
+                return true;
+        }
+        return false;
     }
 
     private static Mesh HillMesh()

@@ -13,15 +13,19 @@ public sealed partial class EngineScenario
     private static readonly Color Teal = Color.Hex("#35D0C5");
 
     /// <summary>From the roots of a sculpture to its crown.</summary>
-    private static readonly ColorGradient Heat = new((0, Teal), (0.35f, Violet), (0.7f, Rose), (1, Amber));
+    private static readonly ColorGradient Heat = new((0, Teal), (0.2f, Color.Hex("#3C7BE0")), (0.45f, Color.Hex("#9A55D8")), (0.72f, Rose), (1, Amber));
 
     private static readonly Material Stone = new(Shaders.Lit, "Stone");
     private static readonly Material Seam = new Material(Shaders.Outline, "Seam").With(Shaders.OutlineColor, Night.Lit(0.25f));
 
     private static readonly Mesh SignMesh = new MeshBuilder()
         .Paint(Color.Hex("#3A2F66"))
-        .Box(Vector3.Zero, new Vector3(2.5f, 0.75f, 0.14f), 0.05f)
+        .Box(Vector3.Zero, new Vector3(3.3f, 0.95f, 0.14f), 0.05f)
         .Build("Sign");
+
+    private static readonly Vector3 TreeSign = new(-3.2f, 0.6f, -8.6f);
+    private static readonly Vector3 PendulumSign = new(-10.4f, 0.7f, -6.6f);
+    private static readonly Vector3 MobileSign = new(8.2f, 0.7f, -5.6f);
 
     private Camera eye = null!;
 
@@ -81,7 +85,7 @@ public sealed partial class EngineScenario
         Show(stone, SignMesh);
         var text = new GameObject("Text", stone) { LocalPosition = new Vector3(0, 0, -0.09f) }.Add<TextRenderer>();
         text.Text = $"{name}<br><size=45%><alpha=#B0>{about}";
-        text.Style = text.Style with { Size = 0.25f, Weight = TextWeight.Bold, Tracking = 0.12f, Color = Amber.Lit(1.6f) };
+        text.Style = text.Style with { Size = 0.34f, Weight = TextWeight.Bold, Tracking = 0.12f, Color = Amber.Lit(1.6f) };
     }
 
     /// <summary>A mesh with the dark seam around it.</summary>

@@ -9,7 +9,7 @@ namespace Vorax.Scenarios;
 /// </summary>
 public sealed partial class EngineScenario : Scenario
 {
-    private const float WarmUp = 6;
+    private const float WarmUp = 14;
     private const float MeasuredSeconds = 10;
 
     public override string Name => "engine";
@@ -26,9 +26,9 @@ public sealed partial class EngineScenario : Scenario
         BuildPendulums();
         BuildMobile();
         BuildLanterns();
-        PlaceSign(new Vector3(-3.4f, 0.5f, -8.3f), "CHIME TREE", "every plate has its note");
-        PlaceSign(new Vector3(-10.6f, 0.6f, -6.4f), "PENDULUMS", "in step again after fifty seconds");
-        PlaceSign(new Vector3(8.2f, 0.6f, -5.4f), "MOBILE", "the wind does the rest");
+        PlaceSign(TreeSign, "CHIME TREE", "every plate has its note");
+        PlaceSign(PendulumSign, "PENDULUMS", "in step again after fifty seconds");
+        PlaceSign(MobileSign, "MOBILE", "the wind does the rest");
         PlaceCamera();
     }
 
@@ -42,11 +42,11 @@ public sealed partial class EngineScenario : Scenario
         yield return Wait.Frame;
         Mark("chimes");
         yield return Wait.Frame;
-        LookAt(new Vector3(-13.5f, 2.6f, -9), new Vector3(-12, 3.6f, 2));
+        LookAt(new Vector3(-14.4f, 3.2f, -8.2f), new Vector3(-11.6f, 4.4f, 4));
         yield return Wait.Frame;
         Mark("pendulums");
         yield return Wait.Frame;
-        LookAt(new Vector3(4, 1.2f, -10), new Vector3(9.5f, 6, 2));
+        LookAt(new Vector3(4.5f, 3.2f, -8.5f), new Vector3(10, 6.4f, 2));
         yield return Wait.Frame;
         Mark("mobile");
 
