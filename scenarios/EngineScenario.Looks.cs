@@ -23,6 +23,8 @@ public sealed partial class EngineScenario
         .Box(Vector3.Zero, new Vector3(3.3f, 0.95f, 0.14f), 0.05f)
         .Build("Sign");
 
+    private static readonly Vector3 Entrance = new(1, 4.6f, -23);
+    private static readonly Vector3 Middle = new(-0.5f, 5, 0);
     private static readonly Vector3 TreeSign = new(-3.2f, 0.6f, -8.6f);
     private static readonly Vector3 PendulumSign = new(-10.4f, 0.7f, -6.6f);
     private static readonly Vector3 MobileSign = new(8.2f, 0.7f, -5.6f);
@@ -57,7 +59,7 @@ public sealed partial class EngineScenario
     {
         eye = World.Create("Eye").Add<Camera>();
         eye.FieldOfView = 50;
-        LookAt(new Vector3(1, 4.6f, -23), new Vector3(-0.5f, 5, 0));
+        LookAt(Entrance, Middle);
         World.Sound.Listener = eye.Object;
     }
 

@@ -10,12 +10,35 @@ public sealed partial class EngineScenario
     private const float PatternSeconds = 50;
     private const int SlowestSwings = 10;
     private const float ReleaseAngle = 24;
+    private const float MostDegreesOff = 1.5f;
     private const float BeamHeight = 8.2f;
     private const float WeightRadius = 0.26f;
 
     private static readonly Vector3 RowStart = new(-13.5f, BeamHeight, -4);
     private static readonly Vector3 RowEnd = new(-10.5f, BeamHeight, 9);
     private static readonly Mesh WeightMesh = new MeshBuilder().Sphere(Vector3.Zero, WeightRadius, 1).Build("Weight");
+
+    private readonly List<Pendulum> pendulums = [];
+
+    // A wide swing takes a little longer than a narrow one, by the same share for all of them.
+    private static double InStepAgain
+    {
+        get
+        {
+            double angle = ReleaseAngle * Maths.DegreesToRadians;
+            return PatternSeconds * (1 + angle * angle / 16 + 11 * Math.Pow(angle, 4) / 3072);
+        }
+    }
+
+    /// <summary>By now each has swung a whole number of times, so all must be back where they were let go.</summary>
+    private void CheckPendulums()
+    {
+        float most = 0;
+        foreach (var pendulum in pendulums)
+            most = MathF.Max(most, pendulum.DegreesFromRelease);
+        Figure("pendulum_drift", most, "degrees");
+        Check("pendulum_drift", most <= MostDegreesOff, $"a pendulum is more than {MostDegreesOff} degrees out of step");
+    }
 
     private void BuildPendulums()
     {
@@ -38,6 +61,7 @@ public sealed partial class EngineScenario
             thread.Hook = hook;
             thread.Length = length;
             thread.Color = Heat.Evaluate(i / (Pendulums - 1f));
+            pendulums.Add(thread);
         }
     }
 
@@ -63,9 +87,13 @@ public sealed partial class EngineScenario
         public float Length;
         public Color Color;
         private LineRenderer thread = null!;
+        private Vector3 release;
+
+        public float DegreesFromRelease => Maths.Angle(Position - Hook, release - Hook);
 
         protected override void OnStart()
         {
+            release = Position;
             var body = Get<Body>()!;
             body.SpinDrag = 0;
             body.SetRope(0, Hook, Length);

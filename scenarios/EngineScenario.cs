@@ -10,13 +10,12 @@ namespace Vorax.Scenarios;
 public sealed partial class EngineScenario : Scenario
 {
     private const float WarmUp = 14;
-    private const float MeasuredSeconds = 10;
 
     public override string Name => "engine";
 
     public override string About => "a garden of moving sculptures at dusk, and what the engine costs";
 
-    public override float Seconds => 40;
+    public override float Seconds => 60;
 
     public override void Build()
     {
@@ -50,8 +49,11 @@ public sealed partial class EngineScenario : Scenario
         yield return Wait.Frame;
         Mark("mobile");
 
+        LookAt(Entrance, Middle);
         var meter = Measure();
-        yield return Wait.Seconds(MeasuredSeconds);
+        yield return Wait.Until(() => World.Clock.Time >= InStepAgain);
         ReportGarden(meter.Read());
+        CheckPendulums();
+        Mark("in step again");
     }
 }
