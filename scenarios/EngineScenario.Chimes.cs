@@ -27,6 +27,8 @@ public sealed partial class EngineScenario
     private static readonly float[] NotePitches = [220, 261.63f, 293.66f, 329.63f, 392];
 
     private static readonly SoundGroup Garden = new("Garden");
+    private static readonly SoundCue[] LowNotes = [.. NotePitches.Select(static (_, note) => MakeNote(note, 1))];
+    private static readonly SoundCue[] HighNotes = [.. NotePitches.Select(static (_, note) => MakeNote(note, 2))];
     private static readonly Material Glow = new(Shaders.Lit, "Glow");
     private static readonly Mesh PlateMesh = new MeshBuilder()
         .Cone(new Vector3(0, -PlateThickness / 2, 0), new Vector3(0, PlateThickness / 2, 0), PlateRadius * 0.86f, PlateRadius, 10)
@@ -83,7 +85,7 @@ public sealed partial class EngineScenario
         plate.Add<HullCollider>().SetPoints(PlateMesh.Vertices);
         var chime = plate.Add<Chime>();
         chime.Note = index % NotePitches.Length;
-        chime.Octave = share < 0.5f ? 2 : 4;
+        chime.IsLow = share < 0.5f;
         chime.Color = Heat.Evaluate(share);
         plate.SetParent(tree);
     }
@@ -136,7 +138,8 @@ public sealed partial class EngineScenario
             look.Set(Shaders.EmissionColor, color.Lit(1.6f));
             Get<MeshRenderer>()!.Push(look);
             var trail = Get<TrailRenderer>()!;
-            trail.Time = 0.35f;
+            trail.Time = 0.3f;
+            trail.PointDistance = 0.3f;
             trail.WidthFactor = MarbleRadius * 1.3f;
             trail.Width = Curve.Linear(0, 1, 1, 0);
             trail.Colors = new ColorGradient(color.Lit(0.9f), color.WithAlpha(0));
@@ -217,7 +220,7 @@ public sealed partial class EngineScenario
         private SoundCue sound = null!;
 
         public int Note;
-        public int Octave;
+        public bool IsLow;
         public Color Color;
 
         protected override void OnCreate()
@@ -225,7 +228,7 @@ public sealed partial class EngineScenario
             var visible = new GameObject("Visible", Object);
             plate = Show(visible, PlateMesh, Glow);
             look.Set(Shaders.BaseColor, Color);
-            sound = SoundOf(Note, Octave);
+            sound = (IsLow ? LowNotes : HighNotes)[Note];
             sparks = AddSparks(visible);
             animator = Object.Add<Animator>();
             var glow = Animated.Tint(Color.Lit(0.25f), Light);
@@ -286,9 +289,9 @@ public sealed partial class EngineScenario
         }
     }
 
-    private static SoundCue SoundOf(int note, int octave) => new($"Chime_{NoteNames[note]}{octave}", Garden)
+    private static SoundCue MakeNote(int note, int octave) => new($"Chime_{NoteNames[note]}{octave}", Garden)
     {
-        Clips = Recipe.Once(1.6f, track => track.Strike(NotePitches[note] * octave / 2, 0.8f, (1, 1, 0.7f), (2.76f, 0.5f, 0.35f), (5.4f, 0.25f, 0.12f))),
+        Clips = Recipe.Once(1.6f, track => track.Strike(NotePitches[note] * octave, 0.8f, (1, 1, 0.7f), (2.76f, 0.5f, 0.35f), (5.4f, 0.25f, 0.12f))),
         Volume = 0.35f,
         Near = 4,
         Far = 60,
