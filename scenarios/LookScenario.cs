@@ -6,8 +6,6 @@ namespace Vorax.Scenarios;
 /// <summary>A small arena that shows what drawing can do: form, shadow, fog, outlines and light that means something.</summary>
 public sealed class LookScenario : Scenario
 {
-    private static readonly Color Night = Color.Hex("#0B1030");
-    private static readonly Color Dusk = Color.Hex("#E0527A");
     private static readonly Color Stone = Color.Hex("#4B4F8C");
     private static readonly Color Sand = Color.Hex("#F2A65A");
     private static readonly Color Hook = Color.Hex("#3FF2D8");
@@ -40,12 +38,37 @@ public sealed class LookScenario : Scenario
         LookFrom(new Vector3(-4, 20, -26), new Vector3(2, 19.5f, 0));
         Mark("enemies");
         yield return Wait.Frame;
+        Filter(1);
+        Mark("slow motion");
+        yield return Wait.Frame;
+        Filter(0);
+        World.Drawing.Screen.Speed = 1;
+        World.Drawing.Screen.Edge = Color.Hex("#FF2E4D").WithAlpha(0.8f);
+        Mark("hurt at full speed");
+        yield return Wait.Frame;
+        World.Drawing.Screen.Speed = 0;
+        World.Drawing.Screen.Edge = default;
         LookFrom(new Vector3(0, 120, -160), new Vector3(0, 0, 60));
         Mark("from above");
         yield return Wait.Frame;
-        LookFrom(new Vector3(70, 4, -30), new Vector3(0, 40, 90));
-        Mark("from below");
+        LookFrom(new Vector3(-40, 14, -60), new Vector3(20, 50, 30));
+        Mark("against the sun");
         yield return Wait.Frame;
+        LookFrom(new Vector3(90, 30, 120), new Vector3(0, 30, 0));
+        Mark("with the sun");
+        yield return Wait.Frame;
+    }
+
+    private void Filter(float amount)
+    {
+        Color[] steps = [Color.Hex("#02040F"), Color.Hex("#0B1C4A"), Color.Hex("#14508C"), Color.Hex("#2C97B8"), Color.Hex("#9BE3E0"), Color.White];
+        var globals = World.Drawing.Globals;
+        for (int i = 0; i < steps.Length; i++)
+            globals.Set($"_GradientMap{i}", steps[i]);
+        globals.Set("_GradientMapPower", 1);
+        globals.Set("_GradientMapAmount", 0.85f);
+        globals.Set("_ColorFilterOutlineColor", Color.Hex("#FFD23F"));
+        globals.Set("_ColorFilterAmount", amount);
     }
 
     private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));
@@ -54,23 +77,14 @@ public sealed class LookScenario : Scenario
     {
         var sun = World.Create("Sun");
         sun.Rotation = Maths.Euler(32, 220, 0);
-        sun.Add<Light>().Color = Color.Hex("#FFC9A3") * 2.2f;
+        sun.Add<Light>().Color = Palette.Dusk.Sun * 2.4f;
         var air = World.Drawing.Atmosphere;
-        air.SkyTop = Night;
-        air.SkyHorizon = Dusk;
-        air.SkyBottom = Color.Hex("#3B1D5A");
-        air.AmbientTop = Color.Hex("#5E6BD8") * 0.55f;
-        air.AmbientBottom = Color.Hex("#7A2E6A") * 0.35f;
-        air.Rim = Dusk * 0.5f;
+        air.Use(Palette.Dusk);
         air.FogStart = 120;
         air.FogEnd = 1400;
-        air.FogColor = Dusk;
-        air.GroundFogColor = Color.Hex("#7A3A78");
         air.GroundFogDensity = 0.004f;
-        air.GroundFogFalloff = 0.03f;
-        air.FogLight = Color.Hex("#FFB070") * 0.5f;
-        air.FogLightExponent = 12;
-        World.Drawing.Sky = new Material(Shaders.Sky);
+        air.SunSize = 9;
+        air.Stars = 1.5f;
     }
 
     private void BuildGround()

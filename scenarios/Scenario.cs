@@ -31,6 +31,9 @@ public abstract class Scenario
 
     internal Report Report { get; set; } = null!;
 
+    /// <summary>False while pictures are taken or somebody plays: nothing needs to be measured then.</summary>
+    protected bool Measures => Report.Measures;
+
     /// <summary>Builds the scene, or loads one of the game's.</summary>
     public abstract void Build();
 

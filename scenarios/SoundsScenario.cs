@@ -80,11 +80,18 @@ public sealed class SoundsScenario : Scenario
     // As many sounds as a fight could ever post, all around the head.
     private IEnumerator<Wait> Crowd(Recorder recorder)
     {
+        var crowd = new SoundCue("Crowd", new SoundGroup("Crowd"))
+        {
+            Clips = Cues.First(static what => what.Name == "Enemy_Play_Missile_Emitter").Clips,
+            Loops = true,
+            Near = 20,
+            AtOnce = Voices,
+        };
         for (int i = 0; i < Voices; i++)
         {
             var source = World.Create($"Source {i}");
             source.Position = World.Random.OnUnitSphere * 20;
-            World.Sound.Post("Enemy_Play_Missile_Emitter", source);
+            World.Sound.Play(crowd, source);
         }
         yield return Wait.Seconds(0.2f);
         recorder.Start();
@@ -141,7 +148,9 @@ public sealed class SoundsScenario : Scenario
             var sound = clips[take].Get();
             float peak = sound.Samples.Max(static sample => MathF.Abs(sample / 32768f));
             float loudness = Loudness.Of(sound) + volume;
-            Console.WriteLine($"sound {what.Group,-12} {what.Name,-44} take {take} {sound.Seconds,6:0.00} s  peak {20 * MathF.Log10(peak),5:0.0} dB  loudness {loudness,5:0.0} dB");
+            Console.WriteLine(
+                $"sound {what.Group,-12} {what.Name,-44} take {take} {sound.Seconds,6:0.00} s  "
+                + $"peak {20 * MathF.Log10(peak),5:0.0} dB  loudness {loudness,5:0.0} dB");
             silent += loudness < TooQuiet ? 1 : 0;
             clipping += peak >= Clipping ? 1 : 0;
             var (least, most) = groups.GetValueOrDefault(what.Group, (loudness, loudness));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Engine;
@@ -9,9 +10,8 @@ namespace Vorax.Scenarios;
 public sealed class VoicesScenario : Scenario
 {
     private readonly List<string> posted = [];
-    private Shown subtitles = null!;
-    private Shown title = null!;
-    private TextLocalizationController titleText = null!;
+    private TextRenderer subtitles = null!;
+    private TextRenderer title = null!;
     private SubtitlesTriggerSoundEvent trigger = null!;
 
     public override string Name => "voices";
@@ -31,18 +31,26 @@ public sealed class VoicesScenario : Scenario
         managers.Enter();
         World.Create("Match").Add<RunningMatch>();
 
-        var screen = new GameObject("Subtitles");
-        subtitles = screen.Add<Shown>();
+        World.Create("Camera").Add<Camera>();
+
+        var screen = SignAt("Subtitles", -1.4f, 0.24f);
+        subtitles = screen.Get<TextRenderer>()!;
         trigger = screen.Add<SubtitlesTriggerSoundEvent>();
         trigger.displayController = screen.Add<SubtitlesDisplayController>();
         Announcer.announcerSubtitles = trigger;
         screen.Enter();
 
-        var sign = new GameObject("Title");
-        title = sign.Add<Shown>();
-        titleText = sign.Add<TextLocalizationController>();
-        titleText.localizableString = new LocalizableString("level_intro_instruction_annihilation");
+        var sign = SignAt("Title", 0.6f, 0.42f);
+        title = sign.Get<TextRenderer>()!;
+        sign.Add<TextLocalizationController>().localizableString = new LocalizableString("level_intro_instruction_annihilation");
         sign.Enter();
+    }
+
+    private static GameObject SignAt(string name, float height, float size)
+    {
+        var sign = new GameObject(name) { LocalPosition = new Vector3(0, height, 5) };
+        sign.Add<TextRenderer>().Style = new TextStyle(size) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
+        return sign;
     }
 
     public override IEnumerator<Wait> Script()
@@ -84,6 +92,7 @@ public sealed class VoicesScenario : Scenario
         {
             GameSettingsManager.language = language;
             seen.Add(title.Text);
+            Mark(language.ToString());
             yield return Wait.Seconds(0.1f);
         }
         GameSettingsManager.language = LocalizationManager.Language.English;
@@ -95,6 +104,7 @@ public sealed class VoicesScenario : Scenario
     {
         Announcer.PlayAudio(VoiceLines.Weapons[0], null, trigger);
         yield return Wait.Seconds(0.2f);
+        Mark("long line");
         string[] lines = subtitles.Text.Split('\n');
         Check("long_subtitle_breaks", lines.Length == 2, $"it shows \"{subtitles.Text}\"");
         yield return Wait.Seconds(VoiceLines.Weapons[0].subtitlesData!.subtitles[0].timeOut + 0.5f);
@@ -110,11 +120,4 @@ public sealed class VoicesScenario : Scenario
         public bool IsSandbox => false;
 
         public bool IsMultiplayer => false;
-    }
-
-    /// <summary>A sign without a picture.</summary>
-    private sealed class Shown : Component, ITextElement
-    {
-        public string Text { get; set; } = "";
-    }
-}
+    }}

@@ -1,4 +1,7 @@
+using Vorax.Content.Boot;
+using Vorax.Content.Levels;
 using Vorax.Content.Sounds;
+using Vorax.Content.Training;
 using Vorax.Engine;
 
 namespace Vorax.Content;
@@ -6,11 +9,14 @@ namespace Vorax.Content;
 /// <summary>Everything that the game consists of, under the names that its rules use.</summary>
 public static class GameContent
 {
-    public const string FirstScene = "Splash";
+    public const string FirstScene = BootScenes.Splash;
 
     public static void Register(World world)
     {
+        PhysicsRules.Apply(world.Physics);
         SoundBanks.Register(world);
-        world.Scenes.Register(FirstScene, static () => World.Current.Create("Splash"));
+        BootScenes.Register(world.Scenes);
+        world.Scenes.Register(TrainingGround.Scene, TrainingGround.Build);
+        LevelCatalogue.Register(world.Scenes);
     }
 }

@@ -66,6 +66,35 @@ public class ParticleTests
         Assert.NotEqual(Fly(seed: 5), Fly(seed: 6));
     }
 
+    [Fact]
+    public void Particles_bounce_and_tell_whom_they_struck()
+    {
+        using var world = new World();
+        var floor = world.Create("floor");
+        floor.Add<BoxCollider>().Size = new Vector3(10, 1, 10);
+        var rain = world.Create("rain").Add<ParticleSystem>();
+        rain.Position = new Vector3(0, 3, 0);
+        rain.Shape = EmissionShape.Box(new Vector3(1, 0, 1));
+        rain.Speed = 0;
+        rain.Gravity = new Vector3(0, -30, 0);
+        rain.Life = 5;
+        rain.CollisionMask = Layers.All;
+        int struck = 0;
+        rain.Collided.Add(collision =>
+        {
+            Assert.Same(floor, collision.Object);
+            struck += collision.Hits.Count;
+        });
+        rain.Emit(20);
+        Run(world, 0.5f);
+        Assert.Equal(20, struck);
+        foreach (var drop in rain.Particles)
+            Assert.True(drop.Position.Y >= 0.49f, $"a drop fell through to {drop.Position.Y}");
+        rain.DiesOnCollision = true;
+        Run(world, 1);
+        Assert.Equal(0, rain.Count);
+    }
+
     private static Vector3 Fly(int seed)
     {
         using var world = new World();

@@ -45,7 +45,12 @@ public sealed class ProgressTests : IDisposable
         objectives = [.. Enumerable.Range(0, objectives).Select(_ => new Objective())],
     };
 
-    private sealed class Objective : ObjectiveData;
+    private sealed class Objective : ObjectiveData
+    {
+        public override bool Validate(GameSessionInfo gameSessionInfo) => false;
+
+        public override ObjectiveProgress GetProgress(GameSessionInfo gameSessionInfo) => new(1, "1", 0, "0");
+    }
 
     [Fact]
     public void Everything_is_there_after_the_next_start_and_takes_effect()

@@ -101,10 +101,9 @@ public sealed class LocalizationTests : IDisposable
     [Fact]
     public void Every_text_of_the_game_exists_in_all_languages()
     {
-        var missing = LocalizationTable.Rows(Content.Texts.TextTable.Load())
-            .Where(static row => row.Take(LocalizationManager.CSV_NUMBER_OF_LANGUAGES + 1).Count(static field => field != "") <= LocalizationManager.CSV_NUMBER_OF_LANGUAGES)
-            .Select(static row => row[0]);
-        Assert.Empty(missing);
+        const int IdAndLanguages = 1 + LocalizationManager.CSV_NUMBER_OF_LANGUAGES;
+        var rows = LocalizationTable.Rows(Content.Texts.TextTable.Load());
+        Assert.Empty(rows.Where(static row => row.Take(IdAndLanguages).Count(static field => field != "") < IdAndLanguages).Select(static row => row[0]));
     }
 
     private sealed class Sign : Component, ITextElement

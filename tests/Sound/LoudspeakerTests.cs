@@ -86,7 +86,7 @@ public sealed class LoudspeakerTests : IDisposable
     [Fact]
     public void When_voices_run_short_the_important_ones_stay()
     {
-        var cheap = new SoundCue("Cheap", group) { Clips = [Hum(0.001f)], Loops = true, Volume = 0.5f };
+        var cheap = new SoundCue("Cheap", group) { Clips = [Hum(0.001f)], Loops = true, Volume = 0.5f, AtOnce = 1000 };
         var dear = new SoundCue("Dear", group) { Clips = [Hum()], Loops = true, Importance = 5 };
         for (int i = 0; i < output.MostVoices + 20; i++)
             world.Sound.Play(cheap);

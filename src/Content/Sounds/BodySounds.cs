@@ -18,7 +18,10 @@ internal static class BodySounds
             Clips = Recipe.Takes(3, 0.3f, static (t, take) => t
                 .Snap(1, 0.015f, 1200)
                 .Thud(180 - 8 * take, 60, 0.2f, 1)
-                .Add(t.Part(0.25f).Tone(Wave.Saw, Drop(Notes.D4, Notes.C3, 0.1f), Hit(0.2f)).Tone(Wave.Saw, Drop(311, 139, 0.1f), Hit(0.2f)).LowPass(2200), 0.6f)
+                .Add(t.Part(0.25f)
+                    .Tone(Wave.Saw, Drop(Notes.D4, Notes.C3, 0.1f), Hit(0.2f))
+                    .Tone(Wave.Saw, Drop(311, 139, 0.1f), Hit(0.2f))
+                    .LowPass(2200), 0.6f)
                 .Drive(2.5f)),
             Volume = 0.95f,
             Importance = 5,
@@ -70,7 +73,10 @@ internal static class BodySounds
                 .Snap(0.6f)
                 .Clank(820, 0.5f, 0.08f)
                 .Add(t.Part(0.12f).Clank(1240, 0.6f, 0.07f).Snap(0.5f), 1, 0.09f)
-                .Add(t.Part(0.4f).Tone(Wave.Saw, Notes.A3, Hold(0.01f, 0.08f, 0.28f)).Tone(Wave.Saw, Notes.E4, Hold(0.01f, 0.08f, 0.28f)).LowPass(Drop(4200, 700, 0.3f), 1.5f), 0.45f, 0.1f)
+                .Add(t.Part(0.4f)
+                    .Tone(Wave.Saw, Notes.A3, Hold(0.01f, 0.08f, 0.28f))
+                    .Tone(Wave.Saw, Notes.E4, Hold(0.01f, 0.08f, 0.28f))
+                    .LowPass(Drop(4200, 700, 0.3f), 1.5f), 0.45f, 0.1f)
                 .Thud(200, 80, 0.12f, 0.7f)),
             Volume = 0.85f,
             Importance = 4,
@@ -159,7 +165,9 @@ internal static class BodySounds
         {
             Clips = Recipe.Once(1.1f, static t => t
                 .Blast(0.8f, 0.8f)
-                .Add(t.Part(1).Tone(Wave.Saw, Glide(Notes.A3, Notes.A1, 0.8f), Hold(0.02f, 0.2f, 0.75f)).LowPass(Glide(3000, 200, 0.9f), 1.5f), 0.6f)),
+                .Add(t.Part(1)
+                    .Tone(Wave.Saw, Glide(Notes.A3, Notes.A1, 0.8f), Hold(0.02f, 0.2f, 0.75f))
+                    .LowPass(Glide(3000, 200, 0.9f), 1.5f), 0.6f)),
             Volume = 0.95f,
             Importance = 6,
         },

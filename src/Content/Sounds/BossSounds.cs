@@ -90,8 +90,13 @@ internal static class BossSounds
         }),
 
         // The disco: clean, on the beat, and vain.
-        Blow("Boss_DJ_Teleport_Vanish", 0.6f, 0.85f, static t => t.ChimeAt(0, Notes.A5, 0.4f, 0.2f).Whoosh(600, 6000, 0.5f, 1.2f, 2).ChimeAt(0.1f, Notes.E6, 0.5f, 0.3f)),
-        Blow("Boss_DJ_Teleport_Appear", 0.7f, 0.9f, static t => t.Whoosh(6000, 600, 0.3f, 1, 2).Add(t.Part(0.4f).Thud(200, 50, 0.3f, 1).Snap(0.8f).Chime(Notes.A4, 0.6f, 0.35f), 1, 0.25f)),
+        Blow("Boss_DJ_Teleport_Vanish", 0.6f, 0.85f, static t => t
+            .ChimeAt(0, Notes.A5, 0.4f, 0.2f)
+            .Whoosh(600, 6000, 0.5f, 1.2f, 2)
+            .ChimeAt(0.1f, Notes.E6, 0.5f, 0.3f)),
+        Blow("Boss_DJ_Teleport_Appear", 0.7f, 0.9f, static t => t
+            .Whoosh(6000, 600, 0.3f, 1, 2)
+            .Add(t.Part(0.4f).Thud(200, 50, 0.3f, 1).Snap(0.8f).Chime(Notes.A4, 0.6f, 0.35f), 1, 0.25f)),
         Blow("Boss_DJ_Shield_Online", 0.9f, 0.9f, static t => Stab(t, Notes.A3, Notes.C4, Notes.E4)),
         Blow("Boss_DJ_Shield_Offline", 0.9f, 0.9f, static t => Stab(t, Notes.E4, Notes.C4, Notes.A3)),
         Blow("Boss_DJ_Shoot_Disk", 0.5f, 0.9f, static t => t
@@ -120,7 +125,10 @@ internal static class BossSounds
         Blow("Boss_Missile_Telegraph_Nuke", 1.5f, 0.95f, static t =>
         {
             for (int i = 0; i < 3; i++)
-                t.Add(t.Part(0.4f).Tone(Wave.Saw, Notes.D3, Hold(0.01f, 0.22f, 0.14f)).Tone(Wave.Saw, 207.65f, Hold(0.01f, 0.22f, 0.14f)).LowPass(1900, 1.2f), 1, i * 0.48f);
+                t.Add(t.Part(0.4f)
+                    .Tone(Wave.Saw, Notes.D3, Hold(0.01f, 0.22f, 0.14f))
+                    .Tone(Wave.Saw, 207.65f, Hold(0.01f, 0.22f, 0.14f))
+                    .LowPass(1900, 1.2f), 1, i * 0.48f);
             return t.Drive(1.3f);
         }),
         Blow("Boss_Missile_Vulnerable", 1, 0.9f, static t => Stab(t, Notes.E4, Notes.A4, Notes.E5).Snap(1, 0.02f)),
@@ -189,7 +197,10 @@ internal static class BossSounds
     {
         float[] pitches = [first, second, third];
         for (int i = 0; i < pitches.Length; i++)
-            t.Add(t.Part(0.45f).Tone(Wave.Saw, pitches[i], Hit(0.45f)).Tone(Wave.Saw, pitches[i] * 2.01f, 0.4f * Hit(0.35f)).LowPass(Drop(6000, 900, 0.2f), 1.5f), 0.9f, i * 0.12f);
+            t.Add(t.Part(0.45f)
+                .Tone(Wave.Saw, pitches[i], Hit(0.45f))
+                .Tone(Wave.Saw, pitches[i] * 2.01f, 0.4f * Hit(0.35f))
+                .LowPass(Drop(6000, 900, 0.2f), 1.5f), 0.9f, i * 0.12f);
         return t;
     }
 }

@@ -35,7 +35,10 @@ internal static class EnemySounds
         },
         new("Environment_Play_Metal_Impact", Groups.Enemies)
         {
-            Clips = Recipe.Takes(4, 0.22f, static (t, take) => t.Snap(0.9f, 0.005f, 3000).Clank(1900 + 170 * take, 0.9f, 0.14f).Thud(400, 200, 0.03f, 0.5f)),
+            Clips = Recipe.Takes(4, 0.22f, static (t, take) => t
+                .Snap(0.9f, 0.005f, 3000)
+                .Clank(1900 + 170 * take, 0.9f, 0.14f)
+                .Thud(400, 200, 0.03f, 0.5f)),
             Volume = 0.6f,
             PitchSpread = 0.05f,
             Importance = 2,
@@ -60,7 +63,10 @@ internal static class EnemySounds
             {
                 t.Snap(1, 0.02f, 2500).Thud(240, 60, 0.2f, 1);
                 for (int i = 0; i < 14; i++)
-                    t.Add(t.Part(0.3f).Strike(1400 + 260 * (i * 7 % 11) + 60 * take, 0.5f, (1, 0.7f, 0.22f), (2.3f, 0.4f, 0.1f)), 0.8f, 0.012f * i + 0.004f * (i * i % 5));
+                    t.Add(t.Part(0.3f)
+                        .Strike(1400 + 260 * (i * 7 % 11) + 60 * take, 0.5f, (1, 0.7f, 0.22f), (2.3f, 0.4f, 0.1f)),
+                        0.8f,
+                        0.012f * i + 0.004f * (i * i % 5));
                 return t.Drive(1.3f);
             }),
             Volume = 0.9f,

@@ -35,6 +35,9 @@ internal static class Groups
 
     public static readonly SoundGroup Enemies = Effect("Enemies");
 
+    /// <summary>Enemies that merely fly by.</summary>
+    public static readonly SoundGroup Presence = Effect("Presence");
+
     public static readonly SoundGroup Bosses = Effect("Bosses");
 
     public static readonly SoundGroup Surroundings = Effect("Surroundings");

@@ -16,7 +16,10 @@ internal static class InterfaceSounds
             .ChimeAt(0.035f, Notes.E5, 0.8f, 0.12f)
             .Thud(240, 120, 0.04f, 0.5f)),
         new("UI_STOP_EVERYTHING", Groups.Interface) { Does = static (sounds, _) => sounds.StopAll() },
-        Sign("UI_Countdown_Beep", 0.2f, 0.8f, static t => t.Tone(Wave.Triangle, Notes.A5, Hold(0.003f, 0.09f, 0.08f)).Tone(Wave.Sine, Notes.A4, 0.5f * Hold(0.003f, 0.09f, 0.08f)).Snap(0.2f)),
+        Sign("UI_Countdown_Beep", 0.2f, 0.8f, static t => t
+            .Tone(Wave.Triangle, Notes.A5, Hold(0.003f, 0.09f, 0.08f))
+            .Tone(Wave.Sine, Notes.A4, 0.5f * Hold(0.003f, 0.09f, 0.08f))
+            .Snap(0.2f)),
 
         // Time sinks, and rises again.
         Sign("UI_Activate_Slow_Motion", 0.9f, 0.95f, static t => t
@@ -50,7 +53,10 @@ internal static class InterfaceSounds
         Sign("UI_Mining_Laser_Active", 1, 0.85f, static t =>
         {
             for (int i = 0; i < 2; i++)
-                t.Add(t.Part(0.42f).Tone(Wave.Square, Notes.D4, Hold(0.01f, 0.2f, 0.2f)).Tone(Wave.Square, Notes.G4, 0.6f * Hold(0.01f, 0.2f, 0.2f)).LowPass(Drop(3200, 900, 0.3f)), 1, i * 0.48f);
+                t.Add(t.Part(0.42f)
+                    .Tone(Wave.Square, Notes.D4, Hold(0.01f, 0.2f, 0.2f))
+                    .Tone(Wave.Square, Notes.G4, 0.6f * Hold(0.01f, 0.2f, 0.2f))
+                    .LowPass(Drop(3200, 900, 0.3f)), 1, i * 0.48f);
             return t.Thud(120, 50, 0.3f, 0.7f);
         }),
 
@@ -93,7 +99,10 @@ internal static class InterfaceSounds
                 t.Add(t.Part(0.08f).Strike(Notes.A4 * MathF.Pow(2, i / 12f), 1, (1, 0.8f, 0.06f), (2.4f, 0.3f, 0.03f)), 0.5f + 0.06f * i, i * 0.085f);
             return t;
         }),
-        Sign("Boss_Intro_Skull_In_Health_Bar_Appear", 0.5f, 0.9f, static t => t.Snap(0.8f, 0.015f, 1500).Thud(150, 48, 0.35f, 1).Clank(Notes.D4, 0.6f, 0.25f)),
+        Sign("Boss_Intro_Skull_In_Health_Bar_Appear", 0.5f, 0.9f, static t => t
+            .Snap(0.8f, 0.015f, 1500)
+            .Thud(150, 48, 0.35f, 1)
+            .Clank(Notes.D4, 0.6f, 0.25f)),
 
         // Teaching.
         Sign("Player_UI_Play_Tutorial_Complete_Section", 0.95f, 0.85f, static t => t
@@ -101,8 +110,13 @@ internal static class InterfaceSounds
             .ChimeAt(0.11f, Notes.G5, 0.8f, 0.3f)
             .ChimeAt(0.22f, Notes.C6, 0.9f, 0.65f)),
         Sign("Player_UI_Tutorial_Diamond_Spawn", 0.6f, 0.75f, static t => t.Whoosh(900, 4200, 0.4f, 0.5f, 2).ChimeAt(0.1f, Notes.E6, 0.8f, 0.4f)),
-        Place("Player_UI_Tutorial_Diamond_Beacon", 0.5f, 0.7f, static t => t.ChimeAt(0, Notes.A5, 0.8f, 0.4f).Add(t.Part(0.3f).Chime(Notes.A5, 0.8f, 0.25f), 0.35f, 0.16f)),
-        Place("Player_UI_Tutorial_Diamond_Teleport", 0.5f, 0.75f, static t => t.Whoosh(4200, 800, 0.3f, 0.7f, 2).ChimeAt(0.05f, Notes.E6, 0.6f, 0.2f).ChimeAt(0.14f, Notes.A5, 0.7f, 0.3f)),
+        Place("Player_UI_Tutorial_Diamond_Beacon", 0.5f, 0.7f, static t => t
+            .ChimeAt(0, Notes.A5, 0.8f, 0.4f)
+            .Add(t.Part(0.3f).Chime(Notes.A5, 0.8f, 0.25f), 0.35f, 0.16f)),
+        Place("Player_UI_Tutorial_Diamond_Teleport", 0.5f, 0.75f, static t => t
+            .Whoosh(4200, 800, 0.3f, 0.7f, 2)
+            .ChimeAt(0.05f, Notes.E6, 0.6f, 0.2f)
+            .ChimeAt(0.14f, Notes.A5, 0.7f, 0.3f)),
 
         // Online.
         Sign("Play_Multiplayer_Get_EXP", 0.35f, 0.7f, static t => t.ChimeAt(0, Notes.G5, 0.8f, 0.2f).ChimeAt(0.06f, Notes.C6, 0.8f, 0.27f)),
@@ -112,8 +126,14 @@ internal static class InterfaceSounds
             .ChimeAt(0.18f, Notes.G5, 0.8f, 0.6f)
             .ChimeAt(0.27f, Notes.C6, 1, 1)
             .Thud(130, 60, 0.3f, 0.6f)),
-        Sign("Play_Multiplayer_Ring_Through", 0.45f, 0.8f, static t => t.Whoosh(900, 3600, 0.3f, 0.8f, 1.5f).ChimeAt(0.02f, Notes.E5, 0.8f, 0.25f).ChimeAt(0.08f, Notes.A5, 0.9f, 0.34f)),
-        Sign("Play_Impact_Hit_Other_Player", 0.14f, 0.75f, static t => t.Snap(0.7f, 0.006f).Strike(Notes.A5, 0.9f, (1, 0.7f, 0.08f), (1.5f, 0.5f, 0.06f)).Thud(300, 150, 0.04f, 0.7f)),
+        Sign("Play_Multiplayer_Ring_Through", 0.45f, 0.8f, static t => t
+            .Whoosh(900, 3600, 0.3f, 0.8f, 1.5f)
+            .ChimeAt(0.02f, Notes.E5, 0.8f, 0.25f)
+            .ChimeAt(0.08f, Notes.A5, 0.9f, 0.34f)),
+        Sign("Play_Impact_Hit_Other_Player", 0.14f, 0.75f, static t => t
+            .Snap(0.7f, 0.006f)
+            .Strike(Notes.A5, 0.9f, (1, 0.7f, 0.08f), (1.5f, 0.5f, 0.06f))
+            .Thud(300, 150, 0.04f, 0.7f)),
     ];
 
     private static SoundCue Sign(string name, float seconds, float volume, Func<Track, Track> build) => new(name, Groups.Interface)

@@ -66,7 +66,9 @@ internal static class MoveSounds
             PitchSpread = 0.015f,
             Near = Hand,
             AtOnce = 6,
-            Apart = 0.012f,
+
+            // Faster than this teeth become a buzz.
+            Apart = 0.04f,
             Controls =
             [
                 SoundControl.By(Tighten, 0, 100, SoundAspect.Pitch, 0.75f, 1.9f),
@@ -173,9 +175,9 @@ internal static class MoveSounds
             Importance = 3,
             Controls =
             [
-                SoundControl.By(Speed, 6, 95, SoundAspect.Volume, 0, 1, 1.4f),
+                SoundControl.By(Speed, 5, 95, SoundAspect.Volume, 0, 1, 1.1f),
                 SoundControl.By(Speed, 6, 140, SoundAspect.Pitch, 0.6f, 1.9f),
-                SoundControl.By(Speed, 6, 110, SoundAspect.Brightness, 0.1f, 1),
+                SoundControl.By(Speed, 6, 110, SoundAspect.Brightness, 0.15f, 1),
             ],
         },
         SoundCue.Stop("Player_Stop_Wind", Groups.Moves, "Player_Play_Wind"),

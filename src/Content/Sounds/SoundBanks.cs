@@ -14,7 +14,7 @@ public static class SoundBanks
     public static readonly IReadOnlyList<SoundBank> All =
     [
         new(Player, [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
-        new(Enemies, [.. EnemySounds.All, .. BossSounds.All]),
+        new(Enemies, [.. EnemySounds.All, .. PresenceSounds.All, .. BossSounds.All]),
         new(Interface, InterfaceSounds.All),
 
         // Worth a moment's wait, and too much to keep ready.

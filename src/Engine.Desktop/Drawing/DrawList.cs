@@ -78,6 +78,8 @@ internal sealed class DrawList(GpuDevice device)
         {
             var slot = slots[i];
             var batch = BatchOf(slot, mesh, i);
+            if (!batch.Program.Works)
+                continue;
             if (isCasting && batch.Program.Shader.CastsShadow)
                 batch.Casting.Add(place, slot.Pack());
             if (!isSeen)
@@ -94,6 +96,8 @@ internal sealed class DrawList(GpuDevice device)
         if (!Layers.Has(mask, many.Layer))
             return;
         var batch = BatchOf(many.Slot!, many.Mesh, 0);
+        if (!batch.Program.Works)
+            return;
         var values = many.Slot!.Pack();
         bool isCasting = many.CastsShadow && shadow is not null;
         foreach (ref readonly var place in many.Places)

@@ -9,7 +9,7 @@ namespace Vorax.Engine.Desktop;
 /// </summary>
 public sealed class Frame(GpuDevice device)
 {
-    private const float UsualHeight = 720;
+    private const float FinestHeight = 2160;
 
     private readonly StrongestGlows glows = new();
 
@@ -71,10 +71,11 @@ public sealed class Frame(GpuDevice device)
     {
         var globals = Drawing.Globals;
         var sun = Drawing.Sun;
-        globals.Set(ValueNames.SunDirection, sun is null ? Vector3.UnitY : -sun.Direction);
+        globals.Set(ValueNames.SunDirection, sun is null ? Vector3.Zero : -sun.Direction);
         globals.Set(ValueNames.SunColor, sun?.Color ?? Color.Black);
         globals.Set(ValueNames.ShadowMatrix, shadows);
         glows.Choose(Drawing.Lights, CameraPosition);
+        globals.Set(ValueNames.GlowCount, glows.Count);
         globals.Set(ValueNames.GlowPlaces, glows.Places);
         globals.Set(ValueNames.GlowColors, glows.Colors);
     }
@@ -91,6 +92,6 @@ public sealed class Frame(GpuDevice device)
         globals.Set(ValueNames.ViewProjection, ViewProjection);
         globals.Set(ValueNames.CameraPosition, CameraPosition);
         globals.Set(ValueNames.DepthRange, new Vector4(camera.Near, camera.Far, 0, 0));
-        globals.Set(ValueNames.PixelSize, 2 / Projection.M22 / UsualHeight);
+        globals.Set(ValueNames.PixelSize, 2 / Projection.M22 / FinestHeight);
     }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Vorax.Engine.Desktop;
 
 /// <summary>A <see cref="Shader"/> as the driver knows it: once for the picture, once for the shadows.</summary>
@@ -6,7 +8,7 @@ internal sealed class MeshProgram
     private static int lastNumber;
 
     private readonly GpuDevice device;
-    private readonly Pass picture;
+    private readonly Pass? picture;
     private Pass? shadow;
 
     private MeshProgram(GpuDevice device, Shader shader)
@@ -14,7 +16,15 @@ internal sealed class MeshProgram
         this.device = device;
         Shader = shader;
         RecordLength = 3 + shader.PackedLength;
-        picture = new Pass(new GpuProgram(device, shader.Name, ShaderText.VertexOf(shader), ShaderText.FragmentOf(shader)));
+        try
+        {
+            picture = new Pass(new GpuProgram(device, shader.Name, ShaderText.VertexOf(shader), ShaderText.FragmentOf(shader)));
+        }
+        catch (ShaderFault fault)
+        {
+            // The game goes on without what it would have drawn.
+            Log.Error(fault.Message);
+        }
     }
 
     public Shader Shader { get; }
@@ -25,6 +35,10 @@ internal sealed class MeshProgram
     /// <summary>Texels that each object takes.</summary>
     public int RecordLength { get; }
 
+    /// <summary>False when the driver does not understand the code.</summary>
+    [MemberNotNullWhen(true, nameof(picture))]
+    public bool Works => picture is not null;
+
     public static MeshProgram Of(GpuDevice device, Shader shader)
     {
         if (shader.DeviceCopy is MeshProgram known && known.device == device)
@@ -34,7 +48,7 @@ internal sealed class MeshProgram
         return made;
     }
 
-    public GpuProgram Use(Frame frame, int firstTexel) => picture.Use(frame, firstTexel, RecordLength);
+    public GpuProgram Use(Frame frame, int firstTexel) => picture!.Use(frame, firstTexel, RecordLength);
 
     public void UseForShadow(Frame frame, int firstTexel)
     {

@@ -6,7 +6,7 @@ namespace Vorax.Engine.Desktop;
 /// Where the world is drawn, in more light than a screen can show: with several samples a pixel, and then once more with
 /// one, for what reads it.
 /// </summary>
-internal sealed class SceneTarget
+internal sealed class SceneTarget : IDisposable
 {
     private const InternalFormat ColorFormat = InternalFormat.Rgba16f;
     private const InternalFormat DepthFormat = InternalFormat.DepthComponent24;
@@ -36,15 +36,7 @@ internal sealed class SceneTarget
         device.Provide(ValueNames.SceneDepth, TextureTarget.Texture2D, depthTexture);
     }
 
-    ~SceneTarget()
-    {
-        device.Discard(GpuThing.Framebuffer, framebuffer);
-        device.Discard(GpuThing.Framebuffer, readable);
-        device.Discard(GpuThing.Renderbuffer, color);
-        device.Discard(GpuThing.Renderbuffer, depth);
-        device.Discard(GpuThing.Texture, Texture);
-        device.Discard(GpuThing.Texture, depthTexture);
-    }
+    ~SceneTarget() => Release();
 
     public int Width { get; }
 
@@ -65,6 +57,13 @@ internal sealed class SceneTarget
     public void PublishDepth() => Copy(ClearBufferMask.DepthBufferBit);
 
     public void PublishColor() => Copy(ClearBufferMask.ColorBufferBit);
+
+    /// <summary>Frees it at once: a window that is being resized makes many, and they are large.</summary>
+    public void Dispose()
+    {
+        Release();
+        GC.SuppressFinalize(this);
+    }
 
     private void Copy(ClearBufferMask what)
     {
@@ -90,5 +89,15 @@ internal sealed class SceneTarget
         uint made = device.CreateTexture(Width, Height, format);
         device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, made, 0);
         return made;
+    }
+
+    private void Release()
+    {
+        device.Discard(GpuThing.Framebuffer, framebuffer);
+        device.Discard(GpuThing.Framebuffer, readable);
+        device.Discard(GpuThing.Renderbuffer, color);
+        device.Discard(GpuThing.Renderbuffer, depth);
+        device.Discard(GpuThing.Texture, Texture);
+        device.Discard(GpuThing.Texture, depthTexture);
     }
 }

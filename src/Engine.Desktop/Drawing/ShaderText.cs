@@ -35,7 +35,7 @@ internal static class ShaderText
         }
         return MeshVertex
             .Replace("#include values", declared.ToString())
-            .Replace("#include body", shader.Vertex)
+            .Replace("#include body", Numbered(shader.Vertex))
             .Replace("#include fetch", fetched.ToString())
             .Replace("#include vertex", shader.Vertex is null ? "" : "vertex(v);");
     }
@@ -49,9 +49,12 @@ internal static class ShaderText
             declared.Append($"uniform sampler2D {texture};\n");
         return MeshFragment
             .Replace("#include values", declared.ToString())
-            .Replace("#include body", shader.Surface ?? "void surface(in Point p, inout Surface s) {}")
+            .Replace("#include body", Numbered(shader.Surface ?? "void surface(in Point p, inout Surface s) {}"))
             .Replace("#include shade", Shade(shader));
     }
+
+    // Faults then name the line as it is counted in the shader's own text.
+    private static string Numbered(string? text) => $"#line 1\n{text}";
 
     private static string Fetch(int texel) => $"texelFetch(_Instances, record + {texel})";
 
@@ -71,7 +74,7 @@ internal static class ShaderText
         {
             Blend.Alpha => "result = vec4(seen * s.alpha, s.alpha);",
             Blend.Additive => "result = vec4(seen * s.alpha, 0.0);",
-            _ => "result = vec4(seen, 1.0);",
+            _ => "result = vec4(seen, 1.0 - s.accent);",
         };
     }
 }

@@ -9,6 +9,9 @@ internal sealed class StrongestGlows
 
     private readonly (float Strength, Light Light)[] chosen = new (float, Light)[Most];
 
+    public int Count { get; private set; }
+
+    /// <summary>Place and 1 / squared range in each row.</summary>
     public Matrix4x4 Places { get; private set; }
 
     public Matrix4x4 Colors { get; private set; }
@@ -16,6 +19,7 @@ internal sealed class StrongestGlows
     public void Choose(List<Light> lights, Vector3 eye)
     {
         Array.Clear(chosen);
+        Count = 0;
         foreach (var light in lights)
         {
             if (light.Kind == LightKind.Glow)
@@ -25,8 +29,9 @@ internal sealed class StrongestGlows
         var colors = default(Matrix4x4);
         for (int i = 0; i < Most && chosen[i].Light is { } light; i++)
         {
-            places[i] = new Vector4(light.Position, light.Range);
+            places[i] = new Vector4(light.Position, 1 / (light.Range * light.Range));
             colors[i] = light.Color;
+            Count = i + 1;
         }
         (Places, Colors) = (places, colors);
     }

@@ -36,7 +36,10 @@ internal static class ValueNames
     /// <summary>vec4</summary>
     public static readonly ValueName SunColor = "_MainLightColor";
 
-    /// <summary>mat4: place and range of the strongest glows, one in each column.</summary>
+    /// <summary>float: how many glows there are, 4 at most.</summary>
+    public static readonly ValueName GlowCount = "_GlowCount";
+
+    /// <summary>mat4: place and 1 / squared range of the strongest glows, one in each column.</summary>
     public static readonly ValueName GlowPlaces = "_GlowPlaces";
 
     /// <summary>mat4</summary>
@@ -45,6 +48,6 @@ internal static class ValueNames
     /// <summary>mat4: from the world to places on the map of shadows.</summary>
     public static readonly ValueName ShadowMatrix = "_ShadowMatrix";
 
-    /// <summary>float: metres that a pixel of a picture 720 high covers at one metre.</summary>
+    /// <summary>float: metres that a pixel of a picture 2160 high covers at one metre.</summary>
     public static readonly ValueName PixelSize = "_PixelSize";
 }

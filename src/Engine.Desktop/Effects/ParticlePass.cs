@@ -14,7 +14,7 @@ internal sealed class ParticlePass : IDrawPass
 
     public ParticlePass(GpuDevice device)
     {
-        string common = ShaderText.Read("common.glsl");
+        string common = ShaderText.Read("common.glsl") + ShaderText.Read("effect.glsl");
         program = new GpuProgram(device, "particle", common + ShaderText.Read("particle.vert"), common + ShaderText.Read("particle.frag"));
         stream = new VertexStream<ParticleInstance>(device, perInstance: true, 4, 4, 4, 4);
     }

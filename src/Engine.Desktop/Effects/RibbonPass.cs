@@ -13,7 +13,7 @@ internal sealed class RibbonPass : IDrawPass
 
     public RibbonPass(GpuDevice device)
     {
-        string common = ShaderText.Read("common.glsl");
+        string common = ShaderText.Read("common.glsl") + ShaderText.Read("effect.glsl");
         program = new GpuProgram(device, "ribbon", common + ShaderText.Read("ribbon.vert"), common + ShaderText.Read("ribbon.frag"));
         stream = new VertexStream<RibbonPiece>(device, perInstance: true, 3, 4, 4, 3, 4, 4, 4);
     }
@@ -24,7 +24,23 @@ internal sealed class RibbonPass : IDrawPass
     {
         count = 0;
         foreach (var ribbon in frame.World.Effects.Ribbons)
-            Add(ribbon);
+        {
+            int length = ribbon.PointCount;
+            if (length < 2)
+                continue;
+            if (points.Length < length)
+                Array.Resize(ref points, length * 2);
+            ribbon.Write(points);
+            Add(points.AsSpan(0, length), ribbon.Look, ribbon.Glow);
+        }
+        foreach (var system in frame.World.Effects.Particles)
+        {
+            for (int i = 0; system.TrailTime > 0 && i < system.Count; i++)
+            {
+                system.WriteTrail(i, points);
+                Add(points.AsSpan(0, ParticleSystem.TrailPoints), RibbonLook.Soft, system.Glow);
+            }
+        }
         if (count == 0)
             return;
         program.Use(frame);
@@ -33,34 +49,28 @@ internal sealed class RibbonPass : IDrawPass
 
     public void Dispose() { }
 
-    private void Add(Ribbon ribbon)
+    private void Add(ReadOnlySpan<RibbonPoint> line, RibbonLook look, float glow)
     {
-        int length = ribbon.PointCount;
-        if (length < 2)
-            return;
-        if (points.Length < length)
-            Array.Resize(ref points, length * 2);
-        if (pieces.Length < count + length)
-            Array.Resize(ref pieces, (count + length) * 2);
-        ribbon.Write(points);
-        for (int i = 1; i < length; i++)
+        if (pieces.Length < count + line.Length)
+            Array.Resize(ref pieces, (count + line.Length) * 2);
+        for (int i = 1; i < line.Length; i++)
         {
-            ref readonly var from = ref points[i - 1];
-            ref readonly var to = ref points[i];
+            ref readonly var from = ref line[i - 1];
+            ref readonly var to = ref line[i];
             pieces[count++] = new RibbonPiece
             {
-                Before = i > 1 ? points[i - 2].Position : from.Position,
+                Before = i > 1 ? line[i - 2].Position : from.Position,
                 From = from.Position,
                 FromWidth = from.Width,
                 To = to.Position,
                 ToWidth = to.Width,
-                After = i < length - 1 ? points[i + 1].Position : to.Position,
+                After = i < line.Length - 1 ? line[i + 1].Position : to.Position,
                 FromColor = from.Color,
                 ToColor = to.Color,
                 FromAlong = from.Along,
                 ToAlong = to.Along,
-                Look = (float)ribbon.Look,
-                Glow = ribbon.Glow,
+                Look = (float)look,
+                Glow = glow,
             };
         }
     }

@@ -1,22 +1,25 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Vorax.Engine.Desktop;
 
 /// <summary>
 /// Measures letters of a font file as if they were drawn with our own strokes: their edge counts as half a regular stroke
-/// away from the middle, so weights, outlines and glows work alike.
+/// away from the middle, so weights, outlines and glows work alike. Somebody waits for the letter, so the code is made fast
+/// before its first run.
 /// </summary>
 internal static class FontField
 {
     private const int TexelsPerSize = 48;
-    private const int Finer = 3;
+    private const int Finer = 2;
     private const float Margin = 0.2f;
     private const float Edge = TextWeight.Regular / 2;
     private const float Far = 1e10f;
 
     /// <param name="font">Of size 1.</param>
     /// <param name="room">The room that the layout gives the letter; it stands in the middle of it.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static LetterField? Of(SKFont font, ushort glyph, float room)
     {
         using var path = font.GetGlyphPath(glyph);
@@ -35,8 +38,13 @@ internal static class FontField
         {
             for (int x = 0; x < field.Width; x++)
             {
-                int middle = (y * Finer + Finer / 2) * width + x * Finer + Finer / 2;
-                float distance = (outside[middle] - inside[middle]) / (TexelsPerSize * Finer);
+                float distance = 0;
+                for (int i = 0; i < Finer * Finer; i++)
+                {
+                    int place = (y * Finer + i / Finer) * width + x * Finer + i % Finer;
+                    distance += outside[place] - inside[place];
+                }
+                distance /= Finer * Finer * Finer * TexelsPerSize;
                 field.Set(x, y, distance + Edge);
             }
         }
@@ -65,6 +73,7 @@ internal static class FontField
     }
 
     // For every pixel the distance to the nearest inked (or clear) one, less what of that one is already covered.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float[] Distances(byte[] covered, int width, int height, bool towardsInk)
     {
         float[] squares = new float[covered.Length];
@@ -93,6 +102,7 @@ internal static class FontField
         private readonly int[] tips = new int[longest];
         private readonly float[] borders = new float[longest + 1];
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public void Run(float[] values, int start, int step, int length)
         {
             for (int i = 0; i < length; i++)

@@ -6,7 +6,7 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Keeps the <see cref="LetterField"/> of every letter in use on one texture, made when it is first drawn.</summary>
 internal sealed class LetterAtlas
 {
-    private const int Size = 2048;
+    private const int Size = 4096;
 
     private static readonly ValueName TextureName = "_Letters";
 

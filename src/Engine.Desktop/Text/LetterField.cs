@@ -30,7 +30,7 @@ internal sealed class LetterField
 
     public int Height { get; }
 
-    /// <summary>Lowest row first; 0 on a stroke's middle line, the highest value at <see cref="Reach"/> and beyond.</summary>
+    /// <summary>Lowest row first; the highest value on a stroke's middle line, 0 at <see cref="Reach"/> and beyond.</summary>
     public ushort[] Pixels { get; }
 
     /// <summary>An empty field around a box.</summary>
@@ -40,6 +40,12 @@ internal sealed class LetterField
         return new LetterField(min - new Vector2(margin), 1f / texelsPerSize, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
     }
 
+    /// <summary>The middle of a texel.</summary>
+    public Vector2 At(int x, int y) => Corner + new Vector2(x + 0.5f, y + 0.5f) * Texel;
+
+    /// <summary>The row that a height falls into, or the nearest.</summary>
+    public int RowAt(float height) => Math.Clamp((int)((height - Corner.Y) / Texel), 0, Height - 1);
+
     public void Set(int x, int y, float distance) =>
-        Pixels[y * Width + x] = (ushort)(Math.Clamp(distance / Reach, 0, 1) * ushort.MaxValue);
+        Pixels[y * Width + x] = (ushort)(Math.Clamp(1 - distance / Reach, 0, 1) * ushort.MaxValue);
 }

@@ -101,7 +101,7 @@ public abstract partial class Component : EngineObject
     internal void Attach(GameObject owner)
     {
         Object = owner;
-        owner.Hearing |= kind.Hearing;
+        owner.ListenFor(kind.Hearing);
     }
 
     internal void Create()

@@ -17,6 +17,8 @@ public static class Layers
     public const int Projectile = 11;
     public const int Pickup = 12;
     public const int Trigger = 13;
+    public const int Hook = 14;
+    public const int EnemyShot = 15;
 
     public const int Count = 32;
     public const int All = ~0;
@@ -25,7 +27,7 @@ public static class Layers
     private static readonly string[] Names =
     [
         "Default", "Player", "Enemy", "Shield", "UI", "Water", "ArenaBounds", "Obstacle", "Environment", "HookPoint",
-        "RemotePlayer", "Projectile", "Pickup", "Trigger",
+        "RemotePlayer", "Projectile", "Pickup", "Trigger", "Hook", "EnemyShot",
     ];
 
     public static int Mask(params ReadOnlySpan<int> layers)

@@ -7,16 +7,16 @@ namespace Vorax.Engine;
 public sealed partial class World : IDisposable
 {
     private static World? current;
-    private static int lastId;
 
+    private readonly World? outer = current;
     private readonly Dictionary<Type, object> shared = [];
     private readonly List<GameObject> roots = [];
     private readonly List<EngineObject> doomed = [];
+    private int lastId;
 
     public World(int seed = 1)
     {
         current = this;
-        lastId = 0;
         Random = new Rng(seed);
         Steps = new Steps(this);
         Routines = new Routines(this);
@@ -58,7 +58,7 @@ public sealed partial class World : IDisposable
 
     internal DelayedCalls Delayed { get; }
 
-    internal static int NextId() => ++lastId;
+    internal int NextId() => ++lastId;
 
     /// <summary>The one instance of a class in this world, made at the first call: the place for what would be static.</summary>
     public T Shared<T>() where T : class, new()
@@ -203,7 +203,7 @@ public sealed partial class World : IDisposable
         doomed.Clear();
     }
 
-    /// <summary>Ends everything that lives here.</summary>
+    /// <summary>Ends everything that lives here. A world that was made meanwhile, to try something, gives its place back.</summary>
     public void Dispose()
     {
         Quit();
@@ -211,5 +211,7 @@ public sealed partial class World : IDisposable
             roots[i].DestroyNow();
         DestroyDoomed();
         Close();
+        if (current == this)
+            current = outer;
     }
 }

@@ -6,24 +6,31 @@ namespace Vorax.Engine;
 /// All that there is to see in a world. Game code sets it up the same way with and without a window; without one nobody
 /// looks and it costs next to nothing.
 /// </summary>
-public sealed class Drawing(World world)
+public sealed class Drawing
 {
     private const float UsualAspect = 16f / 9;
 
+    private readonly World world;
     private readonly List<MeshRenderer> renderers = [];
     private readonly List<InstancedMesh> instanced = [];
     private int instancedCount;
     private long instancedFrame;
 
+    internal Drawing(World world)
+    {
+        this.world = world;
+        Atmosphere = new Atmosphere(Globals);
+    }
+
     /// <summary>Values that every shader can read by name.</summary>
     public ValueBlock Globals { get; } = new();
 
-    public Atmosphere Atmosphere => field ??= new Atmosphere(Globals);
+    public Atmosphere Atmosphere { get; }
 
     public ScreenLook Screen { get; } = new();
 
     /// <summary>Drawn behind everything; none leaves it to the scene's own objects.</summary>
-    public Material? Sky { get; set; }
+    public Material? Sky { get; set; } = new(Shaders.Sky);
 
     /// <summary>Samples for each pixel against jagged edges: 0, 2, 4 or 8. The driver may offer fewer.</summary>
     public int Antialiasing { get; set; } = 4;

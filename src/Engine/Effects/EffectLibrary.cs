@@ -14,8 +14,14 @@ public static class EffectLibrary
     private static readonly ColorGradient FadeOut = new((0, Color.White), (0.4f, Color.White), (1, Color.White.WithAlpha(0)));
     private static readonly ColorGradient CoolDown = new(
         (0, Color.White), (0.3f, new Color(1, 0.8f, 0.7f)), (1, new Color(0.5f, 0.15f, 0.1f, 0)));
+    private static readonly ColorGradient BurnOut = new(
+        (0, new Color(6, 6, 6)), (0.1f, new Color(2.6f, 2.6f, 2.6f)), (0.28f, new Color(0.9f, 0.7f, 0.8f)), (0.5f, new Color(0.12f, 0.25f, 0.6f)), (1, new Color(0.05f, 0.12f, 0.35f)));
+    private static readonly Mesh Splinter = new MeshBuilder()
+        .Crystal(new Vector3(0, 0, -0.6f), new Vector3(0.1f, 0, 0.5f), 0.16f, 4, 0.4f).Build("Splinter");
+    private static readonly Mesh Chunk = new MeshBuilder()
+        .Crystal(new Vector3(0, -0.35f, 0), new Vector3(0.1f, 0.3f, 0), 0.4f, 5, 0.6f).Build("Chunk");
     private static readonly Curve Shrink = Curve.Through((0, 1), (0.6f, 0.8f), (1, 0));
-    private static readonly Curve Swell = Curve.Through((0, 0.25f), (0.25f, 0.75f), (1, 1));
+    private static readonly Curve Swell = Curve.Through((0, 0.3f), (0.15f, 0.8f), (1, 1.1f));
     private static readonly Curve Spread = Curve.Through((0, 0.05f), (0.3f, 0.7f), (1, 1));
 
     /// <summary>Light for the blink of an eye, with rays.</summary>
@@ -65,7 +71,7 @@ public static class EffectLibrary
         sparks.Size = new Spread(0.05f, 0.12f);
         sparks.Speed = new Spread(0.25f, 1) * speed;
         sparks.Life = new Spread(0.25f, 0.8f);
-        sparks.Stretch = 0.035f;
+        sparks.Stretch = 0.05f;
         sparks.Drag = 1.8f;
         sparks.Gravity = Fall;
         sparks.SizeOverLife = Shrink;
@@ -87,14 +93,13 @@ public static class EffectLibrary
         return wave;
     }
 
-    /// <summary>Dark pieces that tumble away.</summary>
+    /// <summary>Solid pieces that tumble away and catch the light.</summary>
     public static ParticleSystem Debris(GameObject on, Color color, int count, float speed, float size)
     {
         var debris = Once(on, "Debris", count);
-        debris.Look = ParticleLook.Shard;
-        debris.Glow = 0;
-        debris.Color = color;
-        debris.OtherColor = color.Lit(0.4f);
+        debris.Meshes.Add(Splinter);
+        debris.Meshes.Add(Chunk);
+        debris.Material = new Material(Shaders.Lit) { Color = color };
         debris.Size = new Spread(0.3f, 1) * size;
         debris.Speed = new Spread(0.3f, 1) * speed;
         debris.Life = new Spread(0.8f, 1.6f);
@@ -111,46 +116,58 @@ public static class EffectLibrary
         var smoke = Once(on, "Smoke", count);
         smoke.Look = ParticleLook.Smoke;
         smoke.Glow = 0;
-        smoke.Color = color.WithAlpha(0.7f);
-        smoke.OtherColor = color.Lit(0.5f).WithAlpha(0.6f);
-        smoke.Shape = EmissionShape.Sphere(size * 0.3f);
-        smoke.Size = new Spread(0.6f, 1.2f) * size;
-        smoke.Speed = new Spread(0.2f, 1) * size;
-        smoke.Life = new Spread(0.9f, 1.8f);
-        smoke.Spin = new Spread(-40, 40);
-        smoke.Drag = 1.5f;
-        smoke.Gravity = new Vector3(0, 0.8f, 0);
+        smoke.Color = color;
+        smoke.OtherColor = color.Lit(0.6f);
+        smoke.Shape = EmissionShape.Sphere(size * 0.35f);
+        smoke.Size = new Spread(0.6f, 1.3f) * size;
+        smoke.Speed = new Spread(0.4f, 1.8f) * size;
+        smoke.Life = new Spread(0.7f, 1.5f);
+        smoke.Spin = new Spread(-50, 50);
+        smoke.Drag = 2.5f;
+        smoke.Gravity = new Vector3(0, 1.2f, 0);
         smoke.SizeOverLife = Swell;
-        smoke.ColorOverLife = FadeOut;
         return smoke;
     }
 
-    /// <summary>A whole explosion that reaches so far.</summary>
-    public static void Explosion(GameObject on, Color color, float radius)
+    /// <summary>Puffs that burn white-hot for a moment and turn into smoke.</summary>
+    public static ParticleSystem Fireball(GameObject on, Color color, int count, float size)
     {
-        Smoke(on, Color.Lerp(color, new Color(0.05f, 0.05f, 0.07f), 0.85f), 10, radius * 0.8f);
-        Flash(on, color, radius * 3);
-        Shockwave(on, color, radius * 1.6f);
-        Burst(on, color, 24, radius * 5, radius * 0.45f);
-        Sparks(on, color, 60, radius * 12);
-        Debris(on, Color.Lerp(color, Color.Black, 0.7f), 24, radius * 6, radius * 0.12f);
+        var fire = Smoke(on, color, count, size);
+        fire.ColorOverLife = BurnOut;
+        fire.OtherColor = null;
+        return fire;
     }
 
-    /// <summary>Streaks of air all around somebody who moves; the faster, the more and the longer.</summary>
+    /// <summary>A whole explosion that reaches so far, with the light that it throws around.</summary>
+    public static void Explosion(GameObject on, Color color, float radius)
+    {
+        Fireball(on, color, 16, radius * 1.1f);
+        Debris(on, Color.Lerp(color, Color.Black, 0.75f), 18, radius * 6, radius * 0.22f);
+        Flash(on, color, radius * 5);
+        Shockwave(on, color, radius * 2.2f);
+        Sparks(on, color, 60, radius * 16).Size = new Spread(0.04f, 0.1f) * radius;
+        var light = new GameObject("Light", on);
+        light.Add<Light>().Kind = LightKind.Glow;
+        light.Get<Light>()!.Range = radius * 10;
+        light.Add<LightFlash>().Color = color * 12;
+    }
+
+    /// <summary>Streaks of air that race past somebody who moves. Let its rate and length follow the speed.</summary>
     public static ParticleSystem Wind(GameObject on, Color color, float radius)
     {
         var wind = Add(on, "Wind");
         wind.Loops = true;
         wind.RatePerMetre = 3;
-        wind.Shape = EmissionShape.Sphere(radius);
+        wind.Shape = EmissionShape.Shell(radius);
+        wind.Lead = 0.4f;
         wind.Look = ParticleLook.Spark;
         wind.Color = color;
         wind.Size = new Spread(0.03f, 0.06f);
         wind.Speed = 0;
         // Hardly any speed of their own, yet enough to lie along the way.
         wind.InheritedSpeed = 0.05f;
-        wind.Stretch = 1;
-        wind.Life = new Spread(0.2f, 0.5f);
+        wind.LengthFactor = 60;
+        wind.Life = new Spread(0.3f, 0.6f);
         wind.ColorOverLife = new ColorGradient((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0)));
         return wind;
     }
@@ -160,12 +177,12 @@ public static class EffectLibrary
     {
         var gather = Add(on, "Gather");
         gather.Loops = true;
-        gather.RatePerSecond = 60;
+        gather.RatePerSecond = 110;
         gather.FollowsObject = true;
         gather.Shape = EmissionShape.Shell(radius);
         gather.Look = ParticleLook.Spark;
         gather.Color = color.Lit(Bright);
-        gather.Size = radius * 0.04f;
+        gather.Size = radius * 0.06f;
         gather.Life = 0.4f;
         gather.Speed = -radius / 0.4f;
         gather.Stretch = 0.08f;

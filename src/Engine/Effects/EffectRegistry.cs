@@ -5,6 +5,8 @@ public sealed class EffectRegistry
 {
     public List<ParticleSystem> Particles { get; } = [];
 
+    public List<ParticleForce> Forces { get; } = [];
+
     public List<Ribbon> Ribbons { get; } = [];
 
     public List<TextRenderer> Texts { get; } = [];

@@ -19,10 +19,13 @@ public sealed partial class ParticleSystem
     /// <summary>Metres from one push to a different one.</summary>
     public float TurbulenceSize { get; set; } = 2;
 
+    /// <summary>Is drawn and driven by every <see cref="ParticleForce"/> near it.</summary>
+    public bool FeelsForces { get; set; }
+
     /// <summary>Factor on the size from birth (0) to death (1).</summary>
     public Curve? SizeOverLife { get; set; }
 
-    /// <summary>Factor on the length alone, for streaks that grow with speed.</summary>
+    /// <summary>How many times as long as wide a particle is, along its flight: streaks that grow with speed.</summary>
     public float LengthFactor { get; set; } = 1;
 
     /// <summary>Factor on the colour from birth (0) to death (1).</summary>
@@ -39,9 +42,11 @@ public sealed partial class ParticleSystem
     /// <summary>Particles move along with the object instead of staying where they were born.</summary>
     public bool FollowsObject { get; set; }
 
-    /// <summary>Everything at the moment, for drawing. Returns how many were written.</summary>
+    /// <summary>Everything at the moment, for drawing. Returns how many were written; those with meshes have none here.</summary>
     public int Write(Span<ParticleInstance> into)
     {
+        if (Meshes.Count > 0)
+            return 0;
         int written = Math.Min(Count, into.Length);
         for (int i = 0; i < written; i++)
             into[i] = InstanceOf(particles[i]);
@@ -52,7 +57,7 @@ public sealed partial class ParticleSystem
     {
         float share = particle.Share;
         float size = particle.Size * (SizeOverLife?.Evaluate(share) ?? 1);
-        var stretch = particle.Velocity * (Stretch * LengthFactor / 2);
+        var stretch = particle.Velocity * (Stretch / 2) + DirectionOf(particle) * (size * (LengthFactor - 1) / 2);
         var position = particle.Position;
         if (FollowsObject)
         {
@@ -64,7 +69,7 @@ public sealed partial class ParticleSystem
         {
             Position = position - stretch,
             Radius = size / 2,
-            Color = ColorOverLife is null ? particle.Color : particle.Color * ColorOverLife.Evaluate(share),
+            Color = ColorOf(particle),
             Stretch = stretch,
             Angle = particle.Angle,
             Look = (float)Look,
@@ -72,6 +77,17 @@ public sealed partial class ParticleSystem
             Age = share,
             Character = particle.Character,
         };
+    }
+
+    private Color ColorOf(in Particle particle) =>
+        ColorOverLife is null ? particle.Color : particle.Color * ColorOverLife.Evaluate(particle.Share);
+
+    private Vector3 DirectionOf(in Particle particle)
+    {
+        if (LengthFactor == 1)
+            return Vector3.Zero;
+        var direction = Maths.NormalizeSafely(particle.Velocity);
+        return direction != Vector3.Zero ? direction : FollowsObject ? Vector3.UnitZ : Object.Forward;
     }
 
     private void Move(float seconds)
@@ -88,14 +104,29 @@ public sealed partial class ParticleSystem
             var acceleration = push;
             if (Turbulence != 0)
                 acceleration += TurbulenceAt(particle);
+            if (FeelsForces)
+                acceleration += ForcesAt(particle.Position);
+            var before = particle.Position;
             particle.Velocity = particle.Velocity * kept + acceleration * seconds;
             particle.Position += particle.Velocity * seconds;
             particle.Angle += particle.Spin * seconds;
+            if (CollisionMask != Layers.None && Collide(ref particle, before))
+                continue;
             if (alive != i)
                 particles[alive] = particle;
             alive++;
         }
         Count = alive;
+    }
+
+    private Vector3 ForcesAt(Vector3 place)
+    {
+        if (FollowsObject)
+            place = Object.TransformPoint(place);
+        var sum = Vector3.Zero;
+        foreach (var force in World.Effects.Forces)
+            sum += force.At(place);
+        return FollowsObject ? Object.InverseTransformDirection(sum) : sum;
     }
 
     private Vector3 TurbulenceAt(in Particle particle)

@@ -101,6 +101,8 @@ public sealed partial class ParticleSystem : Component
         if (!IsAlive)
             return;
         Advance(UsesRealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
+        TellCollisions();
+        DrawMeshes();
         if (!IsAlive)
             Finished.Raise();
     }

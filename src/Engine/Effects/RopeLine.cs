@@ -8,12 +8,12 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class RopeLine : Ribbon
 {
-    private const int Points = 40;
+    private const int Points = 72;
     private const float SwayPerSecond = 2.2f;
     private const float RingPerSecond = 60;
     private const float RingFade = 5;
     private const float ThinnestShare = 0.55f;
-    private const float WaveLength = 2.6f;
+    private const float Turns = 6;
     private const float CoilPerSecond = 18;
 
     private float phase;
@@ -65,7 +65,7 @@ public sealed class RopeLine : Ribbon
             place += right * (belly * (swing + loose * length * Slack * 0.25f * MathF.Sin(phase * SwayPerSecond + share * 5)));
             if (Coil > 0)
             {
-                var (sin, cos) = MathF.SinCos(along / WaveLength * MathF.Tau - phase * CoilPerSecond);
+                var (sin, cos) = MathF.SinCos(share * Turns * MathF.Tau - phase * CoilPerSecond);
                 place += (right * cos + up * sin) * (Coil * MathF.Sqrt(belly));
             }
             into[i] = new RibbonPoint

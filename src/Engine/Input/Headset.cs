@@ -19,6 +19,9 @@ public sealed class Headset
 
     public ButtonState MenuButton { get; } = new();
 
+    /// <summary>Poses count from the floor of the room instead of from the eyes of somebody who sits.</summary>
+    public bool MeasuresFromFloor { get; set; }
+
     /// <summary>False while the player looks at another program.</summary>
     public bool HasFocus
     {

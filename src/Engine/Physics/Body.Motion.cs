@@ -25,6 +25,9 @@ public sealed partial class Body : IMoveListener
     private bool isShownBehind;
     private bool isAwaitingFollow;
 
+    /// <summary>While the body writes its own pose to the object, which is no news to its colliders.</summary>
+    internal bool IsShowing { get; private set; }
+
     /// <summary>Velocity before the solver changed it; that of a kinematic body follows from how it was moved.</summary>
     internal Vector3 VelocityBefore { get; private set; }
 
@@ -51,7 +54,7 @@ public sealed partial class Body : IMoveListener
 
     void IMoveListener.Moved(GameObject who)
     {
-        if (isAwaitingFollow || !IsLive || World.Physics.Showing == this)
+        if (isAwaitingFollow || !IsLive || IsShowing)
             return;
         isAwaitingFollow = true;
         World.Physics.AwaitFollow(this);
@@ -195,12 +198,12 @@ public sealed partial class Body : IMoveListener
     {
         if (position == shownPosition && rotation == shownRotation)
             return;
-        World.Physics.Showing = this;
+        IsShowing = true;
         Object.SetPose(position, rotation);
         // Reading the poses makes their objects report the next change.
         (shownPosition, shownRotation) = (Object.Position, Object.Rotation);
         foreach (var collider in colliders)
             _ = collider.Object.Scale;
-        World.Physics.Showing = null;
+        IsShowing = false;
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class Body
     {
         if (!IsDynamic)
             return;
+        World.Physics.Sync();
         if (!isMassKnown)
             FindMass();
         var impulse = amount * (Effect(kind) * mass);

@@ -11,9 +11,6 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed partial class Body : Component
 {
-    // For each kilogramme; keeps tiny things from spinning without end.
-    private const float LeastInertia = 1e-4f;
-
     private readonly List<Collider> colliders = [];
     private Vector3 velocity;
     private Vector3 angularVelocity;
@@ -247,7 +244,6 @@ public sealed partial class Body : Component
             inertia += part;
             size += partSize;
         }
-        var perMass = size > 0 ? inertia * (1 / size) : JSymmetricMatrix.Zero;
-        Frame!.SetMassInertia((perMass + JSymmetricMatrix.Identity * LeastInertia) * mass, mass);
+        Frame!.SetMassInertia(size > 0 ? inertia * (mass / size) : JSymmetricMatrix.Identity * mass, mass);
     }
 }

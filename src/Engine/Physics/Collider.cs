@@ -105,6 +105,9 @@ public abstract class Collider : Component, IMoveListener
 
     internal ReadOnlySpan<RigidBodyShape> PlacedShapes => Shapes;
 
+    // The shapes of a collider are made in one go, so their ids follow each other.
+    internal bool Owns(ulong shapeId) => Shapes[0].ShapeId <= shapeId && Shapes[^1].ShapeId >= shapeId;
+
     /// <summary>Works out the shapes in the carrier's space. False when nothing is left of them.</summary>
     private protected abstract bool Fit(in Matrix4x4 placement);
 
@@ -144,7 +147,7 @@ public abstract class Collider : Component, IMoveListener
 
     void IMoveListener.Moved(GameObject who)
     {
-        if (Carrier is null || Carrier != Physics.Showing)
+        if (Carrier is not { IsShowing: true })
             AwaitPlace();
     }
 

@@ -17,7 +17,15 @@ public sealed partial class GameObject
     }
 
     /// <summary>What the components of this object listen for; nobody looks for touches that no one hears of.</summary>
-    internal Hearing Hearing { get; set; }
+    internal Hearing Hearing { get; private set; }
+
+    internal void ListenFor(Hearing more)
+    {
+        if ((Hearing | more) == Hearing)
+            return;
+        Hearing |= more;
+        World.Physics.ForgetListeners();
+    }
 
     internal void Hear(in Touch touch, Collider mine, bool begins)
     {

@@ -16,11 +16,13 @@ public sealed partial class Physics
     private readonly List<Collider> colliders = [];
     private readonly List<Body> awaitingFollow = [];
     private readonly List<Collider> awaitingPlace = [];
+    private readonly List<Collider> contactListeners = [];
     private readonly List<Collider> below = [];
     private readonly Touches touches;
     private Vector3 gravity = new(0, -9.81f, 0);
     private float lastDelta;
     private bool areTriggerLayersKnown;
+    private bool areListenersKnown;
 
     internal Physics(World world)
     {
@@ -81,9 +83,6 @@ public sealed partial class Physics
     internal Jitter2.World Simulation { get; }
 
     internal List<Body> Bodies => bodies;
-
-    /// <summary>The body that is writing its own pose just now.</summary>
-    internal Body? Showing { get; set; }
 
     internal void ShowLastStep()
     {
@@ -146,7 +145,7 @@ public sealed partial class Physics
     {
         collider.Slot = colliders.Count;
         colliders.Add(collider);
-        areTriggerLayersKnown = false;
+        ForgetListeners();
     }
 
     internal void Remove(Collider collider)
@@ -154,7 +153,10 @@ public sealed partial class Physics
         var last = colliders[^1];
         colliders[last.Slot = collider.Slot] = last;
         colliders.RemoveAt(colliders.Count - 1);
+        ForgetListeners();
     }
+
+    internal void ForgetListeners() => areTriggerLayersKnown = areListenersKnown = false;
 
     /// <summary>Layers on which there are triggers at all.</summary>
     internal int TriggerLayers
@@ -168,6 +170,24 @@ public sealed partial class Physics
             foreach (var collider in colliders)
                 field |= collider.IsTrigger ? collider.LayerBit : 0;
             return field;
+        }
+    }
+
+    /// <summary>The colliders whose contacts somebody hears of.</summary>
+    internal List<Collider> ContactListeners
+    {
+        get
+        {
+            if (areListenersKnown)
+                return contactListeners;
+            areListenersKnown = true;
+            contactListeners.Clear();
+            foreach (var collider in colliders)
+            {
+                if (collider.Hears(Hearing.Contacts))
+                    contactListeners.Add(collider);
+            }
+            return contactListeners;
         }
     }
 
@@ -197,7 +217,7 @@ public sealed partial class Physics
     /// <summary>After a change of whom it may touch. A contact once made would last, and who sleeps on it would not notice.</summary>
     internal void MeetAnew(Collider collider)
     {
-        areTriggerLayersKnown = false;
+        ForgetListeners();
         if (collider.IsPlaced)
             collider.Frame!.Position = collider.Frame.Position;
     }

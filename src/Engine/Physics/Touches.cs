@@ -28,34 +28,27 @@ internal sealed class Touches(Physics physics)
 
     public void Find()
     {
-        foreach (var body in physics.Bodies)
-        {
-            if (body.IsDynamic)
-                FindContacts(body);
-        }
+        foreach (var collider in physics.ContactListeners)
+            FindContacts(collider);
         FindOverlaps();
         now.Sort(ByKey);
         Compare();
     }
 
-    private void FindContacts(Body body)
+    private void FindContacts(Collider mine)
     {
-        foreach (var arbiter in body.Frame!.Contacts)
+        var frame = mine.Frame!;
+        foreach (var arbiter in frame.Contacts)
         {
             ref var data = ref arbiter.Handle.Data;
-            if ((data.UsageMask & SolvedContacts) == 0)
-                continue;
-            bool isFirst = arbiter.Body1 == body.Frame;
-            var otherFrame = isFirst ? arbiter.Body2 : arbiter.Body1;
-            if (!isFirst && otherFrame.MotionType == MotionType.Dynamic)
-                continue;
-            var mine = ColliderOf(body.Frame, isFirst ? data.Key.Key1 : data.Key.Key2);
-            var other = ColliderOf(otherFrame, isFirst ? data.Key.Key2 : data.Key.Key1);
-            if (!mine.Hears(Hearing.Contacts) && !other.Hears(Hearing.Contacts))
+            bool isFirst = arbiter.Body1 == frame;
+            var (mineId, otherId) = isFirst ? (data.Key.Key1, data.Key.Key2) : (data.Key.Key2, data.Key.Key1);
+            if ((data.UsageMask & SolvedContacts) == 0 || !mine.Owns(mineId))
                 continue;
             ref var contact = ref FirstSolved(ref data);
             Vector3 normal = contact.Normal;
-            Add(mine, other, body.Frame.Data.Position + (isFirst ? contact.RelativePosition1 : contact.RelativePosition2), isFirst ? -normal : normal);
+            var point = frame.Data.Position + (isFirst ? contact.RelativePosition1 : contact.RelativePosition2);
+            Add(mine, ColliderOf(isFirst ? arbiter.Body2 : arbiter.Body1, otherId), point, isFirst ? -normal : normal);
         }
     }
 
@@ -75,11 +68,9 @@ internal sealed class Touches(Physics physics)
     {
         if (frame.Tag is Collider ground)
             return ground;
-        var colliders = ((Body)frame.Tag!).Colliders;
-        foreach (var collider in colliders)
+        foreach (var collider in ((Body)frame.Tag!).Colliders)
         {
-            var shapes = collider.PlacedShapes;
-            if (shapes[0].ShapeId <= shapeId && shapes[^1].ShapeId >= shapeId)
+            if (collider.Owns(shapeId))
                 return collider;
         }
         throw new InvalidOperationException("A contact without a collider.");

@@ -29,7 +29,7 @@ public sealed class SoundCue(string name, SoundGroup group)
     /// <summary>When voices run short the less important ones give way.</summary>
     public float Importance { get; init; } = 1;
 
-    /// <summary>Of short sounds no more than this many are heard at once; the newest replaces the oldest.</summary>
+    /// <summary>No more than this many are heard at once: the newest of short sounds, the loudest of loops.</summary>
     public int AtOnce { get; init; } = 4;
 
     /// <summary>A short sound that starts within this many seconds of the one before is not heard.</summary>

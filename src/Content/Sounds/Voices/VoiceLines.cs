@@ -9,13 +9,15 @@ namespace Vorax.Content.Sounds.Voices;
 /// </summary>
 public static class VoiceLines
 {
+    private const int TipsForMode = 2;
+
     // The lines below enter theirs as they are made, so this comes first.
     private static readonly List<SoundCue> Cues = [];
 
-    public static readonly AudioDataList IntroAnnihilation = Tips("Annihilation", "intro_annihilation_1", "intro_annihilation_2", "intro_annihilation_3", "tip_annihilation_1", "tip_annihilation_2");
-    public static readonly AudioDataList IntroCollection = Tips("Collection", "intro_collection_1", "intro_collection_2", "tip_collection_1", "tip_collection_2");
-    public static readonly AudioDataList IntroSurvival = Tips("Survival", "intro_survival_1", "intro_survival_2", "tip_survival_1", "tip_survival_2");
-    public static readonly AudioDataList IntroTimed = Tips("Timed", "intro_timed_1", "intro_timed_2", "tip_timed_1", "tip_timed_2");
+    public static readonly AudioDataList IntroAnnihilation = Intros("Annihilation", 3);
+    public static readonly AudioDataList IntroCollection = Intros("Collection", 2);
+    public static readonly AudioDataList IntroSurvival = Intros("Survival", 2);
+    public static readonly AudioDataList IntroTimed = Intros("Timed", 2);
 
     public static readonly AudioData TwoMinutes = Line("Player_UI_Timer_Two_Minutes_Remain", "timer_two_minutes");
     public static readonly AudioData OneMinute = Line("Player_UI_Timer_One_Minute_Remains", "timer_one_minute");
@@ -59,7 +61,8 @@ public static class VoiceLines
         [Announcement.GameOver] = Notes.E2,
     };
 
-    internal static readonly IReadOnlyList<SoundCue> All = [.. Cues, .. Enum.GetValues<Announcement>().Where(static line => line != Announcement.None).Select(Announcer)];
+    internal static readonly IReadOnlyList<SoundCue> All =
+        [.. Cues, .. Enum.GetValues<Announcement>().Where(static line => line != Announcement.None).Select(Announcer)];
 
     private static SoundCue Announcer(Announcement line) =>
         Spoken(GetAkSoundName(line), new SpokenLine(GetTextId(line), AnnouncerNotes.GetValueOrDefault(line, Notes.A2)));
@@ -86,9 +89,15 @@ public static class VoiceLines
     private static AudioData[] Numbered(string name, string textId, int count) =>
         [.. Enumerable.Range(1, count).Select(number => Tip($"{name}_{number}", $"{textId}_{number}"))];
 
-    // Any of them may open a match; one event ends whichever it was.
-    private static AudioDataList Tips(string mode, params string[] textIds)
+    // A greeting or a tip for the mode may open a match; one event ends whichever it was.
+    private static AudioDataList Intros(string mode, int greetings)
     {
+        string id = mode.ToLowerInvariant();
+        string[] textIds =
+        [
+            .. Enumerable.Range(1, greetings).Select(number => $"intro_{id}_{number}"),
+            .. Enumerable.Range(1, TipsForMode).Select(number => $"tip_{id}_{number}"),
+        ];
         string[] names = [.. textIds.Select((_, at) => $"Play_Tip_VO_{mode}_{at + 1}")];
         Cues.Add(SoundCue.StopAnywhere($"Stop_Tip_VO_{mode}_Random", Groups.Voice, names));
         return new AudioDataList { audioDataItems = [.. textIds.Select((textId, at) => Line(names[at], textId))] };

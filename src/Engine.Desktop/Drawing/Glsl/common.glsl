@@ -3,11 +3,14 @@
 uniform mat4 _ViewProjection;
 uniform vec3 _CameraPosition;
 uniform vec4 _ScreenSize;
-uniform vec2 _Time;
+uniform vec2 _Time;      // game seconds, real seconds
+uniform float _GameTime;
 
 uniform vec4 _SkyTop;
 uniform vec4 _SkyHorizon;
 uniform vec4 _SkyBottom;
+uniform float _SunSize;    // cosine of its radius; above 1 for none
+uniform float _StarAmount;
 uniform vec3 _MainLightDirection; // towards the sun
 uniform vec4 _MainLightColor;
 
@@ -54,9 +57,25 @@ vec3 throughFog(vec3 color, vec3 position, float share)
     return mix(color, _FogLinearDefaultColor.rgb + glow, far * far * share);
 }
 
-// The sky with the ground fog before it.
+float starAt(vec3 direction)
+{
+    vec3 cell = floor(direction * 90.0);
+    vec3 chance = fract(sin(vec3(dot(cell, vec3(12.99, 78.23, 37.72)), dot(cell, vec3(39.35, 11.14, 83.16)), dot(cell, vec3(73.16, 52.24, 9.15)))) * 43758.55);
+    if (chance.x > 0.06)
+        return 0.0;
+    float away = length(direction * 90.0 - cell - 0.3 - 0.4 * chance);
+    float twinkle = 0.7 + 0.3 * sin(_Time.y * (1.0 + chance.y * 3.0) + chance.z * 40.0);
+    return max(1.0 - away * (4.0 + chance.y * 6.0), 0.0) * twinkle;
+}
+
+// The whole sky: stars, sun, and the ground fog before them.
 vec3 distantSky(vec3 direction)
 {
+    vec3 color = sky(direction);
+    if (_StarAmount > 0.0 && direction.y > 0.0)
+        color += _StarAmount * starAt(direction) * smoothstep(0.0, 0.5, direction.y);
+    if (_SunSize < 1.0)
+        color = mix(color, _MainLightColor.rgb, smoothstep(_SunSize, mix(_SunSize, 1.0, 0.06), dot(direction, _MainLightDirection)));
     vec3 fog = _FogHeightDefaultColor.rgb + _FogLightColor.rgb * towardsSun(direction);
-    return mix(sky(direction), fog, groundFog(direction * _FogLinearEnd, _FogLinearEnd));
+    return mix(color, fog, groundFog(direction * _FogLinearEnd, _FogLinearEnd));
 }

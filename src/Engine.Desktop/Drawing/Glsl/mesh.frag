@@ -1,10 +1,13 @@
 uniform vec4 _AmbientTop;
 uniform vec4 _AmbientBottom;
 uniform vec4 _RimColor;
-uniform mat4 _GlowPlaces; // place and range in each column
+uniform float _GlowCount;
+uniform mat4 _GlowPlaces; // place and 1 / squared range in each column
 uniform mat4 _GlowColors;
 uniform mat4 _ShadowMatrix;
 uniform sampler2DShadow _ShadowMap;
+
+const float SoftShadowMetres = 60.0;
 
 in vec3 position;
 in vec3 normal;
@@ -31,6 +34,7 @@ struct Surface
     vec4 overlay;  // covers colour and light by its opacity
     float alpha;
     float fog;     // share of the fog that it takes
+    float accent;  // share of its colour that the colour filter leaves alone
     vec3 normal;
 };
 
@@ -45,19 +49,29 @@ float sunReaches(vec3 place, vec3 facing)
     if (edge >= 1.0 || at.z >= 1.0)
         return 1.0;
     float lit = texture(_ShadowMap, at);
+    vec3 way = place - _CameraPosition;
+    if (dot(way, way) < SoftShadowMetres * SoftShadowMetres)
+    {
+        // Near the eye the pixels of the map would show.
+        vec2 step = vec2(0.9, 0.35) / textureSize(_ShadowMap, 0);
+        lit += texture(_ShadowMap, at + vec3(step, 0.0)) + texture(_ShadowMap, at - vec3(step, 0.0));
+        lit += texture(_ShadowMap, at + vec3(-step.y, step.x, 0.0)) + texture(_ShadowMap, at + vec3(step.y, -step.x, 0.0));
+        lit *= 0.2;
+    }
     return mix(lit, 1.0, smoothstep(0.8, 1.0, edge));
 }
 
 vec3 glows(vec3 place, vec3 facing)
 {
     vec3 sum = vec3(0.0);
-    for (int i = 0; i < 4; i++)
+    for (int i = 0; i < int(_GlowCount); i++)
     {
         vec3 way = _GlowPlaces[i].xyz - place;
-        float distance = length(way);
-        float near = max(1.0 - distance / max(_GlowPlaces[i].w, 0.001), 0.0);
+        float squared = dot(way, way);
+        float near = 1.0 - squared * _GlowPlaces[i].w;
         // Wraps around a little: a glow is no point.
-        sum += _GlowColors[i].rgb * (near * near * max(dot(facing, way / distance) * 0.7 + 0.3, 0.0));
+        if (near > 0.0)
+            sum += _GlowColors[i].rgb * (near * near * max(dot(facing, way) * inversesqrt(squared) * 0.7 + 0.3, 0.0));
     }
     return sum;
 }
@@ -89,6 +103,7 @@ void main()
     s.overlay = vec4(0.0);
     s.alpha = 1.0;
     s.fog = 1.0;
+    s.accent = 0.0;
     s.normal = p.normal;
     surface(p, s);
 

@@ -2,7 +2,7 @@
 uniform samplerBuffer _Instances;
 uniform int firstTexel;
 uniform int recordLength;
-uniform float _PixelSize; // of a picture 720 high, at one metre
+uniform float _PixelSize; // of a picture 2160 high, at one metre
 
 layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec3 inNormal;
@@ -24,8 +24,10 @@ struct Vertex
 // Where a vertex goes when its form grows by so many pixels.
 vec3 grown(Vertex v, float pixels)
 {
-    float depth = (_ViewProjection * vec4(v.position, 1.0)).w;
-    return v.position + v.hull * (pixels * _PixelSize * max(depth, 0.0));
+    vec3 ahead = vec3(_ViewProjection[0].w, _ViewProjection[1].w, _ViewProjection[2].w);
+    float depth = dot(ahead, v.position - _CameraPosition);
+    vec3 aside = v.hull - ahead * dot(v.hull, ahead);
+    return v.position + aside * (pixels * _PixelSize * max(depth, 0.0));
 }
 
 #include values

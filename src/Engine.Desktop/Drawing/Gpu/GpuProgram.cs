@@ -32,7 +32,7 @@ public sealed unsafe class GpuProgram
         gl.AttachShader(program, fragmentPart);
         gl.LinkProgram(program);
         if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"Shader {name} does not link: {gl.GetProgramInfoLog(program)}");
+            throw new ShaderFault($"Shader {name} does not link: {gl.GetProgramInfoLog(program)}");
         gl.DeleteShader(vertexPart);
         gl.DeleteShader(fragmentPart);
         FindUniforms();
@@ -169,7 +169,7 @@ public sealed unsafe class GpuProgram
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0)
             return shader;
-        throw new InvalidOperationException($"Shader {name} does not compile: {gl.GetShaderInfoLog(shader)}");
+        throw new ShaderFault($"Shader {name} does not compile: {gl.GetShaderInfoLog(shader)}");
     }
 
     private readonly record struct Uniform(ValueName Name, int Location, UniformType Type, int Rows);

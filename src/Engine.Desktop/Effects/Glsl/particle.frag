@@ -57,11 +57,12 @@ void main()
     if (kind.x == SPARK)
     {
         float taper = 1.0 - pow(abs(place.y) / stretched, 2.0);
-        float thin = abs(place.x) / max(taper, 0.001);
-        float core = smoothstep(0.5, 0.1, thin) * taper;
-        float halo = pow(max(1.0 - thin, 0.0), 2.0) * taper;
-        light = mix(light, vec3(max(light.r, max(light.g, light.b))), core * 0.7);
-        alpha = max(core, halo * 0.5);
+        float thickness = 0.35 * taper;
+        float side = abs(place.x);
+        float core = clamp((min(side + pixel * 0.5, thickness) - max(side - pixel * 0.5, -thickness)) / pixel, 0.0, 1.0);
+        float halo = pow(max(1.0 - side / max(taper, 0.001), 0.0), 2.0) * taper;
+        light = heated(light, core);
+        alpha = max(core, halo * 0.4);
     }
     else if (kind.x == DISC)
     {
@@ -69,21 +70,34 @@ void main()
     }
     else if (kind.x == RING)
     {
-        float line = mix(0.16, 0.02, kind.z);
-        alpha = smoothstep(line + pixel, line * 0.2, abs(away - 1.0 + line + pixel));
+        // Sharp at its front, fading inwards, thinner the further it has come.
+        float line = mix(0.5, 0.06, sqrt(kind.z));
+        float behind = 1.0 - away;
+        float front = clamp(behind / (pixel * 2.0), 0.0, 1.0);
+        float tail = clamp(1.0 - behind / line, 0.0, 1.0);
+        alpha = front * tail * tail;
+        light = heated(light, tail * tail);
     }
     else if (kind.x == SMOKE)
     {
-        vec2 at = place * 1.6 + kind.w * 57.0;
-        float cloud = noise(at) * 0.6 + noise(at * 2.3 + kind.z * 1.5) * 0.4;
-        float body = 1.0 - away * away;
-        alpha = smoothstep(0.05 + kind.z * 0.45, 0.75 + kind.z * 0.2, body * (0.55 + cloud)) ;
+        // A puff with a clear outline that is eaten from its edge inwards; light from above shapes it.
+        vec2 at = place * 1.5 + kind.w * 57.0;
+        float cloud = noise(at) * 0.6 + noise(at * 2.1 + 9.0) * 0.3 + noise(at * 4.3) * 0.1;
+        float left = 1.0 - away - (cloud - 0.35) * 0.9 - smoothstep(0.25, 1.0, kind.z) * 0.75;
+        alpha = smoothstep(0.0, max(0.07, pixel * 1.5), left);
+        vec3 bulge = vec3(place, sqrt(max(1.0 - dot(place, place), 0.0)));
+        float lit = dot(bulge, vec3(0.25, 0.75, 0.6)) + (cloud - 0.5) * 1.1;
+        float shade = smoothstep(0.15, 0.45, lit);
+        float heat = clamp(max(light.r, max(light.g, light.b)) - 1.0, 0.0, 1.0);
+        light = heated(light, heat * (0.35 + 0.5 * shade)) * (0.5 + 0.6 * shade);
     }
     else if (kind.x == FLARE)
     {
         vec2 ray = abs(place);
-        float star = 0.035 / (ray.x * ray.y * 6.0 + 0.035);
-        alpha = star * pow(max(1.0 - away, 0.0), 1.5) + pow(max(1.0 - away * 2.2, 0.0), 2.0);
+        float star = 0.02 / (ray.x * ray.y * 6.0 + 0.02);
+        float core = pow(max(1.0 - away * 1.8, 0.0), 3.0);
+        alpha = star * pow(max(1.0 - away, 0.0), 1.5) + core;
+        light = heated(light, core);
     }
     else if (kind.x == SHARD)
     {
@@ -97,13 +111,13 @@ void main()
     else if (kind.x == GLOW)
     {
         float body = max(1.0 - away, 0.0);
-        alpha = body * body * (0.4 + 0.6 * body);
+        alpha = body * body * (0.3 + 0.7 * body);
+        light = heated(light, body * body);
     }
     else
     {
         alpha = clamp((0.7 - max(abs(place.x), abs(place.y))) / pixel, 0.0, 1.0);
     }
     alpha *= color.a * clearance();
-    vec3 clear = throughFog(light, position, 1.0) - (kind.y > 0.5 ? throughFog(vec3(0.0), position, 1.0) : vec3(0.0));
-    result = vec4(clear * alpha, alpha * (1.0 - kind.y));
+    result = seenThroughFog(light, alpha, position, kind.y);
 }

@@ -30,7 +30,7 @@ void main()
     {
         float core = smoothstep(0.34, 0.16, away);
         float halo = pow(1.0 - away, 2.0);
-        light = mix(light, vec3(max(light.r, max(light.g, light.b))), core * 0.85) * (halo * 0.6 + core);
+        light = heated(light, core) * (halo * 0.5 + core);
         alpha *= max(halo, core);
     }
     else if (kind.x == ROPE)
@@ -40,12 +40,15 @@ void main()
         float strand = abs(fract(turns) * 2.0 - 1.0);
         float seen = clamp(0.7 / fwidth(turns) - 1.0, 0.0, 1.0);
         light *= (0.35 + 0.65 * bulge) * mix(0.8, 0.45 + 0.6 * smoothstep(0.0, 0.5, strand), seen);
+        // Under tension light runs along it.
+        float tension = clamp(max(light.r, max(light.g, light.b)) - 1.0, 0.0, 1.0);
+        float pulse = fract(along * 0.12 - _Time.x * 2.5);
+        light *= 1.0 + tension * pow(pulse, 12.0) * 1.5;
         alpha *= edge;
     }
     else
     {
         alpha *= edge;
     }
-    vec3 clear = throughFog(light, position, 1.0) - (kind.y > 0.5 ? throughFog(vec3(0.0), position, 1.0) : vec3(0.0));
-    result = vec4(clear * alpha, alpha * (1.0 - kind.y));
+    result = seenThroughFog(light, alpha, position, kind.y);
 }

@@ -36,7 +36,7 @@ void main()
     float metresPerPixel = depth * 2.0 / (_Projection[1][1] * _ScreenSize.y);
     width = max(point.w, metresPerPixel * THINNEST);
     color = isEnd ? inToColor : inFromColor;
-    color.a *= point.w / width;
+    color.a *= sqrt(point.w / width);
     position = point.xyz + sideways(way, point.xyz) * (across * width * 0.5);
     along = isEnd ? inKind.y : inKind.x;
     kind = inKind.zw;

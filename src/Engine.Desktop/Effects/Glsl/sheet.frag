@@ -2,7 +2,7 @@
 
 uniform sampler2D _Letters;
 uniform sampler2D picture;
-uniform float reach;      // distance that the highest value in _Letters stands for
+uniform float reach;      // distance at which the values in _Letters end
 uniform float isOnScreen; // colours leave as the screen wants them instead of as light
 
 flat in vec4 size;
@@ -51,7 +51,7 @@ float coverage(float distance, float line, float blur, float pixel)
 
 float letter(vec2 uv, float pixel)
 {
-    float away = texture(_Letters, uv).r * reach;
+    float away = (1.0 - texture(_Letters, uv).r) * reach;
     float halfWidth = shape.z * 0.5;
     float blur = shape.w;
     if (blur > 0.0)

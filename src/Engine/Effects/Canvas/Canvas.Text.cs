@@ -36,8 +36,6 @@ public sealed partial class Canvas
 
     private void Write(in PlacedLetter letter, Vector2 place, in TextInk ink)
     {
-        if (letter.Code == ' ')
-            return;
         ref var item = ref Add(CanvasForm.Letter, place + letter.Position, Vector2.UnitX, new Vector2(letter.Size), ink.ColorOf(letter));
         item.SetLetter(letter, ink);
     }

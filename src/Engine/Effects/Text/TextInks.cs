@@ -12,8 +12,7 @@ public readonly record struct TextInk(float Spread, float Blur, Color? Color)
 /// <summary>The inks that a style asks for, in the order of drawing. Letters never cover their neighbours' outlines.</summary>
 public struct TextInks(in TextStyle style)
 {
-    private const float GlowSpread = 0.06f;
-    private const float GlowBlur = 0.16f;
+    private const float GlowBlur = 0.18f;
 
     private readonly Color glow = style.Glow;
     private readonly Color outline = style.Outline;
@@ -32,7 +31,7 @@ public struct TextInks(in TextStyle style)
             next++;
         Current = next switch
         {
-            0 => new TextInk(GlowSpread, GlowBlur, glow),
+            0 => new TextInk(0, GlowBlur, glow),
             1 => new TextInk(outlineWidth * 2, 0, outline),
             _ => TextInk.Plain,
         };

@@ -60,8 +60,17 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     public IReadOnlyList<EnemyShield> shields => registeredShields;
 
-    /// <summary>The shards that heal whoever collects them.</summary>
-    public List<ShardPickup> healthShards => [.. registeredShards.Where(shard => shard.healPlayer)];
+    /// <summary>How many shards wait that heal whoever collects them.</summary>
+    public int healthShardCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var shard in registeredShards)
+                count += shard.healPlayer ? 1 : 0;
+            return count;
+        }
+    }
 
     protected override void Initialize() { }
 

@@ -6,21 +6,20 @@ namespace Vorax.Campaign;
 /// <summary>A surface that answers hits with particles and a sound, and takes no harm.</summary>
 public class ImpactableSurface : Component
 {
-    public Template? particles;
-    public bool soundEnabled = true;
-    public string soundEvent = "";
+    public Template? particlePrefab;
+    public bool playSoundEvent = true;
+    public string soundEventName = "";
 
     /// <summary>Heard at the player instead of at the surface.</summary>
     public bool playSoundEventOnPlayer;
 
     public void Impact(Vector3 position, Vector3 normal)
     {
-        if (particles is not null)
-            SimplePool.Spawn(particles, position, Maths.LookRotation(normal));
-        if (soundEnabled && soundEvent.Length > 0)
-            World.Sound.Post(soundEvent, SoundSource());
+        SimplePool.Spawn(particlePrefab, position, Maths.LookRotation(normal));
+        if (playSoundEvent && soundEventName.Length > 0)
+            World.Sound.Post(soundEventName, SoundSource());
     }
 
     private GameObject SoundSource() =>
-        playSoundEventOnPlayer && EntityManager.Instance.OrNone()?.player.OrNone() is { } player ? player.Object : Object;
+        playSoundEventOnPlayer && EntityManager.Instance?.player.OrNone() is { } player ? player.Object : Object;
 }

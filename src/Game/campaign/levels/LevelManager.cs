@@ -1,14 +1,46 @@
+using Vorax.Engine;
+
 namespace Vorax.Campaign;
 
-/// <summary>Knows all levels.</summary>
-public sealed class LevelManager : ManagedObject
+/// <summary>
+/// Knows every level and every scene, and turns a wish (this level, the next one, the menu, a link from outside) into the
+/// right scene.
+/// </summary>
+public sealed partial class LevelManager : ManagedObject
 {
     public LevelListData adventureLevels = new();
     public LevelListData demoLevels = new();
+    public LevelListData levelTestLevels = new();
+
+    /// <summary>Lessons, in order.</summary>
+    public LevelListData trainingLevels = new();
+    public LevelData? sandboxLevel;
 
     public static LevelManager Instance => Get<LevelManager>();
+
+    public LevelData? finalLevel => GetActiveGameModeLevels().LastOrDefault();
+
+    /// <summary>All levels that a link can lead to.</summary>
+    private IEnumerable<LevelData> allLevels =>
+    [
+        .. adventureLevels.levelList, .. demoLevels.levelList, .. levelTestLevels.levelList, .. trainingLevels.levelList,
+        .. sandboxLevel is null ? [] : new[] { sandboxLevel },
+    ];
 
     /// <summary>The levels that this run of the program offers.</summary>
     public List<LevelData> GetActiveGameModeLevels() =>
         (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Demo ? demoLevels : adventureLevels).levelList;
+
+    public LevelData? GetNextLevel(LevelData? levelData) => GetNeighbour(levelData, 1);
+
+    public LevelData? GetPreviousLevel(LevelData? levelData) => GetNeighbour(levelData, -1);
+
+    /// <summary>-1 for a level that this run does not offer.</summary>
+    public int GetLevelIndex(LevelData levelData) => GetActiveGameModeLevels().IndexOf(levelData);
+
+    private LevelData? GetNeighbour(LevelData? levelData, int step)
+    {
+        int index = levelData is null ? -1 : GetLevelIndex(levelData);
+        return index < 0 ? null : GetActiveGameModeLevels().ElementAtOrDefault(index + step);
+    }
 }

@@ -1,4 +1,13 @@
 namespace Vorax.Campaign;
 
 /// <summary>A side objective of a level. Reaching it earns a star.</summary>
-public abstract class ObjectiveData;
+public abstract class ObjectiveData
+{
+    /// <summary>Whether that match has reached it.</summary>
+    public abstract bool Validate(GameSessionInfo gameSessionInfo);
+
+    public abstract ObjectiveProgress GetProgress(GameSessionInfo gameSessionInfo);
+
+    /// <summary>How far a match has come, as numbers and as the player reads them.</summary>
+    public sealed record ObjectiveProgress(int target, string targetFormatted, long progress, string progressFormatted);
+}

@@ -1,40 +1,129 @@
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
 /// <summary>The points of a match. Every award is multiplied by the shards that the player holds at that moment.</summary>
-public sealed class ScoreManager : Singleton<ScoreManager>
+public sealed partial class ScoreManager : Singleton<ScoreManager>
 {
     public readonly AuthoredEvent<long> onPointsChanged = new();
+    public readonly AuthoredEvent<int> onShardsChanged = new();
 
-    private long storedEnemyPoints;
+    /// <summary>Tells the old and the new total, at every award.</summary>
+    public event Action<long, long>? OnPointsChanged;
+
+    /// <summary>Tells by how much the multiplier has grown.</summary>
+    public event Action<int>? OnShardsAdded;
 
     public long enemyPoints
     {
-        get => storedEnemyPoints;
+        get;
         set
         {
-            storedEnemyPoints = value;
-            onPointsChanged.Raise(value);
+            long before = points;
+            field = value;
+            TellPoints(before);
         }
     }
 
+    /// <summary>Points from everything but enemies.</summary>
+    public long levelPoints
+    {
+        get;
+        set
+        {
+            long before = points;
+            field = value;
+            TellPoints(before);
+        }
+    }
+
+    public long points => enemyPoints + levelPoints;
+
     /// <summary>The multiplier.</summary>
-    public int shards { get; set; } = 1;
+    public int shards
+    {
+        get;
+        set
+        {
+            int added = value - field;
+            field = value;
+            onShardsChanged.Raise(value);
+            if (added > 0)
+                OnShardsAdded?.Invoke(added);
+        }
+    } = 1;
+
+    /// <summary>Streams of enemies of which none got through.</summary>
+    public int completeKills { get; set; }
 
     /// <summary>Off in levels whose points come from elsewhere.</summary>
     public bool pointsFromEnemies { get; set; } = true;
 
     protected override void Initialize() { }
 
+    protected override void OnStart()
+    {
+        ResetPoints();
+        if (GameManager.Instance.OrNone()?.levelData is { } level)
+        {
+            pointsFromEnemies = level.pointsFromEnemies;
+            shardsFromEnemies = level.shards;
+        }
+        if (EntityManager.Instance.OrNone() is { } registry)
+            registry.OnKillReported += EntityManager_OnKillReported;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (EntityManager.Instance.OrNone() is { } registry)
+            registry.OnKillReported -= EntityManager_OnKillReported;
+    }
+
+    public void AddShard() => shards++;
+
+    public void ResetPoints()
+    {
+        enemyPoints = 0;
+        levelPoints = 0;
+        shards = 1;
+        completeKills = 0;
+        killsSinceLastHealthDrop = 0;
+        healthDropsEnabled = true;
+    }
+
     /// <summary>What a kill of that worth would earn now.</summary>
-    public int CalculateEnemyPoints(int count) => pointsFromEnemies ? (int)MathF.Round((float)(count * shards)) : 0;
+    public int CalculateEnemyPoints(int count) => pointsFromEnemies ? CalculateEarnedLevelpoints(count) : 0;
 
     public int EarnEnemyPoints(int count)
     {
+        if (!pointsFromEnemies)
+            return 0;
         int earned = CalculateEnemyPoints(count);
-        if (pointsFromEnemies)
-            enemyPoints += earned;
+        enemyPoints += earned;
         return earned;
+    }
+
+    public int CalculateEarnedLevelpoints(int count) => (int)MathF.Round(count * shards);
+
+    public int EarnLevelPoints(int count)
+    {
+        int earned = CalculateEarnedLevelpoints(count);
+        levelPoints += earned;
+        return earned;
+    }
+
+    /// <summary>Replaces all points that did not come from enemies.</summary>
+    public int SetLevelPoints(int count)
+    {
+        int earned = CalculateEarnedLevelpoints(count);
+        levelPoints = earned;
+        return earned;
+    }
+
+    private void TellPoints(long before)
+    {
+        onPointsChanged.Raise(points);
+        OnPointsChanged?.Invoke(before, points);
     }
 }

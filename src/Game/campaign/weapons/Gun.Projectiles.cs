@@ -9,11 +9,15 @@ public partial class Gun
     private const int ProjectilesOnInnerRing = 6;
 
     private readonly List<Collider> projectileColliders = [];
+    private readonly List<GameObject> fired = [];
 
-    /// <summary>None when a weapon refused to try; an empty list when the shot was not ready.</summary>
+    /// <summary>
+    /// None when a weapon refused to try; an empty list when the shot was not ready. The list is the gun's own and changes
+    /// with its next volley.
+    /// </summary>
     public virtual List<GameObject>? FireProjectiles()
     {
-        var fired = new List<GameObject>();
+        fired.Clear();
         if (projectiles.prefab is null || !projectilesCooledDown || !projectilesCharged || gunBarrelTransform is not { } barrel)
         {
             ReleaseCharge();
@@ -21,7 +25,7 @@ public partial class Gun
         }
         float deviation = Math.Max(0, projectiles.spread) / SpreadOfOne;
         fired.Add(FireProjectile(projectiles.count == 1 ? ScatterAround(barrel, deviation) : barrel.Forward));
-        FireRings(barrel, deviation, fired);
+        FireRings(barrel, deviation);
         FireGun();
         OnProjectilesFired?.Invoke(fired);
         return fired;
@@ -33,18 +37,18 @@ public partial class Gun
             + barrel.Right * RandomGaussian.NextGaussian(0, deviation)
             + barrel.Up * RandomGaussian.NextGaussian(0, deviation);
 
-    private void FireRings(GameObject barrel, float deviation, List<GameObject> fired)
+    private void FireRings(GameObject barrel, float deviation)
     {
         int count = projectiles.count;
         if (count <= 1)
             return;
         bool hasOuterRing = count > ProjectilesOnInnerRing;
-        FireRing(barrel, Math.Min(count - 1, ProjectilesOnInnerRing), hasOuterRing ? deviation / 2 : deviation, fired);
+        FireRing(barrel, Math.Min(count - 1, ProjectilesOnInnerRing), hasOuterRing ? deviation / 2 : deviation);
         if (hasOuterRing)
-            FireRing(barrel, count - ProjectilesOnInnerRing, deviation, fired);
+            FireRing(barrel, count - ProjectilesOnInnerRing, deviation);
     }
 
-    private void FireRing(GameObject barrel, int count, float deviation, List<GameObject> fired)
+    private void FireRing(GameObject barrel, int count, float deviation)
     {
         foreach (var point in SpawnFormationUtilities.GetUniformPointsOnCircle(count))
             fired.Add(FireProjectile(barrel.Forward + (barrel.Right * point.X + barrel.Up * point.Y) * deviation));

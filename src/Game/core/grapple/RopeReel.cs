@@ -20,6 +20,9 @@ public sealed class RopeReel
     private const float TensionPerMetre = 0.5f;
     private const float TensionSmoothing = 0.13f;
 
+    // Far from the middle of the world a hand that rests still seems to tremble by a fraction of a millimetre.
+    private const float LeastPull = 0.0005f;
+
     // A body on a taut rope has no speed along it but what rounding leaves: that must not count as flying to the hook.
     private const float LeastApproach = 0.01f;
 
@@ -82,7 +85,8 @@ public sealed class RopeReel
         if (isDragged)
             pull += hookWay;
 
-        float pullRate = Math.Max(0, pull - overExtension) * PullShare * clock.StepsPerSecond;
+        float drawn = pull - overExtension;
+        float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.StepsPerSecond;
         overExtension = pull;
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.Share : null, clock.Step);
         Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.Share : 0), clock.Share);

@@ -9,7 +9,20 @@ namespace Vorax;
 /// </summary>
 public sealed class RopeRenderer : Component, IPoolable
 {
+    private const float CoilInFlight = 0.3f;
+
+    // Shares of the way that are left after a second.
+    private const float CoilLeft = 1e-6f;
+    private const float TensionLeft = 1e-5f;
+
+    /// <summary>A rope that holds looks at least this tight, even when nobody pulls.</summary>
+    private const float TensionWhenTaut = 0.5f;
+    private const float PluckOnBite = 0.4f;
+    private const float PluckOnZip = 0.8f;
+
     public float zipEffectDuration = 0.25f;
+
+    /// <summary>How bright the zip makes the rope, by the share of its time that has passed.</summary>
     public Curve zipEffectProgressCurve = Curve.EaseInOut(0, 1, 1, 0);
 
     /// <summary>Metres across.</summary>
@@ -17,6 +30,8 @@ public sealed class RopeRenderer : Component, IPoolable
     public Template? electricityParticleSystemPrefab;
     public RopeLine line = null!;
 
+    private Routine? zipEffectCoroutine;
+    private float zipGlow;
 
     public GameObject? startTransform { get; set; }
 
@@ -30,22 +45,82 @@ public sealed class RopeRenderer : Component, IPoolable
     /// <summary>The rope holds the body at this moment.</summary>
     public bool isTaut { get; set; }
 
-    /// <summary>The hook still flies.</summary>
-    public bool isFlying { get; private set; }
-
-    public void SetStartEndTransforms(GameObject start, GameObject end)
+    public void Initialize()
     {
-        startTransform = start;
-        endTransform = end;
+        tension = 0;
+        zipGlow = 0;
+        isTaut = false;
+        line.Tension = 0;
+        line.Coil = CoilInFlight;
+        line.WidthFactor = ropeXYScalingFactor;
     }
 
-    public void SetTension(float amount) => tension = Math.Clamp(amount, 0, 1);
-
-    public void PlayZipEffect() { }
-
-    public void Initialize() { }
-
-    public void Cleanup() { }
+    public void Cleanup()
+    {
+        zipEffectCoroutine?.Stop();
+        startTransform = null;
+        endTransform = null;
+    }
 
     public void Unload() { }
+
+    public void SetStartEndTransforms(GameObject startTransform, GameObject endTransform)
+    {
+        this.startTransform = startTransform;
+        this.endTransform = endTransform;
+    }
+
+    public void SetStartEnd(Vector3 start, Vector3 end)
+    {
+        Position = start;
+        ropeVector = end - start;
+        UpdateRope();
+    }
+
+    public void SetTension(float newTension) => tension = newTension;
+
+    /// <summary>The hook has bitten: the coils run out of the rope and it rings.</summary>
+    public void Tauten()
+    {
+        isTaut = true;
+        line.Pluck(PluckOnBite);
+    }
+
+    // Late, when hand and hook have found their places.
+    protected override void OnLateFrame()
+    {
+        if (startTransform.Exists() && endTransform.Exists())
+            SetStartEnd(startTransform.Position, endTransform.Position);
+    }
+
+    private void UpdateRope()
+    {
+        line.From = Position;
+        line.To = Position + ropeVector;
+        float seconds = Clock.UnscaledDeltaTime;
+        float goal = isTaut ? Maths.Lerp(TensionWhenTaut, 1, tension) : tension;
+        line.Tension = Math.Max(zipGlow, Maths.Lerp(goal, line.Tension, MathF.Pow(TensionLeft, seconds)));
+        if (isTaut || zipGlow > 0)
+            line.Coil *= MathF.Pow(CoilLeft, seconds);
+    }
+
+    public void PlayZipEffect()
+    {
+        zipEffectCoroutine?.Stop();
+        zipEffectCoroutine = StartRoutine(ShowZip());
+        line.Pluck(PluckOnZip);
+        var sparks = SimplePool.Spawn(electricityParticleSystemPrefab, Position, Maths.LookRotation(ropeVector));
+        if (sparks is not null)
+            sparks.LocalScale = new Vector3(1, 1, ropeVector.Length());
+    }
+
+    private IEnumerator<Wait> ShowZip()
+    {
+        for (float progress = 0; progress < 1; progress += Clock.DeltaTime / zipEffectDuration)
+        {
+            zipGlow = zipEffectProgressCurve.Evaluate(progress);
+            yield return Wait.Frame;
+        }
+        zipGlow = 0;
+    }
 }

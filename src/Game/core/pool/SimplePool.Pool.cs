@@ -55,17 +55,16 @@ public static partial class SimplePool
         /// <summary>Returns how many objects were made for it.</summary>
         public int Fill(int count, bool keepAcrossScenes)
         {
+            inactive.RemoveAll(static member => !member.Exists());
             int made = 0;
-            var taken = new List<PoolMember>();
-            for (int i = 0; i < count; i++)
+            for (; inactive.Count < count; made++)
             {
-                taken.Add(Take(Vector3.Zero, Quaternion.Identity, initialize: false, out bool isNew));
-                made += isNew ? 1 : 0;
-                if (keepAcrossScenes)
-                    taken[i].Object.KeepAcrossScenes();
-            }
-            foreach (var member in taken)
+                var member = Make(Vector3.Zero, Quaternion.Identity);
+                active.Add(member);
                 GiveBack(member, cleanup: false);
+            }
+            if (keepAcrossScenes)
+                inactive.ForEach(static member => member.Object.KeepAcrossScenes());
             return made;
         }
 

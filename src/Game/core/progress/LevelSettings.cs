@@ -82,7 +82,16 @@ public static class LevelSettings
 
         public bool modsActive => noEnemies || infiniteSlowmo || respawnOnDeath || unlimitedRapidFire || lowGravity;
 
-        public void Reset() => noEnemies = infiniteSlowmo = respawnOnDeath = unlimitedRapidFire = lowGravity = false;
+        public void Reset() => CopyFrom(new Mods());
+
+        public void CopyFrom(Mods other)
+        {
+            noEnemies = other.noEnemies;
+            infiniteSlowmo = other.infiniteSlowmo;
+            respawnOnDeath = other.respawnOnDeath;
+            unlimitedRapidFire = other.unlimitedRapidFire;
+            lowGravity = other.lowGravity;
+        }
     }
 
     private sealed class State

@@ -130,8 +130,9 @@ public partial class GrappleEnemy : PlayerEntity
         if (!canTargetObjectives || EntityManager.Instance is not { } registry)
             return;
         float nearest = float.PositiveInfinity;
-        foreach (var objective in registry.objectives)
+        for (int i = 0; i < registry.objectives.Count; i++)
         {
+            var objective = registry.objectives[i];
             float distance = Vector3.Distance(Position, objective.Position);
             if (distance >= nearest)
                 continue;

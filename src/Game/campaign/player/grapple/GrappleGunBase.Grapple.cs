@@ -13,6 +13,13 @@ public abstract partial class GrappleGunBase
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
 
+    // Made once: hooks are thrown all the time.
+    private readonly Action hookAttached;
+    private readonly Action hookMissed;
+    private readonly Action release;
+
+    protected GrappleGunBase() => (hookAttached, hookMissed, release) = (Hook_OnAttach, Hook_OnMiss, ReleaseGrapple);
+
     /// <summary>The hook that is out: flying, biting or marking a zip.</summary>
     public Hook? hook { get; private set; }
 
@@ -113,9 +120,9 @@ public abstract partial class GrappleGunBase
             StartQuickZipBuffer(quickZipBufferDuration);
         if (ThrowHook(zipping: false) is not { } thrown)
             return;
-        thrown.OnAttach += Hook_OnAttach;
-        thrown.OnMiss += Hook_OnMiss;
-        thrown.OnDetach += ReleaseGrapple;
+        thrown.OnAttach += hookAttached;
+        thrown.OnMiss += hookMissed;
+        thrown.OnDetach += release;
         if (hitPoint is not { } point)
             ShootFreely(thrown);
         else if (targetRigidbody is not null)
@@ -187,9 +194,9 @@ public abstract partial class GrappleGunBase
         if (hook is { } thrown)
         {
             hook = null;
-            thrown.OnAttach -= Hook_OnAttach;
-            thrown.OnMiss -= Hook_OnMiss;
-            thrown.OnDetach -= ReleaseGrapple;
+            thrown.OnAttach -= hookAttached;
+            thrown.OnMiss -= hookMissed;
+            thrown.OnDetach -= release;
             thrown.Unhook();
             if (hookRenderer is not null)
                 hookRenderer.Enabled = true;

@@ -179,7 +179,7 @@ public abstract partial class GrappleGunBase
         World.Sound.Post("Player_UI_Zip_Use", Object);
         if (!silent)
             World.Sound.Post("Player_UI_Play_Grapple_Whip", Object);
-        zipRelease = CallLater(ReleaseGrapple, ZipHookTime);
+        zipRelease = CallLater(release, ZipHookTime);
         OnZip?.Invoke(targetObject);
     }
 

@@ -5,10 +5,10 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>
-/// One shot of a grapple gun: flies until it bites or has gone too far, rides along with what it bit, and is thrown away
+/// One shot of a grapple gun: flies until it bites or has gone too far, rides along with what it bit, and goes back to its pool
 /// when the gun lets go.
 /// </summary>
-public sealed class Hook : Component
+public sealed class Hook : Component, IPoolable
 {
     private const float PullPerTension = 5;
     private const float PullWithoutTension = 0.5f;
@@ -21,7 +21,10 @@ public sealed class Hook : Component
     private GameObject? attachedTransform;
     private Vector3 attachedTransformOffset;
     private bool missed;
-    private Vector3 startPos;
+    private Vector3? startPos;
+    private readonly Action dropOff;
+
+    public Hook() => dropOff = DropOff;
 
     public event Action? OnAttach;
 
@@ -39,14 +42,26 @@ public sealed class Hook : Component
     /// <summary>A zip's hook bites into anything.</summary>
     public bool zipping { get; set; }
 
-    protected override void OnStart() => startPos = Position;
+    public void Initialize()
+    {
+        missed = false;
+        startPos = null;
+        hookRendererTransform.LocalPosition = Vector3.Zero;
+        SetFlying(true);
+    }
+
+    public void Cleanup() => SetFlying(false);
+
+    public void Unload() { }
 
     protected override void OnFrame()
     {
-        if (!attached && !missed && Vector3.Distance(startPos, Position) > maxDistance)
+        // By its first frame the gun has put it where it belongs.
+        startPos ??= Position;
+        if (!attached && !missed && Vector3.Distance(startPos.Value, Position) > maxDistance)
         {
             missed = true;
-            StopFlying();
+            SetFlying(false);
             OnMiss?.Invoke();
             return;
         }
@@ -108,22 +123,24 @@ public sealed class Hook : Component
         if (attached)
             return;
         attached = true;
-        StopFlying();
+        SetFlying(false);
         Position = attachPoint;
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
         attachedHookPoint = hookPointTransform.Get<HookPoint>();
-        attachedHookPoint?.onHookPointDisable.Add(DropOff);
+        attachedHookPoint?.onHookPointDisable.Add(dropOff);
         attachedHookPoint?.Hook(grappleGun);
         // Whoever heard of it may have disabled the point, and the hook fell off again.
         if (attached)
             OnAttach?.Invoke();
     }
 
-    private void StopFlying()
+    private void SetFlying(bool flies)
     {
-        Get<Body>()?.Destroy();
-        Get<Collider>()?.Destroy();
+        if (Get<Body>() is { } body)
+            body.Enabled = flies;
+        if (Get<Collider>() is { } collider)
+            collider.Enabled = flies;
     }
 
     private void DropOff()
@@ -137,15 +154,13 @@ public sealed class Hook : Component
         if (attachedHookPoint is { } point)
         {
             attachedHookPoint = null;
-            point.onHookPointDisable.Remove(DropOff);
+            point.onHookPointDisable.Remove(dropOff);
             point.Unhook(grappleGun);
         }
         attachedTransform = null;
         attached = false;
         zipping = false;
         OnDetach?.Invoke();
-        Object.Destroy();
+        SimplePool.Despawn(Object);
     }
-
-    protected override void OnDestroy() => attachedHookPoint?.onHookPointDisable.Remove(DropOff);
 }

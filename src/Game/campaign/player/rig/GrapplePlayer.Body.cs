@@ -7,7 +7,7 @@ namespace Vorax.Campaign;
 public sealed partial class GrapplePlayer
 {
     private const float speedTrackingInterval = 0.2f;
-    private const float DragInTheAir = 0.1f;
+    public const float DragInTheAir = 0.1f;
     private const float DragInWebs = 2;
 
     /// <summary>The first hook or zip sets the body in motion.</summary>
@@ -93,7 +93,13 @@ public sealed partial class GrapplePlayer
             return;
         acceleration = (body.Velocity - lastVelocity) / Clock.PhysicsDelta;
         lastVelocity = body.Velocity;
-        body.Velocity = Maths.ClampLength(body.Velocity, maxSpeed);
+        CapSpeed();
+    }
+
+    private void CapSpeed()
+    {
+        if (rigidbody is { } body && body.Velocity.LengthSquared() > maxSpeed * maxSpeed)
+            body.Velocity = Maths.ClampLength(body.Velocity, maxSpeed);
     }
 
     public override Vector3 GetPredictedPosition(float reactionTime)

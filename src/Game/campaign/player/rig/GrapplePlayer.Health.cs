@@ -23,8 +23,7 @@ public sealed partial class GrapplePlayer
     {
         OnDamageReported += PlayHurtSound;
         onHealthNormalizedChanged.Add(WatchHealth);
-        if (EntityManager.Instance.OrNone() is { } registry)
-            registry.OnKillReported += EntityManager_OnKillReported;
+        ListenToRegistry();
     }
 
     private void PlayHurtSound(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign.HUD;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
@@ -39,18 +40,24 @@ public sealed partial class GrapplePlayer : PlayerEntity
 
     public PauseMenuController? pauseMenuController { get; private set; }
 
+    public PlayerHUDController? hudController { get; private set; }
+
     protected override void OnCreate()
     {
         // The first rig lives on through all scenes; one that comes with a later scene makes way for it.
-        if (EntityManager.Instance.OrNone()?.player.OrNone() is not null)
+        if (Living is not null)
         {
-            SimplePool.Despawn(Object);
+            Object.SetActive(false);
+            Object.Destroy();
             return;
         }
+        Living = this;
         Object.KeepAcrossScenes();
+        World.Scenes.Loaded += BeginScene;
         base.OnCreate();
         Initialize();
         ResetEnergy();
+        hudController = Object.GetInChildren<PlayerHUDController>(includeInactive: true);
         pauseMenuController = Object.GetInChildren<PauseMenuController>(includeInactive: true);
         if (pauseMenuController is not null)
             pauseMenuController.OnPaused += PauseMenuController_OnPaused;
@@ -89,11 +96,13 @@ public sealed partial class GrapplePlayer : PlayerEntity
         if (pauseMenuController is not null)
             pauseMenuController.OnPaused -= PauseMenuController_OnPaused;
         World.Headset.Recentred -= FaceForward;
+        World.Scenes.Loaded -= BeginScene;
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
+        CapSpeed();
         World.Sound.SetParameter("Player_Speed", rigidbody!.Velocity.Length());
         UpdateTurning();
         stateMachine.Update();

@@ -8,12 +8,16 @@ namespace Vorax.Campaign.AI.Movement;
 /// </summary>
 public class MoveToPosition : GoToPosition
 {
+    /// <summary>Share of a change of course that happens in a second, at first.</summary>
+    private const float CourseChange = 5;
+
     private readonly Flocking flocking = new();
     private readonly ObstacleAvoidance avoidance = new();
     private GrappleEnemy? grappleEnemy;
     private float noiseOffset;
     private float moveSpeed;
     private float lastVelocityOutsidePositionRadius;
+    private Vector3? course;
 
     /// <summary>False: hovers, and only looks whether it has arrived.</summary>
     protected bool movementActive { get; set; } = true;
@@ -32,6 +36,7 @@ public class MoveToPosition : GoToPosition
         grappleEnemy = owner.Get<GrappleEnemy>();
         moveSpeed = 0;
         lastVelocityOutsidePositionRadius = 0;
+        course = null;
         // Each begins at a moment of its own, so that a crowd never looks around in one and the same frame.
         flocking.Begin(chance.Range(0, movementSettings.calculationFrequency));
         avoidance.Begin(chance.Range(0, movementSettings.avoidanceCalculationFrequency));
@@ -51,10 +56,14 @@ public class MoveToPosition : GoToPosition
         var rotation = Object.Rotation;
         var direction = Steer(position, rotation, deltaTime);
         rotation = Turn(position, rotation, direction);
-        if (movementSettings.moveTowardsForward)
-            direction = Vector3.Transform(Vector3.UnitZ, rotation);
-        Object.SetPose(position + direction * (Speed(deltaTime) * deltaTime), rotation);
+        course = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : EaseCourse(direction, deltaTime);
+        Object.SetPose(position + course.Value * (Speed(deltaTime) * deltaTime), rotation);
     }
+
+    // Neighbours and walls can ask for the opposite from one look to the next: the enemy slows down and turns back instead
+    // of trembling.
+    private Vector3 EaseCourse(Vector3 direction, float deltaTime) =>
+        course is { } present ? Vector3.Lerp(direction, present, MathF.Exp(-CourseChange * deltaTime)) : direction;
 
     private Vector3 Steer(Vector3 position, Quaternion rotation, float deltaTime)
     {

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Training;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>A player made of code crosses the training ground from the first island to the lighthouse.</summary>
+public sealed class CourseScenario : Scenario
+{
+    private const float WaterLevel = 5;
+
+    // Through the last arch, through the ring, to the lighthouse.
+    private static readonly Vector3[] Gates = [new(0, 175, 378), new(0, 225, 688), new(0, 240, 1290)];
+
+    public override string Name => "course";
+
+    public override string About => "a simple bot swings through the whole training ground";
+
+    public override float Seconds => 60;
+
+    public override IReadOnlyList<float> OtherFrameRates => [30, 144];
+
+    public override void Build() => World.Scenes.Load(TrainingGround.Scene);
+
+    public override IEnumerator<Wait> Script()
+    {
+        var player = World.FindAny<GrapplePlayer>()!;
+        yield return Wait.Seconds(0.3f);
+        var bot = new SwingBot(player, Player);
+        float lowest = float.MaxValue;
+        float speeds = 0;
+        int frames = 0;
+        int touches = 0;
+        player.OnEnvironmentContactsChanged += _ => touches++;
+        double start = World.Clock.Time;
+        foreach (var gate in Gates)
+        {
+            bot.Goal = gate;
+            while (player.Position.Z < gate.Z)
+            {
+                bot.Play();
+                lowest = Math.Min(lowest, player.Position.Y);
+                speeds += player.speed;
+                frames++;
+                yield return Wait.Frame;
+            }
+        }
+        bot.LetGo();
+        Figure("course_time", World.Clock.Time - start, "s");
+        Figure("course_speed", speeds / frames, "m/s");
+        Figure("lowest", lowest, "m");
+        Check("stays_in_the_air", lowest > WaterLevel && touches == 0, $"lowest {lowest} m, {touches} touches");
+    }
+}

@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Numerics;
+using Jitter2;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// What the engine adds to the physics library: the same thousand boxes fall and settle twice, once as objects of a world
+/// and once in the bare library. Both take turns, so that a busy machine disturbs them alike.
+/// </summary>
+public static class PhysicsRatio
+{
+    private const float Delta = 1 / 80f;
+    private const int Boxes = 1000;
+    private const int Rounds = 4;
+
+    // Before the first box falls asleep.
+    private const int TurnsPerRound = 18;
+    private const int StepsPerTurn = 10;
+
+    /// <summary>Time of a step through the engine by that of the bare library: the middle one of many turns.</summary>
+    public static double Measure()
+    {
+        var ratios = new List<double>();
+        for (int round = 0; round < Rounds; round++)
+        {
+            using var world = BuildWorld();
+            using var bare = BuildBare();
+            for (int turn = 0; turn < TurnsPerRound; turn++)
+            {
+                double engine = Time(() => world.Frame(Delta));
+                double library = Time(() => bare.Step(Delta, multiThread: false));
+                // The first round is for the compiler.
+                if (round > 0)
+                    ratios.Add(engine / library);
+            }
+        }
+        ratios.Sort();
+        return ratios[ratios.Count / 2];
+    }
+
+    private static double Time(Action step)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < StepsPerTurn; i++)
+            step();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    private static Vector3 PlaceOf(int box) =>
+        new(box % 10 * 1.1f, 1 + box / 100 * 1.2f, box / 10 % 10 * 1.1f + box % 3 * 0.1f);
+
+    private static Vorax.Engine.World BuildWorld()
+    {
+        var world = new Vorax.Engine.World();
+        var floor = new GameObject("Floor") { Position = new Vector3(0, -1, 0) };
+        floor.Add<BoxCollider>().Size = new Vector3(100, 2, 100);
+        floor.Enter();
+        for (int i = 0; i < Boxes; i++)
+        {
+            var box = new GameObject("Box") { Position = PlaceOf(i) };
+            box.Add<Body>();
+            box.Add<BoxCollider>();
+            box.Enter();
+        }
+        return world;
+    }
+
+    private static Jitter2.World BuildBare()
+    {
+        var bare = new Jitter2.World { SolveMode = SolveMode.Deterministic };
+        var floor = bare.CreateRigidBody();
+        floor.MotionType = MotionType.Static;
+        floor.Position = new Vector3(0, -1, 0);
+        floor.AddShape(new BoxShape(100, 2, 100));
+        for (int i = 0; i < Boxes; i++)
+        {
+            var box = bare.CreateRigidBody();
+            box.Position = PlaceOf(i);
+            box.AddShape(new BoxShape(1));
+            box.SetMassInertia(1);
+            box.Damping = (0, 0.05f * Delta);
+        }
+        return bare;
+    }
+}

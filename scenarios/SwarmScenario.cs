@@ -1,0 +1,176 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI;
+using Vorax.Content.Enemies;
+using Vorax.Content.Player;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Hordes of grunts hunt something fast: what they cost, what they leave behind, and how they look.</summary>
+public sealed class SwarmScenario : Scenario
+{
+    private const float MeasuredSeconds = 20;
+    private const float WarmUpSeconds = 20;
+
+    private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 10);
+
+    private readonly List<GrappleEnemy> enemies = [];
+    private StuntPilot pilot = null!;
+    private GameObject eye = null!;
+
+    public override string Name => "swarm";
+
+    public override string About => "flocks of grunts that hunt, shoot, shield each other and die";
+
+    public override float Seconds => 600;
+
+    public override void Build()
+    {
+        SwarmArena.Build(World);
+        var player = PlayerRig.Template.Create(new Vector3(0, 50, 0));
+        pilot = player.Add<StuntPilot>();
+        eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+        LookFrom(new Vector3(-60, 45, -120), new Vector3(0, 55, 0));
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Run(Pose());
+        CheckShieldRule();
+        yield return Wait.Run(Fly());
+        yield return Wait.Run(Slaughter());
+        yield return Wait.Run(Hunt());
+    }
+
+    private IEnumerator<Wait> Pose()
+    {
+        Spawn(60);
+        yield return Wait.Seconds(8);
+        LookFrom(new Vector3(-60, 45, -120), new Vector3(0, 55, 0));
+        Mark("flock");
+        yield return Wait.Frame;
+        var grunt = enemies[0];
+        LookFrom(grunt.Position + grunt.Object.Forward * 7 + new Vector3(2, 1.5f, 0), grunt.Position);
+        Mark("grunt");
+        yield return Wait.Frame;
+        Clear();
+    }
+
+    private void CheckShieldRule()
+    {
+        var (left, _) = HitShielded(3);
+        var (_, lost) = HitShielded(5);
+        Figure("shield_rule", left, "shield left after a hit of 3");
+        Figure("shield_rule_broken", lost, "health lost to a hit of 5");
+        Check("shield_rule", left == 1 && lost == 1, "a shield of 4 must leave 1 of 3, and let 1 of 5 through");
+    }
+
+    private static (float ShieldLeft, float HealthLost) HitShielded(float damage)
+    {
+        var target = SimplePool.Spawn(Dummy).Get<GrappleEnemy>()!;
+        target.AddShield(4);
+        target.Damage(null, DamageTypes.Projectile, damage);
+        var result = (target.shieldAmount, target.healthMax - target.health);
+        target.Despawn(silent: true);
+        return result;
+    }
+
+    // As a level does before its match, so that nothing is made in the middle of a fight.
+    private static void FillPools(int count)
+    {
+        var needed = new Dictionary<Template, int>();
+        PrefabPreloadUtility.AddToMap(needed, GruntTemplates.Grunt, count);
+        foreach (var (template, quantity) in needed)
+            SimplePool.Preload(template, quantity);
+    }
+
+    private IEnumerator<Wait> Slaughter()
+    {
+        const int Waves = 10;
+        const int Size = 50;
+        FillPools(Size);
+        yield return Wait.Seconds(5);
+        var before = Remains.In(World);
+        for (int wave = 0; wave < Waves; wave++)
+        {
+            Spawn(Size);
+            yield return Wait.Seconds(3);
+            foreach (var enemy in enemies)
+                enemy.Kill(null, DamageTypes.Other);
+            enemies.Clear();
+            yield return Wait.Seconds(5);
+        }
+        var after = Remains.In(World);
+        Figure("left_behind", after.Sum - before.Sum, "objects, listeners and entries");
+        Check("left_behind", after == before, $"{before} became {after}");
+    }
+
+    private IEnumerator<Wait> Fly()
+    {
+        Spawn(100);
+        yield return Wait.Seconds(3);
+        var watch = World.Create("Watch").Add<FlockWatch>();
+        watch.Prey = pilot.Object;
+        yield return Wait.Seconds(60);
+        watch.Object.DestroyNow();
+        Figure("touching", 100 * watch.TouchingShare, "percent of the time that a grunt overlaps another");
+        Figure("buried", 100 * watch.BuriedShare, "percent of the time in the rock");
+        Figure("jerks", watch.JerksPerMinute, "sudden jerks of a grunt in a minute");
+        Figure("brushes", watch.BrushesPerMinute, "grunts a minute that did not make way for the player");
+        Clear();
+    }
+
+    private IEnumerator<Wait> Hunt()
+    {
+        double fewest = 0;
+        foreach (int count in (int[])[50, 100, 300])
+        {
+            Spawn(count);
+            yield return Wait.Seconds(WarmUpSeconds);
+            var meter = Measure();
+            yield return Wait.Seconds(MeasuredSeconds);
+            var cost = meter.Read();
+            double speed = 1000 / (cost.Milliseconds * FrameRate);
+            double each = cost.Milliseconds / count;
+            Figure($"speed_{count}", speed, "simulated seconds in a second");
+            if (count == 50)
+                fewest = each;
+            if (count == 100)
+            {
+                Check("speed_100", speed >= 10, "100 grunts must run ten times as fast as the clock");
+                Figure("frame_garbage", cost.Bytes, "bytes");
+                Check("frame_garbage", cost.Bytes <= 16, "a fight must not litter");
+            }
+            if (count == 300)
+            {
+                Check("speed_300", speed >= 3, "300 grunts must run three times as fast as the clock");
+                Figure("growth", each / fewest, "times the cost of an enemy among 50");
+                Check("growth", each / fewest <= 1.5, "each enemy must cost about the same in a crowd");
+            }
+            Clear();
+            yield return Wait.Seconds(1);
+        }
+        Figure("hits", pilot.HitsTaken, "bolts that met the player");
+    }
+
+    private void Clear()
+    {
+        foreach (var enemy in enemies)
+            enemy.Despawn(silent: true);
+        enemies.Clear();
+    }
+
+    private void Spawn(int count)
+    {
+        var spawner = SpawnManager.Instance!;
+        for (int i = 0; i < count; i++)
+        {
+            var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
+            enemies.Add(spawner.SpawnEntity(GruntTemplates.Grunt, place, World.Random.Rotation, null)!.Get<GrappleEnemy>()!);
+        }
+    }
+
+    private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));
+}

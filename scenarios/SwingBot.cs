@@ -1,0 +1,161 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Plays with nothing but the controls: looks at the next hook point, hooks it, pulls, lets go on the way up and looks for
+/// the next one.
+/// </summary>
+public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
+{
+    // A quick hand with a mouse.
+    private const float DegreesPerSecond = 700;
+    private const float AimedWell = 2.5f;
+    private const float NearestHook = 35;
+    private const float FarthestHook = 190;
+    private const float LetGoDistance = 18;
+    private const float ShortestSwing = 0.4f;
+    private const float LongestSwing = 5;
+    private const float LeastLift = 0.2f;
+    private const float HeightForFullLift = 110;
+    private const float GoodCourse = 0.93f;
+
+    /// <summary>Whoever is fast enough flies on until he falls this fast.</summary>
+    private const float FallBeforeHook = -12;
+
+    /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
+    private const float LongestReach = 0.5f;
+
+    private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
+    private HookPoint? target;
+    private PlayerAction hook = PlayerAction.HookRight;
+    private float swinging;
+    private float reaching;
+
+    /// <summary>Where it wants to get. It swings round when it has come there.</summary>
+    public Vector3 Goal { get; set; }
+
+    /// <summary>What it looks at while it hangs; the way ahead when there is nothing.</summary>
+    public Vector3? Watched { get; set; }
+
+    /// <summary>Degrees between its view and what it looks at.</summary>
+    public float AimError { get; private set; }
+
+    /// <summary>Pulls while it is slower than this.</summary>
+    public float WantedSpeed { get; set; } = 60;
+
+    private Vector3 Place => player.Position;
+
+    private Vector3 Velocity => player.rigidbody!.Velocity;
+
+    /// <summary>Call it once a frame.</summary>
+    public void Play()
+    {
+        if (player.isHooked)
+            Swing();
+        else
+            Aim();
+    }
+
+    public void LetGo()
+    {
+        keys.Release(hook);
+        keys.Release(PlayerAction.Pull);
+        target = null;
+        reaching = 0;
+    }
+
+    private void Swing()
+    {
+        swinging += player.Clock.DeltaTime;
+        keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed ? 1 : 0);
+        AimError = LookAt(Watched ?? Place + Way * 100);
+        if (target is not null && !IsTimeToLetGo(target.Position - Place))
+            return;
+        LetGo();
+        hook = hook == PlayerAction.HookRight ? PlayerAction.HookLeft : PlayerAction.HookRight;
+    }
+
+    /// <summary>The way to fly when the rope is gone: towards the goal, and upwards the more the lower it is.</summary>
+    private Vector3 Way
+    {
+        get
+        {
+            var ahead = Maths.NormalizeSafely((Goal - Place) with { Y = 0 });
+            float lift = Math.Clamp((Goal.Y - Place.Y) / HeightForFullLift, LeastLift, 1);
+            return Maths.NormalizeSafely(ahead + new Vector3(0, lift, 0));
+        }
+    }
+
+    private bool IsTimeToLetGo(Vector3 toHook)
+    {
+        if (toHook.Length() < LetGoDistance || swinging > LongestSwing)
+            return true;
+        var course = Maths.NormalizeSafely(Velocity);
+        bool isPast = Vector3.Dot(toHook, Goal - Place) < 0;
+        return Velocity.Y > 0 && swinging > ShortestSwing && (Vector3.Dot(course, Way) > GoodCourse || isPast);
+    }
+
+    private void Aim()
+    {
+        swinging = 0;
+        if (target is null || Rate(target) <= 0)
+            target = Choose();
+        if (target is null || (Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
+        {
+            LookAt(Place + Way * 100);
+            return;
+        }
+        bool isAimed = LookAt(target.Position) < AimedWell;
+        reaching = isAimed ? reaching + player.Clock.UnscaledDeltaTime : 0;
+        if (reaching > LongestReach)
+            LetGo();
+        else
+            keys.Hold(hook, isAimed ? 1 : 0);
+    }
+
+    private HookPoint? Choose()
+    {
+        HookPoint? best = null;
+        float most = 0;
+        foreach (var point in points)
+        {
+            float value = Rate(point);
+            if (value <= most || !CanSee(point))
+                continue;
+            most = value;
+            best = point;
+        }
+        return best;
+    }
+
+    private bool CanSee(HookPoint point) =>
+        !player.World.Physics.Linecast(player.hmdTransform.Position, point.Position, out _, Layers.Mask(Layers.Environment));
+
+    // The way ahead counts most, then height; what lies below or behind is no use.
+    private float Rate(HookPoint point)
+    {
+        var way = point.Position - (Place + Velocity * 0.3f);
+        float distance = way.Length();
+        if (distance is < NearestHook or > FarthestHook || way.Y < 4)
+            return 0;
+        float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
+        return ahead <= 0.1f ? 0 : ahead * 2 + way.Y / distance - distance / FarthestHook;
+    }
+
+    /// <returns>Degrees that are left to turn.</returns>
+    private float LookAt(Vector3 point)
+    {
+        var head = player.hmdTransform;
+        var now = Maths.ToEuler(head.Rotation);
+        var wanted = Maths.ToEuler(Maths.LookRotation(point - head.Position));
+        float right = Maths.DeltaAngle(now.Y, wanted.Y);
+        float up = Maths.DeltaAngle(wanted.X, now.X);
+        float angle = MathF.Sqrt(right * right + up * up);
+        float share = Math.Min(1, DegreesPerSecond * player.Clock.UnscaledDeltaTime / Math.Max(angle, 0.001f));
+        keys.Turn(right * share, up * share);
+        return angle * (1 - share);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>A place to fly through, and all that a match or a menu must know of it. Its middle is the world's origin.</summary>
+public sealed record Arena
+{
+    /// <summary>Also names the scene that shows it.</summary>
+    public required string Name { get; init; }
+
+    /// <summary>Builds land, air and hook points a slice at a time and tells how far it is, 0 to 1.</summary>
+    public required Func<IEnumerable<float>> Build { get; init; }
+
+    /// <summary>Where the player begins, looking along the z axis.</summary>
+    public required Vector3 Start { get; init; }
+
+    /// <summary>Where a player comes back who fell and may go on.</summary>
+    public required IReadOnlyList<Vector3> Respawns { get; init; }
+
+    /// <summary>Where enemies appear and fly about.</summary>
+    public required Bounds SpawnBounds { get; init; }
+
+    /// <summary>The inner side of the outer walls and of the roof.</summary>
+    public required Bounds Walls { get; init; }
+
+    /// <summary>Whoever falls this far is lost.</summary>
+    public required float FallHeight { get; init; }
+
+    public required FallingThreshold.FallSoundEvents FallSound { get; init; }
+
+    /// <summary>Where a menu has the best view.</summary>
+    public required Vantage Vantage { get; init; }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Training;
+using Vorax.Engine;
+using static Vorax.Content.Arenas.RigColors;
+using static Vorax.Content.Arenas.RigLayout;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Steel islands over a cold sea, tied together with bridges, in the last light of the day.</summary>
+public static class OilRig
+{
+    public static readonly Arena Arena = new()
+    {
+        Name = "Oil rig",
+        Build = Build,
+        Start = Perch + new Vector3(0, 104, 0),
+        Respawns = [new(0, 150, -200), new(-150, 170, -60), new(140, 170, -30)],
+        SpawnBounds = new Bounds(new Vector3(0, 145, 0), new Vector3(360, 130, 360)),
+        Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
+        FallHeight = 1,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
+        Vantage = new Vantage(new Vector3(-120, 64, -250), new Vector3(0, 120, 40)),
+    };
+
+    private static readonly Vector3 TowardsSun = Vector3.Normalize(new Vector3(-0.42f, 0.19f, 1));
+
+    private static IEnumerable<float> Build()
+    {
+        BuildAir();
+        BuildSea();
+        yield return 0.2f;
+        RigForms.Heart().Build(Heart);
+        yield return 0.4f;
+        RigForms.FlareTower().Build(FlareTower);
+        RigForms.Quarters().Build(Quarters);
+        yield return 0.6f;
+        RigForms.Cranes().Build(Cranes);
+        RigForms.Crane(78).Build(Cranes + new Vector3(-34, DeckHeight + 16, 0), 215);
+        RigForms.Crane(66).Build(Cranes + new Vector3(36, DeckHeight + 12, 6), 130);
+        RigForms.Tanks().Build(Tanks);
+        RigForms.Perch().Build(Perch);
+        yield return 0.8f;
+        var level = new Vector3(0, DeckHeight - 5, 0);
+        RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();
+        RigForms.Bridge(Heart + level + new Vector3(8, 0, 52), Cranes + level - new Vector3(0, 0, 26)).Build();
+        RigForms.Bridge(Heart + level + new Vector3(-64, 0, -20), Tanks + new Vector3(50, 84, 30)).Build();
+        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine])
+        {
+            foreach (var place in line)
+                HookPointTemplate.Template.Create(place);
+        }
+        yield return 1;
+    }
+
+    private static void BuildAir()
+    {
+        var sun = new GameObject("Sun") { Rotation = Maths.LookRotation(-TowardsSun) };
+        sun.Add<Light>().Color = Flare.Lit(2.6f);
+        sun.Enter();
+
+        var air = new GameObject("Air");
+        var light = air.Add<SceneAir>();
+        light.sky = new Material(Shaders.Sky);
+        light.skyTop = Abyss;
+        light.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
+        light.skyBottom = Petrol;
+        light.ambientTop = Petrol.Lit(1.5f);
+        light.ambientBottom = Color.Lerp(Petrol, Mist, 0.3f).Lit(0.35f);
+        light.rim = Mist.Lit(0.35f);
+        light.sunSize = 5;
+        air.Add<HeightFog>().sceneFogSettings = new HeightFog.FogSettings
+        {
+            linearFogStart = 160,
+            linearFogEnd = 2400,
+            linearDefaultColor = Color.Lerp(Petrol, Mist, 0.3f),
+            heightFactor1 = 0.0032f,
+            heightFactor2 = 0.03f,
+            heightDefaultColor = Color.Lerp(Petrol, Mist, 0.22f),
+            lightColor = Color.Lerp(Rust, Flare, 0.6f).Lit(1.1f),
+            lightExponent = 9,
+        };
+        air.Enter();
+    }
+
+    private static void BuildSea()
+    {
+        var sea = new GameObject("Sea");
+        var water = sea.Add<OceanRenderer>();
+        water.tileMesh = SeaTile.Build();
+        water.oceanMaterial = new Material(SeaShader.Shader)
+            .With(Shaders.BaseColor, Abyss)
+            .With(SeaShader.Crest, Petrol.Lit(0.75f))
+            .With(SeaShader.Foam, Mist.WithAlpha(0.75f))
+            .With(SeaShader.Glitter, Flare.Lit(6))
+            .With(SeaShader.FoamMap, SeaTextures.BuildWeb())
+            .With(SeaShader.ShoreMap, SeaTextures.BuildShores(Feet()));
+        sea.Enter();
+    }
+
+    private static List<(Vector2 Center, float Radius)> Feet()
+    {
+        var feet = new List<(Vector2, float)> { (new Vector2(Perch.X, Perch.Z), 6) };
+        Add(Heart, 52, 40, 9.5f);
+        Add(FlareTower, 17, 17, 5.6f);
+        Add(Quarters, 30, 24, 7.8f);
+        Add(Cranes, 42, 18, 7.8f);
+        Add(Tanks, 44, 22, 7.8f);
+        return feet;
+
+        void Add(Vector3 middle, float x, float z, float radius)
+        {
+            for (int side = 0; side < 4; side++)
+                feet.Add((new Vector2(middle.X + (side < 2 ? x : -x), middle.Z + (side % 2 == 0 ? z : -z)), radius));
+        }
+    }
+}

@@ -1,0 +1,285 @@
+using System.Numerics;
+using Vorax.Engine;
+using static Vorax.Content.Arenas.RigColors;
+using static Vorax.Content.Arenas.RigLayout;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>The platforms of the rig: legs, decks and what stands on them.</summary>
+internal static class RigForms
+{
+    private const float DeckThickness = 12;
+    private const float UnderWater = -16;
+
+    private static readonly Color Steel = Color.Lerp(Abyss, Petrol, 0.55f);
+    private static readonly Color DarkSteel = Color.Lerp(Abyss, Petrol, 0.2f);
+    private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
+    private static readonly Color Glow = Flare.Lit(3.2f);
+    private static readonly Color[] Crates = [Rust, Rust.Lit(0.7f), Steel, Petrol, Cream.Lit(0.7f)];
+
+    /// <summary>The middle of it all: a deck with a hole, and the derrick over it.</summary>
+    public static Structure Heart()
+    {
+        var heart = new Structure("Heart");
+        const float Hole = 34;
+        var (width, length) = (128f, 104f);
+        float y = DeckHeight - DeckThickness / 2;
+        float beside = (width - Hole) / 2;
+        float before = (length - Hole) / 2;
+        Deck(heart, new(-(Hole + beside) / 2, y, 0), beside, length);
+        Deck(heart, new((Hole + beside) / 2, y, 0), beside, length);
+        Deck(heart, new(0, y, -(Hole + before) / 2), Hole, before);
+        Deck(heart, new(0, y, (Hole + before) / 2), Hole, before);
+        heart.Lamps.Paint(Glow);
+        Frame(heart.Lamps, new(0, DeckHeight - DeckThickness - 0.4f, 0), Hole + 1, Hole + 1, 0.8f);
+        Legs(heart, 52, 40, 8.5f, DeckHeight - DeckThickness);
+        heart.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), width - 1, length - 1);
+        Derrick(heart);
+        Modules(heart, 11, new(-43, DeckHeight, 0), 36, 92, 3, 9, 22);
+        Modules(heart, 5, new(43, DeckHeight, 0), 36, 92, 3, 9, 18);
+        return heart;
+    }
+
+    /// <summary>A slim lattice with a flame on its tip: wherever one is, it tells the way.</summary>
+    public static Structure FlareTower()
+    {
+        var tower = new Structure("Flare tower");
+        Deck(tower, new(0, 52, 0), 46, 46);
+        Legs(tower, 17, 17, 5, 46);
+        tower.Form.Paint(Cream).Fence(new(0, 58, 0), 45, 45);
+        Modules(tower, 3, new(0, 58, 0), 42, 42, 2, 5, 9);
+        tower.Form.Paint(Rust).Lattice(new(0, 58, 0), new(0, 196, 0), 17, 5, 13, 1.3f);
+        tower.Solid(new(0, 92, 0), new(15, 68, 15)).Solid(new(0, 161, 0), new(9, 70, 9));
+        tower.Form.Paint(DarkSteel).Cylinder(new(0, 190, 0), new(0, 205, 0), 3.2f, 8).Cone(new(0, 205, 0), new(0, 208, 0), 3.2f, 5, 8);
+        tower.Solid(new(0, 202, 0), new(8, 12, 8));
+        Rings(tower, new(0, 58, 0), new(0, 196, 0), 4, 8.2f, 4);
+        return tower;
+    }
+
+    /// <summary>Where people live: stacked cabins with lit windows, and a landing deck that juts out.</summary>
+    public static Structure Quarters()
+    {
+        var house = new Structure("Quarters");
+        Deck(house, new(0, DeckHeight - DeckThickness / 2, 0), 78, 66);
+        Legs(house, 30, 24, 7, DeckHeight - DeckThickness);
+        house.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), 77, 65);
+        var chance = new Rng(8);
+        float y = DeckHeight;
+        for (int floor = 0; floor < 7; floor++)
+        {
+            float width = 52 - floor * 2.5f + chance.Range(-2f, 2f);
+            float shift = floor % 2 == 0 ? 2 : -2;
+            var size = new Vector3(width, 7.4f, 38 - floor * 1.5f);
+            var center = new Vector3(shift, y + size.Y / 2, 6);
+            house.Block(floor % 3 == 2 ? Rust : Cream.Lit(0.62f + floor * 0.04f), center, size, 0.5f);
+            Windows(house, center, size, chance, 0.62f);
+            house.Form.Paint(DarkSteel).Box(center + new Vector3(0, size.Y / 2 + 0.4f, 0), new(size.X + 2.4f, 0.8f, size.Z + 2.4f));
+            y += size.Y + 0.8f;
+        }
+        var pad = new Vector3(-14, y + 6, -14);
+        house.Form.Paint(DarkSteel).Lathe(pad - new Vector3(0, 4, 0), pad, 8, new(0, 0), new(14, 0), new(27, 0.7f), new(27, 1), new(0, 1));
+        house.Solid(pad - new Vector3(0, 1, 0), new(46, 2.4f, 46));
+        house.Form.Paint(Rust).Beam(pad - new Vector3(0, 3, 0), new(-6, y - 8, 0), 5);
+        house.Lamps.Paint(Glow).Torus(pad + new Vector3(0, 0.3f, 0), Vector3.UnitY, 25.5f, 0.35f, 8, 4);
+        house.Lamps.Torus(pad + new Vector3(0, 0.2f, 0), Vector3.UnitY, 11, 0.5f, 12, 4);
+        house.Form.Paint(Cream).Beam(new(16, y, 14), new(16, y + 44, 14), 1).Beam(new(8, y + 30, 14), new(24, y + 30, 14), 0.5f);
+        house.Lamps.Sphere(new(16, y + 44.5f, 14), 1, 1);
+        return house;
+    }
+
+    /// <summary>Two cranes on one deck, their arms crossed against the sky.</summary>
+    public static Structure Cranes()
+    {
+        var deck = new Structure("Crane deck");
+        Deck(deck, new(0, DeckHeight - DeckThickness / 2, 0), 104, 52);
+        Legs(deck, 42, 18, 7, DeckHeight - DeckThickness);
+        deck.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), 103, 51);
+        Modules(deck, 21, new(0, DeckHeight, 0), 70, 44, 3, 6, 11);
+        return deck;
+    }
+
+    /// <summary>The part of a crane that turns, its arm along z.</summary>
+    public static Structure Crane(float reach)
+    {
+        var crane = new Structure("Crane");
+        var tip = new Vector3(0, reach * 0.62f, reach * 0.78f);
+        crane.Block(Rust, new(0, 5, -3), new(11, 10, 16), 0.8f);
+        crane.Form.Paint(Cream).Box(new(4.5f, 8, 6.5f), new(4, 5, 4), 0.4f);
+        crane.Form.Paint(Rust).Lattice(new(0, 7, 4), tip, 7, 2.4f, 12, 0.9f);
+        crane.Solid(tip / 2 + new Vector3(0, 3.5f, 2), new(5, 5, tip.Length()), Maths.LookRotation(tip));
+        crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 9, -8), new(0, 34, -6), 1).Beam(new(3, 9, -8), new(0, 34, -6), 1);
+        crane.Form.Paint(DarkSteel).Beam(new(0, 34, -6), tip, 0.35f).Beam(new(0, 34, -6), new(0, 10, -11), 0.5f);
+        crane.Form.Beam(tip, tip - new Vector3(0, reach * 0.45f, 0), 0.3f).Box(tip - new Vector3(0, reach * 0.45f, 0), new(2.2f, 3, 2.2f), 0.3f);
+        crane.Lamps.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 35, -6), 0.7f, 1);
+        return crane;
+    }
+
+    /// <summary>Three great balls of gas.</summary>
+    public static Structure Tanks()
+    {
+        var tanks = new Structure("Tanks");
+        Deck(tanks, new(0, 84, 0), 112, 60);
+        Legs(tanks, 44, 22, 7, 78);
+        tanks.Form.Paint(Cream).Fence(new(0, 90, 0), 111, 59);
+        for (int i = -1; i <= 1; i++)
+        {
+            var middle = new Vector3(i * 37, 109 + (i == 0 ? 3 : 0), i * i * 4);
+            tanks.Form.CreaseDegrees = 0;
+            tanks.Form.Paint(i == 0 ? Rust : Cream.Lit(0.75f)).Sphere(middle, 15.5f, 2);
+            tanks.Form.Paint(DarkSteel).Torus(middle, Vector3.UnitY, 15.8f, 0.7f, 16, 4);
+            tanks.Form.Around(Vector3.UnitY, 1, part => Struts(part, middle));
+            tanks.Solid(middle, new(23, 29, 23));
+            tanks.Lamps.Paint(Glow).Sphere(middle + new Vector3(0, 16.4f, 0), 0.8f, 1);
+        }
+        return tanks;
+
+        static void Struts(MeshBuilder form, Vector3 middle)
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+                form.Beam(middle + new Vector3(cos * 15.5f, 0, sin * 15.5f), new(middle.X + cos * 17, 90, middle.Z + sin * 17), 1);
+            }
+        }
+    }
+
+    /// <summary>A bridge from deck to deck, sagging under nothing: it is all lattice.</summary>
+    public static Structure Bridge(Vector3 from, Vector3 to)
+    {
+        var bridge = new Structure("Bridge");
+        int bays = (int)(Vector3.Distance(from, to) / 9);
+        bridge.Form.Paint(Rust).Lattice(from, to, 8, 8, bays, 0.9f);
+        bridge.Form.Paint(DarkSteel).Beam(from - new Vector3(0, 3.6f, 0), to - new Vector3(0, 3.6f, 0), 1.6f);
+        bridge.Solid((from + to) / 2, new(8.5f, 8.5f, Vector3.Distance(from, to)), Maths.LookRotation(to - from));
+        bridge.Lamps.Paint(Glow);
+        for (int i = 1; i < bays; i += 2)
+            bridge.Lamps.Sphere(Vector3.Lerp(from, to, (float)i / bays) + new Vector3(0, -5.2f, 0), 0.45f, 0);
+        return bridge;
+    }
+
+    /// <summary>The small deck from which one leaps.</summary>
+    public static Structure Perch()
+    {
+        var perch = new Structure("Perch");
+        perch.Column(Steel, new(0, UnderWater, 0), new(0, 100, 0), 6, 3.4f);
+        perch.Form.Paint(Rust).Lathe(new(0, 96, 0), new(0, 104, 0), 8, new(0, 0), new(3.6f, 0), new(11, 0.75f), new(11, 1), new(0, 1));
+        perch.Solid(new(0, 102, 0), new(19, 4, 19));
+        perch.Lamps.Paint(Glow).Torus(new(0, 104.1f, 0), Vector3.UnitY, 10.2f, 0.22f, 8, 4);
+        Rings(perch, new(0, 0, 0), new(0, 96, 0), 3, 6, 8);
+        return perch;
+    }
+
+    private static void Deck(Structure on, Vector3 center, float width, float length)
+    {
+        on.Block(Rust, center, new(width, DeckThickness, length), 1.2f);
+        on.Form.Paint(DarkSteel).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
+        on.Form.Paint(Steel);
+        for (float x = -width / 2 + 6; x < width / 2; x += 12)
+            on.Form.Box(center + new Vector3(x, -DeckThickness / 2 - 1, 0), new(2.4f, 2, length - 2));
+        on.Lamps.Paint(Glow);
+        for (float x = -width / 2 + 8; x <= width / 2 - 6; x += 14)
+        {
+            on.Lamps.Box(center + new Vector3(x, -1.5f, -length / 2), new(2.6f, 0.5f, 0.3f));
+            on.Lamps.Box(center + new Vector3(x, -1.5f, length / 2), new(2.6f, 0.5f, 0.3f));
+        }
+    }
+
+    private static void Legs(Structure on, float x, float z, float radius, float top)
+    {
+        for (int side = 0; side < 4; side++)
+        {
+            var foot = new Vector3(side is 0 or 3 ? -x : x, UnderWater, side < 2 ? -z : z);
+            var head = foot with { Y = top };
+            on.Column(Steel, foot, head, radius * 1.15f, radius * 0.9f);
+            on.Form.Paint(Cream).Cylinder(foot with { Y = 7 }, foot with { Y = 11 }, radius * 1.2f, 8);
+            on.Form.Paint(Rust).Cylinder(foot with { Y = 11 }, foot with { Y = 17 }, radius * 1.18f, 8);
+            on.Form.Paint(DarkSteel).Cone(head - new Vector3(0, 9, 0), head, radius, radius * 1.7f, 8);
+            Rings(on, foot with { Y = 20 }, head, 1, radius * 1.2f, 8);
+        }
+        // Braces high enough to fly under.
+        on.Form.Paint(Steel);
+        float y = top - 16;
+        on.Form.Beam(new(-x, y, -z), new(x, y, -z), 2.2f).Beam(new(-x, y, z), new(x, y, z), 2.2f);
+        on.Form.Beam(new(-x, y, -z), new(-x, y, z), 2.2f).Beam(new(x, y, -z), new(x, y, z), 2.2f);
+        on.Solid(new(0, y, -z), new(x * 2, 2.2f, 2.2f)).Solid(new(0, y, z), new(x * 2, 2.2f, 2.2f));
+        on.Solid(new(-x, y, 0), new(2.2f, 2.2f, z * 2)).Solid(new(x, y, 0), new(2.2f, 2.2f, z * 2));
+    }
+
+    private static void Derrick(Structure on)
+    {
+        const float Top = 236;
+        const float Waist = 158;
+        var form = on.Form.Paint(Rust);
+        for (int side = 0; side < 4; side++)
+        {
+            var foot = new Vector3(side is 0 or 3 ? -23 : 23, DeckHeight, side < 2 ? -23 : 23);
+            var waist = new Vector3(foot.X * 0.5f, Waist, foot.Z * 0.5f);
+            form.Beam(foot, waist, 3.4f);
+            on.Solid((foot + waist) / 2, new(3.2f, 3.2f, Vector3.Distance(foot, waist)), Maths.LookRotation(waist - foot));
+        }
+        form.Lattice(new(0, Waist, 0), new(0, Top, 0), 23, 9, 9, 1.5f);
+        on.Solid(new(0, (Waist + 200) / 2, 0), new(21, 42, 21)).Solid(new(0, 218, 0), new(13, 38, 13));
+        form.Paint(DarkSteel).Box(new(0, Waist, 0), new(27, 2.5f, 27), 0.4f).Box(new(0, Top, 0), new(14, 3, 14), 0.5f);
+        form.Paint(Cream).Fence(new(0, Waist + 1.2f, 0), 26, 26);
+        form.Paint(Rust).Lattice(new(0, Top, 0), new(0, Top + 14, 0), 5, 2, 2, 0.8f);
+        on.Lamps.Paint(Glow).Sphere(new(0, Top + 15.5f, 0), 1.5f, 1);
+        Frame(on.Lamps, new(0, Waist - 1.6f, 0), 27, 27, 0.5f);
+        Frame(on.Lamps, new(0, Top - 1.8f, 0), 14, 14, 0.4f);
+    }
+
+    private static void Modules(Structure on, int seed, Vector3 middle, float width, float length, int across, float lowest, float highest)
+    {
+        var chance = new Rng(seed);
+        int along = (int)(length / (width / across));
+        var cell = new Vector2(width / across, length / along);
+        for (int x = 0; x < across; x++)
+        {
+            for (int z = 0; z < along; z++)
+            {
+                if (chance.Chance(0.3f))
+                    continue;
+                var size = new Vector3(cell.X * chance.Range(0.6f, 0.95f), chance.Range(lowest, highest), cell.Y * chance.Range(0.6f, 0.95f));
+                var center = middle + new Vector3((x + 0.5f) * cell.X - width / 2, size.Y / 2, (z + 0.5f) * cell.Y - length / 2);
+                on.Block(Crates[chance.Range(0, Crates.Length)], center, size, 0.4f);
+                Windows(on, center, size, chance, 0.2f);
+                if (chance.Chance(0.4f))
+                {
+                    var top = center + new Vector3(0, size.Y / 2, 0);
+                    on.Form.Paint(Cream.Lit(0.8f)).Cylinder(top, top + new Vector3(0, chance.Range(3f, 9f), 0), chance.Range(0.5f, 1.3f), 6);
+                }
+            }
+        }
+    }
+
+    private static void Windows(Structure on, Vector3 center, Vector3 size, Rng chance, float share)
+    {
+        on.Lamps.Paint(Flare.Lit(1.5f));
+        for (int side = -1; side <= 1; side += 2)
+        {
+            for (float x = -size.X / 2 + 2.5f; x < size.X / 2 - 1.5f; x += 4)
+            {
+                if (chance.Chance(share))
+                    on.Lamps.Box(center + new Vector3(x, 0.6f, side * size.Z / 2), new(2.2f, 1.5f, 0.12f));
+            }
+            for (float z = -size.Z / 2 + 2.5f; z < size.Z / 2 - 1.5f; z += 4)
+            {
+                if (chance.Chance(share))
+                    on.Lamps.Box(center + new Vector3(side * size.X / 2, 0.6f, z), new(0.12f, 1.5f, 2.2f));
+            }
+        }
+    }
+
+    private static void Rings(Structure on, Vector3 from, Vector3 to, int count, float radius, int sides)
+    {
+        on.Lamps.Paint(Glow);
+        for (int i = 1; i <= count; i++)
+            on.Lamps.Torus(Vector3.Lerp(from, to, i / (count + 1f)), Vector3.UnitY, radius, 0.25f, sides, 4);
+    }
+
+    private static void Frame(MeshBuilder mesh, Vector3 center, float width, float length, float thickness)
+    {
+        var (x, z) = (width / 2, length / 2);
+        mesh.Box(center + new Vector3(0, 0, -z), new(width, thickness, thickness)).Box(center + new Vector3(0, 0, z), new(width, thickness, thickness));
+        mesh.Box(center + new Vector3(-x, 0, 0), new(thickness, thickness, length)).Box(center + new Vector3(x, 0, 0), new(thickness, thickness, length));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Where everything of the rig stands. Decks hang some 90 metres over the water: room to swing below them.</summary>
+internal static class RigLayout
+{
+    public const float DeckHeight = 98;
+
+    public static readonly Vector3 Heart = new(0, 0, 20);
+    public static readonly Vector3 FlareTower = new(-215, 0, 130);
+    public static readonly Vector3 Quarters = new(190, 0, 75);
+    public static readonly Vector3 Cranes = new(25, 0, 235);
+    public static readonly Vector3 Tanks = new(-170, 0, -100);
+    public static readonly Vector3 Tanker = new(205, 0, -125);
+    public static readonly Vector3 Perch = new(0, 0, -272);
+
+    /// <summary>Low and fast: under the decks, a round about everything.</summary>
+    public static readonly Vector3[] LowLine =
+    [
+        new(0, 78, -205), new(-12, 70, -140), new(10, 68, -80), new(0, 76, 20), new(-10, 70, 92), new(12, 68, 155),
+        new(25, 76, 235), new(-45, 70, 272), new(-118, 68, 248), new(-172, 70, 200), new(-218, 72, 60), new(-200, 68, -20),
+        new(-170, 74, -100), new(-110, 68, -165), new(-55, 72, -215), new(95, 70, 210), new(150, 68, 150), new(190, 76, 75),
+        new(178, 68, 0), new(150, 66, -65), new(120, 68, -135), new(70, 72, -200),
+    ];
+
+    /// <summary>High and safe: lanterns in open air around the derrick.</summary>
+    public static readonly Vector3[] HighLine =
+    [
+        new(0, 168, -210), new(-62, 180, -165), new(-118, 188, -108), new(-140, 192, -38), new(-132, 196, 35), new(-140, 200, 105),
+        new(-95, 196, 165), new(-35, 192, 205), new(40, 196, 175), new(105, 200, 140), new(138, 206, 75), new(120, 200, 5),
+        new(105, 192, -65), new(75, 184, -130), new(45, 176, -185),
+    ];
+
+    /// <summary>For the brave: through the hole in the deck, up between the legs of the derrick, along the arm to the flame.</summary>
+    public static readonly Vector3[] BraveLine =
+    [
+        new(0, 136, 20), new(0, 262, 20), new(-58, 142, 62), new(-118, 148, 92), new(-172, 158, 116), new(-215, 232, 130),
+        new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(190, 196, 75), new(25, 172, 235), new(205, 96, -125),
+        new(0, 140, -120), new(-62, 134, -50), new(64, 134, -45), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
+    ];
+}

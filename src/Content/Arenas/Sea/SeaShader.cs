@@ -1,0 +1,66 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Facets of water that rise and fall, mirror the sky, glitter towards the sun and foam where they meet steel.</summary>
+internal static class SeaShader
+{
+    public static readonly ValueName Crest = "_Crest";
+    public static readonly ValueName Foam = "_Foam";
+    public static readonly ValueName Glitter = "_Glitter";
+    public static readonly ValueName FoamMap = "_FoamMap";
+    public static readonly ValueName ShoreMap = "_ShoreMap";
+
+    public static readonly Shader Shader = new("Sea")
+    {
+        Values =
+        [
+            new ShaderValue(Shaders.BaseColor, Vector4.One),
+            new ShaderValue(Crest, Vector4.One),
+            new ShaderValue(Foam, Vector4.One),
+            new ShaderValue(Glitter, Vector4.One),
+        ],
+        Textures = [FoamMap, ShoreMap],
+        IsLit = false,
+        CastsShadow = false,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                vec2 at = v.position.xz;
+                // Tiles of different size meet where the sea lies flat.
+                float calm = 1.0 - clamp(length(v.position - _CameraPosition) / 450.0, 0.0, 1.0);
+                v.position.xz += (fract(sin(vec2(dot(at, vec2(12.9898, 78.233)), dot(at, vec2(39.346, 11.135)))) * 43758.5) - 0.5) * (3.2 * min(calm * 4.0, 1.0));
+                float swell = sin(dot(at, vec2(0.031, 0.052)) - _Time.x * 0.75) * 1.5
+                    + sin(dot(at, vec2(-0.083, 0.061)) - _Time.x * 1.1) * 0.7
+                    + sin(dot(at, vec2(0.17, 0.21)) - _Time.x * 1.7) * 0.35;
+                v.position.y += swell * calm;
+                v.uv = vec2(swell * 0.2 + 0.5, calm);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                vec3 facet = normalize(cross(dFdx(p.position), dFdy(p.position)));
+                facet *= sign(facet.y);
+                vec3 normal = normalize(mix(vec3(0.0, 1.0, 0.0), facet, 0.15 + 0.85 * p.uv.y));
+                vec3 mirrored = reflect(-p.view, normal);
+                mirrored.y = abs(mirrored.y);
+                float grazing = 1.0 - max(dot(normal, p.view), 0.0);
+                grazing *= grazing;
+                vec3 water = mix(_BaseColor.rgb, _Crest.rgb, clamp(p.uv.x + (facet.x + facet.z) * 1.4, 0.0, 1.0));
+                s.emission = mix(water, sky(mirrored), 0.08 + 0.72 * grazing * grazing);
+                s.emission += _Glitter.rgb * pow(max(dot(mirrored, _MainLightDirection), 0.0), 90.0);
+
+                vec2 at = p.position.xz;
+                float web = texture(_FoamMap, at / 95.0 + vec2(_Time.x * 0.006, 0.0)).r;
+                float patches = texture(_FoamMap, at / 610.0 + vec2(0.0, _Time.x * 0.002)).g;
+                float shore = texture(_ShoreMap, at / 1024.0 + 0.5).r;
+                float lines = smoothstep(0.90, 0.97, web) * smoothstep(0.45, 0.7, patches) * 0.5 * p.uv.y;
+                float lap = shore * 5.0 + _Time.x * 0.35 + web * 0.35;
+                float rings = smoothstep(0.72, 0.8, fract(lap)) * smoothstep(0.05, 0.5, shore);
+                s.emission = mix(s.emission, _Foam.rgb, clamp(lines + rings + smoothstep(0.86, 0.93, shore), 0.0, 1.0) * _Foam.a);
+            }
+            """,
+    };
+}

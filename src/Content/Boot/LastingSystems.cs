@@ -1,0 +1,38 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Match;
+using Vorax.Content.Player;
+using Vorax.Content.Sounds;
+using Vorax.Engine;
+
+namespace Vorax.Content.Boot;
+
+/// <summary>What is there from the first scene to the last: the managers that outlive scenes, and the player.</summary>
+public static class LastingSystems
+{
+    /// <summary>To be called by every scene that can be the first. Where they already live, nothing happens.</summary>
+    /// <param name="start">Where the player stands if this is the first scene.</param>
+    public static void Ensure(Vector3 start = default)
+    {
+        if (PersistentSystems.Instance is null)
+            Build().Enter();
+        if (World.Current.FindAny<GrapplePlayer>() is null)
+            PlayerRig.Template.Create(start);
+    }
+
+    private static GameObject Build()
+    {
+        var systems = new GameObject("Systems");
+        systems.Add<PersistentSystems>();
+        systems.Add<PlatformManager>();
+        systems.Add<TimeManager>();
+        systems.Add<InputManager>();
+        SoundManagers.AddTo(systems);
+        systems.Add<ColorFilter>().filters = Filters.All;
+        systems.Add<MaterialPreloadManager>();
+        systems.Add<UnlockManager>();
+        systems.Add<BenchmarkManager>().benchmarkLevels = LevelManager.Instance.adventureLevels;
+        systems.Add<SceneLoader>().loadingOverlayController = LoadingPicture.AddTo(systems);
+        return systems;
+    }
+}

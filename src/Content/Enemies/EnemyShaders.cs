@@ -1,0 +1,83 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Enemies;
+
+internal static class EnemyShaders
+{
+    private const string Ripples = """
+        // Rings that run out from the last hits.
+        float ripples(vec3 place)
+        {
+            float sum = 0.0;
+            for (int i = 0; i < 4; i++)
+            {
+                vec4 hit = _RecentImpacts[i];
+                float age = _Time.x - hit.w;
+                if (hit.w <= 0.0 || age < 0.0 || age > 1.2)
+                    continue;
+                float ring = distance(place, hit.xyz) - age * 7.0;
+                sum += exp(-ring * ring * 5.0) * (1.0 - age / 1.2) + exp(-dot(place - hit.xyz, place - hit.xyz) * 2.0) * exp(-age * 8.0);
+            }
+            return sum;
+        }
+
+        """;
+
+    /// <summary>
+    /// Dark facets; where the mesh's paint is see-through it shines instead. A shield amount lies on the body as a sheen.
+    /// </summary>
+    public static readonly Shader Body = new("Enemy")
+    {
+        Values =
+        [
+            new ShaderValue(Shaders.BaseColor, Vector4.One),
+            new ShaderValue(Shaders.OverlayColor, Vector4.Zero),
+            new ShaderValue(Shaders.EmissionColor, Vector4.Zero),
+            ("_ShieldHealth", 0f),
+            ShaderValue.Matrix("_RecentImpacts"),
+        ],
+        Surface = Ripples + """
+            void surface(in Point p, inout Surface s)
+            {
+                float shine = 1.0 - p.color.a;
+                s.color = p.color.rgb * _BaseColor.rgb * p.color.a;
+                s.emission = (p.color.rgb * 3.0 + _EmissionColor.rgb) * shine;
+                s.overlay = _OverlayColor;
+                if (_ShieldHealth.x > 0.0)
+                {
+                    float edge = 1.0 - max(dot(p.normal, p.view), 0.0);
+                    float bands = 0.6 + 0.4 * sin(p.local.z * 9.0 - _Time.x * 5.0);
+                    s.emission += vec3(0.05, 0.35, 1.0) * ((0.12 + edge * edge * bands) * (0.4 + _ShieldHealth.x) + 2.0 * ripples(p.position));
+                }
+            }
+            """,
+    };
+
+    /// <summary>A bubble of light: seen at its rim, where it was hit, and in a web of cells that dims with its health.</summary>
+    public static readonly Shader Bubble = new("Shield")
+    {
+        Values =
+        [
+            new ShaderValue(Shaders.BaseColor, Vector4.One),
+            ("_Health", 1f),
+            ShaderValue.Matrix("_RecentImpacts"),
+        ],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Sides = Sides.Both,
+        Surface = Ripples + """
+            void surface(in Point p, inout Surface s)
+            {
+                float edge = 1.0 - abs(dot(p.normal, p.view));
+                float seam = smoothstep(0.80, 0.98, p.uv.x);
+                float weak = 1.0 - _Health.x;
+                vec3 tint = mix(_BaseColor.rgb, vec3(1.0, 0.25, 0.1), weak * weak);
+                float flicker = 1.0 - weak * 0.5 * step(0.5, fract(_Time.x * 11.0 + p.uv.y * 7.0));
+                s.emission = tint * (0.05 + pow(edge, 2.5) * 0.9 + seam * 0.35) * flicker + vec3(1.0, 0.95, 0.85) * ripples(p.position) * 1.6;
+                s.alpha = 1.0;
+            }
+            """,
+    };
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Movement;
+using Vorax.Campaign.Weapons;
+using Vorax.Content.Sounds;
+using Vorax.Engine;
+
+namespace Vorax.Content.Enemies;
+
+/// <summary>The first enemies that a player meets.</summary>
+public static class GruntTemplates
+{
+    private const float AimLead = 0.8f;
+
+    /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
+    private const float ShownMass = 1.6f;
+
+    /// <summary>Flies in flocks, aims, charges for a moment and shoots.</summary>
+    public static readonly Template Grunt = new("Grunt", static root =>
+    {
+        var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, Shots.GruntBolt, Shots.GruntFlash);
+        grunt.type = PlayerEntity.PlayerEntityType.Tracer;
+        grunt.healthMax = 2;
+        grunt.spawnEffectPrefab = SpawnEffects.Grunt;
+        grunt.deathEffectPrefab = DeathEffects.Grunt;
+        grunt.veerChance = 0.25f;
+        grunt.veerTime = 0.45f;
+        grunt.veerDeathEffect = DeathEffects.Grunt;
+        PresenceSounds.AddTo(root, PlayerEntity.PlayerEntityType.Elite);
+    });
+
+    /// <summary>Does not stay dead as long as another of its kind can come.</summary>
+    public static readonly Template ZombieGrunt = new("Zombie Grunt", static root =>
+    {
+        var zombie = Build<ZombieGrunt>(root, EnemyMeshes.Zombie, EnemyColors.Zombie, Shots.ZombieBolt, Shots.ZombieFlash);
+        zombie.type = PlayerEntity.PlayerEntityType.Zombie;
+        zombie.healthMax = 2;
+        zombie.destroyOnDeath = false;
+        zombie.spawnEffectPrefab = SpawnEffects.Zombie;
+        zombie.deathEffectPrefab = DeathEffects.Zombie;
+        zombie.rendererParentTransform = root.Find("Model");
+        zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
+        zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
+        PresenceSounds.AddTo(root, zombie.type);
+    });
+
+    /// <summary>Hangs in the air and waits to be shot.</summary>
+    public static readonly Template TrainingTarget = new("Training Target", static root =>
+    {
+        var target = AddBody<GrappleEnemy>(root, EnemyMeshes.Target, EnemyColors.Target, radius: 2.1f);
+        target.healthMax = 1;
+        target.canTargetObjectives = false;
+        target.spawnEffectPrefab = SpawnEffects.Grunt;
+        target.deathEffectPrefab = DeathEffects.Target;
+    });
+
+    private static T Build<T>(GameObject root, Mesh mesh, RendererColorData colors, Template bolt, Template flash) where T : Grunt, new()
+    {
+        var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
+        root.Add<MovementController>().movementSettings = Flight();
+        var outline = root.Add<OutlineByState>();
+        outline.calmColor = colors.blackColor;
+        outline.aimingColor = EnemyPalette.Amber.Lit(1.5f);
+        outline.firingColor = EnemyPalette.White.Lit(3);
+
+        var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.95f, 1.2f) };
+        var gun = muzzle.Add<Gun>();
+        gun.gunBarrelTransforms.Add(muzzle);
+        gun.gunData = new() { muzzleFlashPrefab = flash, chargeStartSound = "Enemy_Eye_Charge_And_Fire" };
+        gun.onFire.Add(() => gun.World.Sound.Post("Enemy_Play_Laser_Shot", gun.Object));
+        var launcher = root.Add<LauncherController>();
+        launcher.projectileSettings = Shots.Settings(bolt, chargeUpDuration: 0.75f, cooldown: 0.2f);
+        launcher.fireDuration = 0.95f;
+        launcher.predictedPositionLeadTime = AimLead;
+        return grunt;
+    }
+
+    private static T AddBody<T>(GameObject root, Mesh mesh, RendererColorData colors, float radius) where T : GrappleEnemy, new()
+    {
+        root.Layer = Layers.Enemy;
+        var body = root.Add<Body>();
+        body.Kinematic = true;
+        body.UseGravity = false;
+        root.Add<SphereCollider>().Radius = radius;
+
+        var shown = new GameObject("Model", root);
+        shown.Add<MeshRenderer>().Show(mesh, Skin);
+        var wobble = shown.Add<Body>();
+        wobble.Kinematic = true;
+        wobble.UseGravity = false;
+        wobble.Mass = ShownMass;
+        wobble.SpinLimit = 9;
+        var spring = shown.Add<SpringBack>();
+        spring.strength = 180;
+        spring.turnStrength = 120;
+        spring.damping = 8;
+        root.Add<RendererColorManager>().rendererColorData = colors;
+        var enemy = root.Add<T>();
+        enemy.physicsResponseRigidbody = wobble;
+        return enemy;
+    }
+
+    private static readonly Material Skin = new(EnemyShaders.Body);
+
+    private static MovementSettings Flight() => new()
+    {
+        moveSpeed = 17,
+        moveSpeedVariationAmplitude = 3,
+        moveSpeedVariationFrequency = 0.4f,
+        acceleration = 20,
+        decelerationRange = 12,
+        minimumMoveSpeed = 2.5f,
+        positionReachedRange = 3,
+        moveTowardsForward = true,
+        rotationSpeed = 2.6f,
+        rotationSpeedVariationAmplitude = 0.6f,
+        rotationSpeedVariationFrequency = 0.5f,
+        randomRotationAmplitude = 0.2f,
+        randomRotationFrequency = 0.35f,
+        flockWithNeighbors = true,
+        neighborLayerMask = Layers.Mask(Layers.Enemy, Layers.Player),
+        separationWeight = 1.1f,
+        alignmentWeight = 0.45f,
+        cohesionWeight = 0.25f,
+        avoidObstacles = true,
+        avoidanceCalculationFrequency = 0.1f,
+        avoidanceLayerMask = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds, Layers.Player),
+        avoidanceWeight = 1.5f,
+    };
+}

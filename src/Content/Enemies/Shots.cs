@@ -1,0 +1,67 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+using Vorax.Weapons;
+
+namespace Vorax.Content.Enemies;
+
+/// <summary>What enemies shoot: slow enough to see and to dodge, brighter than anything around.</summary>
+internal static class Shots
+{
+    private const float BoltMass = 1;
+    private const float BoltSpeed = 85;
+    private const float FlashTime = 0.1f;
+
+    public static readonly Template GruntBolt = Bolt("Grunt Bolt", EnemyPalette.Coral);
+    public static readonly Template ZombieBolt = Bolt("Zombie Bolt", EnemyPalette.Acid);
+    public static readonly Template GruntFlash = Flash("Grunt Flash", EnemyPalette.Coral);
+    public static readonly Template ZombieFlash = Flash("Zombie Flash", EnemyPalette.Acid);
+
+    public static ProjectileSettings Settings(Template bolt, float chargeUpDuration, float cooldown) => new()
+    {
+        prefab = bolt,
+        force = BoltSpeed * BoltMass,
+        chargeUpDuration = chargeUpDuration,
+        cooldown = cooldown,
+    };
+
+    private static Template Bolt(string name, Color color)
+    {
+        var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
+        return new Template(name, root =>
+        {
+            root.Layer = Layers.EnemyShot;
+            root.Add<MeshRenderer>().Show(EnemyMeshes.Bolt, material);
+            var body = root.Add<Body>();
+            body.Mass = BoltMass;
+            body.UseGravity = false;
+            body.SpinDrag = 0;
+            var collider = root.Add<SphereCollider>();
+            collider.Radius = 0.25f;
+            collider.IsTrigger = true;
+
+            var trail = root.Add<LineRenderer>();
+            trail.UsesWorldSpace = false;
+            trail.Width = Curve.Linear(0, 0.26f, 1, 0.02f);
+            trail.Colors = new ColorGradient(color.Lit(3), color.WithAlpha(0));
+            var shot = root.Add<Projectile>();
+            shot.lifetime = 2;
+            shot.trailLength = 9;
+            shot.trailSegments = 4;
+            shot.damageLayerMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
+        });
+    }
+
+    private static Template Flash(string name, Color color) => new(name, root =>
+    {
+        var flare = root.Add<ParticleSystem>();
+        flare.Look = ParticleLook.Flare;
+        flare.FollowsObject = true;
+        flare.Speed = 0;
+        flare.Life = FlashTime;
+        flare.Size = 3.2f;
+        flare.Color = Color.Lerp(color, Color.White, 0.4f).Lit(4);
+        flare.ColorOverLife = new ColorGradient(Color.White, Color.Clear);
+        flare.Capacity = 1;
+        flare.Bursts.Add(new ParticleBurst(1));
+    });
+}

@@ -1,0 +1,124 @@
+using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+using static Vorax.SpawnWaveData;
+
+namespace Vorax.Content.Levels;
+
+/// <summary>The first three levels: clear the sky, beat the clock, last.</summary>
+internal static class FirstZone
+{
+    private static readonly Template Target = GruntTemplates.TrainingTarget;
+    private static readonly Template Grunt = GruntTemplates.Grunt;
+    private static readonly Template Zombie = GruntTemplates.ZombieGrunt;
+
+    /// <summary>Learn to shoot while swinging, then meet the first who shoot back. It ends when all are gone.</summary>
+    public static readonly LevelData FirstLight = new()
+    {
+        levelName = "Level_1-1",
+        levelDisplayName = "level_name_1_1",
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        gameMode = GameManager.GameMode.Annihilation,
+        music = AudioManager.MusicEvents.Music_Play_Rig,
+        trackPlayerScore = true,
+        spawnWaves =
+        [
+            Clear(1, Circle(Target, 5, Position.Center, 22)),
+            Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 4, Position.Center, 30, delay: 2)),
+            Clear(1.5f, Group(Grunt, 4, Position.RandomReduced)),
+            Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Grunt, 3, Position.Right, delay: 4)),
+            new SpawnWaveData
+            {
+                delayBeforeWave = 2,
+                waveStyle = WaveStyle.WaitUntilEntitiesClear,
+                endGameOnWaveCleared = true,
+                spawnDefinitions = [Group(Grunt, 5, Position.RandomReducedFarFromPlayer), Group(Grunt, 3, Position.Top, delay: 6)],
+            },
+        ],
+    };
+
+    /// <summary>As many as you can before the time runs out; new ones never keep anybody waiting.</summary>
+    public static readonly LevelData AgainstTheTide = new()
+    {
+        levelName = "Level_1-2",
+        levelDisplayName = "level_name_1_2",
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        gameMode = GameManager.GameMode.Timed,
+        gameDuration = 120,
+        music = AudioManager.MusicEvents.Music_Play_Rig,
+        trackPlayerScore = true,
+        spawnWaves =
+        [
+            Timed(0.5f, 14, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 6, Position.Center, 28, delay: 2)),
+            Timed(0.5f, 14, Group(Grunt, 5, Position.RandomReduced), Column(Target, 5, Position.Left, delay: 3)),
+            Timed(0.5f, 16, Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 2, Position.Top, delay: 4)),
+            Timed(0.5f, 14, Group(Grunt, 6, Position.RandomReduced), Column(Target, 5, Position.Right, delay: 3)),
+        ],
+    };
+
+    /// <summary>They keep coming, a little faster than most can shoot.</summary>
+    public static readonly LevelData TheLongNight = new()
+    {
+        levelName = "Level_1-3",
+        levelDisplayName = "level_name_1_3",
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        gameMode = GameManager.GameMode.Survival,
+        music = AudioManager.MusicEvents.Music_Play_Rig,
+        trackPlayerScore = true,
+        levelLoopPoints = 5000,
+        spawnWaves =
+        [
+            Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced)),
+            Timed(1, 12, Group(Grunt, 5, Position.OnBoundsFlat), Group(Zombie, 2, Position.Top, delay: 4)),
+            Timed(1, 14, Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 3, Position.Front, delay: 5)),
+            Timed(1, 14, Group(Grunt, 8, Position.OnBoundsFlat), Group(Zombie, 3, Position.Center, delay: 6)),
+        ],
+    };
+
+    private static SpawnWaveData Clear(float delay, params SpawnDefinition[] entries) => new()
+    {
+        delayBeforeWave = delay,
+        waveStyle = WaveStyle.WaitUntilEntitiesClear,
+        spawnDefinitions = [.. entries],
+    };
+
+    private static SpawnWaveData Timed(float delay, float duration, params SpawnDefinition[] entries) => new()
+    {
+        delayBeforeWave = delay,
+        waveDuration = duration,
+        spawnDefinitions = [.. entries],
+    };
+
+    private static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) => new()
+    {
+        entityPrefab = kind,
+        spawnCountOverride = count,
+        position = position,
+        formation = Formation.Cluster,
+        formationScale = 14,
+        lookAtPlayer = true,
+        delayBeforeEntity = delay,
+    };
+
+    private static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0) => new()
+    {
+        entityPrefab = kind,
+        spawnCountOverride = count,
+        position = position,
+        formation = Formation.Circle,
+        formationScale = radius,
+        lookAtPlayer = true,
+        delayBeforeEntity = delay,
+    };
+
+    private static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) => new()
+    {
+        entityPrefab = kind,
+        spawnCountOverride = count,
+        position = position,
+        formation = Formation.Column,
+        formationScale = 18,
+        lookAtPlayer = true,
+        delayBeforeEntity = delay,
+    };
+}

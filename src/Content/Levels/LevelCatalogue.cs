@@ -1,0 +1,19 @@
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Engine;
+
+namespace Vorax.Content.Levels;
+
+/// <summary>All levels in their order, and the scenes that they are played in.</summary>
+public static class LevelCatalogue
+{
+    public static void Register(Scenes scenes)
+    {
+        scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
+        scenes.Register(LevelChoice.Scene, LevelChoice.Build);
+        var levels = LevelManager.Instance;
+        levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
+        levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
+        levels.mainMenuScene = new SceneReference(LevelChoice.Scene);
+    }
+}

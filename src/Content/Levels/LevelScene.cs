@@ -1,0 +1,118 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Content.Boot;
+using Vorax.Content.Match;
+using Vorax.Engine;
+
+namespace Vorax.Content.Levels;
+
+/// <summary>Everything that turns a place into one where matches are played.</summary>
+public static class LevelScene
+{
+    private const float WallThickness = 20;
+
+    // Of the time that a scene takes to build.
+    private const float ShareOfArena = 0.95f;
+
+    /// <summary>How far before the eyes boards stand.</summary>
+    private static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
+
+    /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
+    private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
+
+    /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
+    public static IEnumerable<float> Build(Arena arena)
+    {
+        foreach (float progress in arena.Build())
+            yield return progress * ShareOfArena;
+        Add(arena);
+        yield return 1;
+    }
+
+    private static void Add(Arena arena)
+    {
+        LastingSystems.Ensure();
+        var root = new GameObject("Match");
+        root.Add<EntityManager>();
+        AddSpawner(root, arena);
+        AddScore(root);
+        root.Add<StuntManager>();
+        root.Add<PhysicsManager>();
+        AddMatch(root, arena);
+        AddWalls(root, arena.Walls);
+        AddFall(root, arena);
+        root.Enter();
+    }
+
+    private static void AddMatch(GameObject root, Arena arena)
+    {
+        var match = root.Add<GameManager>();
+        match.poolingManager = new PoolingManager
+        {
+            pooledPrefabs = [new PooledPrefab(Pickups.Shard, 40), new PooledPrefab(Pickups.HealthShard, 6)],
+        };
+        match.endGameSequenceController = root.Add<EndGameSequenceController>();
+        match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
+
+        var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
+        match.droneWithScreen = new GameObject("Drone", boards).Add<DroneWithScreen>();
+        match.droneWithScreen.prefabLevelStartPopup = StartPopup.Template;
+        match.levelReviewSequenceController = ReviewBoards.Add(boards);
+    }
+
+    private static void AddSpawner(GameObject root, Arena arena)
+    {
+        var spawner = root.Add<SpawnManager>();
+        spawner.spawnBounds = arena.SpawnBounds;
+        spawner.playerSpawnFallbackTransform = new GameObject("Start", root) { LocalPosition = arena.Start };
+        spawner.playerRespawnFallbackTransform = spawner.playerSpawnFallbackTransform;
+        var places = spawner.playerSpawnList = root.Add<PlayerSpawnList>();
+        foreach (var place in arena.Respawns)
+        {
+            var respawn = new GameObject("Respawn", root) { LocalPosition = place }.Add<PlayerSpawn>();
+            places.spawns.Add(new PlayerSpawnConfiguration(respawn) { start = false });
+        }
+    }
+
+    private static void AddScore(GameObject root)
+    {
+        var score = root.Add<ScoreManager>();
+        score.shardPrefab = Pickups.Shard;
+        score.healthShardPrefab = Pickups.HealthShard;
+        score.healthShardPlayerHealthCurve = HealthNeed;
+    }
+
+    private static void AddWalls(GameObject root, Bounds walls)
+    {
+        var (center, size) = (walls.Center, walls.Size);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            AddWall(root, walls, axis, 1);
+            // Below there is no wall but the fall.
+            if (axis != 1)
+                AddWall(root, walls, axis, -1);
+        }
+    }
+
+    private static void AddWall(GameObject root, Bounds walls, int axis, int side)
+    {
+        var place = walls.Center;
+        var size = walls.Size + new Vector3(WallThickness * 2);
+        place[axis] += side * (walls.Size[axis] + WallThickness) / 2;
+        size[axis] = WallThickness;
+        var wall = new GameObject("Wall", root) { LocalPosition = place, Layer = Layers.ArenaBounds };
+        var collider = wall.Add<BoxCollider>();
+        collider.Size = size;
+        var surface = wall.Add<ReboundSurface>();
+        surface.arenaBounds = true;
+        surface.boundsCollider = collider;
+        surface.multiplyForceByRelativeVelocity = true;
+    }
+
+    private static void AddFall(GameObject root, Arena arena)
+    {
+        var threshold = new GameObject("Fall", root) { LocalPosition = new Vector3(0, arena.FallHeight, 0) };
+        threshold.Add<FallingThreshold>().fallSound = arena.FallSound;
+    }
+}

@@ -1,0 +1,25 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+using static Vorax.Campaign.ColorFilter;
+
+namespace Vorax.Content.Match;
+
+/// <summary>The tints of the whole picture: cold while time is slow, gold for a win, red for a loss.</summary>
+internal static class Filters
+{
+    public static readonly Dictionary<ColorFilterChannel, ColorFilterData> All = new()
+    {
+        [ColorFilterChannel.Slowmo] = Make(0.35f, "#05081F", "#1F3C8C", "#58B7E8", "#EAFBFF"),
+        [ColorFilterChannel.LevelStart] = Make(0.55f, "#070A20", "#2A2466", "#6A63C9", "#E9ECFF"),
+        [ColorFilterChannel.LevelReviewSuccess] = Make(0.55f, "#0B0A26", "#453070", "#E39A58", "#FFF6DC"),
+        [ColorFilterChannel.LevelReviewFail] = Make(0.7f, "#0C0710", "#46152F", "#B93A48", "#FFE6DC"),
+    };
+
+    private static ColorFilterData Make(float amount, params ReadOnlySpan<string> fromDarkToBright)
+    {
+        var stops = new (float, Color)[fromDarkToBright.Length];
+        for (int i = 0; i < stops.Length; i++)
+            stops[i] = (i / (stops.Length - 1f), Color.Hex(fromDarkToBright[i]));
+        return new ColorFilterData { gradientMap = new ColorGradient(stops), gradientMapAmount = amount };
+    }
+}

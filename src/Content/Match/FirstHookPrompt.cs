@@ -1,0 +1,40 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Match;
+
+/// <summary>Names the keys that set the player in motion.</summary>
+internal sealed class FirstHookPrompt : Component
+{
+    private LocalizableString text = new();
+    private float shown;
+
+    public static GameObject Add(GameObject parent)
+    {
+        var prompt = new GameObject("First hook prompt", parent);
+        prompt.Add<FirstHookPrompt>();
+        prompt.SetActive(false);
+        return prompt;
+    }
+
+    protected override void OnEnable()
+    {
+        shown = 0;
+        text = new LocalizableString("level_intro_first_hook");
+        text.variables.Add(new LocalizableString.Variable("left", World.Actions.NameOf(PlayerAction.HookLeft)));
+        text.variables.Add(new LocalizableString.Variable("right", World.Actions.NameOf(PlayerAction.HookRight)));
+    }
+
+    protected override void OnLateFrame()
+    {
+        shown = Math.Min(1, shown + Clock.UnscaledDeltaTime);
+        var canvas = World.Overlay.Hud;
+        float pulse = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 3);
+        canvas.Text(text.GetValue(), canvas.Center + new Vector2(0, 250), new TextStyle(38, Board.Ink.WithAlpha(shown * pulse))
+        {
+            Align = TextAlign.Center,
+            Anchor = TextAnchor.Middle,
+            Glow = Board.Accent.WithAlpha(0.35f * shown * pulse),
+        });
+    }
+}

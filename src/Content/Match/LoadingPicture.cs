@@ -1,0 +1,50 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Match;
+
+/// <summary>What is seen between two scenes: night, a horizon that fills with light as the scene comes in.</summary>
+internal sealed class LoadingPicture : Component
+{
+    private const float FadeTime = 0.25f;
+
+    private static readonly Color Night = Color.Hex("#0A0D24");
+    private static readonly Color Dusk = Color.Hex("#2B1E5C");
+    private static readonly Color Glow = Color.Hex("#5CF2D6");
+
+    private float shown;
+
+    /// <summary>Adds the picture below an object that outlives scenes.</summary>
+    public static LoadingOverlayController AddTo(GameObject lasting)
+    {
+        var holder = new GameObject("Loading picture", lasting);
+        var sheet = new GameObject("Sheet", holder);
+        sheet.Add<LoadingPicture>();
+        var controller = holder.Add<LoadingOverlayController>();
+        controller.overlayCanvas = sheet;
+        return controller;
+    }
+
+    protected override void OnEnable() => shown = 0;
+
+    protected override void OnLateFrame()
+    {
+        shown = Math.Min(1, shown + Clock.UnscaledDeltaTime / FadeTime);
+        var canvas = World.Overlay.Top;
+        using var fade = canvas.Fade(shown);
+        canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), Paint.Down(Night, Dusk));
+        var middle = canvas.Center;
+        canvas.Text("VORAX", middle - new Vector2(0, 60), new TextStyle(110, Color.White)
+        {
+            Align = TextAlign.Center,
+            Anchor = TextAnchor.Middle,
+            Weight = TextWeight.Light,
+            Tracking = 0.35f,
+        });
+        float width = canvas.Width * 0.28f;
+        float progress = SceneLoader.Instance?.loadingProgress ?? 0;
+        var left = middle + new Vector2(-width / 2, 60);
+        canvas.Line(left, left + new Vector2(width, 0), 3, Glow.WithAlpha(0.15f));
+        canvas.Line(left, left + new Vector2(width * progress, 0), 3, Glow);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Match;
+
+/// <summary>What lies about after a kill.</summary>
+internal static class Pickups
+{
+    private static readonly Color Gold = Color.Hex("#FFD257");
+    private static readonly Color Life = Color.Hex("#6DFF8B");
+
+    public static readonly Template Shard = new("Shard", static root => Build(root, "Shard", Gold, heals: false));
+    public static readonly Template HealthShard = new("Health shard", static root => Build(root, "Health shard", Life, heals: true));
+
+    private static readonly Mesh[] Splinters =
+    [
+        new MeshBuilder().Crystal(new(0, -0.75f, 0), new(0, 0.75f, 0), 0.3f, 4, 0.35f).Build("Shard 1"),
+        new MeshBuilder().Crystal(new(0, -0.6f, 0), new(0, 0.8f, 0), 0.34f, 5, 0.6f).Build("Shard 2"),
+        new MeshBuilder().Crystal(new(0, -0.7f, 0), new(0, 0.6f, 0), 0.36f, 3, 0.45f).Build("Shard 3"),
+    ];
+
+    private static readonly Mesh[] Crosses =
+    [
+        new MeshBuilder().Box(Vector3.Zero, new(0.34f, 1.1f, 0.34f), 0.06f).Box(Vector3.Zero, new(1.1f, 0.34f, 0.34f), 0.06f).Build("Health shard"),
+    ];
+
+    private static void Build(GameObject root, string name, Color color, bool heals)
+    {
+        root.Layer = Layers.Pickup;
+        root.Add<Body>().Kinematic = true;
+        var reach = root.Add<SphereCollider>();
+        reach.IsTrigger = true;
+
+        var shard = root.Add<ShardPickup>();
+        shard.healPlayer = heals;
+        var turning = new GameObject("Look", root);
+        turning.Add<Spinning>();
+        shard.look.meshObjectsParent = turning;
+        var material = new Material(Shaders.Unlit, name).With(Shaders.BaseColor, color.Lit(2.6f));
+        foreach (var mesh in heals ? Crosses : Splinters)
+        {
+            var form = new GameObject(mesh.Name, turning);
+            form.Add<MeshRenderer>().Show(mesh, material);
+            shard.look.meshObjects.Add(form);
+        }
+
+        var trail = root.Add<TrailRenderer>();
+        trail.Time = 0.35f;
+        trail.WidthFactor = 0.35f;
+        trail.Width = Curve.Linear(0, 1, 1, 0);
+        trail.Colors = new ColorGradient(color.Lit(1.5f), color.WithAlpha(0));
+    }
+
+    private sealed class Spinning : Component
+    {
+        private const float DegreesPerSecond = 220;
+
+        protected override void OnFrame() =>
+            Object.LocalRotation = Maths.Euler(18, (float)(Clock.Time * DegreesPerSecond % 360), 0);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Match;
+
+/// <summary>What stands before the player after a match: the result, its figures, the way on, and sometimes a question.</summary>
+internal static class ReviewBoards
+{
+    private static readonly Vector2 Size = new(2.5f, 1.5f);
+    private static readonly TextStyle Headline = new(0.19f, Board.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f };
+    private static readonly TextStyle Score = new(0.26f, Board.Accent) { Align = TextAlign.Center, Weight = TextWeight.Light };
+    private static readonly TextStyle Small = new(0.07f, Board.Faint) { Align = TextAlign.Center };
+    private static readonly TextStyle Figure = new(0.1f, Board.Ink) { Align = TextAlign.Center };
+
+    public static LevelReviewSequenceController Add(GameObject parent)
+    {
+        var root = new GameObject("Level review", parent);
+        var panels = new GameObject("Panels", root);
+        var review = panels.Add<ScoreReviewController>();
+
+        var won = Board.Add(panels, "Success", Size, Board.Accent);
+        Board.WriteText(won, "level_review_success_title", new Vector2(0, 0.5f), Headline);
+        review.playerScoreText = Board.Write(won, "Score", new Vector2(0, 0.2f), Score);
+        review.gameDurationText = Board.Write(won, "Duration", new Vector2(0, 0), Small with { Size = 0.09f });
+        review.levelReviewSuccessAnimator = won.Get<Animator>()!;
+
+        var lost = Board.Add(panels, "Game over", Size, Board.Loss);
+        Board.WriteText(lost, "level_review_failed_title", new Vector2(0, 0.5f), Headline);
+        review.gameOverSubtitleText = Board.WriteText(lost, "", new Vector2(0, 0.33f), Small with { Size = 0.08f });
+        review.gameOverPlayerScoreText = Board.Write(lost, "Score", new Vector2(0, 0.13f), Score with { Size = 0.2f, Color = Board.Ink });
+        review.gameOverDurationText = Board.Write(lost, "Duration", new Vector2(0, -0.03f), Small with { Size = 0.09f });
+        review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
+
+        review.gameStatsController = AddStats(panels);
+        review.menuButton = BoardButton.Add(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
+        review.retryButton = BoardButton.Add(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
+        review.nextButton = BoardButton.Add(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);
+
+        var sequence = root.Add<LevelReviewSequenceController>();
+        sequence.scoreReviewController = review;
+        sequence.difficultyAdjustmentController = AddAdvice(root);
+        return sequence;
+    }
+
+    private static GameStatsController AddStats(GameObject panels)
+    {
+        var row = new GameObject("Figures", panels) { LocalPosition = new Vector3(0, -0.2f, 0) };
+        var stats = panels.Add<GameStatsController>();
+        stats.textContainer = row;
+        stats.waveText = Add("level_review_stat_waves", -0.75f);
+        stats.shardsText = Add("level_review_stat_shards", -0.25f);
+        stats.pistolShotsRightText = Add("level_review_stat_shots", 0.25f);
+        stats.averageSpeedText = Add("level_review_stat_speed", 0.75f);
+        return stats;
+
+        ITextElement Add(string label, float x)
+        {
+            Board.WriteText(row, label, new Vector2(x, -0.08f), Small with { Size = 0.05f });
+            return Board.Write(row, label + " figure", new Vector2(x, 0.02f), Figure);
+        }
+    }
+
+    private static DifficultyAdjustmentController AddAdvice(GameObject parent)
+    {
+        var root = new GameObject("Difficulty advice", parent);
+        var board = Board.Add(root, "Board", new Vector2(2.3f, 1.1f), Board.Accent);
+        var advice = root.Add<DifficultyAdjustmentController>();
+        advice.animator = board.Get<Animator>()!;
+        advice.titleText = Write("difficulty_advice_title", new Vector2(0, 0.25f), Headline with { Size = 0.13f });
+        advice.subtitleText = Write("difficulty_advice_subtitle", new Vector2(0, 0.06f), Small with { Size = 0.08f });
+        advice.buttonNo = BoardButton.Add(board, "difficulty_advice_no", new Vector2(-0.7f, -0.25f), 0.62f);
+        advice.buttonYes = BoardButton.Add(board, "difficulty_advice_yes", new Vector2(0, -0.25f), 0.62f);
+        advice.buttonNeverShowThis = BoardButton.Add(board, "difficulty_advice_never", new Vector2(0.7f, -0.25f), 0.62f);
+        return advice;
+
+        TextLocalizationController Write(string id, Vector2 place, TextStyle style)
+        {
+            var text = Board.WriteText(board, id, place, style);
+            text.localizableString.variables.Add(new LocalizableString.Variable("difficulty", ""));
+            return text;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using Vorax.Engine;
+
+namespace Vorax.Content.Player;
+
+/// <summary>What the player holds: dark metal, and one light that always means "your own".</summary>
+internal static class PlayerColors
+{
+    public static readonly Color Metal = Color.Hex("#2B2E45");
+    public static readonly Color DarkMetal = Color.Hex("#161828");
+    public static readonly Color Trim = Color.Hex("#C9CDE8");
+    public static readonly Color Glove = Color.Hex("#3A2C4F");
+    public static readonly Color GlovePad = Color.Hex("#6B5490");
+
+    /// <summary>Hooks, ropes, sights.</summary>
+    public static readonly Color Light = Color.Hex("#5CF2D6");
+
+    /// <summary>Ropes under full tension and the heat of a shot.</summary>
+    public static readonly Color Heat = Color.Hex("#FFC46B");
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Sounds;
+using Vorax.Engine;
+
+namespace Vorax.Content.Player;
+
+/// <summary>The player of the campaign with everything he carries.</summary>
+public static class PlayerRig
+{
+    private const float BodyRadius = 0.45f;
+    private const float BodyHeight = 1.7f;
+    private const float Health = 10;
+
+    /// <summary>Walls push it back at 30 to 45 metres a second.</summary>
+    private const float BodyMass = 50;
+
+    /// <summary>What counts as flown into, for ramming and collecting.</summary>
+    private const float ReachRadius = 1.5f;
+
+    public static readonly Template Template = new("PlayerController", Build);
+
+    /// <summary>What the player throws and shoots all the time.</summary>
+    public static void Preload(PreloadOnStart pools)
+    {
+        pools.Add(HookAndRope.Hook, 2);
+        pools.Add(HookAndRope.Rope, 2);
+        pools.Add(HookAndRope.Sparks, 2);
+        pools.Add(ShotEffects.MuzzleFlash, 4);
+        pools.Add(ShotEffects.Trail, 8);
+    }
+
+    private static void Build(GameObject rig)
+    {
+        AddBody(rig);
+        var playSpace = new GameObject("Play space", rig);
+        rig.Add<SetCorrectCameraHeight>().m_CameraFloorOffsetObject = playSpace;
+
+        var player = rig.Add<GrapplePlayer>();
+        player.healthMax = Health;
+        player.handLeft = BuildHand(playSpace, InputManager.Hand.LeftHand);
+        player.handRight = BuildHand(playSpace, InputManager.Hand.RightHand);
+        player.hmdTransform = new GameObject("Head", playSpace);
+        player.hmdTransform.Add<TrackedPose>().part = TrackedPose.Parts.Head;
+        player.hmdCamera = player.hmdTransform.Add<Camera>();
+        rig.Get<DeskHands>()!.playSpace = playSpace;
+
+        rig.Add<PlayerHookedCombatState>().player = player;
+        rig.Add<MenuPointer>();
+        SoundManagers.AddToPlayer(rig);
+        rig.SetLayerBelow(Layers.Player);
+        AddReach(rig);
+    }
+
+    private static void AddReach(GameObject rig)
+    {
+        var reach = new GameObject("Reach", rig) { Layer = Layers.Trigger, LocalPosition = new Vector3(0, BodyHeight / 2, 0) };
+        var sphere = reach.Add<SphereCollider>();
+        sphere.IsTrigger = true;
+        sphere.Radius = ReachRadius;
+    }
+
+    private static void AddBody(GameObject rig)
+    {
+        var body = rig.Add<Body>();
+        body.Drag = GrapplePlayer.DragInTheAir;
+        body.FreezeRotation = true;
+        body.Continuous = true;
+        body.Kinematic = true;
+        body.Friction = 0.1f;
+        body.Mass = BodyMass;
+        var solid = rig.Add<CapsuleCollider>();
+        solid.Radius = BodyRadius;
+        solid.Height = BodyHeight;
+        solid.Center = new Vector3(0, BodyHeight / 2, 0);
+        // Before the rig itself: in each step the hands move first.
+        rig.Add<DeskHands>();
+    }
+
+    private static PlayerHand BuildHand(GameObject playSpace, InputManager.Hand side)
+    {
+        bool isLeft = side == InputManager.Hand.LeftHand;
+        var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
+        hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
+        PistolTemplate.AddTo(hand, side);
+        new GameObject("Empty hand", hand).Add<EmptyHand>();
+        var holder = hand.Add<PlayerHand>();
+        holder.hand = side;
+        return holder;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Vorax.Engine;
+
+/// <summary>Lets the light of its object flare up and die away whenever the object comes to life.</summary>
+public sealed class LightFlash : Component
+{
+    private float age;
+
+    public Color Color { get; set; } = Color.White;
+
+    public float Seconds { get; set; } = 0.4f;
+
+    protected override void OnEnable() => age = 0;
+
+    protected override void OnFrame()
+    {
+        if (Get<Light>() is not { } light)
+            return;
+        float left = Math.Max(0, 1 - age / Seconds);
+        light.Color = Color * (left * left);
+        light.Enabled = left > 0;
+        age += Clock.DeltaTime;
+    }
+}

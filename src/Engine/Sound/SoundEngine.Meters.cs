@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Vorax.Engine;
+
+// Tells others how the music moves.
+public sealed partial class SoundEngine
+{
+    private const float MeterFloor = -48;
+
+    /// <summary>Brings a full band to about 0 dB.</summary>
+    private const float MeterGain = 20;
+
+    private void ClearMeters(SoundCue what)
+    {
+        foreach (string meter in what.Meters)
+            parameters[meter] = MeterFloor;
+    }
+
+    private void Meter(Playing one, float volume)
+    {
+        var energy = Vector3.Zero;
+        for (int i = 0; i < one.LayerCount; i++)
+        {
+            var layer = one.Layers[i];
+            if (layer.Clip.Ready?.Bands is { } bands)
+                energy += bands.At(one.Clock) * layer.Level * layer.Level;
+        }
+        energy *= volume * volume * MeterGain;
+        for (int band = 0; band < one.Event.Meters.Length; band++)
+            parameters[one.Event.Meters[band]] = Math.Max(MeterFloor, 10 * MathF.Log10(energy[band] + 1e-6f));
+    }
+}

@@ -1,0 +1,34 @@
+using Vorax.Campaign.AI.Movement;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI;
+
+/// <summary>Tells by the colour of its outline what an enemy is about to do. Every effect outshines it.</summary>
+public sealed class OutlineByState : Component
+{
+    private const float Priority = 0.01f;
+
+    public Color calmColor;
+    public Color aimingColor;
+    public Color firingColor;
+
+    private EnemyAI? enemy;
+    private RendererColorManager? colors;
+
+    protected override void OnCreate()
+    {
+        enemy = Get<EnemyAI>();
+        colors = Get<RendererColorManager>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (enemy is { isAlive: true })
+            colors?.SetOutlineColor(Color, Priority);
+    }
+
+    private Color Color =>
+        enemy!.rangedAttackController is { isFiring: true } ? firingColor
+        : enemy.movementController is { movementState: MovementStates.LookingAtTarget } ? aimingColor
+        : calmColor;
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Gets everything ready behind a dark screen and sends the player where he wants to go.</summary>
+public sealed class BootstrapManager : Singleton<BootstrapManager>
+{
+    private const float FadeTime = 0.1f;
+    private const float PauseAfterFade = 0.15f;
+
+    /// <summary>For those who work on the lessons.</summary>
+    public bool alwaysRunTutorial;
+
+    /// <summary>Levels whose enemies should be known before the first of them is played.</summary>
+    public LevelListData levelListDataToPreload = new();
+    public PoolingManager? poolingManager;
+
+    protected override void Initialize() { }
+
+    protected override void OnStart() => StartRoutine(Boot());
+
+    private IEnumerator<Wait> Boot()
+    {
+        yield return Wait.Frame;
+        bool hasLearned = ProgressManager.GetTutorialProgress();
+        IdentifyInitialLanguage();
+        ScreenFade.Instance.FadeOut(Color.Black, FadeTime);
+        yield return Wait.RealSeconds(PauseAfterFade);
+        yield return Wait.Run(PrefabPreloadUtility.PreloadEnemies(
+            poolingManager, levelListDataToPreload, preloadOnlyOne: true, capPreloadCounts: false, performGC: false));
+        if (MaterialPreloadManager.Instance is { } materials)
+            yield return Wait.Run(materials.PreloadGameObjects());
+        LeaveFor(PlatformManager.launchDetails, hasLearned);
+    }
+
+    private void LeaveFor(LaunchDetails launch, bool hasLearned)
+    {
+        var levels = LevelManager.Instance;
+        if (launch.isBenchmark && BenchmarkManager.Instance is { } benchmark)
+            benchmark.RunBenchmark();
+        else if (launch.isDeeplink)
+            levels.LoadSceneFromDeeplink(launch);
+        else if ((!hasLearned || alwaysRunTutorial) && levels.LoadTutorial())
+            LevelSettings.returnToMenuFromTutorial = false;
+        if (SceneLoader.Instance is { loadingScene: false } loader)
+            loader.LoadScene(levels.mainMenuScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+    }
+
+    /// <summary>At the first start the game speaks the player's language, if it can.</summary>
+    public static void IdentifyInitialLanguage() => IdentifyInitialLanguage(CultureInfo.CurrentUICulture);
+
+    public static void IdentifyInitialLanguage(CultureInfo system)
+    {
+        if (GameSettingsManager.language != LocalizationManager.Language.Undefined)
+            return;
+        LocalizationManager.Language? known = system.TwoLetterISOLanguageName switch
+        {
+            "fr" => LocalizationManager.Language.French,
+            "de" => LocalizationManager.Language.German,
+            "ja" => LocalizationManager.Language.Japanese,
+            "ko" => LocalizationManager.Language.Korean,
+            "es" => LocalizationManager.Language.Spanish,
+            _ => null,
+        };
+        GameSettingsManager.language = known ?? LocalizationManager.Language.English;
+        if (known is not null)
+            return;
+        GameSettingsManager.storySubtitles = false;
+        GameSettingsManager.gameplaySubtitles = false;
+    }
+}

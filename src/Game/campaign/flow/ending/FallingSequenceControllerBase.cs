@@ -1,0 +1,9 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Shows where somebody fell to who fell out of the level. The view is black at the end.</summary>
+public abstract class FallingSequenceControllerBase : Component
+{
+    public abstract IEnumerator<Wait> DoSequence();
+}

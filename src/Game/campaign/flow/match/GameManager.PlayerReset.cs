@@ -1,0 +1,71 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+// Bringing the player back to the start point.
+public sealed partial class GameManager
+{
+    private const float ShortestStop = 1;
+
+    /// <summary>A rig that cannot come to rest is moved all the same.</summary>
+    private const float LongestStop = 4;
+
+    private Routine? playerReset;
+
+    /// <summary>The view is dark and the player stands at the start point.</summary>
+    public event Action? OnResetPlayerFadedOut;
+
+    public event Action? OnResetPlayerComplete;
+
+    /// <summary>Stops the player, and moves him behind a fade. Ignored while that is already under way.</summary>
+    public void ResetPlayer(Action? onFadeOutComplete = null, Action? onComplete = null)
+    {
+        if (playerReset is not { IsRunning: true })
+            playerReset = StartRoutine(MovePlayerBack(onFadeOutComplete, onComplete));
+    }
+
+    /// <summary>The same at once, without a fade.</summary>
+    public void ResetPlayerImmediate()
+    {
+        SpawnManager.Instance.OrNone()?.MovePlayerToStartPosition();
+        if (player is not { } rig)
+            return;
+        rig.RecenterPlayer(resetPosition: false);
+        GiveBackHands(rig);
+    }
+
+    private IEnumerator<Wait> MovePlayerBack(Action? onFadeOutComplete, Action? onComplete)
+    {
+        double start = Clock.Time;
+        if (player is { } stopping)
+        {
+            stopping.grapplingAllowed = false;
+            stopping.StopPlayer();
+        }
+        while (player is { isStopping: true } && Clock.Time - start < LongestStop)
+            yield return Wait.Frame;
+        float left = ShortestStop - (float)(Clock.Time - start);
+        if (left > 0)
+            yield return Wait.Seconds(left);
+
+        ScreenFade.Instance.FadeOut(ScreenFade.defaultFadeTime);
+        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+        SpawnManager.Instance.OrNone()?.MovePlayerToStartPosition();
+        onFadeOutComplete?.Invoke();
+        OnResetPlayerFadedOut?.Invoke();
+        player?.RecenterPlayer(resetPosition: false);
+        ScreenFade.Instance.FadeIn(ScreenFade.defaultFadeTime);
+        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+
+        if (player is { } rig)
+            GiveBackHands(rig);
+        onComplete?.Invoke();
+        OnResetPlayerComplete?.Invoke();
+    }
+
+    private static void GiveBackHands(GrapplePlayer rig)
+    {
+        rig.grapplingAllowed = true;
+        rig.ResetToDefaultHandObjects(silent: true);
+    }
+}

@@ -1,0 +1,136 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+// The end of a match and what is kept of it.
+public sealed partial class GameManager
+{
+    private double gameStartTime;
+    private double gameEndTime;
+    private Routine? ending;
+
+    public event Action<GameSessionInfo>? OnEndGameSessionCaptured;
+
+    public event Action<ProgressManager.LevelProgress>? OnLevelProgressCaptured;
+
+    /// <summary>The record that was taken last.</summary>
+    public GameSessionInfo gameSessionInfo { get; private set; } = new();
+
+    public bool succeeded => gameSessionInfo.succeeded;
+
+    /// <summary>Ends the match. Only the first reason counts.</summary>
+    public void EndGame(GameCompleteCondition gameCompleteCondition)
+    {
+        if (state != GameState.Complete && ending is not { IsRunning: true })
+            ending = StartRoutine(End(gameCompleteCondition));
+    }
+
+    private IEnumerator<Wait> End(GameCompleteCondition condition)
+    {
+        gameEndTime = Clock.Time;
+        yield return Wait.Run(gameSequenceController.End(condition, onGameComplete: () => Complete(condition)));
+    }
+
+    private void Complete(GameCompleteCondition condition)
+    {
+        state = GameState.Complete;
+        OnGameComplete?.Invoke(levelData, condition);
+        // The rules of the mode are over, and with them whatever they changed for the match.
+        gameModeStateMachine.ChangeState(null);
+    }
+
+    public void ResetGameTime()
+    {
+        gameStartTime = 0;
+        gameEndTime = 0;
+    }
+
+    /// <summary>The match so far.</summary>
+    public GameSessionInfo GetGameSessionInfo(GameCompleteCondition gameCompleteState)
+    {
+        var score = ScoreManager.Instance.OrNone();
+        var rig = player;
+        return new GameSessionInfo
+        {
+            levelData = levelData,
+            difficulty = difficultySetting,
+            gameCompleteState = gameCompleteState,
+            score = score?.points ?? 0,
+            priorHighscore = score?.priorHighscore ?? 0,
+            shards = score?.shards ?? 1,
+            completeKills = score?.completeKills ?? 0,
+            playerHealth = rig?.health ?? 0,
+            pistolShotsLeft = rig?.pistolShotsLeft ?? 0,
+            pistolShotsRight = rig?.pistolShotsRight ?? 0,
+            averageSpeed = rig?.speedAverage ?? 0,
+            gameDuration = (float)((IsActive ? Clock.Time : gameEndTime) - gameStartTime),
+            waves = wave,
+            levelLoops = levelLoops,
+            reboundReports = reboundReports,
+            damageReports = damageReports,
+            killReports = killReports,
+            stuntsReport = StuntManager.Instance.OrNone()?.GetStuntsReport() ?? new StuntsReport(),
+        };
+    }
+
+    /// <summary>The running match as if it had just been won.</summary>
+    public GameSessionInfo GetActiveGameSessionInfo() => GetGameSessionInfo(GameCompleteCondition.LevelComplete);
+
+    public void UpdateGameSessionInfo(GameCompleteCondition gameCompleteCondition, bool saveScore)
+    {
+        gameSessionInfo = GetGameSessionInfo(gameCompleteCondition);
+        if (saveScore)
+            SaveSessionScore();
+    }
+
+    /// <summary>Begins the record of a new match.</summary>
+    public void ResetGameSessionInfo()
+    {
+        gameSessionInfo = GetGameSessionInfo(GameCompleteCondition.Incomplete);
+        SaveGameSession(gameSessionInfo);
+    }
+
+    /// <summary>Takes up the record of the match before, whose result was stored when it ended.</summary>
+    public void SaveLastGameSessionInfo() => gameSessionInfo = PlayerInfo.lastGameSessionInfo ?? gameSessionInfo;
+
+    /// <summary>Stores what the record earned the player, and makes it the last one.</summary>
+    public void SaveSessionScore()
+    {
+        if (ScoreManager.Instance.OrNone() is not { } score || levelData is not { } level)
+            return;
+        if (trackPlayerScore && level.trackPlayerScore && gameSessionInfo.succeeded)
+            StoreProgress(level, score);
+        SaveGameSession(gameSessionInfo);
+        OnEndGameSessionCaptured?.Invoke(gameSessionInfo);
+    }
+
+    public void SaveGameSession(GameSessionInfo info) => PlayerInfo.lastGameSessionInfo = info;
+
+    private void StoreProgress(LevelData level, ScoreManager score)
+    {
+        var record = gameSessionInfo;
+        bool isEndless = level.gameMode == GameMode.Endless;
+        var progress = new ProgressManager.LevelProgress
+        {
+            levelName = level.levelName,
+            pass = true,
+            scoreNoDifficulty = isEndless ? record.score : 0,
+        };
+        switch (record.difficulty)
+        {
+            case LevelSettings.Difficulty.Easy:
+                (progress.scoreEasy, progress.objectiveStarUnlocksEasy) = (record.score, record.objectives);
+                break;
+            case LevelSettings.Difficulty.Normal:
+                (progress.scoreNormal, progress.objectiveStarUnlocksNormal) = (record.score, record.objectives);
+                break;
+            case LevelSettings.Difficulty.Hard:
+                (progress.scoreHard, progress.objectiveStarUnlocksHard) = (record.score, record.objectives);
+                break;
+        }
+        ProgressManager.SetLevelProgress(progress);
+        OnLevelProgressCaptured?.Invoke(progress);
+        if (!LevelSettings.mods.modsActive)
+            score.CaptureLeaderboardScore(record);
+    }
+}

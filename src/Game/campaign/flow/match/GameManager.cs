@@ -1,0 +1,170 @@
+using Vorax.Campaign.Game.GameModes;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>
+/// One match of one level, from its presentation to its review. The game sequence of the level's mode says when the match
+/// goes on to its next state; whoever reacts to the course of a match listens here.
+/// </summary>
+public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatch
+{
+    // Parts of the level's scene; any may be missing.
+    public LevelStartPopup? levelStartPopup => droneWithScreen?.levelStartPopup;
+    public DroneWithScreen? droneWithScreen;
+    public EndGameSequenceController? endGameSequenceController;
+    public LevelReviewSequenceController? levelReviewSequenceController;
+
+    /// <summary>Shown while the game waits for the player's first move.</summary>
+    public GameObject? fireGrapplesToStartText;
+    public SubtitlesTriggerSoundEvent? subtitlesTrigger;
+    public PoolingManager? poolingManager;
+
+    /// <summary>The level of this match: what the scene says, unless one was chosen.</summary>
+    public LevelData? levelData;
+
+    /// <summary>Off: nothing of this match is stored.</summary>
+    public bool trackPlayerScore = true;
+
+    private readonly StateMachine gameModeStateMachine = new();
+    private GameSequenceController gameSequenceController = null!;
+    private float matchClock;
+
+    public event Action<GameMode>? OnGameModeSet;
+
+    /// <summary>Raised whenever the state is written.</summary>
+    public event Action<GameState>? OnGameStateSet;
+
+    /// <summary>The level has been presented and the start popup is closed.</summary>
+    public event Action<LevelData?>? OnGameReady;
+
+    public event Action<LevelData?>? OnGameStart;
+
+    public event Action<LevelData?, GameCompleteCondition>? OnGameComplete;
+
+    public event Action? OnLevelStartPopupShown;
+
+    /// <summary>Asks the HUD to show a text.</summary>
+    public event Action<LocalizableString>? OnHUDNotificationShown;
+
+    /// <summary>The clock of the mode's rules, in seconds.</summary>
+    public float gameTime
+    {
+        get => matchClock;
+        set => matchClock = Math.Max(0, value);
+    }
+
+    /// <summary>Number of the wave that was started last.</summary>
+    public int wave { get; private set; }
+
+    /// <summary>How often all waves were played through.</summary>
+    public int levelLoops { get; private set; }
+
+    public GameMode gameMode
+    {
+        get;
+        set
+        {
+            field = value;
+            OnGameModeSet?.Invoke(value);
+        }
+    }
+
+    public GameState state
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (value == GameState.Intro)
+                gameSequenceController = new GameSequenceController(this);
+            OnGameStateSet?.Invoke(value);
+        }
+    }
+
+    public LevelSettings.Difficulty difficultySetting { get; private set; } = LevelSettings.difficulty;
+
+    public GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
+
+    public bool IsActive => state == GameState.Active;
+
+    public bool IsTutorial => gameMode == GameMode.Tutorial;
+
+    public bool IsSandbox => gameMode == GameMode.Sandbox;
+
+    public bool IsMultiplayer => GameManagerUtility.IsMultiplayer(gameMode);
+
+    protected override void Initialize()
+    {
+        if (LevelSettings.activeLevelData is { } chosen)
+        {
+            levelData = chosen;
+            difficultySetting = LevelSettings.difficulty;
+            SetGameMode(chosen.gameMode);
+        }
+        state = GameState.Intro;
+    }
+
+    public void SetGameMode(GameMode mode)
+    {
+        gameModeStateMachine.ChangeState(RulesOf(mode));
+        gameMode = mode;
+    }
+
+    private BaseGameMode? RulesOf(GameMode mode)
+    {
+        if (LevelSettings.mods.noEnemies)
+            return new AnnihilationGameMode(this);
+        return mode switch
+        {
+            GameMode.Annihilation or GameMode.Sandbox or GameMode.Collection => new AnnihilationGameMode(this),
+            GameMode.Timed => new TimedGameMode(this, levelData!.gameDuration, subtitlesTrigger),
+            GameMode.Survival => new SurvivalGameMode(this, levelData!.pointsPerSecond),
+            GameMode.Boss => new BossGameMode(this),
+            GameMode.Tutorial => new TutorialGameMode(this),
+            GameMode.Endless => new EndlessGameMode(this),
+            _ => null,
+        };
+    }
+
+    protected override void OnStart()
+    {
+        ListenToMatch();
+        StartRoutine(gameSequenceController.Start(
+            onGameReady: () => OnGameReady?.Invoke(levelData),
+            onLevelStartPopupShown: () => OnLevelStartPopupShown?.Invoke(),
+            onWaitForPlayerBegin: () => state = GameState.Ready,
+            onWaitForPlayerEnd: () => state = GameState.Active));
+    }
+
+    protected override void OnFrame() => gameModeStateMachine.Update();
+
+    protected override void OnDestroy()
+    {
+        player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
+        StopListening();
+        gameModeStateMachine.ChangeState(null);
+        if (!IsMultiplayer)
+            TimeManager.UpdateAlteredTimeScale(1);
+    }
+
+    /// <summary>Play begins.</summary>
+    public void BeginGame()
+    {
+        gameStartTime = Clock.Time;
+        OnGameStart?.Invoke(levelData);
+    }
+
+    /// <summary>Everything back to the beginning of a match, in the same scene.</summary>
+    public void ResetGame()
+    {
+        player?.Reset();
+        ScoreManager.Instance.OrNone()?.ResetPoints();
+        wave = 0;
+        levelLoops = 0;
+        reboundReports.Clear();
+        damageReports.Clear();
+        killReports.Clear();
+        difficultySetting = LevelSettings.difficulty;
+    }
+}

@@ -1,0 +1,86 @@
+namespace Vorax.Campaign;
+
+/// <summary>One match as it went: what was played, how it ended, the score and what led to it.</summary>
+public sealed class GameSessionInfo
+{
+    /// <summary>Who survives longer than this has won, whatever the end.</summary>
+    private const float survivalModeMinimumTime = 60;
+
+    public LevelData? levelData;
+    public LevelSettings.Difficulty difficulty;
+    public GameManager.GameCompleteCondition gameCompleteState;
+    public long score;
+
+    /// <summary>The best that was known before this match.</summary>
+    public long priorHighscore;
+    public long redTeamScore;
+    public long blueTeamScore;
+    public ulong xpReward;
+    public ulong creditsReward;
+    public PlayerLevel? playerLevelPrevious;
+    public PlayerLevel? playerLevel;
+    public int shards;
+    public int completeKills;
+    public float playerHealth;
+    public int pistolShotsLeft;
+    public int pistolShotsRight;
+    public float averageSpeed;
+    public float gameDuration;
+    public int waves;
+    public int levelLoops;
+    public List<ReboundReport> reboundReports = [];
+    public List<DamageReport> damageReports = [];
+    public List<KillReport> killReports = [];
+    public StuntsReport stuntsReport = new();
+
+    public bool scoreIsValid
+    {
+        get
+        {
+            if (levelData is null || GameManagerUtility.IsMultiplayer(levelData.gameMode))
+                return false;
+            bool hasEnded = gameCompleteState != GameManager.GameCompleteCondition.Incomplete;
+            return levelData.gameMode switch
+            {
+                GameManager.GameMode.Endless => hasEnded,
+                GameManager.GameMode.Survival => hasEnded && gameDuration > survivalModeMinimumTime,
+                _ => hasEnded && gameCompleteState is not (GameManager.GameCompleteCondition.PlayerFell or GameManager.GameCompleteCondition.PlayerKilled),
+            };
+        }
+    }
+
+    public bool succeeded => scoreIsValid;
+
+    public bool redTeamWon => redTeamScore > blueTeamScore;
+
+    public bool blueTeamWon => blueTeamScore > redTeamScore;
+
+    public bool gameIsADraw => redTeamScore == blueTeamScore;
+
+    /// <summary>For each objective of the level whether this match has reached it.</summary>
+    public List<bool> objectives => levelData?.objectives.ConvertAll(objective => objective.Validate(this)) ?? [];
+
+    public List<ObjectiveData.ObjectiveProgress> objectivesProgress =>
+        levelData?.objectives.ConvertAll(objective => objective.GetProgress(this)) ?? [];
+
+    public LeaderboardExtraData GetLeaderboardExtraData() => new()
+    {
+        gameDuration = gameDuration,
+        waves = waves,
+        shards = shards,
+        pistolShotsLeft = pistolShotsLeft,
+        pistolShotsRight = pistolShotsRight,
+        completeKills = completeKills,
+        averageSpeed = averageSpeed,
+    };
+
+    // Reports name the classes of those involved, never the entities: those go back to their pools.
+
+    public readonly record struct DamageReport(Type? damagingEntity, Type? damagedEntity, DamageTypes damageType, float damage, float timeScale);
+
+    public readonly record struct KillReport(Type? killingEntity, Type? killedEntity, DamageTypes damageType, float timeScale);
+
+    /// <param name="isArenaBounds">Off the outer wall of the arena.</param>
+    /// <param name="reboundedEntity">Who was thrown back.</param>
+    public readonly record struct ReboundReport(bool isArenaBounds, Type? reboundedEntity);
+}

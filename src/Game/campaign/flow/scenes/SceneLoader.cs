@@ -1,0 +1,129 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Brings one scene after the other, each behind a fade. A scene that cannot be loaded leads back to the menu. It lives on
+/// through the changes that it makes.
+/// </summary>
+public sealed class SceneLoader : Singleton<SceneLoader>
+{
+    private const string IntermediateScene = "Loading";
+    private const float PauseBeforeLoad = 0.25f;
+    private const float PauseAfterLoad = 1;
+
+    public bool fadeOnTransition = true;
+    public LoadingOverlayController? loadingOverlayController;
+
+    /// <summary>What covers the view on the way to a scene; white for all that are not named.</summary>
+    private Dictionary<SceneReference, Color> sceneLoadColors = [];
+    private Routine? loading;
+
+    /// <summary>The old scene is about to go. Whatever it still holds of others must be given back now.</summary>
+    public event Action? OnSceneChanged;
+
+    /// <summary>Progress of the present load, 0 to 1.</summary>
+    public float loadingProgress { get; private set; }
+
+    /// <summary>True until the new scene has run its first frames.</summary>
+    public bool loadingScene => loading is { IsRunning: true };
+
+    private static ScreenFade screenFade => ScreenFade.Instance;
+
+    protected override void Initialize() =>
+        sceneLoadColors = new() { [LevelManager.Instance.storyGameStartScene] = Color.Black };
+
+    /// <summary>Asks for a scene.</summary>
+    /// <returns>False when another one is on its way: that one comes, and nothing is remembered of this request.</returns>
+    public bool LoadScene(
+        SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
+    {
+        if (loadingScene)
+        {
+            Log.Warning($"A scene is already loading! Ignoring new load scene call for scene: \"{scene.scenePath}\"");
+            return false;
+        }
+        EntityManager.Instance.OrNone()?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Disabled, releaseGrapples: true);
+        loading = StartRoutine(Load(scene, useLoadingScene, stopAudio, showLoadingOverlay, fadeIn, fadeOut));
+        return true;
+    }
+
+    public void QuitGame() => World.Quit();
+
+    private IEnumerator<Wait> Load(
+        SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
+    {
+        if (fadeOut)
+            yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, Color.White)));
+        if (stopAudio)
+            World.Sound.Post("UI_STOP_EVERYTHING", Object);
+        OnSceneChanged?.Invoke();
+        SimplePool.UnloadAll();
+        loadingProgress = 0;
+        if (useLoadingScene)
+        {
+            yield return Wait.Run(Follow(World.Scenes.LoadAsync(IntermediateScene)));
+            if (fadeIn)
+                yield return Wait.Run(Uncover());
+        }
+        if (showLoadingOverlay)
+        {
+            loadingOverlayController?.SetOverlayActive(true);
+            yield return Wait.RealSeconds(PauseBeforeLoad);
+        }
+        yield return Wait.Run(Replace(scene, coversAgain: fadeOut && useLoadingScene));
+        if (showLoadingOverlay)
+        {
+            loadingOverlayController?.SetOverlayActive(false);
+            yield return Wait.RealSeconds(PauseAfterLoad);
+        }
+        yield return Wait.Frame;
+        if (fadeIn && fadeOnTransition)
+            screenFade.FadeIn(ScreenFade.defaultFadeTime);
+    }
+
+    private IEnumerator<Wait> Replace(SceneReference scene, bool coversAgain)
+    {
+        var load = World.Scenes.LoadAsync(scene.scenePath);
+        load.AllowActivation = false;
+        while (load is { IsDone: false, Progress: < SceneLoad.Built })
+        {
+            loadingProgress = load.Progress;
+            yield return Wait.Frame;
+        }
+        loadingProgress = 1;
+        if (coversAgain)
+            yield return Wait.Run(Cover(Color.White));
+        load.AllowActivation = true;
+        yield return Wait.Run(Follow(load));
+        var menu = LevelManager.Instance.mainMenuScene;
+        if (load.Error is not null && scene != menu)
+            yield return Wait.Run(Replace(menu, coversAgain: false));
+    }
+
+    private IEnumerator<Wait> Follow(SceneLoad load)
+    {
+        while (!load.IsDone)
+        {
+            loadingProgress = load.Progress;
+            yield return Wait.Frame;
+        }
+    }
+
+    private IEnumerator<Wait> Cover(Color color)
+    {
+        if (!fadeOnTransition)
+            yield break;
+        screenFade.FadeOut(color, ScreenFade.defaultFadeTime);
+        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+    }
+
+    private IEnumerator<Wait> Uncover()
+    {
+        if (!fadeOnTransition)
+            yield break;
+        screenFade.FadeIn(ScreenFade.defaultFadeTime);
+        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vorax;
+
+/// <summary>Names a scene.</summary>
+public readonly record struct SceneReference(string scenePath);

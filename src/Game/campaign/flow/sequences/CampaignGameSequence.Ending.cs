@@ -1,0 +1,46 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+public partial class CampaignGameSequence
+{
+    public override IEnumerator<Wait> End(GameManager.GameCompleteCondition gameCompleteCondition, Action onGameComplete)
+    {
+        while (TimeManager.isPaused)
+            yield return Wait.Frame;
+        gameManager.UpdateGameSessionInfo(gameCompleteCondition, saveScore: false);
+        onGameComplete();
+        AudioManager.Instance?.StopTips();
+        Spawner?.StopSpawning();
+        Registry?.KillAllGunPickups();
+        yield return Wait.Run(DoEndGameSequence(gameCompleteCondition));
+        gameManager.UpdateGameSessionInfo(gameCompleteCondition, saveScore: true);
+        BeginReview();
+    }
+
+    protected virtual IEnumerator<Wait> DoEndGameSequence(GameManager.GameCompleteCondition gameCompleteCondition)
+    {
+        if (gameManager.endGameSequenceController is not { } ending)
+            yield break;
+        bool isOver = false;
+        ending.Play(gameCompleteCondition, () => isOver = true);
+        while (!isOver)
+            yield return Wait.Frame;
+    }
+
+    /// <summary>The level is only the place where the result of the match before is shown again.</summary>
+    private void ReturnToLevelReviewSequence()
+    {
+        LevelSettings.returnToLevelReviewAfterStoryGameEnd = false;
+        gameManager.SaveLastGameSessionInfo();
+        ColorFilter.Instance?.SetActiveColorFilter(ColorFilter.ColorFilterChannel.LevelReviewSuccess, 1);
+        BeginReview();
+    }
+
+    private void BeginReview()
+    {
+        if (Stunts is { } stunts)
+            stunts.stuntsEnabled = false;
+        ShowLevelReview();
+    }
+}

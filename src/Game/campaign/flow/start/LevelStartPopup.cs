@@ -1,0 +1,99 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Says before a level what it is called and what is to be done in it. The player closes it.</summary>
+public sealed class LevelStartPopup : Component
+{
+    private const float TurnRate = 0.1f;
+
+    /// <summary>Followed, softly in turning.</summary>
+    public GameObject? target;
+    public ITextElement? titleText;
+    public TextLocalizationController? instructionText;
+    public TextLocalizationController? difficultyText;
+    public PauseMenuController? pauseMenuController;
+
+    /// <summary>For whatever else the popup tells of the level.</summary>
+    public readonly AuthoredEvent<LevelData> onShow = new();
+    public readonly AuthoredEvent onHide = new();
+
+    private Animator? animator;
+
+    /// <summary>A pause has hidden it.</summary>
+    public bool showOnUnpause { get; private set; }
+
+    public bool isVisible => Object.ActiveSelf;
+
+    private static bool StaysThroughPause =>
+        LevelSettings.activeLevelData is { gameMode: GameManager.GameMode.Tutorial or GameManager.GameMode.Sandbox };
+
+    protected override void OnCreate()
+    {
+        animator = Get<Animator>();
+        if (pauseMenuController is not null)
+            pauseMenuController.OnPaused += PauseMenuController_OnPaused;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (pauseMenuController is not null)
+            pauseMenuController.OnPaused -= PauseMenuController_OnPaused;
+    }
+
+    public void ShowPopup(LevelData levelData)
+    {
+        Show(true);
+        if (titleText is not null)
+            titleText.Text = LocalizationManager.Instance is { } texts && texts.isIdValid(levelData.levelDisplayName)
+                ? texts.GetString(levelData.levelDisplayName)
+                : levelData.levelDisplayName;
+        if (levelData.gameMode == GameManager.GameMode.Endless)
+            difficultyText?.ClearValue();
+        else
+            difficultyText?.SetStringId(LocalizationManager.GetDifficultySettingsId(LevelSettings.difficulty));
+        ShowInstruction(levelData.gameMode);
+        onShow.Raise(levelData);
+    }
+
+    public void HidePopup()
+    {
+        showOnUnpause = false;
+        Show(false);
+        onHide.Raise();
+    }
+
+    private void Show(bool shown)
+    {
+        Object.SetActive(shown);
+        animator?.SetBool(AnimatorHashes.IsActive, shown);
+    }
+
+    private void ShowInstruction(GameManager.GameMode mode)
+    {
+        if (mode is GameManager.GameMode.Sandbox or GameManager.GameMode.Tutorial)
+            instructionText?.ClearValue();
+        else if (mode < GameManager.GameMode.Deathmatch)
+            instructionText?.SetStringId("level_intro_instruction_" + mode.ToString().ToLowerInvariant());
+    }
+
+    protected override void OnFrame()
+    {
+        if (!target.Exists())
+            return;
+        float angle = Maths.Angle(Rotation, target.Rotation);
+        var turned = System.Numerics.Quaternion.Slerp(Rotation, target.Rotation, Math.Min(1, angle * Clock.DeltaTime * TurnRate));
+        var facing = Maths.ToEuler(turned);
+        Object.SetPose(target.Position, Maths.Euler(facing with { Z = 0 }));
+    }
+
+    private void PauseMenuController_OnPaused(bool isPaused)
+    {
+        if (StaysThroughPause)
+            return;
+        bool hides = isPaused && isVisible;
+        if (hides || (!isPaused && !isVisible && showOnUnpause))
+            Show(!isPaused);
+        showOnUnpause = hides;
+    }
+}

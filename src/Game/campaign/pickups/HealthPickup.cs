@@ -1,0 +1,22 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Heals whoever flies through it.</summary>
+public class HealthPickup : Pickup
+{
+    public int healAmount = 3;
+
+    // Its trigger keeps the size that it was given.
+    protected override void OnCreate() => Get<RendererColorManager>()?.SetVulnerableState(true);
+
+    public override void Collect(GameObject collector)
+    {
+        collector.Get<GrapplePlayer>()?.Heal(healAmount);
+        base.Collect(collector);
+    }
+
+    protected override void RegisterSelf() { }
+
+    protected override void UnregisterSelf() { }
+}

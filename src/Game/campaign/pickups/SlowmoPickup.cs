@@ -1,0 +1,35 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Slows time for whoever flies through it. It stands in a scene and is used up once.</summary>
+public sealed class SlowmoPickup : Component
+{
+    private const float Afterglow = 2;
+
+    public float timeScale = 0.2f;
+    public int collectionLayerMask = Layers.Mask(Layers.Player);
+    public float lifeTime = 15;
+    public readonly AuthoredEvent onCollection = new();
+    public readonly AuthoredEvent onDeath = new();
+
+    protected override void OnStart() => CallLater(Die, lifeTime);
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if (!collectionLayerMask.Contains(other.Body?.Object))
+            return;
+        TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
+        onCollection.Raise();
+        Die();
+    }
+
+    private void Die()
+    {
+        if (!Enabled)
+            return;
+        onDeath.Raise();
+        CallLater(Object.Destroy, Afterglow);
+        Enabled = false;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vorax.Campaign;
+
+/// <summary>The stunts of one match.</summary>
+public sealed class StuntsReport;

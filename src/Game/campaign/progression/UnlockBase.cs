@@ -1,0 +1,9 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Something that the player has earned, and how it is presented.</summary>
+public abstract class UnlockBase
+{
+    public abstract IEnumerator<Wait> DoUnlock(Component owner);
+}

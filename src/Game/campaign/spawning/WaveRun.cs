@@ -1,0 +1,124 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>What one run of a wave has brought into the arena, and when it is over.</summary>
+internal sealed class WaveRun
+{
+    /// <summary>Seconds for which what neither lives nor can be collected may hold up the next wave.</summary>
+    private const float LongestWaitForRemains = 30;
+
+    private readonly List<Spawned> entities = [];
+    private readonly List<Spawned> things = [];
+    private readonly List<Spawned> leavingWithWave = [];
+
+    public float timeRemaining;
+
+    public void Add(List<GameObject> spawned, bool leavesWithWave)
+    {
+        foreach (var arrival in spawned)
+        {
+            var noted = new Spawned(arrival);
+            var list = leavesWithWave ? leavingWithWave : noted.Entity is null ? things : entities;
+            list.Add(noted);
+        }
+    }
+
+    public IEnumerator<Wait> WaitForEnd(SpawnWaveData.WaveStyle style, Clock clock) => style switch
+    {
+        SpawnWaveData.WaveStyle.Timed => WaitForTime(clock),
+        SpawnWaveData.WaveStyle.WaitUntilEntitiesClear => WaitForEntities(clock),
+        _ => WaitForAll(clock),
+    };
+
+    private IEnumerator<Wait> WaitForTime(Clock clock)
+    {
+        while (timeRemaining > 0 && (AnyBlocks(entities) || AnyBlocks(things)))
+        {
+            yield return Wait.Frame;
+            timeRemaining -= clock.DeltaTime;
+        }
+    }
+
+    private IEnumerator<Wait> WaitForEntities(Clock clock)
+    {
+        yield return Wait.Run(WaitWhile(() => AnyBlocks(entities), clock));
+        Remove(things);
+    }
+
+    private IEnumerator<Wait> WaitForAll(Clock clock) => WaitWhile(() => AnyBlocks(entities) || AnyBlocks(things), clock);
+
+    // Only what lives may take its time. Whatever else holds up the wave would do so for ever.
+    private IEnumerator<Wait> WaitWhile(Func<bool> isBlocked, Clock clock)
+    {
+        float withoutLife = 0;
+        while (isBlocked())
+        {
+            withoutLife = AnyLives() ? 0 : withoutLife + clock.DeltaTime;
+            if (withoutLife > LongestWaitForRemains)
+            {
+                Log.Warning("Nothing of this wave lives any more, but it is not cleared either. Removing what is left.");
+                Remove(entities);
+                Remove(things);
+                yield break;
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    public void RemoveWhatLeavesWithIt()
+    {
+        foreach (var spawned in leavingWithWave)
+        {
+            if (!spawned.IsSameLife)
+                continue;
+            if (spawned.Entity is GrappleEnemy enemy)
+                RemoveEnemy(enemy);
+            else if (spawned.Entity is { } entity)
+                entity.Kill(null, DamageTypes.System);
+            else
+                SimplePool.Despawn(spawned.Object);
+        }
+    }
+
+    // Who is only just arriving cannot be killed.
+    private static void RemoveEnemy(GrappleEnemy enemy)
+    {
+        if (!enemy.Kill(null, DamageTypes.System, earnPoints: false))
+            enemy.Despawn(silent: false);
+    }
+
+    private static void Remove(List<Spawned> all)
+    {
+        foreach (var spawned in all)
+        {
+            if (spawned.Blocks)
+                SimplePool.Despawn(spawned.Object);
+        }
+    }
+
+    private bool AnyLives()
+    {
+        foreach (var spawned in entities)
+        {
+            if (spawned.IsSameLife && spawned.Entity!.isActivatingOrAlive)
+                return true;
+        }
+        foreach (var spawned in things)
+        {
+            if (spawned.Blocks && spawned.Object.Get<Pickup>() is not null)
+                return true;
+        }
+        return false;
+    }
+
+    private static bool AnyBlocks(List<Spawned> all)
+    {
+        foreach (var spawned in all)
+        {
+            if (spawned.Blocks)
+                return true;
+        }
+        return false;
+    }
+}

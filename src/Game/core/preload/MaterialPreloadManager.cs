@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// Shows every mesh and every material of the pooled templates once, a pair in each frame, so that none has to be prepared
+/// while the game is played.
+/// </summary>
+public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
+{
+    private const float Distance = 100;
+
+    private static readonly Mesh defaultMesh = new MeshBuilder()
+        .Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0))
+        .Build("Default Mesh");
+
+    private static readonly Material defaultMaterial = new(Shaders.Lit, "Default Material");
+
+    private readonly HashSet<Mesh> preloadedMeshes = [];
+    private readonly HashSet<Material> preloadedMaterials = [];
+
+    protected override void Initialize() { }
+
+    /// <summary>Ends when everything has been drawn. What was drawn by an earlier run is left out.</summary>
+    public IEnumerator<Wait> PreloadGameObjects()
+    {
+        var meshes = new List<Mesh>();
+        var materials = new List<Material>();
+        foreach (var prefab in SimplePool.GetAllPrefabs())
+            Collect(prefab.Specimen, meshes, materials);
+        if (World.Drawing.MainCamera is not { } camera)
+            yield break;
+        var showcase = new GameObject("Material Preload Manager", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
+        var renderer = showcase.Add<MeshRenderer>();
+        for (int i = 0; i < Math.Max(meshes.Count, materials.Count); i++)
+        {
+            renderer.Show(i < meshes.Count ? meshes[i] : defaultMesh, i < materials.Count ? materials[i] : defaultMaterial);
+            yield return Wait.Frame;
+        }
+        showcase.Destroy();
+    }
+
+    private void Collect(GameObject thing, List<Mesh> meshes, List<Material> materials)
+    {
+        var renderers = new List<MeshRenderer>();
+        thing.GetAllInChildren(renderers, includeInactive: true);
+        foreach (var renderer in renderers)
+        {
+            if (renderer.Mesh is { } mesh && preloadedMeshes.Add(mesh))
+                meshes.Add(mesh);
+            materials.AddRange(renderer.Materials.Where(preloadedMaterials.Add));
+        }
+    }
+}

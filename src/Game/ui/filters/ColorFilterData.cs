@@ -1,0 +1,12 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Colours that take the place of dark and bright.</summary>
+public sealed class ColorFilterData
+{
+    public ColorGradient gradientMap = new(Color.Black, Color.White);
+    public float gradientMapPower = 1;
+    public float gradientMapAmount = 1;
+    public float exposure;
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using System.Reflection;
+using Vorax.Content;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Drawing;
+
+public class ShaderTests
+{
+    private const BindingFlags Anywhere = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// <summary>Every shader that the engine and the content hold in a static field or property.</summary>
+    private static IEnumerable<Shader> All =>
+        from assembly in new[] { typeof(Shaders).Assembly, typeof(GameContent).Assembly }
+        from type in assembly.GetTypes()
+        where !type.ContainsGenericParameters
+        from kept in type.GetFields(Anywhere)
+        where kept.FieldType == typeof(Shader)
+        select (Shader)kept.GetValue(null)!;
+
+    [Fact]
+    public void The_driver_understands_every_shader_of_the_game()
+    {
+        using var shot = new Shot();
+        using var log = new LogRecorder();
+        shot.World.Create("Sun").Add<Light>();
+        foreach (var shader in All)
+            shot.Put(new Material(shader), new Vector3(0, 0, 5));
+        shot.Take();
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void A_faulty_shader_is_reported_with_its_line_and_costs_only_what_it_draws()
+    {
+        using var shot = new Shot();
+        using var log = new LogRecorder();
+        shot.Put(new Material(new Shader("Faulty") { Surface = "\nvoid surface(in Point p, inout Surface s) { s.nonsense = 1; }" }), new Vector3(-2, 0, 5));
+        shot.Put(Shot.Paint("#00A000"), new Vector3(2, 0, 5));
+        shot.Take();
+        shot.Take();
+        Assert.Contains("Faulty", Assert.Single(log.Errors));
+        Assert.Contains("0:2(", log.Errors[0]);
+        Assert.Equal(160, shot.At(0.4f, 0).G);
+    }
+
+    private sealed class LogRecorder : IDisposable
+    {
+        public LogRecorder() => Log.Written += Keep;
+
+        public List<string> Errors { get; } = [];
+
+        public void Dispose() => Log.Written -= Keep;
+
+        private void Keep(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error)
+                Errors.Add(text);
+        }
+    }
+}

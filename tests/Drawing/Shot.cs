@@ -1,0 +1,73 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+using Vorax.Engine;
+using Vorax.Engine.Desktop;
+using Vorax.Tests.Hosting;
+using Xunit;
+
+namespace Vorax.Tests.Drawing;
+
+/// <summary>A small world with a camera at the origin that looks ahead, and what its picture shows.</summary>
+public sealed class Shot : IDisposable
+{
+    private const int Size = 101;
+
+    private readonly Window window = OffscreenWindow.Open(Size, Size);
+    private readonly Renderer renderer;
+    private readonly byte[] pixels = new byte[Size * Size * 4];
+
+    public Shot()
+    {
+        renderer = new Renderer(window.Gl);
+        var camera = World.Create("Camera").Add<Camera>();
+        camera.FieldOfView = 90;
+        World.Drawing.Sky = null;
+        World.Drawing.Screen.Vignette = 0;
+        World.Drawing.Screen.Bloom = 0;
+        var air = World.Drawing.Atmosphere;
+        air.FogStart = 1e6f;
+        air.FogEnd = 2e6f;
+        air.GroundFogDensity = 0;
+        air.AmbientTop = air.AmbientBottom = Color.White * 0.2f;
+        air.Rim = air.FogLight = Color.Black;
+    }
+
+    public World World { get; } = new();
+
+    public static Mesh Box { get; } = new MeshBuilder().Box(Vector3.Zero, Vector3.One).Build("Box");
+
+    public static Material Paint(string color) => new(Shaders.Unlit) { Color = Color.Hex(color) };
+
+    public MeshRenderer Put(Material material, Vector3 place, float scale = 1)
+    {
+        var made = World.Create("Box");
+        made.Position = place;
+        made.LocalScale = new Vector3(scale);
+        return made.Add<MeshRenderer>().Show(Box, material);
+    }
+
+    public Shot Take()
+    {
+        World.Frame(0.01f);
+        renderer.Draw(World, Size, Size);
+        Assert.Equal(GLEnum.NoError, window.Gl.GetError());
+        window.Gl.ReadPixels<byte>(0, 0, Size, Size, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        return this;
+    }
+
+    /// <summary>The colour at a place of the picture, (-1, -1) at the lower left.</summary>
+    public (int R, int G, int B) At(float x, float y)
+    {
+        int column = (int)((x + 1) / 2 * (Size - 1));
+        int row = (int)((y + 1) / 2 * (Size - 1));
+        var pixel = pixels.AsSpan((row * Size + column) * 4);
+        return (pixel[0], pixel[1], pixel[2]);
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        World.Dispose();
+        window.Dispose();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Vorax.Campaign.AI;
+using Vorax.Content.Enemies;
+using Xunit;
+
+namespace Vorax.Tests.Enemies;
+
+public class ZombieTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void The_nearest_of_its_kind_brings_a_zombie_back()
+    {
+        var fallen = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt);
+        var near = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt, new Vector3(20, 0, 0));
+        var far = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt, new Vector3(0, 0, 90));
+        arena.Run(1);
+        fallen.Kill(null, DamageTypes.Projectile);
+        Assert.Equal(ZombieGrunt.ZombieGruntStates.ReviveOther, near.zombieGruntState);
+        Assert.Equal(ZombieGrunt.ZombieGruntStates.Attack, far.zombieGruntState);
+        Assert.True(fallen.isGettingRevived);
+        arena.Run(8);
+        Assert.True(fallen.isAlive);
+        Assert.Equal(fallen.healthMax, fallen.health);
+        Assert.Equal(0, arena.World.Faults);
+    }
+
+    [Fact]
+    public void When_nobody_is_left_to_come_the_dead_are_gone()
+    {
+        var first = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt);
+        var second = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt, new Vector3(60, 0, 0));
+        arena.Run(1);
+        first.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.5f);
+        Assert.Contains(first, arena.Registry.enemies);
+        second.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.1f);
+        Assert.Empty(arena.Registry.enemies);
+        Assert.False(first.Object.Active);
+    }
+}
