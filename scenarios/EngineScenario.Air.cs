@@ -8,7 +8,7 @@ public sealed partial class EngineScenario
 {
     private const int Lanterns = 150;
     private const float SkyHeight = 46;
-    private const int MobileTiers = 4;
+    private const int MobileTiers = 6;
 
     private static readonly Vector3 MobilePost = new(10.5f, 0, 2.5f);
     private static readonly Material Paper = new(Shaders.Lit, "Paper");
@@ -50,10 +50,10 @@ public sealed partial class EngineScenario
     // Each arm carries a leaf on one end and the next arm on the other.
     private static void HangArm(GameObject from, Vector3 at, int tiers)
     {
-        float reach = 0.9f + tiers * 0.55f;
+        float reach = 0.8f + tiers * 0.36f;
         var arm = new GameObject($"Arm {tiers}", from) { LocalPosition = at };
-        arm.Add<Turning>().DegreesPerSecond = (tiers % 2 == 0 ? 1 : -1) * (34 - tiers * 5);
-        var light = new Vector3(-reach, -0.55f, 0);
+        arm.Add<Turning>().DegreesPerSecond = (tiers % 2 == 0 ? 1 : -1) * (34 - tiers * 4);
+        var light = new Vector3(-reach, -0.5f, 0);
         var heavy = new Vector3(reach * 0.62f, -0.75f, 0);
         var rods = new MeshBuilder().Paint(Color.Hex("#8A7AC8"))
             .Tube([Vector3.Zero, new Vector3(0, -0.4f, 0)], 0.015f, 4)

@@ -49,7 +49,7 @@ public sealed partial class EngineScenario
 
     private void BuildChimeTree()
     {
-        World.Physics.SetCollision(Layers.Player, Layers.Player, true);
+        World.Physics.SetCollision(Layers.Player, Layers.Obstacle, false);
         var tree = World.Create("Chime tree");
         Show(tree, TrunkMesh());
         for (int i = 0; i < Plates; i++)

@@ -15,6 +15,7 @@ public sealed partial class EngineScenario
     private const int Toggles = 2000;
     private const int TenParts = 10;
 
+    private const double MostPhysicsRatio = 1.15;
     private const double MostUpdateRatio = 3;
     private const double MostGarbage = 16;
     private const int MostDrawCalls = 60;
@@ -24,6 +25,7 @@ public sealed partial class EngineScenario
     {
         if (!Report.Measures)
             return;
+        MeasurePhysics();
         MeasureUpdates();
         MeasureToggling();
         MeasureDrawing();
@@ -35,6 +37,13 @@ public sealed partial class EngineScenario
         Figure("frame_garbage", cost.Bytes, "bytes");
         Figure("frame_time", cost.Milliseconds, "ms");
         Check("frame_garbage", cost.Bytes <= MostGarbage, $"more than {MostGarbage} bytes a frame");
+    }
+
+    private void MeasurePhysics()
+    {
+        double ratio = PhysicsRatio.Measure();
+        Figure("physics_ratio", ratio, "times");
+        Check("physics_ratio", ratio <= MostPhysicsRatio, $"more than {MostPhysicsRatio} times the bare library");
     }
 
     private void MeasureUpdates()

@@ -45,11 +45,10 @@ public sealed partial class EngineScenario
         var stand = World.Create("Pendulums");
         Show(stand, StandMesh());
         var swingWay = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, RowEnd - RowStart));
-        float gravity = World.Physics.Gravity.Length();
         for (int i = 0; i < Pendulums; i++)
         {
             float period = PatternSeconds / (SlowestSwings + i);
-            float length = gravity * MathF.Pow(period / MathF.Tau, 2);
+            float length = EarthGravity * MathF.Pow(period / MathF.Tau, 2);
             var hook = Vector3.Lerp(RowStart, RowEnd, (i + 0.5f) / Pendulums);
             var (sin, cos) = MathF.SinCos(ReleaseAngle * Maths.DegreesToRadians);
             var weight = World.Create($"Weight {i}");

@@ -10,6 +10,7 @@ namespace Vorax.Scenarios;
 public sealed partial class EngineScenario : Scenario
 {
     private const float WarmUp = 14;
+    private const float EarthGravity = 9.81f;
 
     public override string Name => "engine";
 
@@ -19,6 +20,7 @@ public sealed partial class EngineScenario : Scenario
 
     public override void Build()
     {
+        World.Physics.Gravity = new Vector3(0, -EarthGravity, 0);
         ShowDusk();
         BuildGround();
         BuildChimeTree();
@@ -48,6 +50,7 @@ public sealed partial class EngineScenario : Scenario
         LookAt(new Vector3(4.5f, 3.2f, -8.5f), new Vector3(10, 6.4f, 2));
         yield return Wait.Frame;
         Mark("mobile");
+        yield return Wait.Frame;
 
         LookAt(Entrance, Middle);
         var meter = Measure();
