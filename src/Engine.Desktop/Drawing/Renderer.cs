@@ -12,6 +12,7 @@ public sealed class Renderer : IDisposable
     private readonly InstanceBuffer instances;
     private readonly ShadowMap shadow;
     private readonly FullScreen screen;
+    private readonly GpuProgram resolve;
     private readonly Bloom bloom;
     private readonly Finish finish;
     private SceneTarget? target;
@@ -24,6 +25,7 @@ public sealed class Renderer : IDisposable
         instances = new InstanceBuffer(Device);
         shadow = new ShadowMap(Device);
         screen = new FullScreen(Device);
+        resolve = screen.Load("resolve.frag");
         bloom = new Bloom(Device, screen);
         finish = new Finish(Device, screen);
         EffectPasses.AddTo(this);
@@ -80,7 +82,7 @@ public sealed class Renderer : IDisposable
         DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
         DrawPasses(DrawStage.World);
         DrawRuns(DrawOrder.Overlay, int.MaxValue);
-        scene.PublishColor();
+        scene.PublishColor(frame, screen, resolve);
         bloom.Draw(frame, scene.Texture);
         BindScreen();
         finish.Draw(frame, scene.Texture, bloom.Texture);
