@@ -77,8 +77,7 @@ public sealed class Renderer : IDisposable
         Device.Gl.ClearColor(0, 0, 0, 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         DrawRuns(0, DrawOrder.Transparent);
-        if (HasPasses(DrawStage.World))
-            scene.PublishDepth();
+        frame.SolidScene = scene;
         DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
         DrawPasses(DrawStage.World);
         DrawRuns(DrawOrder.Overlay, int.MaxValue);
@@ -151,16 +150,6 @@ public sealed class Renderer : IDisposable
         BindScreen();
         Device.Gl.ClearColor(0, 0, 0, 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
-    }
-
-    private bool HasPasses(DrawStage stage)
-    {
-        foreach (var pass in passes)
-        {
-            if (pass.Stage == stage)
-                return true;
-        }
-        return false;
     }
 
     private void DrawPasses(DrawStage stage)
