@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Content.Training;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
@@ -18,6 +19,7 @@ public static class OilRig
         SpawnBounds = new Bounds(new Vector3(0, 145, 0), new Vector3(360, 130, 360)),
         Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
         FallHeight = 1,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
         Vantage = new Vantage(new Vector3(-120, 64, -250), new Vector3(0, 120, 40)),
     };
 

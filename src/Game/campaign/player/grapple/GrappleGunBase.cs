@@ -24,6 +24,9 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
     /// <summary>Where the rope leaves the gun.</summary>
     public GameObject ropeStartTransform = null!;
 
+    /// <summary>Where the rope seems to leave it, when the gun is not drawn exactly where the hand is.</summary>
+    public GameObject? ropeDrawnFrom;
+
     /// <summary>The hook that sits on the gun while none is out.</summary>
     public MeshRenderer? hookRenderer;
     public Reticle? reticle;
@@ -79,19 +82,28 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
         TimeManager.OnTimePaused += TimeManager_OnTimePaused;
         GameSettingsManager.OnGunAngleDegreesChanged += GameSettingsManager_OnGunAngleDegreesChanged;
         GameSettingsManager_OnGunAngleDegreesChanged(GameSettingsManager.gunAngleDegrees);
-        if (EntityManager.Instance.OrNone() is { } registry)
-            ListenTo(registry);
+        BeginScene();
+        if (ownerAsPlayer is { } rig)
+            rig.OnSceneBegun += BeginScene;
         blinkHUDIndicator = grappleGunData.blinkReticlePrefab?.Create(parent: Object, active: false);
         grappleAimAssistObject = grappleGunData.grappleAimAssistObjectPrefab?.Create(active: false);
+        grappleAimAssistObject?.KeepAcrossScenes();
     }
 
-    private void ListenTo(EntityManager registry)
+    // The gun outlives scenes, their hook points do not.
+    private void BeginScene()
     {
+        if (EntityManager.Instance.OrNone() is not { } registry || registry == heardRegistry)
+            return;
+        heardRegistry = registry;
+        hookPointColliders.Clear();
         registry.OnHookPointRegistered += EntityManager_OnHookPointRegistered;
         registry.OnHookPointUnregistered += EntityManager_OnHookPointUnregistered;
         foreach (var point in registry.hookPoints)
             EntityManager_OnHookPointRegistered(point);
     }
+
+    private EntityManager? heardRegistry;
 
     private void EntityManager_OnHookPointRegistered(HookPoint point)
     {
