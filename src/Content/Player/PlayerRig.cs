@@ -46,6 +46,7 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        new GameObject("Pause menu", rig).Add<PauseMenuController>();
         AddWind(rig, player);
         AddCrosshair(rig, player);
         rig.Add<MenuPointer>();

@@ -131,8 +131,10 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 
     private void TimeManager_OnTimePaused(bool isTimePaused)
     {
-        if (isTimePaused)
-            ReleaseGrapple(false);
+        if (!isTimePaused)
+            return;
+        EndSlowmoZipTargeting();
+        ReleaseGrapple(false);
     }
 
     private void GameSettingsManager_OnGunAngleDegreesChanged(float gunAngleDegrees) =>
