@@ -104,7 +104,7 @@ public sealed class SwingScenario : Scenario
             LookAt(nearest.Position);
             if (frame == 3)
                 Player.Hold(PlayerAction.Fire);
-            if (frame is 5 or 6)
+            if (frame is 4 or 5)
                 Mark("shot");
             yield return Wait.Frame;
         }
