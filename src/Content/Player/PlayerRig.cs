@@ -47,12 +47,20 @@ public static class PlayerRig
 
         rig.Add<PlayerHookedCombatState>().player = player;
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
+        AddSkin(rig);
         AddWind(rig, player);
         AddCrosshair(rig, player);
         rig.Add<MenuPointer>();
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+    }
+
+    private static void AddSkin(GameObject rig)
+    {
+        var skin = rig.Add<PlayerHandMaterialController>();
+        skin.handMaterial = PlayerMaterials.Skin;
+        skin.diffuseTextures = [.. PlayerColors.SkinTones.Select(static tone => Texture.OfOneColor("Skin", tone.R, tone.G, tone.B, byte.MaxValue))];
     }
 
     private static void AddWind(GameObject rig, GrapplePlayer player)
