@@ -59,19 +59,14 @@ public static class GruntTemplates
     {
         var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
-        var outline = root.Add<OutlineByState>();
-        outline.calmColor = colors.blackColor;
-        outline.aimingColor = EnemyPalette.Amber.Lit(1.5f);
-        outline.firingColor = EnemyPalette.White.Lit(3);
 
-        var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.95f, 1.2f) };
+        var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.72f, 1.3f) };
         var gun = muzzle.Add<Gun>();
         gun.gunBarrelTransforms.Add(muzzle);
-        gun.gunData = new() { muzzleFlashPrefab = flash, chargeStartSound = "Enemy_Eye_Charge_And_Fire" };
+        gun.gunData = new() { muzzleFlashPrefab = flash };
         gun.onFire.Add(() => gun.World.Sound.Post("Enemy_Play_Laser_Shot", gun.Object));
         var launcher = root.Add<LauncherController>();
-        launcher.projectileSettings = Shots.Settings(bolt, chargeUpDuration: 0.75f, cooldown: 0.2f);
-        launcher.fireDuration = 0.95f;
+        launcher.projectileSettings = Shots.Settings(bolt, cooldown: 0.3f);
         launcher.predictedPositionLeadTime = AimLead;
         return grunt;
     }
@@ -85,7 +80,7 @@ public static class GruntTemplates
         root.Add<SphereCollider>().Radius = radius;
 
         var shown = new GameObject("Model", root);
-        shown.Add<MeshRenderer>().Show(mesh, Skin);
+        shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
         var wobble = shown.Add<Body>();
         wobble.Kinematic = true;
         wobble.UseGravity = false;
@@ -96,12 +91,14 @@ public static class GruntTemplates
         spring.turnStrength = 120;
         spring.damping = 8;
         root.Add<RendererColorManager>().rendererColorData = colors;
+        var outline = root.Add<OutlineByState>();
+        outline.calmColor = colors.blackColor.Lit(1.4f);
+        outline.aimingColor = EnemyPalette.Amber.Lit(1.8f);
+        outline.firingColor = EnemyPalette.White.Lit(2.5f);
         var enemy = root.Add<T>();
         enemy.physicsResponseRigidbody = wobble;
         return enemy;
     }
-
-    private static readonly Material Skin = new(EnemyShaders.Body);
 
     private static MovementSettings Flight() => new()
     {
@@ -109,9 +106,9 @@ public static class GruntTemplates
         moveSpeedVariationAmplitude = 3,
         moveSpeedVariationFrequency = 0.4f,
         acceleration = 20,
-        decelerationRange = 12,
-        minimumMoveSpeed = 2.5f,
-        positionReachedRange = 3,
+        decelerationRange = 8,
+        minimumMoveSpeed = 4,
+        positionReachedRange = 2,
         moveTowardsForward = true,
         rotationSpeed = 2.6f,
         rotationSpeedVariationAmplitude = 0.6f,
