@@ -59,6 +59,9 @@ public static class GruntTemplates
     {
         var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
+        root.Add<MakeWay>();
+
+        AddTrail(root, colors.blackColor);
 
         var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.72f, 1.3f) };
         var gun = muzzle.Add<Gun>();
@@ -69,6 +72,16 @@ public static class GruntTemplates
         launcher.projectileSettings = Shots.Settings(bolt, cooldown: 0.3f);
         launcher.predictedPositionLeadTime = AimLead;
         return grunt;
+    }
+
+    // Enough to see from afar which way a flock flows.
+    private static void AddTrail(GameObject root, Color color)
+    {
+        var trail = new GameObject("Trail", root) { LocalPosition = new(0, 0, -1.6f) }.Add<TrailRenderer>();
+        trail.Time = 0.7f;
+        trail.PointDistance = 1.2f;
+        trail.Width = Curve.Linear(0, 0.45f, 1, 0.05f);
+        trail.Colors = new ColorGradient(color.Lit(1.5f).WithAlpha(0.7f), color.WithAlpha(0));
     }
 
     private static T AddBody<T>(GameObject root, Mesh mesh, RendererColorData colors, float radius) where T : GrappleEnemy, new()
@@ -108,18 +121,18 @@ public static class GruntTemplates
         acceleration = 20,
         decelerationRange = 8,
         minimumMoveSpeed = 4,
-        positionReachedRange = 2,
+        positionReachedRange = 7,
         moveTowardsForward = true,
-        rotationSpeed = 2.6f,
+        rotationSpeed = 3,
         rotationSpeedVariationAmplitude = 0.6f,
         rotationSpeedVariationFrequency = 0.5f,
         randomRotationAmplitude = 0.2f,
         randomRotationFrequency = 0.35f,
         flockWithNeighbors = true,
         neighborLayerMask = Layers.Mask(Layers.Enemy, Layers.Player),
-        separationWeight = 1.1f,
-        alignmentWeight = 0.45f,
-        cohesionWeight = 0.25f,
+        separationWeight = 0.8f,
+        alignmentWeight = 1.2f,
+        cohesionWeight = 0.1f,
         avoidObstacles = true,
         avoidanceCalculationFrequency = 0.1f,
         avoidanceLayerMask = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds, Layers.Player),
