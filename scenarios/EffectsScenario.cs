@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -30,6 +31,10 @@ public sealed class EffectsScenario : Scenario
         yield return Wait.Frame;
         Mark("letters");
         yield return Wait.Frame;
+        sheet = ShowIcons;
+        yield return Wait.Frame;
+        Mark("icons");
+        yield return Wait.Frame;
         sheet = ShowHud;
         yield return Wait.Frame;
         Mark("hud");
@@ -55,6 +60,13 @@ public sealed class EffectsScenario : Scenario
         Mark("tight ropes in both hands");
         yield return Wait.Frame;
         Clear();
+        ShowBlocks();
+        yield return Wait.Seconds(0.07f);
+        Mark("blocks begin");
+        yield return Wait.Seconds(0.2f);
+        Mark("blocks");
+        yield return Wait.Frame;
+        Clear();
         var blast = World.Create("blast");
         shown.Add(blast);
         blast.Position = new Vector3(0, 5, 0);
@@ -68,6 +80,12 @@ public sealed class EffectsScenario : Scenario
         yield return Wait.Seconds(0.5f);
         Mark("explosion ends");
         yield return Wait.Frame;
+        Clear();
+        var flight = StartFlight(speed: 90);
+        yield return Wait.Seconds(0.8f);
+        Mark("ninety metres a second");
+        yield return Wait.Frame;
+        flight.Destroy();
         Clear();
         MakeCrowd();
         yield return Wait.Seconds(1.5f);
@@ -83,6 +101,20 @@ public sealed class EffectsScenario : Scenario
         Figure("frame_time", cost.Milliseconds, "ms");
         Figure("frame_garbage", cost.Bytes, "bytes");
         Check("no_garbage", cost.Bytes < 1, "effects must not allocate");
+    }
+
+    private Flight StartFlight(float speed)
+    {
+        var rider = World.Create("rider");
+        shown.Add(rider);
+        rider.Position = new Vector3(0, 12, -120);
+        var wind = EffectLibrary.Wind(rider, Paper, 14);
+        wind.RatePerMetre = 6;
+        wind.LengthFactor = speed;
+        var flight = rider.Add<Flight>();
+        flight.Eye = World.Drawing.MainCamera!.Object;
+        flight.Speed = speed;
+        return flight;
     }
 
     private void MakeCrowd()
@@ -172,6 +204,35 @@ public sealed class EffectsScenario : Scenario
         coil.Colors = new ColorGradient(Ember * 3, Ember * 3);
         var trail = World.Create("comet").Add<Comet>();
         shown.Add(trail.Object);
+    }
+
+    private void ShowBlocks()
+    {
+        (string Name, Action<GameObject> Make)[] blocks =
+        [
+            ("Flash", static on => EffectLibrary.Flash(on, Ice, 2)),
+            ("MuzzleFlash", static on => EffectLibrary.MuzzleFlash(on, Ember, 1)),
+            ("Burst", static on => EffectLibrary.Burst(on, Ice, 24, 9, 0.5f)),
+            ("Sparks", static on => EffectLibrary.Sparks(on, Ember, 50, 18)),
+            ("Shockwave", static on => EffectLibrary.Shockwave(on, Ice, 1.6f)),
+            ("Debris", static on => EffectLibrary.Debris(on, Dim, 20, 6, 0.4f)),
+            ("Smoke", static on => EffectLibrary.Smoke(on, Dim, 9, 1)),
+            ("Fireball", static on => EffectLibrary.Fireball(on, Ember, 10, 1)),
+            ("Gather", static on => EffectLibrary.Gather(on, Ice, 1.2f)),
+            ("Explosion", static on => EffectLibrary.Explosion(on, Ember, 1)),
+        ];
+        for (int i = 0; i < blocks.Length; i++)
+        {
+            var block = World.Create(blocks[i].Name);
+            shown.Add(block);
+            block.SetPose(new Vector3((i % 5 - 2) * 4.6f, 8 - i / 5 * 5, -5), Maths.Euler(-30, 90, 0));
+            blocks[i].Make(block);
+            var label = World.Create("label").Add<TextRenderer>();
+            shown.Add(label.Object);
+            label.Position = block.Position + new Vector3(0, -2.2f, 0);
+            label.Text = blocks[i].Name;
+            label.Style = new TextStyle(0.5f, Dim) { Align = TextAlign.Center };
+        }
     }
 
     private void ShowSigns()
@@ -281,6 +342,21 @@ public sealed class EffectsScenario : Scenario
         canvas.Text("<size=60%>small</size> <b>bold</b> <color=#FF7A3C>tagged</color>", new Vector2(600, y + 60), new TextStyle(90, Paper));
     }
 
+    private void ShowIcons()
+    {
+        var canvas = World.Overlay.Menu;
+        canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), Paint.Down(Night, Color.Hex("#1B1440")));
+        int place = 0;
+        foreach (var field in typeof(Icons).GetFields())
+        {
+            var icon = (Icon)field.GetValue(null)!;
+            var center = new Vector2(130 + place % 9 * 208, 140 + place / 9 * 230);
+            canvas.Icon(icon, center, 130, Paper);
+            canvas.Text($"{icon} {field.Name}", center + new Vector2(0, 100), new TextStyle(27, Dim) { Align = TextAlign.Center });
+            place++;
+        }
+    }
+
     private void ShowHud()
     {
         var canvas = World.Overlay.Hud;
@@ -304,6 +380,23 @@ public sealed class EffectsScenario : Scenario
         canvas.Ring(new Vector2(300, 700), 120, 10, Paint.Down(Ice, Ember));
         canvas.Line(new Vector2(500, 600), new Vector2(900, 800), 6, Paint.Across(Ice, Ember));
         canvas.Circle(new Vector2(1500, 750), 150, Paint.Outward(Ice, Ice.WithAlpha(0)) with { Glow = 1 });
+    }
+
+    private sealed class Flight : Component
+    {
+        public GameObject Eye = null!;
+        public float Speed;
+        private Vector3 home;
+
+        protected override void OnStart() => home = Eye.Position;
+
+        protected override void OnFrame()
+        {
+            Position += new Vector3(0, 0, Speed * Clock.DeltaTime);
+            Eye.Position = Position;
+        }
+
+        protected override void OnDestroy() => Eye.Position = home;
     }
 
     private sealed class Painter : Component

@@ -39,6 +39,28 @@ public sealed class MatchScenario : Scenario
         yield return Wait.Until(() => match.state == GameManager.GameState.Ready);
         yield return Wait.RealSeconds(1);
         Mark("ready");
+        var bot = new FightBot(match.player!, Player);
+        double start = World.Clock.Time;
+        double next = 0;
+        SpawnManager.Instance!.OnWaveStart += (number, index) => Console.WriteLine($"{World.Clock.Time - start:0.0} wave {number} {index}");
+        EntityManager.Instance!.OnDamageReported += (by, who, type, damage, _) => { if (who is GrapplePlayer) Console.WriteLine($"{World.Clock.Time - start:0.0} hurt {damage} {type} left {who.health}"); };
+        EntityManager.Instance!.OnKillReported += (by, who, type, _) => Console.WriteLine($"{World.Clock.Time - start:0.0} killed {who.Object.Name} {type}");
+        while (match.state is GameManager.GameState.Ready or GameManager.GameState.Active && World.Clock.Time < start + 200)
+        {
+            bot.Play();
+            if (World.Clock.Time > next)
+            {
+                next = World.Clock.Time + 6;
+                Mark("fight");
+                Console.WriteLine($"{World.Clock.Time - start:0.0} at {match.player!.Position} speed {match.player.speed:0} enemies {EntityManager.Instance!.enemies.Count} health {match.player.health} points {ScoreManager.Instance!.points} x{ScoreManager.Instance.shards} hooked {match.player.isHooked}");
+            }
+            yield return Wait.Frame;
+        }
+        bot.Stop();
+        Console.WriteLine($"{World.Clock.Time - start:0.0} {match.state} {match.gameSessionInfo.gameCompleteState} health {match.player!.health}");
         yield return Wait.RealSeconds(1);
+        Mark("end");
+        yield return Wait.RealSeconds(8);
+        Mark("review");
     }
 }

@@ -14,7 +14,8 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private const float DegreesPerSecond = 700;
     private const float AimedWell = 2.5f;
     private const float NearestHook = 35;
-    private const float FarthestHook = 190;
+    private const float FarthestHook = 350;
+    private const float UsualRope = 190;
     private const float LetGoDistance = 18;
     private const float ShortestSwing = 0.4f;
     private const float LongestSwing = 5;
@@ -25,13 +26,23 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Whoever is fast enough flies on until he falls this fast.</summary>
     private const float FallBeforeHook = -12;
 
+    /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
+    private const float LongestReach = 0.5f;
+
     private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
+    private float reaching;
 
     /// <summary>Where it wants to get. It swings round when it has come there.</summary>
     public Vector3 Goal { get; set; }
+
+    /// <summary>What it looks at while it hangs; the way ahead when there is nothing.</summary>
+    public Vector3? Watched { get; set; }
+
+    /// <summary>Degrees between its view and what it looks at.</summary>
+    public float AimError { get; private set; }
 
     /// <summary>Pulls while it is slower than this.</summary>
     public float WantedSpeed { get; set; } = 60;
@@ -54,13 +65,14 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         keys.Release(hook);
         keys.Release(PlayerAction.Pull);
         target = null;
+        reaching = 0;
     }
 
     private void Swing()
     {
         swinging += player.Clock.DeltaTime;
         keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed ? 1 : 0);
-        LookAt(Place + Way * 100);
+        AimError = LookAt(Watched ?? Place + Way * 100);
         if (target is not null && !IsTimeToLetGo(target.Position - Place))
             return;
         LetGo();
@@ -98,7 +110,11 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
             return;
         }
         bool isAimed = LookAt(target.Position) < AimedWell;
-        keys.Hold(hook, isAimed ? 1 : 0);
+        reaching = isAimed ? reaching + player.Clock.UnscaledDeltaTime : 0;
+        if (reaching > LongestReach)
+            LetGo();
+        else
+            keys.Hold(hook, isAimed ? 1 : 0);
     }
 
     private HookPoint? Choose()
@@ -127,7 +143,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         if (distance is < NearestHook or > FarthestHook || way.Y < 4)
             return 0;
         float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
-        return ahead <= 0.1f ? 0 : ahead * 2 + way.Y / distance - distance / FarthestHook;
+        return ahead <= 0.1f ? 0 : 1 + ahead * 2 + way.Y / distance - distance / UsualRope;
     }
 
     /// <returns>Degrees that are left to turn.</returns>

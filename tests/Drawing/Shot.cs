@@ -3,6 +3,7 @@ using Silk.NET.OpenGL;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
 using Vorax.Tests.Hosting;
+using Xunit;
 
 namespace Vorax.Tests.Drawing;
 
@@ -49,6 +50,7 @@ public sealed class Shot : IDisposable
     {
         World.Frame(0.01f);
         renderer.Draw(World, Size, Size);
+        Assert.Equal(GLEnum.NoError, window.Gl.GetError());
         window.Gl.ReadPixels<byte>(0, 0, Size, Size, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         return this;
     }

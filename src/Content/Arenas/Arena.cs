@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Arenas;
@@ -26,6 +27,8 @@ public sealed record Arena
 
     /// <summary>Whoever falls this far is lost.</summary>
     public required float FallHeight { get; init; }
+
+    public required FallingThreshold.FallSoundEvents FallSound { get; init; }
 
     /// <summary>Where a menu has the best view.</summary>
     public required Vantage Vantage { get; init; }

@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -8,11 +9,11 @@ public static class LevelCatalogue
 {
     public static void Register(Scenes scenes)
     {
-        scenes.Register(ProvingGround.Scene, ProvingGround.Build);
+        scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
         scenes.Register(LevelChoice.Scene, LevelChoice.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
-        levels.oilRigScene = new SceneReference(ProvingGround.Scene);
+        levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
         levels.mainMenuScene = new SceneReference(LevelChoice.Scene);
     }
 }

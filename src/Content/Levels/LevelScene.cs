@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Match;
 using Vorax.Engine;
@@ -11,14 +12,25 @@ public static class LevelScene
 {
     private const float WallThickness = 20;
 
+    // Of the time that a scene takes to build.
+    private const float ShareOfArena = 0.95f;
+
     /// <summary>How far before the eyes boards stand.</summary>
     private static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
 
     /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
     private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
 
-    /// <summary>To be called by the builder of a scene once its ground and its hook points are there.</summary>
-    public static void Add(Arena arena)
+    /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
+    public static IEnumerable<float> Build(Arena arena)
+    {
+        foreach (float progress in arena.Build())
+            yield return progress * ShareOfArena;
+        Add(arena);
+        yield return 1;
+    }
+
+    private static void Add(Arena arena)
     {
         LastingSystems.Ensure();
         var root = new GameObject("Match");

@@ -10,6 +10,7 @@ public static class PlayerRig
 {
     private const float BodyRadius = 0.45f;
     private const float BodyHeight = 1.7f;
+    private const float Health = 10;
 
     /// <summary>Walls push it back at 30 to 45 metres a second.</summary>
     private const float BodyMass = 50;
@@ -36,6 +37,7 @@ public static class PlayerRig
         rig.Add<SetCorrectCameraHeight>().m_CameraFloorOffsetObject = playSpace;
 
         var player = rig.Add<GrapplePlayer>();
+        player.healthMax = Health;
         player.handLeft = BuildHand(playSpace, InputManager.Hand.LeftHand);
         player.handRight = BuildHand(playSpace, InputManager.Hand.RightHand);
         player.hmdTransform = new GameObject("Head", playSpace);
@@ -44,10 +46,42 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        new GameObject("Pause menu", rig).Add<PauseMenuController>();
+        AddSkin(rig);
+        AddWind(rig, player);
+        AddCrosshair(rig, player);
         rig.Add<MenuPointer>();
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+    }
+
+    private static void AddSkin(GameObject rig)
+    {
+        var skin = rig.Add<PlayerHandMaterialController>();
+        skin.handMaterial = PlayerMaterials.Skin;
+        skin.diffuseTextures = [.. PlayerColors.SkinTones.Select(static tone => Texture.OfOneColor("Skin", tone.R, tone.G, tone.B, byte.MaxValue))];
+    }
+
+    private static void AddWind(GameObject rig, GrapplePlayer player)
+    {
+        var wind = new GameObject("Wind", rig).Add<ParticleSystem>();
+        wind.Look = ParticleLook.Spark;
+        wind.Stretch = 0.22f;
+        wind.ColorOverLife = new ColorGradient((0, Color.Clear), (0.25f, Color.White), (0.8f, Color.White), (1, Color.Clear));
+        var view = rig.Add<SpeedView>();
+        view.player = player;
+        view.wind = wind;
+        view.windColor = PlayerColors.Wind;
+    }
+
+    private static void AddCrosshair(GameObject rig, GrapplePlayer player)
+    {
+        var crosshair = rig.Add<Crosshair>();
+        crosshair.player = player;
+        crosshair.hookColor = PlayerColors.Light;
+        crosshair.zipColor = PlayerColors.Heat;
+        crosshair.enemyColor = PlayerColors.Danger;
     }
 
     private static void AddReach(GameObject rig)
@@ -80,7 +114,7 @@ public static class PlayerRig
         bool isLeft = side == InputManager.Hand.LeftHand;
         var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
         hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
-        PistolTemplate.AddTo(hand, side);
+        PistolTemplate.AddTo(hand, playSpace, side);
         new GameObject("Empty hand", hand).Add<EmptyHand>();
         var holder = hand.Add<PlayerHand>();
         holder.hand = side;

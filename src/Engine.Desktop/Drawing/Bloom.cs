@@ -24,7 +24,7 @@ internal sealed class Bloom
     private readonly int shareAt;
     private readonly Level[] levels = new Level[Levels];
 
-    public Bloom(GpuDevice device, FullScreen screen, int width, int height)
+    public Bloom(GpuDevice device, FullScreen screen)
     {
         this.device = device;
         this.screen = screen;
@@ -34,15 +34,20 @@ internal sealed class Bloom
         thresholdAt = shrink.Find("threshold");
         spreadTexelAt = spread.Find("texel");
         shareAt = spread.Find("share");
+    }
+
+    public uint Texture => levels[0].Texture;
+
+    public void Resize(int width, int height)
+    {
         for (int i = 0; i < Levels; i++)
         {
             width = Math.Max(width / 2, 1);
             height = Math.Max(height / 2, 1);
+            levels[i]?.Dispose();
             levels[i] = new Level(device, width, height);
         }
     }
-
-    public uint Texture => levels[0].Texture;
 
     public void Draw(Frame frame, uint scene)
     {
@@ -73,7 +78,7 @@ internal sealed class Bloom
         }
     }
 
-    private sealed class Level
+    private sealed class Level : IDisposable
     {
         private readonly GpuDevice device;
         private readonly int width;
@@ -93,10 +98,12 @@ internal sealed class Bloom
                 FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
         }
 
-        ~Level()
+        ~Level() => Release();
+
+        public void Dispose()
         {
-            device.Discard(GpuThing.Texture, Texture);
-            device.Discard(GpuThing.Framebuffer, framebuffer);
+            Release();
+            GC.SuppressFinalize(this);
         }
 
         public uint Texture { get; }
@@ -107,6 +114,12 @@ internal sealed class Bloom
         {
             device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
             device.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        }
+
+        private void Release()
+        {
+            device.Discard(GpuThing.Texture, Texture);
+            device.Discard(GpuThing.Framebuffer, framebuffer);
         }
     }
 }

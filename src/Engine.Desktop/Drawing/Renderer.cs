@@ -12,9 +12,10 @@ public sealed class Renderer : IDisposable
     private readonly InstanceBuffer instances;
     private readonly ShadowMap shadow;
     private readonly FullScreen screen;
+    private readonly GpuProgram resolve;
+    private readonly Bloom bloom;
     private readonly Finish finish;
     private SceneTarget? target;
-    private Bloom? bloom;
 
     public Renderer(GL gl)
     {
@@ -24,6 +25,8 @@ public sealed class Renderer : IDisposable
         instances = new InstanceBuffer(Device);
         shadow = new ShadowMap(Device);
         screen = new FullScreen(Device);
+        resolve = screen.Load("resolve.frag");
+        bloom = new Bloom(Device, screen);
         finish = new Finish(Device, screen);
         EffectPasses.AddTo(this);
     }
@@ -53,6 +56,8 @@ public sealed class Renderer : IDisposable
     {
         foreach (var pass in passes)
             pass.Dispose();
+        target?.Dispose();
+        Device.CollectGarbage();
     }
 
     private void DrawWorld(Camera camera)
@@ -72,13 +77,12 @@ public sealed class Renderer : IDisposable
         Device.Gl.ClearColor(0, 0, 0, 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         DrawRuns(0, DrawOrder.Transparent);
-        if (HasPasses(DrawStage.World))
-            scene.PublishDepth();
+        frame.SolidScene = scene;
         DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
         DrawPasses(DrawStage.World);
         DrawRuns(DrawOrder.Overlay, int.MaxValue);
-        scene.PublishColor();
-        bloom!.Draw(frame, scene.Texture);
+        scene.PublishColor(frame, screen, resolve);
+        bloom.Draw(frame, scene.Texture);
         BindScreen();
         finish.Draw(frame, scene.Texture, bloom.Texture);
     }
@@ -126,10 +130,12 @@ public sealed class Renderer : IDisposable
     private SceneTarget PrepareTarget()
     {
         int samples = Math.Clamp(frame.Drawing.Antialiasing, 1, Device.MostSamples);
-        if (target is null || target.Width != frame.Width || target.Height != frame.Height)
-            bloom = new Bloom(Device, screen, frame.Width, frame.Height);
-        else if (target.Samples == samples)
+        bool isResized = target is null || target.Width != frame.Width || target.Height != frame.Height;
+        if (!isResized && target!.Samples == samples)
             return target;
+        if (isResized)
+            bloom.Resize(frame.Width, frame.Height);
+        target?.Dispose();
         return target = new SceneTarget(Device, frame.Width, frame.Height, samples);
     }
 
@@ -144,16 +150,6 @@ public sealed class Renderer : IDisposable
         BindScreen();
         Device.Gl.ClearColor(0, 0, 0, 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
-    }
-
-    private bool HasPasses(DrawStage stage)
-    {
-        foreach (var pass in passes)
-        {
-            if (pass.Stage == stage)
-                return true;
-        }
-        return false;
     }
 
     private void DrawPasses(DrawStage stage)

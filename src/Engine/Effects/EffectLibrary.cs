@@ -16,6 +16,10 @@ public static class EffectLibrary
         (0, Color.White), (0.3f, new Color(1, 0.8f, 0.7f)), (1, new Color(0.5f, 0.15f, 0.1f, 0)));
     private static readonly ColorGradient BurnOut = new(
         (0, new Color(6, 6, 6)), (0.1f, new Color(2.6f, 2.6f, 2.6f)), (0.28f, new Color(0.9f, 0.7f, 0.8f)), (0.5f, new Color(0.12f, 0.25f, 0.6f)), (1, new Color(0.05f, 0.12f, 0.35f)));
+    private static readonly Mesh Splinter = new MeshBuilder()
+        .Crystal(new Vector3(0, 0, -0.6f), new Vector3(0.1f, 0, 0.5f), 0.16f, 4, 0.4f).Build("Splinter");
+    private static readonly Mesh Chunk = new MeshBuilder()
+        .Crystal(new Vector3(0, -0.35f, 0), new Vector3(0.1f, 0.3f, 0), 0.4f, 5, 0.6f).Build("Chunk");
     private static readonly Curve Shrink = Curve.Through((0, 1), (0.6f, 0.8f), (1, 0));
     private static readonly Curve Swell = Curve.Through((0, 0.3f), (0.15f, 0.8f), (1, 1.1f));
     private static readonly Curve Spread = Curve.Through((0, 0.05f), (0.3f, 0.7f), (1, 1));
@@ -89,14 +93,13 @@ public static class EffectLibrary
         return wave;
     }
 
-    /// <summary>Dark pieces that tumble away.</summary>
+    /// <summary>Solid pieces that tumble away and catch the light.</summary>
     public static ParticleSystem Debris(GameObject on, Color color, int count, float speed, float size)
     {
         var debris = Once(on, "Debris", count);
-        debris.Look = ParticleLook.Shard;
-        debris.Glow = 0;
-        debris.Color = color;
-        debris.OtherColor = color.Lit(0.4f);
+        debris.Meshes.Add(Splinter);
+        debris.Meshes.Add(Chunk);
+        debris.Material = new Material(Shaders.Lit) { Color = color };
         debris.Size = new Spread(0.3f, 1) * size;
         debris.Speed = new Spread(0.3f, 1) * speed;
         debris.Life = new Spread(0.8f, 1.6f);
@@ -149,13 +152,14 @@ public static class EffectLibrary
         light.Add<LightFlash>().Color = color * 12;
     }
 
-    /// <summary>Streaks of air all around somebody who moves; the faster, the more and the longer.</summary>
+    /// <summary>Streaks of air that race past somebody who moves. Let its rate and length follow the speed.</summary>
     public static ParticleSystem Wind(GameObject on, Color color, float radius)
     {
         var wind = Add(on, "Wind");
         wind.Loops = true;
         wind.RatePerMetre = 3;
-        wind.Shape = EmissionShape.Sphere(radius);
+        wind.Shape = EmissionShape.Shell(radius);
+        wind.Lead = 0.4f;
         wind.Look = ParticleLook.Spark;
         wind.Color = color;
         wind.Size = new Spread(0.03f, 0.06f);
@@ -163,7 +167,7 @@ public static class EffectLibrary
         // Hardly any speed of their own, yet enough to lie along the way.
         wind.InheritedSpeed = 0.05f;
         wind.LengthFactor = 60;
-        wind.Life = new Spread(0.2f, 0.5f);
+        wind.Life = new Spread(0.3f, 0.6f);
         wind.ColorOverLife = new ColorGradient((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0)));
         return wind;
     }
@@ -173,12 +177,12 @@ public static class EffectLibrary
     {
         var gather = Add(on, "Gather");
         gather.Loops = true;
-        gather.RatePerSecond = 60;
+        gather.RatePerSecond = 110;
         gather.FollowsObject = true;
         gather.Shape = EmissionShape.Shell(radius);
         gather.Look = ParticleLook.Spark;
         gather.Color = color.Lit(Bright);
-        gather.Size = radius * 0.04f;
+        gather.Size = radius * 0.06f;
         gather.Life = 0.4f;
         gather.Speed = -radius / 0.4f;
         gather.Stretch = 0.08f;

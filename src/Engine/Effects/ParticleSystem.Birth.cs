@@ -26,6 +26,9 @@ public sealed partial class ParticleSystem
     /// <summary>Share of the emitter's own speed that a particle takes along.</summary>
     public float InheritedSpeed { get; set; }
 
+    /// <summary>Seconds of its way by which births run ahead of a moving emitter: whoever rides it meets them.</summary>
+    public float Lead { get; set; }
+
     /// <summary>Colour at birth; with <see cref="OtherColor"/> anything between the two.</summary>
     public Color Color { get; set; } = Color.White;
 
@@ -134,7 +137,7 @@ public sealed partial class ParticleSystem
         else
         {
             float scale = Object.Scale.X;
-            place = origin + Object.TransformVector(place);
+            place = origin + emitterVelocity * Lead + Object.TransformVector(place);
             velocity = Object.TransformDirection(velocity) * scale + emitterVelocity * InheritedSpeed;
             size *= scale;
         }

@@ -55,14 +55,11 @@ public abstract class Collider : Component, IMoveListener
         get
         {
             Physics.Sync();
-            if (!IsPlaced)
-                return new Bounds(Object.Position, Vector3.Zero);
-            var bounds = ShapeSpace.BoundsOf(Shapes[0]);
-            for (int i = 1; i < Shapes.Length; i++)
-                bounds.Encapsulate(ShapeSpace.BoundsOf(Shapes[i]));
-            return bounds;
+            return IsPlaced ? FindBounds() : new Bounds(Object.Position, Vector3.Zero);
         }
     }
+
+    private protected virtual Bounds FindBounds() => ShapeSpace.BoundsOf(Shapes[0]);
 
     /// <summary>The point of this collider nearest to another point; the point itself when it lies inside.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Physics.ClosestPoint(this, point);
@@ -92,7 +89,8 @@ public abstract class Collider : Component, IMoveListener
     /// <summary>The layers it bumps into.</summary>
     internal int SolidMask { get; private set; }
 
-    internal int SolidBit => SolidMask == 0 ? 0 : LayerBit;
+    /// <summary>Its own layer, or none while it bumps into nothing.</summary>
+    internal int SolidBit { get; private set; }
 
     internal List<Collider>? Ignored { get; set; }
 
@@ -250,7 +248,7 @@ public abstract class Collider : Component, IMoveListener
             solid = touch;
         if ((bit, touch, solid) == (LayerBit, TouchMask, SolidMask))
             return;
-        (LayerBit, TouchMask, SolidMask) = (bit, touch, solid);
+        (LayerBit, TouchMask, SolidMask, SolidBit) = (bit, touch, solid, solid == 0 ? 0 : bit);
         Physics.MeetAnew(this);
     }
 }

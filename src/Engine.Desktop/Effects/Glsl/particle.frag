@@ -57,9 +57,10 @@ void main()
     if (kind.x == SPARK)
     {
         float taper = 1.0 - pow(abs(place.y) / stretched, 2.0);
-        float thin = abs(place.x) / max(taper, 0.001);
-        float core = smoothstep(0.5, 0.1, thin) * taper;
-        float halo = pow(max(1.0 - thin, 0.0), 2.0) * taper;
+        float thickness = 0.35 * taper;
+        float side = abs(place.x);
+        float core = clamp((min(side + pixel * 0.5, thickness) - max(side - pixel * 0.5, -thickness)) / pixel, 0.0, 1.0);
+        float halo = pow(max(1.0 - side / max(taper, 0.001), 0.0), 2.0) * taper;
         light = heated(light, core);
         alpha = max(core, halo * 0.4);
     }

@@ -1,4 +1,7 @@
 uniform mat4 _View;
+uniform mat4 _Projection;
+
+const float THINNEST = 3.0; // pixels across; what is thinner fades instead, so that it does not flicker
 
 layout(location = 0) in vec4 inPlace;   // and radius
 layout(location = 1) in vec4 inColor;
@@ -17,7 +20,8 @@ void main()
 {
     vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
     vec3 center = inPlace.xyz;
-    radius = inPlace.w;
+    float away = max((_ViewProjection * vec4(center, 1.0)).w, 0.0001);
+    radius = max(inPlace.w, away * THINNEST / (_Projection[1][1] * _ScreenSize.y));
     vec3 right = vec3(_View[0][0], _View[1][0], _View[2][0]);
     vec3 up = vec3(_View[0][1], _View[1][1], _View[2][1]);
     vec3 toEye = normalize(_CameraPosition - center);
@@ -39,6 +43,7 @@ void main()
     place = vec2(corner.x, corner.y * stretched);
     position = center + (right * place.x + up * place.y) * radius;
     color = inColor;
+    color.a *= inPlace.w / max(radius, 0.00001);
     kind = inKind;
     gl_Position = _ViewProjection * vec4(position, 1.0);
     depth = gl_Position.w;

@@ -19,6 +19,8 @@ public sealed class TimeManager : Singleton<TimeManager>
 
     private const float ShortestBlend = 0.01f;
 
+    private static readonly ValueName GameTimeName = "_GameTime";
+
     /// <summary>How far a pause is undone, 0 to 1.</summary>
     public Curve pauseTimeTransitionCurve = Curve.EaseInOut(0, 0, 1, 1);
     public float pauseTimeTransitionDuration = 0.5f;
@@ -144,6 +146,8 @@ public sealed class TimeManager : Singleton<TimeManager>
     }
 
     protected override void Initialize() => World.Scenes.Loaded += BeginScene;
+
+    protected override void OnFrame() => World.Drawing.Globals.Set(GameTimeName, (float)Clock.Time);
 
     protected override void OnDestroy() => World.Scenes.Loaded -= BeginScene;
 

@@ -7,6 +7,10 @@ public partial class GrappleEnemy
 {
     /// <summary>Points for a kill, before the multiplier.</summary>
     public int points = 100;
+    public int shardDropCount = 1;
+
+    /// <summary>Chance that the shards drop, all or none.</summary>
+    public float shardDropChance = 1;
 
     /// <summary>Back to the pool as soon as the kill is over.</summary>
     public bool destroyOnDeath = true;
@@ -55,7 +59,10 @@ public partial class GrappleEnemy
         LeaveKillSphere();
         LeaveDeathEffect(earnPoints);
         if (earnPoints)
+        {
             EarnPointsOnDeath();
+            ScoreManager.Instance?.DropShards(Object, shardDropCount, shardDropChance);
+        }
         if (!PlayKillEffects(killingEntity, FinishKill))
             FinishKill();
         return true;

@@ -11,6 +11,7 @@ namespace Vorax.Campaign.Weapons;
 public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 {
     private const float GunPitch = 20;
+    private const float noClipSpeed = 30;
     private const float gunHapticPulseDuration = 0.1f;
     private const float gunHapticPulseFrequency = 5;
 
@@ -23,6 +24,9 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 
     /// <summary>Where the rope leaves the gun.</summary>
     public GameObject ropeStartTransform = null!;
+
+    /// <summary>Where the rope seems to leave it, when the gun is not drawn exactly where the hand is.</summary>
+    public GameObject? ropeDrawnFrom;
 
     /// <summary>The hook that sits on the gun while none is out.</summary>
     public MeshRenderer? hookRenderer;
@@ -79,19 +83,28 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
         TimeManager.OnTimePaused += TimeManager_OnTimePaused;
         GameSettingsManager.OnGunAngleDegreesChanged += GameSettingsManager_OnGunAngleDegreesChanged;
         GameSettingsManager_OnGunAngleDegreesChanged(GameSettingsManager.gunAngleDegrees);
-        if (EntityManager.Instance.OrNone() is { } registry)
-            ListenTo(registry);
+        BeginScene();
+        if (ownerAsPlayer is { } rig)
+            rig.OnSceneBegun += BeginScene;
         blinkHUDIndicator = grappleGunData.blinkReticlePrefab?.Create(parent: Object, active: false);
         grappleAimAssistObject = grappleGunData.grappleAimAssistObjectPrefab?.Create(active: false);
+        grappleAimAssistObject?.KeepAcrossScenes();
     }
 
-    private void ListenTo(EntityManager registry)
+    // The gun outlives scenes, their hook points do not.
+    private void BeginScene()
     {
+        if (EntityManager.Instance.OrNone() is not { } registry || registry == heardRegistry)
+            return;
+        heardRegistry = registry;
+        hookPointColliders.Clear();
         registry.OnHookPointRegistered += EntityManager_OnHookPointRegistered;
         registry.OnHookPointUnregistered += EntityManager_OnHookPointUnregistered;
         foreach (var point in registry.hookPoints)
             EntityManager_OnHookPointRegistered(point);
     }
+
+    private EntityManager? heardRegistry;
 
     private void EntityManager_OnHookPointRegistered(HookPoint point)
     {
@@ -119,8 +132,10 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 
     private void TimeManager_OnTimePaused(bool isTimePaused)
     {
-        if (isTimePaused)
-            ReleaseGrapple(false);
+        if (!isTimePaused)
+            return;
+        EndSlowmoZipTargeting();
+        ReleaseGrapple(false);
     }
 
     private void GameSettingsManager_OnGunAngleDegreesChanged(float gunAngleDegrees) =>
@@ -132,6 +147,8 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
         hoveredHookPoint = null;
         if (!isActive)
             return;
+        if (ownerAsPlayer is { noClipActive: true } flying && controller.gripPressed)
+            flying.Position += gunBarrelTransformMain!.Forward * (noClipSpeed * controller.gripPressAmount * Clock.UnscaledDeltaTime);
         if (ownerAsPlayer is { blinkActive: true })
         {
             UpdateReticle(simple: true);

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Swings about the arena and shoots at the nearest enemy on the way, with the eye and the hand of somebody who plays for
+/// the second time.
+/// </summary>
+public sealed class FightBot
+{
+    private const float AimedWell = 2.5f;
+
+    /// <summary>Metres beside the target for each metre of distance.</summary>
+    private const float Wobble = 0.03f;
+    private const float SecondsBeforeSwitch = 0.35f;
+    private const float Orbit = 90;
+    private const float OrbitTurn = 0.35f;
+
+    private readonly GrapplePlayer player;
+    private readonly ScriptedActions keys;
+    private readonly SwingBot legs;
+    private GrappleEnemy? target;
+    private float reaction;
+    private float angle;
+
+    public FightBot(GrapplePlayer player, ScriptedActions keys)
+    {
+        this.player = player;
+        this.keys = keys;
+        legs = new SwingBot(player, keys) { WantedSpeed = 45 };
+    }
+
+    /// <summary>Off: it only swings.</summary>
+    public bool Shoots { get; set; } = true;
+
+    /// <summary>Call it once a frame.</summary>
+    public void Play()
+    {
+        var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
+        angle += player.Clock.DeltaTime * OrbitTurn;
+        legs.Goal = center + new Vector3(MathF.Cos(angle) * Orbit, 25, MathF.Sin(angle) * Orbit);
+        legs.Watched = Shoots ? FindAim() : null;
+        legs.Play();
+        if (legs.Watched is not null && player.isHooked && legs.AimError < AimedWell)
+            keys.Hold(PlayerAction.Fire);
+        else
+            keys.Release(PlayerAction.Fire);
+    }
+
+    public void Stop()
+    {
+        legs.LetGo();
+        keys.ReleaseAll();
+    }
+
+    private Vector3? FindAim()
+    {
+        if (!target.Exists() || !target.isAlive)
+        {
+            target = Nearest();
+            reaction = SecondsBeforeSwitch;
+        }
+        reaction -= player.Clock.DeltaTime;
+        if (target is null || reaction > 0)
+            return null;
+        float time = (float)player.Clock.Time;
+        var error = new Vector3(MathF.Sin(time * 2.3f), MathF.Sin(time * 3.1f + 1), MathF.Sin(time * 1.7f + 2));
+        return target.Position + error * (Wobble * Vector3.Distance(player.Position, target.Position));
+    }
+
+    private GrappleEnemy? Nearest()
+    {
+        GrappleEnemy? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            float distance = Vector3.DistanceSquared(enemy.Position, player.Position);
+            if (!enemy.isAlive || distance >= least)
+                continue;
+            least = distance;
+            nearest = enemy;
+        }
+        return nearest;
+    }
+}

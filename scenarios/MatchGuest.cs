@@ -1,0 +1,92 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Somebody who goes through the game as it is meant: picks a level, says that he is ready, hooks, and presses on.</summary>
+public sealed class MatchGuest(World world, ScriptedActions player)
+{
+    /// <summary>Nothing between two screens takes longer.</summary>
+    private const float Patience = 20;
+
+    private readonly Clicker mouse = new(world, player);
+
+    public GameManager Match => GameManager.Instance!;
+
+    public GrapplePlayer Rig => Match.player!;
+
+    /// <summary>Seconds of real time since the last request for a level until it was there.</summary>
+    public double LoadTime { get; private set; }
+
+    public IEnumerator<Wait> WaitForMenu() => WaitUntil(() =>
+        world.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath && IsSettled);
+
+    /// <summary>Uses a button that leads to a level, and waits until that is there.</summary>
+    public IEnumerator<Wait> Enter(string button)
+    {
+        var before = GameManager.Instance;
+        yield return Wait.Run(mouse.Click(button));
+        yield return Wait.Run(WaitForLevel(before));
+    }
+
+    /// <summary>Goes to a level that no button leads to.</summary>
+    public IEnumerator<Wait> Enter(LevelData level)
+    {
+        var before = GameManager.Instance;
+        LevelManager.Instance.LoadLevel(level);
+        yield return Wait.Run(WaitForLevel(before));
+    }
+
+    private IEnumerator<Wait> WaitForLevel(GameManager? before)
+    {
+        double start = world.Clock.UnscaledTime;
+        yield return Wait.Run(WaitUntil(() => GameManager.Instance is { } match && match != before));
+        LoadTime = world.Clock.UnscaledTime - start;
+        yield return Wait.Run(WaitUntil(() => IsSettled));
+    }
+
+    /// <summary>Closes the start popup, and stands before the first move.</summary>
+    public IEnumerator<Wait> GetReady()
+    {
+        yield return Wait.Run(WaitUntil(() => Match.levelStartPopup is { isVisible: true }));
+        yield return Wait.Run(mouse.Click("level_intro_ready"));
+        yield return Wait.Run(WaitUntil(() => Match.state == GameManager.GameState.Ready));
+    }
+
+    /// <summary>Swings until the match has begun.</summary>
+    public IEnumerator<Wait> Begin(FightBot bot)
+    {
+        while (Match.state == GameManager.GameState.Ready)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Waits for the buttons of the review. Good advice on the way there is turned down.</summary>
+    public IEnumerator<Wait> WaitForReview()
+    {
+        yield return Wait.Run(WaitUntil(() => IsAsked || IsReviewed));
+        if (IsAsked)
+            yield return Wait.Run(mouse.Click("difficulty_advice_no"));
+        yield return Wait.Run(WaitUntil(() => IsReviewed));
+    }
+
+    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.Object.Active: true };
+
+    private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.Object.Active: true };
+
+    public IEnumerator<Wait> BackToMenu()
+    {
+        yield return Wait.Run(mouse.Click("level_review_menu"));
+        yield return Wait.Run(WaitForMenu());
+    }
+
+    private static bool IsSettled => SceneLoader.Instance is { loadingScene: false };
+
+    private IEnumerator<Wait> WaitUntil(Func<bool> condition)
+    {
+        for (double end = world.Clock.UnscaledTime + Patience; !condition() && world.Clock.UnscaledTime < end;)
+            yield return Wait.Frame;
+    }
+}
