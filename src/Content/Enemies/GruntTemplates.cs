@@ -11,6 +11,8 @@ namespace Vorax.Content.Enemies;
 /// <summary>The first enemies that a player meets.</summary>
 public static class GruntTemplates
 {
+    private const string Living = "Living";
+
     private const float AimLead = 0.8f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
@@ -39,7 +41,7 @@ public static class GruntTemplates
         zombie.destroyOnDeath = false;
         zombie.spawnEffectPrefab = SpawnEffects.Zombie;
         zombie.deathEffectPrefab = DeathEffects.Zombie;
-        zombie.rendererParentTransform = root.Find("Model");
+        zombie.rendererParentTransform = root.Find(Living);
         zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
         zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
         PresenceSounds.AddTo(root, zombie.type);
@@ -61,7 +63,7 @@ public static class GruntTemplates
         root.Add<MovementController>().movementSettings = Flight();
         root.Add<MakeWay>();
 
-        AddTrail(root, colors.blackColor);
+        AddTrail(root.Find(Living)!, colors.blackColor);
 
         var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.72f, 1.3f) };
         var gun = muzzle.Add<Gun>();
@@ -75,9 +77,9 @@ public static class GruntTemplates
     }
 
     // Enough to see from afar which way a flock flows.
-    private static void AddTrail(GameObject root, Color color)
+    private static void AddTrail(GameObject living, Color color)
     {
-        var trail = new GameObject("Trail", root) { LocalPosition = new(0, 0, -1.6f) }.Add<TrailRenderer>();
+        var trail = new GameObject("Trail", living) { LocalPosition = new(0, 0, -1.6f) }.Add<TrailRenderer>();
         trail.Time = 0.7f;
         trail.PointDistance = 1.2f;
         trail.Width = Curve.Linear(0, 0.45f, 1, 0.05f);
@@ -90,9 +92,11 @@ public static class GruntTemplates
         var body = root.Add<Body>();
         body.Kinematic = true;
         body.UseGravity = false;
-        root.Add<SphereCollider>().Radius = radius;
+        // Apart from the root, so that a fallen zombie can lie there unseen and untouched.
+        var living = new GameObject(Living, root) { Layer = Layers.Enemy };
+        living.Add<SphereCollider>().Radius = radius;
 
-        var shown = new GameObject("Model", root);
+        var shown = new GameObject("Model", living);
         shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
         var wobble = shown.Add<Body>();
         wobble.Kinematic = true;
