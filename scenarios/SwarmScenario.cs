@@ -95,6 +95,17 @@ public sealed class SwarmScenario : Scenario
         yield return Wait.Frame;
         Clear();
         yield return Wait.Run(PoseRevival());
+
+        var portal = SimplePool.Spawn(Portals.Portal, Stage, Maths.Euler(0, 20, 0));
+        yield return Wait.Seconds(1.5f);
+        enemies.Add(Place(GruntTemplates.Grunt, Stage - new Vector3(1, 0, 5)));
+        yield return Wait.Seconds(0.7f);
+        LookFrom(Stage + new Vector3(-8, -1, -24), Stage);
+        Mark("portal");
+        yield return Wait.Frame;
+        portal.Get<VoraxPortal>()!.ClosePortal();
+        Clear();
+        yield return Wait.Seconds(2);
     }
 
     private IEnumerator<Wait> PoseRevival()
