@@ -103,9 +103,11 @@ public sealed class SwingScenario : Scenario
         {
             LookAt(nearest.Position);
             if (frame == 3)
+            {
                 Player.Hold(PlayerAction.Fire);
-            if (frame is 5 or 6)
+                yield return Wait.Frame;
                 Mark("shot");
+            }
             yield return Wait.Frame;
         }
         Mark("hit");

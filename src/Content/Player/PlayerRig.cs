@@ -20,6 +20,9 @@ public static class PlayerRig
 
     public static readonly Template Template = new("PlayerController", Build);
 
+    /// <summary>What shots throw up from rock; solid surroundings carry it.</summary>
+    public static Template StoneImpact => ShotEffects.StoneImpact;
+
     /// <summary>What the player throws and shoots all the time.</summary>
     public static void Preload(PreloadOnStart pools)
     {
@@ -28,6 +31,7 @@ public static class PlayerRig
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
+        pools.Add(ShotEffects.StoneImpact, 6);
     }
 
     private static void Build(GameObject rig)
@@ -54,6 +58,7 @@ public static class PlayerRig
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+        PauseBoard.AddTo(rig);
     }
 
     private static void AddSkin(GameObject rig)
@@ -82,6 +87,7 @@ public static class PlayerRig
         crosshair.hookColor = PlayerColors.Light;
         crosshair.zipColor = PlayerColors.Heat;
         crosshair.enemyColor = PlayerColors.Danger;
+        rig.Add<KeyHints>().player = player;
     }
 
     private static void AddReach(GameObject rig)
