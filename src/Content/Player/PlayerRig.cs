@@ -58,6 +58,7 @@ public static class PlayerRig
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+        PauseBoard.AddTo(rig);
     }
 
     private static void AddSkin(GameObject rig)

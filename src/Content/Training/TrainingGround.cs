@@ -21,12 +21,18 @@ public static class TrainingGround
     {
         LastingSystems.Ensure(Start);
         BuildRules();
+        BuildPlace();
+        BuildTargets();
+    }
+
+    /// <summary>The place alone, without anything to do in it.</summary>
+    public static void BuildPlace()
+    {
         TrainingAir.Build(World.Current);
         BuildLand();
         BuildRing();
         foreach (var place in TrainingLayout.HookPoints)
             HookPointTemplate.Template.Create(place);
-        BuildTargets();
     }
 
     private static void BuildRules()
