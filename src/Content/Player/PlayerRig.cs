@@ -20,6 +20,9 @@ public static class PlayerRig
 
     public static readonly Template Template = new("PlayerController", Build);
 
+    /// <summary>What shots throw up from rock; solid surroundings carry it.</summary>
+    public static Template StoneImpact => ShotEffects.StoneImpact;
+
     /// <summary>What the player throws and shoots all the time.</summary>
     public static void Preload(PreloadOnStart pools)
     {
@@ -28,6 +31,7 @@ public static class PlayerRig
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
+        pools.Add(ShotEffects.StoneImpact, 6);
     }
 
     private static void Build(GameObject rig)
@@ -47,12 +51,21 @@ public static class PlayerRig
 
         rig.Add<PlayerHookedCombatState>().player = player;
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
+        AddSkin(rig);
         AddWind(rig, player);
         AddCrosshair(rig, player);
         rig.Add<MenuPointer>();
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+        PauseBoard.AddTo(rig);
+    }
+
+    private static void AddSkin(GameObject rig)
+    {
+        var skin = rig.Add<PlayerHandMaterialController>();
+        skin.handMaterial = PlayerMaterials.Skin;
+        skin.diffuseTextures = [.. PlayerColors.SkinTones.Select(static tone => Texture.OfOneColor("Skin", tone.R, tone.G, tone.B, byte.MaxValue))];
     }
 
     private static void AddWind(GameObject rig, GrapplePlayer player)
@@ -74,6 +87,7 @@ public static class PlayerRig
         crosshair.hookColor = PlayerColors.Light;
         crosshair.zipColor = PlayerColors.Heat;
         crosshair.enemyColor = PlayerColors.Danger;
+        rig.Add<KeyHints>().player = player;
     }
 
     private static void AddReach(GameObject rig)

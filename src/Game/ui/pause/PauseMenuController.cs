@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
@@ -9,11 +8,6 @@ namespace Vorax.Campaign;
 /// </summary>
 public partial class PauseMenuController : Component
 {
-    private const float BarWidth = 26;
-    private const float BarHeight = 96;
-
-    private static readonly TextStyle KeyStyle = new(34, Color.White.WithAlpha(0.7f)) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
-
     private GrapplePlayer player = null!;
     private GrapplePlayer.PlayerState stateBefore;
     private bool isPaused;
@@ -23,33 +17,29 @@ public partial class PauseMenuController : Component
 
     protected override void OnCreate() => player = Object.GetInParents<GrapplePlayer>(includeInactive: true)!;
 
-    protected override void OnStart() => World.Headset.FocusChanged += PauseWhenLeft;
+    protected override void OnStart()
+    {
+        World.Headset.FocusChanged += PauseWhenLeft;
+        player.OnSceneBegun += Forget;
+    }
 
-    protected override void OnDestroy() => World.Headset.FocusChanged -= PauseWhenLeft;
+    protected override void OnDestroy()
+    {
+        World.Headset.FocusChanged -= PauseWhenLeft;
+        player.OnSceneBegun -= Forget;
+    }
 
     protected override void OnFrame()
     {
         if (World.Headset.MenuButton.Pressed)
         {
             if (isPaused)
-                isLeaving = true;
+                Resume();
             else
                 Pause();
         }
-        // The game must have come to a standstill before it can go on.
         if (isLeaving && TimeManager.readyToUnpause)
-            Resume();
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (!isPaused)
-            return;
-        var canvas = World.Overlay.Menu;
-        canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), Color.Black.WithAlpha(0.45f));
-        for (int side = -1; side <= 1; side += 2)
-            canvas.Box(Rect.Around(canvas.Center + new Vector2(side * BarWidth, 0), BarWidth, BarHeight), Color.White, 4);
-        canvas.Text(World.Actions.NameOf(PlayerAction.Pause), canvas.Center + new Vector2(0, BarHeight), KeyStyle);
+            GoOn();
     }
 
     private void PauseWhenLeft(bool hasFocus)
@@ -69,10 +59,21 @@ public partial class PauseMenuController : Component
         OnPaused?.Invoke(true);
     }
 
-    public void Resume()
+    /// <summary>A pause ends with the scene that it began in: time runs again by itself.</summary>
+    private void Forget()
     {
-        if (!TimeManager.readyToUnpause)
+        if (!isPaused)
             return;
+        isPaused = false;
+        isLeaving = false;
+        OnPaused?.Invoke(false);
+    }
+
+    /// <summary>Lets the game go on as soon as it has come to a standstill.</summary>
+    public void Resume() => isLeaving = isPaused;
+
+    private void GoOn()
+    {
         isPaused = false;
         isLeaving = false;
         TimeManager.Unpause();
