@@ -16,6 +16,8 @@ public sealed class SwarmScenario : Scenario
     private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 10);
 
     private readonly List<GrappleEnemy> enemies = [];
+    private GrapplePlayer player = null!;
+    private Horde horde = null!;
     private StuntPilot pilot = null!;
     private GameObject eye = null!;
 
@@ -25,18 +27,25 @@ public sealed class SwarmScenario : Scenario
 
     public override float Seconds => 600;
 
+    /// <summary>Ready for your own hands: hook points between the rocks, and grunts that never run out.</summary>
     public override void Build()
     {
         SwarmArena.Build(World);
-        var player = PlayerRig.Template.Create(new Vector3(0, 50, 0));
-        pilot = player.Add<StuntPilot>();
-        eye = World.Create("Camera");
-        eye.Add<Camera>().Priority = 10;
-        LookFrom(new Vector3(-60, 45, -120), new Vector3(0, 55, 0));
+        player = PlayerRig.Template.Create(new Vector3(0, 50, 0)).Get<GrapplePlayer>()!;
+        player.state = GrapplePlayer.PlayerState.Play;
+        horde = World.Create("Horde").Add<Horde>();
     }
 
     public override IEnumerator<Wait> Script()
     {
+        yield return Wait.Seconds(6);
+        Mark("first sight");
+        yield return Wait.Frame;
+        horde.Dismiss();
+        pilot = player.Object.Add<StuntPilot>();
+        eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+
         yield return Wait.Run(Pose());
         if (!Report.Measures)
             yield break;
@@ -95,6 +104,17 @@ public sealed class SwarmScenario : Scenario
         yield return Wait.Frame;
         Clear();
         yield return Wait.Run(PoseRevival());
+
+        var portal = SimplePool.Spawn(Portals.Portal, Stage, Maths.Euler(0, 20, 0));
+        yield return Wait.Seconds(1.5f);
+        enemies.Add(Place(GruntTemplates.Grunt, Stage - new Vector3(1, 0, 5)));
+        yield return Wait.Seconds(0.7f);
+        LookFrom(Stage + new Vector3(-8, -1, -24), Stage);
+        Mark("portal");
+        yield return Wait.Frame;
+        portal.Get<VoraxPortal>()!.ClosePortal();
+        Clear();
+        yield return Wait.Seconds(2);
     }
 
     private IEnumerator<Wait> PoseRevival()
@@ -233,12 +253,8 @@ public sealed class SwarmScenario : Scenario
 
     private void Spawn(int count)
     {
-        var spawner = SpawnManager.Instance!;
         for (int i = 0; i < count; i++)
-        {
-            var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
-            enemies.Add(spawner.SpawnEntity(GruntTemplates.Grunt, place, World.Random.Rotation, null)!.Get<GrappleEnemy>()!);
-        }
+            enemies.Add(Horde.SpawnOne());
     }
 
     private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));

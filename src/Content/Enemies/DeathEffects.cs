@@ -57,6 +57,7 @@ internal static class DeathEffects
             Weight = TextWeight.Bold,
             Outline = Color.Lerp(fire, EnemyPalette.Hull, 0.5f),
         };
-        death.pointsTextAnimation = popup;
+        death.pointsTextAnimation = popup.Add<ScoreTextAnimation>();
+        death.pointsTextAnimation.staggerDuration = 0.05f;
     }
 }

@@ -100,11 +100,12 @@ internal static class EnemyMeshes
 
     private static Mesh BuildTarget()
     {
+        // Rings about every axis: it shows its circles to whoever flies past, from wherever.
         var mesh = new MeshBuilder();
-        mesh.Paint(Chalk).Torus(Vector3.Zero, Vector3.UnitZ, 1.9f, 0.16f, 20, 5)
-            .Paint(Tangerine).Torus(Vector3.Zero, Vector3.UnitZ, 1.2f, 0.2f, 16, 5)
-            .Paint(Shining(Tangerine)).Crystal(new(0, 0, -0.35f), new(0, 0, 0.35f), 0.5f, 8);
-        mesh.Paint(Plate).Around(Vector3.UnitZ, 4, static spoke => spoke.Box(new Vector3(0, 1.55f, 0), new Vector3(0.12f, 0.7f, 0.12f)));
+        mesh.Paint(Chalk).Torus(Vector3.Zero, Vector3.UnitZ, 1.95f, 0.17f, 20, 5)
+            .Paint(Tangerine).Torus(Vector3.Zero, Vector3.UnitY, 1.6f, 0.15f, 18, 5)
+            .Paint(Chalk).Torus(Vector3.Zero, Vector3.UnitX, 1.27f, 0.13f, 16, 5)
+            .Paint(Shining(Tangerine)).Sphere(Vector3.Zero, 0.6f, 1);
         return mesh.Build("Target");
     }
 }
