@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -10,10 +11,10 @@ public static class LevelCatalogue
     public static void Register(Scenes scenes)
     {
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
-        scenes.Register(LevelChoice.Scene, LevelChoice.Build);
+        scenes.Register(MainMenu.Scene, MainMenu.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
         levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
-        levels.mainMenuScene = new SceneReference(LevelChoice.Scene);
+        levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

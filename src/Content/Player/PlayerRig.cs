@@ -55,7 +55,8 @@ public static class PlayerRig
         AddSkin(rig);
         AddWind(rig, player);
         AddCrosshair(rig, player);
-        rig.Add<MenuPointer>();
+        rig.Add<HeadsetHapticsUtility>();
+        rig.Add<UIRaycaster>().player = player;
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
