@@ -99,6 +99,8 @@ public sealed class SwingScenario : Scenario
             if (nearest is null || Vector3.Distance(enemy.Position, player.Position) < Vector3.Distance(nearest.Position, player.Position))
                 nearest = enemy;
         }
+        if (nearest is not null)
+            yield return Wait.Run(StandAt(nearest.Position - new Vector3(4, 5, 20)));
         for (int frame = 0; nearest is { isAlive: true } && frame < 60; frame++)
         {
             LookAt(nearest.Position);

@@ -129,4 +129,28 @@ public class PlayTests
             return false;
         }
     }
+
+    [Fact]
+    public void What_is_not_earned_yet_stays_off()
+    {
+        using var stage = new Stage();
+        var earned = new GameObject("Unlocks").Enter().Add<UnlockManager>();
+        earned.zipUnlock = new Prize(false);
+        earned.slowmoUnlock = new Prize(true);
+        stage.Player.ResetAbilities();
+        Assert.False(stage.Player.zipAllowed);
+        Assert.False(stage.Player.blinkAllowed);
+        Assert.True(stage.Player.slowmoAllowed);
+        Assert.True(stage.Player.grapplingAllowed);
+    }
+
+    private sealed class Prize(bool isEarned) : UnlockBase
+    {
+        public override bool isUnlocked => isEarned;
+
+        public override IEnumerator<Wait> DoUnlock(Component owner)
+        {
+            yield break;
+        }
+    }
 }

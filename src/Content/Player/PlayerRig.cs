@@ -28,6 +28,7 @@ public static class PlayerRig
     {
         pools.Add(HookAndRope.Hook, 2);
         pools.Add(HookAndRope.Rope, 2);
+        pools.Add(HookAndRope.Bite, 4);
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);

@@ -98,28 +98,5 @@ public static class HookPointTemplate
         point.hookPointCollider = collider;
         point.physicsResponseRigidbody = response;
         point.meshParent = shown;
-        var bite = BuildBite(swinging);
-        point.onHook.Add(bite.Play);
-    }
-
-    /// <summary>Sparks that fly when a hook bites.</summary>
-    private static ParticleSystem BuildBite(GameObject swinging)
-    {
-        var sparks = new GameObject("Bite", swinging).Add<ParticleSystem>();
-        sparks.PlaysWhenEnabled = false;
-        sparks.Look = ParticleLook.Spark;
-        sparks.Capacity = 40;
-        sparks.Duration = 0.1f;
-        sparks.Bursts.Add(new ParticleBurst(26));
-        sparks.Shape = EmissionShape.Shell(1.6f);
-        sparks.Life = new Spread(0.2f, 0.7f);
-        sparks.Speed = new Spread(6, 26);
-        sparks.Size = new Spread(0.1f, 0.26f);
-        sparks.Stretch = 0.05f;
-        sparks.Drag = 2.5f;
-        sparks.Gravity = new Vector3(0, -9, 0);
-        sparks.Color = TrainingColors.Mint.Lit(4);
-        sparks.OtherColor = TrainingColors.Gold.Lit(4);
-        return sparks;
     }
 }
