@@ -219,10 +219,13 @@ public sealed class SwarmScenario : Scenario
             Spawn(count);
             yield return Wait.Seconds(WarmUpSeconds);
             var meter = Measure();
+            // Work of all threads together, as if one core did it; what other programs take meanwhile does not count.
+            var before = Environment.CpuUsage.TotalTime;
             yield return Wait.Seconds(MeasuredSeconds);
+            double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
             var cost = meter.Read();
-            double speed = 1000 / (cost.Milliseconds * FrameRate);
-            double each = cost.Milliseconds / count;
+            double speed = MeasuredSeconds / work;
+            double each = work / count;
             Figure($"speed_{count}", speed, "simulated seconds in a second");
             if (count == 50)
                 fewest = each;

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Match;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -42,6 +43,7 @@ public static class LevelScene
         AddMatch(root, arena);
         AddWalls(root, arena.Walls);
         AddFall(root, arena);
+        PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Enter();
     }
 
