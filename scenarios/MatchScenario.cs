@@ -22,10 +22,10 @@ public sealed class MatchScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         var clicker = new Clicker(World, Player);
-        yield return Wait.Until(() => World.Scenes.ActiveName == "Level choice" && SceneLoader.Instance is { loadingScene: false });
+        yield return Wait.Until(() => World.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath && SceneLoader.Instance is { loadingScene: false });
         yield return Wait.RealSeconds(1);
         Mark("menu");
-        yield return Wait.Run(clicker.Click("level_name_1_1"));
+        yield return Wait.Run(new MatchGuest(World, Player).Enter("level_name_1_1"));
         Console.WriteLine($"{World.Clock.UnscaledTime:0.00} {SceneLoader.Instance!.loadingScene}");
         yield return Wait.RealSeconds(0.9f);
         Mark("loading");
