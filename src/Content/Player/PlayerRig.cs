@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -47,6 +48,7 @@ public static class PlayerRig
 
         rig.Add<PlayerHookedCombatState>().player = player;
         rig.Add<MenuPointer>();
+        HudLine.AddTo(rig);
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
