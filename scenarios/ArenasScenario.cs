@@ -16,7 +16,7 @@ public sealed class ArenasScenario : Scenario
     public override void Build()
     {
         World.Scenes.Register(OilRig.Arena.Name, OilRig.Arena.Build);
-        World.Scenes.Load(OilRig.Arena.Name);
+        World.Scenes.Register(City.Arena.Name, City.Arena.Build);
     }
 
     public override IEnumerator<Wait> Script()
@@ -24,22 +24,39 @@ public sealed class ArenasScenario : Scenario
         eye = World.Create("Eye");
         eye.KeepAcrossScenes();
         eye.Add<Camera>().Priority = 100;
-        yield return Wait.Seconds(1);
-        yield return Wait.Run(Show("start", OilRig.Arena.Start + new Vector3(0, 1.4f, 0), new(0, 110, 0)));
-        yield return Wait.Run(Show("high", new(-140, 200, -120), new(40, 95, 90)));
-        yield return Wait.Run(Show("low", new(30, 9, -150), new(-10, 40, 40)));
-        yield return Wait.Run(Show("back", new(60, 130, 290), new(-20, 100, -60)));
-        yield return Wait.Run(Show("side", new(-300, 90, -40), new(60, 110, 60)));
-        yield return Wait.Run(Show("under", new(-30, 40, -60), new(10, 78, 60)));
-        yield return Wait.Run(Show("menu", OilRig.Arena.Vantage.Place, OilRig.Arena.Vantage.Sight));
-        yield return Wait.Run(Show("above", new(0, 700, -420), new(0, 0, -10)));
+        yield return Wait.Run(Show(
+            OilRig.Arena,
+            ("high", new(-140, 200, -120), new(40, 95, 90)),
+            ("low", new(30, 9, -150), new(-10, 40, 40)),
+            ("back", new(60, 130, 290), new(-20, 100, -60)),
+            ("side", new(-300, 90, -40), new(60, 110, 60)),
+            ("under", new(-30, 40, -60), new(10, 78, 60)),
+            ("above", new(0, 700, -420), new(0, 0, -10))));
+        yield return Wait.Run(Show(
+            City.Arena,
+            ("high", new(-150, 262, -170), new(40, 120, 90)),
+            ("low", new(-10, 10, -170), new(6, 70, 40)),
+            ("back", new(30, 150, 240), new(-20, 110, -60)),
+            ("side", new(-300, 120, -105), new(60, 110, 0)),
+            ("canyon", new(137, 66, -250), new(132, 80, 0)),
+            ("above", new(0, 800, -420), new(0, 0, -10))));
     }
 
-    private IEnumerator<Wait> Show(string moment, Vector3 place, Vector3 sight)
+    private IEnumerator<Wait> Show(Arena arena, params (string Moment, Vector3 Place, Vector3 Sight)[] views)
+    {
+        World.Scenes.Load(arena.Name);
+        yield return Wait.Seconds(1);
+        yield return Wait.Run(Show(arena, "start", arena.Start + new Vector3(0, 1.4f, 0), new(0, 110, 0)));
+        foreach (var (moment, place, sight) in views)
+            yield return Wait.Run(Show(arena, moment, place, sight));
+        yield return Wait.Run(Show(arena, "menu", arena.Vantage.Place, arena.Vantage.Sight));
+    }
+
+    private IEnumerator<Wait> Show(Arena arena, string moment, Vector3 place, Vector3 sight)
     {
         eye.SetPose(place, Maths.LookRotation(sight - place));
         yield return Wait.Frame;
-        Mark(moment);
+        Mark($"{arena.Name} {moment}".ToLowerInvariant());
         yield return Wait.Frame;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -29,6 +30,10 @@ public sealed class EffectsScenario : Scenario
         sheet = ShowLetters;
         yield return Wait.Frame;
         Mark("letters");
+        yield return Wait.Frame;
+        sheet = ShowIcons;
+        yield return Wait.Frame;
+        Mark("icons");
         yield return Wait.Frame;
         sheet = ShowHud;
         yield return Wait.Frame;
@@ -335,6 +340,21 @@ public sealed class EffectsScenario : Scenario
         }
         canvas.Text("outlined", new Vector2(90, y + 60), new TextStyle(90, Night) { Weight = TextWeight.Bold, Outline = Ember, OutlineWidth = 0.04f });
         canvas.Text("<size=60%>small</size> <b>bold</b> <color=#FF7A3C>tagged</color>", new Vector2(600, y + 60), new TextStyle(90, Paper));
+    }
+
+    private void ShowIcons()
+    {
+        var canvas = World.Overlay.Menu;
+        canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), Paint.Down(Night, Color.Hex("#1B1440")));
+        int place = 0;
+        foreach (var field in typeof(Icons).GetFields())
+        {
+            var icon = (Icon)field.GetValue(null)!;
+            var center = new Vector2(130 + place % 9 * 208, 140 + place / 9 * 230);
+            canvas.Icon(icon, center, 130, Paper);
+            canvas.Text($"{icon} {field.Name}", center + new Vector2(0, 100), new TextStyle(27, Dim) { Align = TextAlign.Center });
+            place++;
+        }
     }
 
     private void ShowHud()

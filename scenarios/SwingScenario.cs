@@ -44,14 +44,8 @@ public sealed class SwingScenario : Scenario
     {
         player = World.FindAny<GrapplePlayer>()!;
         HookPointTemplate.Template.Create(Hook);
-        yield return Wait.Seconds(0.5f);
-        Mark("start");
-        yield return Wait.Frame;
-        Player.Turn(0, 14);
         yield return Wait.Seconds(0.2f);
-        Mark("start up");
-        yield return Wait.Frame;
-        player.state = GrapplePlayer.PlayerState.Play;
+        yield return Wait.Run(ShowMoments());
         Gun.onFire.Add(() => shots.Add(World.Clock.UnscaledTime));
 
         yield return Wait.Run(SwingOnLockedRope());
@@ -64,6 +58,61 @@ public sealed class SwingScenario : Scenario
         yield return Wait.Run(Blink());
         yield return Wait.Run(SlowTime());
         yield return Wait.Run(SwingAround());
+    }
+
+    /// <summary>What a stranger should see of the game.</summary>
+    private IEnumerator<Wait> ShowMoments()
+    {
+        Mark("start");
+        yield return Wait.Frame;
+        LookAt(new Vector3(0, 181, 112));
+        yield return Wait.Seconds(0.1f);
+        Mark("hook point under the aim");
+        yield return Wait.Frame;
+        Player.Hold(PlayerAction.HookRight);
+        Player.Hold(PlayerAction.Pull);
+        yield return Wait.Seconds(0.08f);
+        Mark("bite");
+        yield return Wait.Seconds(0.6f);
+        Mark("taut rope");
+        yield return Wait.Frame;
+        Player.ReleaseAll();
+        yield return Wait.Run(ShootOne());
+        var bot = new SwingBot(player, Player) { Goal = FarEnd, WantedSpeed = player.maxSpeed };
+        while (player.speed < 130 || !player.isHooked)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+        }
+        Mark("top speed on the rope");
+        bot.LetGo();
+        yield return Wait.Seconds(0.3f);
+        Mark("top speed");
+        yield return Wait.Frame;
+    }
+
+    private IEnumerator<Wait> ShootOne()
+    {
+        GrappleEnemy? nearest = null;
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (nearest is null || Vector3.Distance(enemy.Position, player.Position) < Vector3.Distance(nearest.Position, player.Position))
+                nearest = enemy;
+        }
+        for (int frame = 0; nearest is { isAlive: true } && frame < 60; frame++)
+        {
+            LookAt(nearest.Position);
+            if (frame == 3)
+                Player.Hold(PlayerAction.Fire);
+            if (frame is 5 or 6)
+                Mark("shot");
+            yield return Wait.Frame;
+        }
+        Mark("hit");
+        yield return Wait.Seconds(0.1f);
+        Mark("hit a moment later");
+        yield return Wait.Frame;
+        Player.ReleaseAll();
     }
 
     /// <summary>From rest, 30 m beside and 40 m below the hook.</summary>

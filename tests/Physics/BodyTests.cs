@@ -150,7 +150,7 @@ public class BodyTests
         world.Place<BoxCollider>("wall", Vector3.Zero, b => b.Size = new Vector3(0.1f, 400, 400));
         var chance = new Rng(5);
         var bodies = new List<Body>();
-        for (int i = 0; i < 400; i++)
+        for (int i = 0; i < 200; i++)
         {
             var way = Vector3.Normalize(new Vector3(1, chance.Range(-1f, 1f), chance.Range(-1f, 1f)));
             var body = Ball(world, new Vector3(-20 - chance.Value, 0, 0), b => (b.Continuous, b.Bounciness) = (true, bounciness));

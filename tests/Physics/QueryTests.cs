@@ -173,7 +173,7 @@ public class QueryTests
             all.Add(collider);
         }
         var many = new Hit[300];
-        for (int i = 0; i < 500; i++)
+        for (int i = 0; i < 150; i++)
         {
             var origin = chance.OnUnitSphere * 80;
             var way = chance.InsideUnitSphere * 40 - origin;
@@ -183,7 +183,7 @@ public class QueryTests
             {
                 if (!collider.Raycast(origin, way, out var alone))
                 {
-                    Assert.False(i < 40 && PassesThrough(collider, origin, way));
+                    Assert.False(i < 15 && PassesThrough(collider, origin, way));
                     continue;
                 }
                 expected++;

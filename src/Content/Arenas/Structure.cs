@@ -4,20 +4,17 @@ using Vorax.Engine;
 namespace Vorax.Content.Arenas;
 
 /// <summary>
-/// Something that stands in an arena, put together piece by piece: its form, its lamps, and the few simple shapes that one
+/// Something that stands in an arena, put together piece by piece: its form and the few simple shapes that one
 /// bumps into.
 /// </summary>
-internal sealed class Structure(string name)
+internal sealed class Structure(string name, Material? surface = null)
 {
-    private static readonly Material Walls = new(Shaders.Lit, "Structures");
-    private static readonly Material Shining = new(Shaders.Unlit, "Lamps");
+    private static readonly Material UsualSurface = new(SceneryShaders.Still);
 
     private readonly List<(Vector3 Center, Vector3 Size, Quaternion Turn)> solids = [];
 
+    /// <summary>Colours without opacity shine.</summary>
     public MeshBuilder Form { get; } = new();
-
-    /// <summary>Shines in its own colours, whatever the light.</summary>
-    public MeshBuilder Lamps { get; } = new();
 
     /// <summary>A box that is also solid.</summary>
     public Structure Block(Color color, Vector3 center, Vector3 size, float bevel = 0)
@@ -45,9 +42,7 @@ internal sealed class Structure(string name)
     {
         var made = new GameObject(name) { Layer = Layers.Environment };
         made.SetPose(place, Maths.Euler(0, turn, 0));
-        made.Add<MeshRenderer>().Show(Form.Build(name), Walls);
-        if (Lamps.VertexCount > 0)
-            new GameObject("Lamps", made).Add<MeshRenderer>().Show(Lamps.Build(name + " lamps"), Shining);
+        made.Add<MeshRenderer>().Show(Form.Build(name), surface ?? UsualSurface);
         foreach (var (center, size, slant) in solids)
         {
             var solid = new GameObject("Solid", made) { Layer = Layers.Environment };

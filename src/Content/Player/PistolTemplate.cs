@@ -30,13 +30,13 @@ internal static class PistolTemplate
     private static readonly Mesh Body = BuildBody();
     private static readonly Mesh Lights = BuildLights();
 
-    public static void AddTo(GameObject hand, InputManager.Hand side)
+    public static void AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
     {
         var gun = new GameObject("Pistol", hand);
         var shown = new GameObject("Model", gun);
         shown.Add<MeshRenderer>().Show(Body, PlayerMaterials.Solid);
         new GameObject("Lights", shown).Add<MeshRenderer>().Show(Lights, PlayerMaterials.Glow);
-        var hook = new GameObject("Hook", shown) { LocalPosition = RopeStart };
+        var hook = new GameObject("Hook", shown) { LocalPosition = RopeStart - new Vector3(0, 0, 0.04f), LocalScale = new Vector3(0.42f) };
         HookAndRope.AddHookMesh(hook);
 
         var pistol = gun.Add<Pistol>();
@@ -47,38 +47,49 @@ internal static class PistolTemplate
         pistol.ropeStartTransform = new GameObject("Rope start", gun) { LocalPosition = RopeStart };
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", gun) { LocalPosition = Muzzle });
         pistol.hookRenderer = hook.Get<MeshRenderer>();
+        pistol.ropeDrawnFrom = new GameObject("Drawn rope start", shown) { LocalPosition = RopeStart };
         pistol.visibleObjects.Add(shown);
+        var drawn = shown.Add<DrawnGun>();
+        drawn.gun = pistol;
+        drawn.playSpace = playSpace;
     }
 
     private static Mesh BuildBody()
     {
+        // Seen from the side: x runs forward.
+        var sideways = Maths.Euler(0, -90, 0);
         var mesh = new MeshBuilder();
-        mesh.Paint(PlayerColors.Metal).Box(new(0, 0.005f, -0.14f), new(0.052f, 0.066f, 0.3f), 0.012f);
-        mesh.Paint(PlayerColors.DarkMetal).Box(new(0, -0.038f, -0.1f), new(0.04f, 0.04f, 0.26f), 0.01f);
-        mesh.Cylinder(new(0, 0, 0), new(0, 0, 0.085f), 0.014f, 8);
-        mesh.Paint(PlayerColors.Trim).Cylinder(new(0, 0, 0.06f), new(0, 0, 0.09f), 0.019f, 8);
-        mesh.Box(new(0, 0.046f, -0.2f), new(0.018f, 0.02f, 0.13f), 0.005f);
-        mesh.Paint(PlayerColors.Metal).At(new(0, -0.085f, -0.225f), Maths.Euler(-18, 0, 0)).Box(Vector3.Zero, new(0.04f, 0.13f, 0.055f), 0.012f);
+        mesh.Paint(PlayerColors.Metal).At(Vector3.Zero, sideways).Extrude(
+            [new(0.04f, 0.026f), new(0.05f, 0.004f), new(0.02f, -0.022f), new(-0.15f, -0.03f), new(-0.2f, -0.012f), new(-0.205f, 0.03f), new(-0.13f, 0.044f)],
+            0.046f, 0.94f);
+        mesh.Paint(PlayerColors.DarkMetal).Extrude(
+            [new(0.03f, -0.022f), new(0.045f, -0.045f), new(0.02f, -0.062f), new(-0.09f, -0.055f), new(-0.12f, -0.028f)],
+            0.036f);
+        mesh.Extrude([new(-0.12f, -0.026f), new(-0.145f, -0.15f), new(-0.2f, -0.145f), new(-0.185f, -0.02f)], 0.038f);
+        mesh.At(Vector3.Zero).Paint(PlayerColors.Trim);
+        mesh.Cylinder(new(0, 0.006f, 0.03f), new(0, 0.006f, 0.086f), 0.014f, 8);
+        mesh.Paint(PlayerColors.DarkMetal).Cylinder(new(0, 0.006f, 0.07f), new(0, 0.006f, 0.092f), 0.019f, 8);
+        mesh.Paint(PlayerColors.Trim).Box(new(0, 0.047f, -0.11f), new(0.012f, 0.012f, 0.09f), 0.003f);
         AddGlove(mesh);
         return mesh.Build("Pistol");
     }
 
-    // Four fingers around the handle and a wrist: enough to read as a hand.
+    // Fingers around the handle, the back of the hand and a wrist: enough to read as a hand.
     private static void AddGlove(MeshBuilder mesh)
     {
         for (int finger = 0; finger < 4; finger++)
         {
             mesh.Paint(finger % 2 == 0 ? PlayerColors.GlovePad : PlayerColors.Glove);
-            mesh.At(new(0, -0.05f - finger * 0.026f, -0.2f - finger * 0.008f)).Box(Vector3.Zero, new(0.072f, 0.023f, 0.06f), 0.009f);
+            mesh.At(new(0, -0.045f - finger * 0.025f, -0.135f - finger * 0.006f)).Box(Vector3.Zero, new(0.07f, 0.022f, 0.052f), 0.008f);
         }
-        mesh.Paint(PlayerColors.Glove).At(new(0, -0.09f, -0.275f), Maths.Euler(-14, 0, 0)).Box(Vector3.Zero, new(0.074f, 0.11f, 0.07f), 0.018f);
-        mesh.At(Vector3.Zero).Cone(new(0, -0.11f, -0.3f), new(0, -0.2f, -0.52f), 0.042f, 0.055f, 8);
-        mesh.Paint(PlayerColors.GlovePad).Cone(new(0, -0.115f, -0.315f), new(0, -0.13f, -0.35f), 0.05f, 0.05f, 8);
+        mesh.Paint(PlayerColors.Glove).At(new(0, -0.08f, -0.2f), Maths.Euler(-14, 0, 0)).Box(Vector3.Zero, new(0.074f, 0.105f, 0.06f), 0.018f);
+        mesh.At(Vector3.Zero).Cone(new(0, -0.1f, -0.21f), new(0, -0.19f, -0.44f), 0.038f, 0.055f, 9);
+        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0, -0.11f, -0.235f), new(0, -0.127f, -0.275f), 0.049f, 9);
     }
 
     private static Mesh BuildLights() => new MeshBuilder()
-        .Box(new(0.027f, 0.012f, -0.12f), new(0.003f, 0.008f, 0.18f))
-        .Box(new(-0.027f, 0.012f, -0.12f), new(0.003f, 0.008f, 0.18f))
-        .Box(new(0, 0.058f, -0.15f), new(0.006f, 0.006f, 0.012f))
+        .Box(new(0.0245f, 0.012f, -0.08f), new(0.003f, 0.007f, 0.15f))
+        .Box(new(-0.0245f, 0.012f, -0.08f), new(0.003f, 0.007f, 0.15f))
+        .Box(new(0, 0.012f, -0.204f), new(0.022f, 0.012f, 0.004f))
         .Build("Pistol lights");
 }

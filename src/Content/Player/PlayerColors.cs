@@ -14,6 +14,9 @@ internal static class PlayerColors
     /// <summary>Hooks, ropes, sights.</summary>
     public static readonly Color Light = Color.Hex("#5CF2D6");
 
+    public static readonly Color Danger = Color.Hex("#FF4D5E");
+    public static readonly Color Wind = new(0.8f, 0.85f, 1, 0.55f);
+
     /// <summary>Ropes under full tension and the heat of a shot.</summary>
     public static readonly Color Heat = Color.Hex("#FFC46B");
 }

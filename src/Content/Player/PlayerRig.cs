@@ -47,11 +47,34 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        AddWind(rig, player);
+        AddCrosshair(rig, player);
         rig.Add<MenuPointer>();
         HudLine.AddTo(rig);
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+    }
+
+    private static void AddWind(GameObject rig, GrapplePlayer player)
+    {
+        var wind = new GameObject("Wind", rig).Add<ParticleSystem>();
+        wind.Look = ParticleLook.Spark;
+        wind.Stretch = 0.22f;
+        wind.ColorOverLife = new ColorGradient((0, Color.Clear), (0.25f, Color.White), (0.8f, Color.White), (1, Color.Clear));
+        var view = rig.Add<SpeedView>();
+        view.player = player;
+        view.wind = wind;
+        view.windColor = PlayerColors.Wind;
+    }
+
+    private static void AddCrosshair(GameObject rig, GrapplePlayer player)
+    {
+        var crosshair = rig.Add<Crosshair>();
+        crosshair.player = player;
+        crosshair.hookColor = PlayerColors.Light;
+        crosshair.zipColor = PlayerColors.Heat;
+        crosshair.enemyColor = PlayerColors.Danger;
     }
 
     private static void AddReach(GameObject rig)
@@ -84,7 +107,7 @@ public static class PlayerRig
         bool isLeft = side == InputManager.Hand.LeftHand;
         var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
         hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
-        PistolTemplate.AddTo(hand, side);
+        PistolTemplate.AddTo(hand, playSpace, side);
         new GameObject("Empty hand", hand).Add<EmptyHand>();
         var holder = hand.Add<PlayerHand>();
         holder.hand = side;

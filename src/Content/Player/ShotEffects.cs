@@ -37,15 +37,15 @@ internal static class ShotEffects
     private static void BuildTrail(GameObject trail)
     {
         trail.Add<MeshRenderer>().Show(TrailMesh, new Material(TrailShader).With(Shaders.BaseColor, PlayerColors.Heat.Lit(4)));
-        trail.Add<BulletTrail>().scale = 0.05f;
+        trail.Add<BulletTrail>().scale = 0.022f;
         trail.Add<DespawnAfterDelay>().delay = 0.2f;
     }
 
     private static Mesh BuildFlashMesh()
     {
         var mesh = new MeshBuilder();
-        mesh.Crystal(Vector3.Zero, new(0, 0, 0.42f), 0.045f, 6, 0.3f);
-        mesh.Around(Vector3.UnitZ, 5, static ray => ray.Crystal(new(0, 0, 0.03f), new(0, 0.17f, 0.1f), 0.02f, 4, 0.35f));
+        mesh.Crystal(Vector3.Zero, new(0, 0, 0.2f), 0.017f, 6, 0.3f);
+        mesh.Around(Vector3.UnitZ, 5, static ray => ray.Crystal(new(0, 0, 0.01f), new(0, 0.06f, 0.045f), 0.008f, 4, 0.35f));
         return mesh.Build("Muzzle flash");
     }
 
@@ -54,7 +54,7 @@ internal static class ShotEffects
         flash.Add<MeshRenderer>().Show(FlashMesh, new Material(Shaders.Unlit, "Muzzle flash").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
         var light = flash.Add<Light>();
         light.Kind = LightKind.Glow;
-        light.Color = PlayerColors.Heat.Lit(2);
-        light.Range = 9;
+        light.Color = PlayerColors.Heat;
+        light.Range = 6;
     }
 }

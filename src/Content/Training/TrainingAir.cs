@@ -16,22 +16,39 @@ internal static class TrainingAir
         CastsShadow = false,
         IsLit = false,
         Surface = """
+            float random(vec2 cell)
+            {
+                return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453);
+            }
+
+            float bumps(vec2 at)
+            {
+                vec2 cell = floor(at);
+                vec2 part = at - cell;
+                part = part * part * (3.0 - 2.0 * part);
+                return mix(
+                    mix(random(cell), random(cell + vec2(1.0, 0.0)), part.x),
+                    mix(random(cell + vec2(0.0, 1.0)), random(cell + vec2(1.0, 1.0)), part.x), part.y);
+            }
+
             float ripple(vec2 at, float time)
             {
-                return sin(at.x * 0.11 + time * 0.7) + sin(at.y * 0.083 - time * 0.5 + at.x * 0.04)
-                    + sin((at.x + at.y) * 0.31 + time * 1.3) * 0.5 + sin((at.x - at.y * 1.3) * 0.53 - time * 1.7) * 0.35;
+                return bumps(at * 0.07 + time * vec2(0.11, 0.17)) * 4.0 + bumps(at * vec2(0.21, 0.16) - time * vec2(0.31, 0.12)) * 1.7
+                    + bumps(at * vec2(0.5, 0.62) + time * vec2(0.2, 0.6)) * 0.6;
             }
 
             void surface(in Point p, inout Surface s)
             {
                 vec2 at = p.position.xz;
                 float here = ripple(at, _Time.x);
+                // Waves finer than a pixel would only flicker.
+                float rough = 0.2 / (1.0 + dot(fwidth(at), vec2(0.35)));
                 vec3 normal = normalize(vec3(
-                    (ripple(at + vec2(1.0, 0.0), _Time.x) - here) * -0.14, 1.0, (ripple(at + vec2(0.0, 1.0), _Time.x) - here) * -0.14));
+                    (ripple(at + vec2(1.0, 0.0), _Time.x) - here) * -rough, 1.0, (ripple(at + vec2(0.0, 1.0), _Time.x) - here) * -rough));
                 vec3 mirrored = reflect(-p.view, normal);
                 mirrored.y = abs(mirrored.y);
                 float grazing = pow(1.0 - max(dot(normal, p.view), 0.0), 4.0);
-                float sun = pow(max(dot(mirrored, _MainLightDirection), 0.0), 220.0);
+                float sun = pow(max(dot(mirrored, _MainLightDirection), 0.0), 160.0);
                 s.emission = mix(_BaseColor.rgb, sky(mirrored), 0.15 + 0.75 * grazing) + _Glitter.rgb * sun;
             }
             """,

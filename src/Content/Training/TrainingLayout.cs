@@ -46,7 +46,7 @@ internal static class TrainingLayout
     /// <summary>Place and width of the rocks in the air.</summary>
     public static readonly (Vector3 Place, float Width)[] Islands =
     [
-        (Start - new Vector3(0, 2.8f, 0), 39), (new(-106, 100, 54), 27), (new(131, 119, 45), 33), (new(-192, 162, 176), 51), (new(205, 130, 288), 45),
+        (Start - new Vector3(0, 2.8f, 15), 39), (new(-106, 100, 54), 27), (new(131, 119, 45), 33), (new(-192, 162, 176), 51), (new(205, 130, 288), 45),
         (new(-224, 202, 384), 36), (new(240, 230, 480), 57), (new(-96, 289, 768), 24), (new(99, 300, 838), 30),
         (new(-106, 227, 864), 42), (new(138, 213, 1024), 51), (new(-147, 230, 1120), 39), (new(64, 316, 1056), 21),
         (new(-304, 122, 672), 78), (new(336, 176, 752), 90), (new(-272, 284, 992), 45), (new(304, 297, 1216), 54),

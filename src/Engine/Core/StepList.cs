@@ -24,7 +24,7 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
         if (count == members.Length && running == 0 && holes > count / 2)
             CloseHoles();
         if (count == members.Length)
-            Array.Resize(ref members, count * 2);
+            MakeRoom();
         TStep.SlotOf(component) = count;
         members[count++] = component;
     }
@@ -63,6 +63,14 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
         running--;
         if (holes > 0 && running == 0)
             CloseHoles();
+    }
+
+    private void MakeRoom()
+    {
+        if (running == 0 && holes > 0)
+            CloseHoles();
+        if (count > members.Length / 2)
+            Array.Resize(ref members, members.Length * 2);
     }
 
     private void CloseHoles()

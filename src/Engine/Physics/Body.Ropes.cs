@@ -52,7 +52,7 @@ public sealed partial class Body
         double fastest = 0;
         foreach (ref var rope in ropes)
         {
-            rope.Prepare(position, delta);
+            rope.Prepare(position, Frame.Data.Velocity, delta);
             fastest = rope.IsSet ? Math.Max(fastest, rope.WindSpeed(delta)) : fastest;
         }
         var free = Frame.Data.Velocity + (Vector3)Frame.Data.DeltaVelocity;
@@ -84,8 +84,12 @@ public sealed partial class Body
             return;
         Vector3 position = Frame!.Data.Position;
         Vector3 kept = Frame.Data.Velocity;
+        var wound = Vector3.Zero;
         foreach (ref var rope in ropes)
-            kept = rope.Release(kept, position, woundShare / 2);
+            wound += rope.WoundVelocity(position) * (woundShare / 2);
+        // What stood in the way may have taken it already.
+        var way = Maths.NormalizeSafely(wound);
+        kept -= way * Math.Clamp(Vector3.Dot(kept, way), 0, wound.Length());
         for (int turn = 0; turn < RopeTurns; turn++)
             kept = ropes[turn % RopeSlots].StopAtEnd(kept);
         Frame.Velocity = kept;

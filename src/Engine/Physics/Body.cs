@@ -11,6 +11,10 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed partial class Body : Component
 {
+    // Below these a body falls asleep after a second: in radians and metres a second. What floats may go slowly.
+    private static readonly (float Angular, float Linear) RestingSpeed = (0.316f, 0.316f);
+    private static readonly (float Angular, float Linear) DriftingSpeed = (0.01f, 0.01f);
+
     private readonly List<Collider> colliders = [];
     private Vector3 velocity;
     private Vector3 angularVelocity;
@@ -138,6 +142,7 @@ public sealed partial class Body : Component
         }
     }
 
+    /// <summary>Grip on whatever it touches. Between two bodies the rougher one counts.</summary>
     public float Friction
     {
         get;
@@ -226,6 +231,7 @@ public sealed partial class Body : Component
         Frame.EnableCcd = Continuous && !Kinematic;
         Frame.Friction = Friction;
         Frame.Restitution = Bounciness;
+        Frame.DeactivationThreshold = UseGravity ? RestingSpeed : DriftingSpeed;
     }
 
     internal void ForgetMass() => isMassKnown = false;

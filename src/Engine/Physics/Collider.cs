@@ -55,14 +55,11 @@ public abstract class Collider : Component, IMoveListener
         get
         {
             Physics.Sync();
-            if (!IsPlaced)
-                return new Bounds(Object.Position, Vector3.Zero);
-            var bounds = ShapeSpace.BoundsOf(Shapes[0]);
-            for (int i = 1; i < Shapes.Length; i++)
-                bounds.Encapsulate(ShapeSpace.BoundsOf(Shapes[i]));
-            return bounds;
+            return IsPlaced ? FindBounds() : new Bounds(Object.Position, Vector3.Zero);
         }
     }
+
+    private protected virtual Bounds FindBounds() => ShapeSpace.BoundsOf(Shapes[0]);
 
     /// <summary>The point of this collider nearest to another point; the point itself when it lies inside.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Physics.ClosestPoint(this, point);

@@ -1,7 +1,7 @@
 namespace Vorax.Engine;
 
-// Both the components beside the collider and those beside its body hear of these. Whoever hears may move, switch off or
-// destroy anything. A collider that is switched off leaves without an exit.
+// Both the components beside the collider and those beside its body hear of these, when at least one of the two colliders
+// has a body. Whoever hears may move, switch off or destroy anything. A collider that is switched off leaves without an exit.
 public abstract partial class Component
 {
     protected virtual void OnTriggerEnter(Collider mine, Collider other) { }

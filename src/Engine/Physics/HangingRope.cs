@@ -13,6 +13,9 @@ internal struct HangingRope
     // A body outside a rope that nobody winds is drawn in this fast instead of leaping.
     private const float CatchUpSpeed = 20;
 
+    // The reel is strong, not almighty: a body that a wall holds up is not shot along it. In metres a second squared.
+    private const float StrongestPull = 300;
+
     public bool IsSet;
     public bool IsTaut;
     public Vector3 Hook;
@@ -27,7 +30,7 @@ internal struct HangingRope
     private double woundSpeed;
 
     /// <summary>Measures from where the body is now, so that one that was held up is not flung after its rope.</summary>
-    public void Prepare(Vector3 position, float delta)
+    public void Prepare(Vector3 position, Vector3 velocity, float delta)
     {
         IsTaut = false;
         woundSpeed = 0;
@@ -35,7 +38,8 @@ internal struct HangingRope
         if (Wind > 0 || Pull > 0)
         {
             double shortest = Math.Min(distance, ShortestLength);
-            heldLength = Math.Max(distance - Pull * (double)delta, shortest);
+            double pull = Math.Min(Pull, Math.Max(0, -Vector3.Dot(velocity, outward)) + StrongestPull * delta);
+            heldLength = Math.Max(distance - pull * delta, shortest);
             woundLength = Math.Max(heldLength - Wind * (double)delta, shortest);
         }
         else
@@ -79,11 +83,11 @@ internal struct HangingRope
         return (Math.Sqrt(Math.Max(0, length * length - across * across)) - distance) / delta - along;
     }
 
-    /// <summary>Takes the share of the winding out of the velocity, along the rope as it hangs after the step.</summary>
-    public Vector3 Release(Vector3 velocity, Vector3 position, float share)
+    /// <summary>What the winding added to the velocity, along the rope as it hangs after the step.</summary>
+    public Vector3 WoundVelocity(Vector3 position)
     {
         Aim(position);
-        return IsTaut ? velocity - outward * ((float)woundSpeed * share) : velocity;
+        return IsTaut ? outward * (float)woundSpeed : Vector3.Zero;
     }
 
     public readonly Vector3 StopAtEnd(Vector3 velocity) =>

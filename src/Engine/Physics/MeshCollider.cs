@@ -23,6 +23,9 @@ public sealed class MeshCollider : Collider
 
     private protected override RigidBodyShape[] Shapes => triangles;
 
+    // Around the turned box of the mesh: a little large, and known without a look at each triangle.
+    private protected override Bounds FindBounds() => Mesh!.Bounds.Transformed(Matrix4x4.CreateTranslation(Center) * Object.LocalToWorld);
+
     private protected override bool Fit(in Matrix4x4 placement)
     {
         Lift();

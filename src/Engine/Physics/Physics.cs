@@ -203,6 +203,8 @@ public sealed partial class Physics
     {
         var ground = Simulation.CreateRigidBody();
         ground.MotionType = MotionType.Static;
+        // Of two surfaces the rougher counts: so it is always the body's that decides.
+        ground.Friction = 0;
         ground.Tag = collider;
         return ground;
     }

@@ -40,6 +40,9 @@ public static class OilRig
         RigForms.Crane(66).Build(Cranes + new Vector3(36, DeckHeight + 12, 6), 130);
         RigForms.Tanks().Build(Tanks);
         RigForms.Perch().Build(Perch);
+        RigForms.Tanker().Build(Tanker, -12);
+        RigLife.Build();
+        RigHorizon.Build();
         yield return 0.8f;
         var level = new Vector3(0, DeckHeight - 5, 0);
         RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();
@@ -61,7 +64,10 @@ public static class OilRig
 
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
-        light.sky = new Material(Shaders.Sky);
+        light.sky = new Material(SkyShader.Shader)
+            .With(SkyShader.CloudMap, SkyShader.BuildClouds())
+            .With(SkyShader.CloudDark, Color.Lerp(Abyss, Petrol, 0.55f).WithAlpha(0.5f))
+            .With(SkyShader.CloudLit, Color.Lerp(Petrol, Mist, 0.55f));
         light.skyTop = Abyss;
         light.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
         light.skyBottom = Petrol;
@@ -100,7 +106,9 @@ public static class OilRig
 
     private static List<(Vector2 Center, float Radius)> Feet()
     {
-        var feet = new List<(Vector2, float)> { (new Vector2(Perch.X, Perch.Z), 6) };
+        var feet = new List<(Vector2, float)> { (new Vector2(Perch.X, Perch.Z - 16), 5.5f) };
+        for (float z = -70; z < 90; z += 12)
+            feet.Add((new Vector2(Tanker.X - z * 0.21f, Tanker.Z + z), z > 60 ? 12 - (z - 60) * 0.3f : 17));
         Add(Heart, 52, 40, 9.5f);
         Add(FlareTower, 17, 17, 5.6f);
         Add(Quarters, 30, 24, 7.8f);

@@ -14,7 +14,7 @@ internal static class RigForms
     private static readonly Color Steel = Color.Lerp(Abyss, Petrol, 0.55f);
     private static readonly Color DarkSteel = Color.Lerp(Abyss, Petrol, 0.2f);
     private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
-    private static readonly Color Glow = Flare.Lit(3.2f);
+    private static readonly Color Glow = Flare.Lit(2.2f).WithAlpha(0);
     private static readonly Color[] Crates = [Rust, Rust.Lit(0.7f), Steel, Petrol, Cream.Lit(0.7f)];
 
     /// <summary>The middle of it all: a deck with a hole, and the derrick over it.</summary>
@@ -30,8 +30,8 @@ internal static class RigForms
         Deck(heart, new((Hole + beside) / 2, y, 0), beside, length);
         Deck(heart, new(0, y, -(Hole + before) / 2), Hole, before);
         Deck(heart, new(0, y, (Hole + before) / 2), Hole, before);
-        heart.Lamps.Paint(Glow);
-        Frame(heart.Lamps, new(0, DeckHeight - DeckThickness - 0.4f, 0), Hole + 1, Hole + 1, 0.8f);
+        heart.Form.Paint(Glow);
+        Frame(heart.Form, new(0, DeckHeight - DeckThickness - 0.4f, 0), Hole + 1, Hole + 1, 0.8f);
         Legs(heart, 52, 40, 8.5f, DeckHeight - DeckThickness);
         heart.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), width - 1, length - 1);
         Derrick(heart);
@@ -80,10 +80,10 @@ internal static class RigForms
         house.Form.Paint(DarkSteel).Lathe(pad - new Vector3(0, 4, 0), pad, 8, new(0, 0), new(14, 0), new(27, 0.7f), new(27, 1), new(0, 1));
         house.Solid(pad - new Vector3(0, 1, 0), new(46, 2.4f, 46));
         house.Form.Paint(Rust).Beam(pad - new Vector3(0, 3, 0), new(-6, y - 8, 0), 5);
-        house.Lamps.Paint(Glow).Torus(pad + new Vector3(0, 0.3f, 0), Vector3.UnitY, 25.5f, 0.35f, 8, 4);
-        house.Lamps.Torus(pad + new Vector3(0, 0.2f, 0), Vector3.UnitY, 11, 0.5f, 12, 4);
+        house.Form.Paint(Glow).Torus(pad + new Vector3(0, 0.3f, 0), Vector3.UnitY, 25.5f, 0.35f, 8, 4);
+        house.Form.Torus(pad + new Vector3(0, 0.2f, 0), Vector3.UnitY, 11, 0.5f, 12, 4);
         house.Form.Paint(Cream).Beam(new(16, y, 14), new(16, y + 44, 14), 1).Beam(new(8, y + 30, 14), new(24, y + 30, 14), 0.5f);
-        house.Lamps.Sphere(new(16, y + 44.5f, 14), 1, 1);
+        house.Form.Sphere(new(16, y + 44.5f, 14), 1, 1);
         return house;
     }
 
@@ -110,7 +110,7 @@ internal static class RigForms
         crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 9, -8), new(0, 34, -6), 1).Beam(new(3, 9, -8), new(0, 34, -6), 1);
         crane.Form.Paint(DarkSteel).Beam(new(0, 34, -6), tip, 0.35f).Beam(new(0, 34, -6), new(0, 10, -11), 0.5f);
         crane.Form.Beam(tip, tip - new Vector3(0, reach * 0.45f, 0), 0.3f).Box(tip - new Vector3(0, reach * 0.45f, 0), new(2.2f, 3, 2.2f), 0.3f);
-        crane.Lamps.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 35, -6), 0.7f, 1);
+        crane.Form.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 35, -6), 0.7f, 1);
         return crane;
     }
 
@@ -124,12 +124,11 @@ internal static class RigForms
         for (int i = -1; i <= 1; i++)
         {
             var middle = new Vector3(i * 37, 109 + (i == 0 ? 3 : 0), i * i * 4);
-            tanks.Form.CreaseDegrees = 0;
             tanks.Form.Paint(i == 0 ? Rust : Cream.Lit(0.75f)).Sphere(middle, 15.5f, 2);
             tanks.Form.Paint(DarkSteel).Torus(middle, Vector3.UnitY, 15.8f, 0.7f, 16, 4);
-            tanks.Form.Around(Vector3.UnitY, 1, part => Struts(part, middle));
+            Struts(tanks.Form, middle);
             tanks.Solid(middle, new(23, 29, 23));
-            tanks.Lamps.Paint(Glow).Sphere(middle + new Vector3(0, 16.4f, 0), 0.8f, 1);
+            tanks.Form.Paint(Glow).Sphere(middle + new Vector3(0, 16.4f, 0), 0.8f, 1);
         }
         return tanks;
 
@@ -143,6 +142,38 @@ internal static class RigForms
         }
     }
 
+    /// <summary>A ship at its mooring, its bow along z, low enough to fly over and high enough to hide behind.</summary>
+    public static Structure Tanker()
+    {
+        var ship = new Structure("Tanker");
+        ReadOnlySpan<Vector2> outline =
+        [
+            new(-14, -88), new(14, -88), new(17, -70), new(17, 58), new(10, 82), new(0, 94), new(-10, 82), new(-17, 58), new(-17, -70),
+        ];
+        var upright = Maths.Euler(90, 0, 0);
+        ship.Form.At(new(0, 4, 0), upright).Paint(Rust.Lit(0.55f)).Extrude(outline, 10, 1.0f);
+        ship.Form.At(new(0, 14, 0), upright).Paint(DarkSteel).Extrude(outline, 10, 1.0f);
+        ship.Form.At(new(0, 19.4f, 0), upright).Paint(Cream).Extrude(outline, 0.8f, 1.0f);
+        ship.Form.At(Vector3.Zero);
+        ship.Solid(new(0, 8, -8), new(33, 23, 150)).Solid(new(0, 8, 72), new(20, 23, 26));
+        ship.Block(Rust, new(0, 20.4f, 0), new(28, 1.2f, 120));
+        ship.Form.Paint(Steel).Cylinder(new(-5, 23, -48), new(-5, 23, 56), 1.1f, 6).Cylinder(new(5, 23, -48), new(5, 23, 56), 1.1f, 6);
+        for (float z = -36; z < 60; z += 24)
+            ship.Form.Paint(Cream.Lit(0.8f)).Cylinder(new(0, 20, z), new(0, 25.5f, z), 5, 8).Paint(Rust).Lattice(new(0, 21, z + 11), new(0, 42, z + 11), 2.4f, 1.2f, 4, 0.4f);
+        var chance = new Rng(4);
+        for (int floor = 0; floor < 5; floor++)
+        {
+            var size = new Vector3(27 - floor * 2.5f, 5.6f, 20 - floor * 2);
+            var center = new Vector3(0, 22.8f + floor * 6, -68);
+            ship.Block(floor == 4 ? Rust : Cream.Lit(0.75f), center, size, 0.4f);
+            Windows(ship, center, size, chance, 0.7f);
+        }
+        ship.Block(Rust, new(0, 54, -76), new(8, 13, 7), 0.8f);
+        ship.Form.Paint(Cream).Beam(new(0, 50, -62), new(0, 68, -62), 0.7f).Beam(new(-7, 60, -62), new(7, 60, -62), 0.4f);
+        ship.Form.Paint(Glow).Sphere(new(0, 68.6f, -62), 0.8f, 1).Sphere(new(0, 22, 90), 0.7f, 1);
+        return ship;
+    }
+
     /// <summary>A bridge from deck to deck, sagging under nothing: it is all lattice.</summary>
     public static Structure Bridge(Vector3 from, Vector3 to)
     {
@@ -151,21 +182,27 @@ internal static class RigForms
         bridge.Form.Paint(Rust).Lattice(from, to, 8, 8, bays, 0.9f);
         bridge.Form.Paint(DarkSteel).Beam(from - new Vector3(0, 3.6f, 0), to - new Vector3(0, 3.6f, 0), 1.6f);
         bridge.Solid((from + to) / 2, new(8.5f, 8.5f, Vector3.Distance(from, to)), Maths.LookRotation(to - from));
-        bridge.Lamps.Paint(Glow);
+        bridge.Form.Paint(Glow);
         for (int i = 1; i < bays; i += 2)
-            bridge.Lamps.Sphere(Vector3.Lerp(from, to, (float)i / bays) + new Vector3(0, -5.2f, 0), 0.45f, 0);
+            bridge.Form.Sphere(Vector3.Lerp(from, to, (float)i / bays) + new Vector3(0, -5.2f, 0), 0.45f, 0);
         return bridge;
     }
 
-    /// <summary>The small deck from which one leaps.</summary>
+    /// <summary>The small deck from which one leaps: a lattice arm holds it out over the water.</summary>
     public static Structure Perch()
     {
         var perch = new Structure("Perch");
-        perch.Column(Steel, new(0, UnderWater, 0), new(0, 100, 0), 6, 3.4f);
-        perch.Form.Paint(Rust).Lathe(new(0, 96, 0), new(0, 104, 0), 8, new(0, 0), new(3.6f, 0), new(11, 0.75f), new(11, 1), new(0, 1));
-        perch.Solid(new(0, 102, 0), new(19, 4, 19));
-        perch.Lamps.Paint(Glow).Torus(new(0, 104.1f, 0), Vector3.UnitY, 10.2f, 0.22f, 8, 4);
-        Rings(perch, new(0, 0, 0), new(0, 96, 0), 3, 6, 8);
+        perch.Column(Steel, new(0, UnderWater, -16), new(0, 112, -16), 5, 3);
+        perch.Form.Paint(Rust).Cylinder(new(0, 9, -16), new(0, 15, -16), 5.4f, 8);
+        perch.Form.Paint(Rust).Beam(new(0, 78, -15), new(0, 102, -2), 1.6f).Beam(new(0, 112, -16), new(-3.4f, 104.4f, -1), 0.3f).Beam(new(0, 112, -16), new(3.4f, 104.4f, -1), 0.3f);
+        perch.Block(DarkSteel, new(0, 103.2f, -7.4f), new(8, 1.6f, 17), 0.3f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            perch.Form.Paint(Cream).Rail(new(side * 3.8f, 104, -14), new(side * 3.8f, 104, 0.8f), 4);
+            perch.Form.Paint(Glow).Box(new(side * 3.9f, 103.9f, -7.4f), new(0.16f, 0.16f, 17));
+        }
+        perch.Form.Paint(Glow).Sphere(new(0, 113.4f, -16), 1.1f, 1);
+        Rings(perch, new(0, 20, -16), new(0, 108, -16), 3, 5.2f, 8);
         return perch;
     }
 
@@ -176,11 +213,11 @@ internal static class RigForms
         on.Form.Paint(Steel);
         for (float x = -width / 2 + 6; x < width / 2; x += 12)
             on.Form.Box(center + new Vector3(x, -DeckThickness / 2 - 1, 0), new(2.4f, 2, length - 2));
-        on.Lamps.Paint(Glow);
+        on.Form.Paint(Glow);
         for (float x = -width / 2 + 8; x <= width / 2 - 6; x += 14)
         {
-            on.Lamps.Box(center + new Vector3(x, -1.5f, -length / 2), new(2.6f, 0.5f, 0.3f));
-            on.Lamps.Box(center + new Vector3(x, -1.5f, length / 2), new(2.6f, 0.5f, 0.3f));
+            on.Form.Box(center + new Vector3(x, -1.5f, -length / 2), new(2.6f, 0.5f, 0.3f));
+            on.Form.Box(center + new Vector3(x, -1.5f, length / 2), new(2.6f, 0.5f, 0.3f));
         }
     }
 
@@ -222,9 +259,9 @@ internal static class RigForms
         form.Paint(DarkSteel).Box(new(0, Waist, 0), new(27, 2.5f, 27), 0.4f).Box(new(0, Top, 0), new(14, 3, 14), 0.5f);
         form.Paint(Cream).Fence(new(0, Waist + 1.2f, 0), 26, 26);
         form.Paint(Rust).Lattice(new(0, Top, 0), new(0, Top + 14, 0), 5, 2, 2, 0.8f);
-        on.Lamps.Paint(Glow).Sphere(new(0, Top + 15.5f, 0), 1.5f, 1);
-        Frame(on.Lamps, new(0, Waist - 1.6f, 0), 27, 27, 0.5f);
-        Frame(on.Lamps, new(0, Top - 1.8f, 0), 14, 14, 0.4f);
+        on.Form.Paint(Glow).Sphere(new(0, Top + 15.5f, 0), 1.5f, 1);
+        Frame(on.Form, new(0, Waist - 1.6f, 0), 27, 27, 0.5f);
+        Frame(on.Form, new(0, Top - 1.8f, 0), 14, 14, 0.4f);
     }
 
     private static void Modules(Structure on, int seed, Vector3 middle, float width, float length, int across, float lowest, float highest)
@@ -253,27 +290,27 @@ internal static class RigForms
 
     private static void Windows(Structure on, Vector3 center, Vector3 size, Rng chance, float share)
     {
-        on.Lamps.Paint(Flare.Lit(1.5f));
+        on.Form.Paint(Flare.Lit(1.5f).WithAlpha(0));
         for (int side = -1; side <= 1; side += 2)
         {
             for (float x = -size.X / 2 + 2.5f; x < size.X / 2 - 1.5f; x += 4)
             {
                 if (chance.Chance(share))
-                    on.Lamps.Box(center + new Vector3(x, 0.6f, side * size.Z / 2), new(2.2f, 1.5f, 0.12f));
+                    on.Form.Box(center + new Vector3(x, 0.6f, side * size.Z / 2), new(2.2f, 1.5f, 0.12f));
             }
             for (float z = -size.Z / 2 + 2.5f; z < size.Z / 2 - 1.5f; z += 4)
             {
                 if (chance.Chance(share))
-                    on.Lamps.Box(center + new Vector3(side * size.X / 2, 0.6f, z), new(0.12f, 1.5f, 2.2f));
+                    on.Form.Box(center + new Vector3(side * size.X / 2, 0.6f, z), new(0.12f, 1.5f, 2.2f));
             }
         }
     }
 
     private static void Rings(Structure on, Vector3 from, Vector3 to, int count, float radius, int sides)
     {
-        on.Lamps.Paint(Glow);
+        on.Form.Paint(Glow);
         for (int i = 1; i <= count; i++)
-            on.Lamps.Torus(Vector3.Lerp(from, to, i / (count + 1f)), Vector3.UnitY, radius, 0.25f, sides, 4);
+            on.Form.Torus(Vector3.Lerp(from, to, i / (count + 1f)), Vector3.UnitY, radius, 0.25f, sides, 4);
     }
 
     private static void Frame(MeshBuilder mesh, Vector3 center, float width, float length, float thickness)

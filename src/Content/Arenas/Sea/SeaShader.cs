@@ -41,25 +41,31 @@ internal static class SeaShader
         Surface = """
             void surface(in Point p, inout Surface s)
             {
+                float metres = length(p.position - _CameraPosition);
+                vec2 at = p.position.xz;
+                vec2 lanes = texture(_FoamMap, at / vec2(760.0, 410.0) + _Time.x * vec2(0.0011, 0.0017)).rg;
+                vec2 web = texture(_FoamMap, at / 95.0 + vec2(_Time.x * 0.006, lanes.g * 0.3)).rg;
+
                 vec3 facet = normalize(cross(dFdx(p.position), dFdy(p.position)));
                 facet *= sign(facet.y);
-                vec3 normal = normalize(mix(vec3(0.0, 1.0, 0.0), facet, 0.15 + 0.85 * p.uv.y));
+                vec3 ripple = vec3((web.g - 0.5) * 0.22, 1.0, (web.r - 0.5) * 0.10);
+                vec3 normal = normalize(mix(ripple, facet, p.uv.y));
                 vec3 mirrored = reflect(-p.view, normal);
                 mirrored.y = abs(mirrored.y);
                 float grazing = 1.0 - max(dot(normal, p.view), 0.0);
                 grazing *= grazing;
-                vec3 water = mix(_BaseColor.rgb, _Crest.rgb, clamp(p.uv.x + (facet.x + facet.z) * 1.4, 0.0, 1.0));
-                s.emission = mix(water, sky(mirrored), 0.08 + 0.72 * grazing * grazing);
-                s.emission += _Glitter.rgb * pow(max(dot(mirrored, _MainLightDirection), 0.0), 90.0);
+                float tone = (p.uv.x - 0.5 + (facet.x + facet.z) * 1.4) * p.uv.y + (lanes.g - 0.5) * 1.5 + 0.4;
+                vec3 water = mix(_BaseColor.rgb, _Crest.rgb, clamp(tone, 0.0, 1.0));
+                s.emission = mix(water, sky(mirrored), 0.06 + 0.74 * grazing * grazing);
+                s.emission += _Glitter.rgb * pow(max(dot(mirrored, _MainLightDirection), 0.0), 110.0);
 
-                vec2 at = p.position.xz;
-                float web = texture(_FoamMap, at / 95.0 + vec2(_Time.x * 0.006, 0.0)).r;
-                float patches = texture(_FoamMap, at / 610.0 + vec2(0.0, _Time.x * 0.002)).g;
                 float shore = texture(_ShoreMap, at / 1024.0 + 0.5).r;
-                float lines = smoothstep(0.90, 0.97, web) * smoothstep(0.45, 0.7, patches) * 0.5 * p.uv.y;
-                float lap = shore * 5.0 + _Time.x * 0.35 + web * 0.35;
-                float rings = smoothstep(0.72, 0.8, fract(lap)) * smoothstep(0.05, 0.5, shore);
-                s.emission = mix(s.emission, _Foam.rgb, clamp(lines + rings + smoothstep(0.86, 0.93, shore), 0.0, 1.0) * _Foam.a);
+                float caps = smoothstep(0.88, 0.93, web.r) * smoothstep(0.46, 0.68, lanes.g) * smoothstep(500.0, 60.0, metres) * 0.5;
+                float streaks = smoothstep(0.91, 0.96, lanes.r + (web.r - 0.75) * 0.22) * 0.3;
+                float lap = shore * 4.0 + _Time.x * 0.35 + web.r * 0.4;
+                float rings = smoothstep(0.74, 0.8, fract(lap)) * smoothstep(0.1, 0.6, shore);
+                float foam = caps + streaks + rings + smoothstep(0.86, 0.93, shore);
+                s.emission = mix(s.emission, _Foam.rgb, clamp(foam, 0.0, 1.0) * _Foam.a);
             }
             """,
     };

@@ -10,12 +10,12 @@ internal static class SeaTextures
     public const float ShoreMapWidth = 1024;
 
     private const int WebSize = 256;
-    private const int WebCells = 9;
+    private const float PatchCells = 5;
     private const int ShoreSize = 512;
     private const float ShoreReach = 26;
     private const int BytesPerPixel = 4;
 
-    /// <summary>Red: 1 on the borders of irregular cells. Green: large soft patches.</summary>
+    /// <summary>Red: 1 along winding lines. Green: large soft patches.</summary>
     public static Texture BuildWeb()
     {
         var pixels = new byte[WebSize * WebSize * BytesPerPixel];
@@ -24,8 +24,9 @@ internal static class SeaTextures
             for (int x = 0; x < WebSize; x++)
             {
                 int at = (y * WebSize + x) * BytesPerPixel;
-                pixels[at] = ToByte(1 - BorderDistance(new Vector2(x, y) * WebCells / WebSize) * 1.6f);
-                pixels[at + 1] = ToByte(Patches((float)x / WebSize, (float)y / WebSize));
+                var place = new Vector2(x, y) / WebSize;
+                pixels[at] = ToByte(Ridge(place, 6) * 0.68f + Ridge(place, 14) * 0.32f);
+                pixels[at + 1] = ToByte(SeamlessNoise.At(place, PatchCells));
                 pixels[at + 3] = byte.MaxValue;
             }
         }
@@ -52,40 +53,6 @@ internal static class SeaTextures
 
     private static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * byte.MaxValue);
 
-    // Between the nearest and the second nearest of points strewn one to a cell; the web repeats after its last cell.
-    private static float BorderDistance(Vector2 place)
-    {
-        float nearest = float.MaxValue;
-        float second = float.MaxValue;
-        var cell = new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
-        for (int y = -1; y <= 1; y++)
-        {
-            for (int x = -1; x <= 1; x++)
-            {
-                var other = cell + new Vector2(x, y);
-                float distance = Vector2.Distance(place, other + PointIn(other));
-                second = Math.Min(second, Math.Max(distance, nearest));
-                nearest = Math.Min(nearest, distance);
-            }
-        }
-        return second - nearest;
-    }
-
-    private static Vector2 PointIn(Vector2 cell)
-    {
-        int number = (int)(Maths.Repeat(cell.Y, WebCells) * WebCells + Maths.Repeat(cell.X, WebCells));
-        var chance = new Rng(number);
-        return new Vector2(chance.Value, chance.Value);
-    }
-
-    private static float Patches(float x, float y)
-    {
-        // Blending with the neighbour copies makes the edges meet.
-        const float Cells = 5;
-        float here = Noise.Perlin(x * Cells, y * Cells);
-        float left = Noise.Perlin((x - 1) * Cells, y * Cells);
-        float below = Noise.Perlin(x * Cells, (y - 1) * Cells);
-        float both = Noise.Perlin((x - 1) * Cells, (y - 1) * Cells);
-        return Maths.Lerp(Maths.Lerp(here, left, x), Maths.Lerp(below, both, x), y);
-    }
+    // Thin where noise changes sides, as foam gathers between two drifts.
+    private static float Ridge(Vector2 place, float cells) => 1 - MathF.Abs(SeamlessNoise.At(place, cells) * 2 - 1);
 }

@@ -9,14 +9,22 @@ namespace Vorax;
 /// </summary>
 public sealed class RopeRenderer : Component, IPoolable
 {
-    private const float CoilInFlight = 0.3f;
+    private const float CoilInFlight = 0.25f;
+
+    /// <summary>Seconds in which the rope shoots out to a hook that is there at once.</summary>
+    private const float ShootOut = 0.07f;
 
     // Shares of the way that are left after a second.
-    private const float CoilLeft = 1e-6f;
-    private const float TensionLeft = 1e-5f;
+    private const float CoilLeft = 1e-9f;
+    private const float SlackLeft = 1e-8f;
+    private const float TensionLeft = 1e-6f;
 
-    /// <summary>A rope that holds looks at least this tight, even when nobody pulls.</summary>
-    private const float TensionWhenTaut = 0.5f;
+    /// <summary>Sag of a rope that holds nothing, as a share of its length.</summary>
+    private const float SlackWhenLoose = 0.05f;
+
+    /// <summary>A rope that holds glows at least this much; a hand that pulls with all its might reaches the rest.</summary>
+    private const float GlowWhenTaut = 0.2f;
+    private const float FullPull = 0.42f;
     private const float PluckOnBite = 0.4f;
     private const float PluckOnZip = 0.8f;
 
@@ -26,12 +34,13 @@ public sealed class RopeRenderer : Component, IPoolable
     public Curve zipEffectProgressCurve = Curve.EaseInOut(0, 1, 1, 0);
 
     /// <summary>Metres across.</summary>
-    public float ropeXYScalingFactor = 0.05f;
+    public float ropeXYScalingFactor = 0.035f;
     public Template? electricityParticleSystemPrefab;
     public RopeLine line = null!;
 
     private Routine? zipEffectCoroutine;
     private float zipGlow;
+    private float age;
 
     public GameObject? startTransform { get; set; }
 
@@ -50,7 +59,9 @@ public sealed class RopeRenderer : Component, IPoolable
         tension = 0;
         zipGlow = 0;
         isTaut = false;
+        age = 0;
         line.Tension = 0;
+        line.Slack = SlackWhenLoose;
         line.Coil = CoilInFlight;
         line.WidthFactor = ropeXYScalingFactor;
     }
@@ -79,12 +90,8 @@ public sealed class RopeRenderer : Component, IPoolable
 
     public void SetTension(float newTension) => tension = newTension;
 
-    /// <summary>The hook has bitten: the coils run out of the rope and it rings.</summary>
-    public void Tauten()
-    {
-        isTaut = true;
-        line.Pluck(PluckOnBite);
-    }
+    /// <summary>The hook has bitten and the rope rings.</summary>
+    public void Pluck() => line.Pluck(PluckOnBite);
 
     // Late, when hand and hook have found their places.
     protected override void OnLateFrame()
@@ -95,10 +102,12 @@ public sealed class RopeRenderer : Component, IPoolable
 
     private void UpdateRope()
     {
-        line.From = Position;
-        line.To = Position + ropeVector;
         float seconds = Clock.UnscaledDeltaTime;
-        float goal = isTaut ? Maths.Lerp(TensionWhenTaut, 1, tension) : tension;
+        age += seconds;
+        line.From = Position;
+        line.To = Position + ropeVector * Math.Min(1, age / ShootOut);
+        line.Slack = Maths.Lerp(isTaut ? 0 : SlackWhenLoose, line.Slack, MathF.Pow(SlackLeft, seconds));
+        float goal = isTaut ? Maths.Lerp(GlowWhenTaut, 1, tension / FullPull) : 0;
         line.Tension = Math.Max(zipGlow, Maths.Lerp(goal, line.Tension, MathF.Pow(TensionLeft, seconds)));
         if (isTaut || zipGlow > 0)
             line.Coil *= MathF.Pow(CoilLeft, seconds);

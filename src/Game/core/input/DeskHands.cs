@@ -11,7 +11,7 @@ namespace Vorax;
 public sealed class DeskHands : Component, IHeadsetDriver
 {
     private const float SteepestLook = 88;
-    private static readonly Vector3 RightHandBesideEye = new(0.25f, -0.2f, 0.45f);
+    private static readonly Vector3 RightHandBesideEye = new(0.25f, -0.2f, 0.5f);
 
     private readonly PullStroke stroke = new();
     private readonly DeskZip zip = new();

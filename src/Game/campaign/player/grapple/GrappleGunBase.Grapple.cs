@@ -163,7 +163,7 @@ public abstract partial class GrappleGunBase
     {
         if (grappleGunData.ropePrefab is { } template)
             rope = SimplePool.Spawn(template, ropeStartTransform.Position, Quaternion.Identity).Get<RopeRenderer>();
-        rope?.SetStartEndTransforms(ropeStartTransform, thrown.hookRendererTransform);
+        rope?.SetStartEndTransforms(ropeDrawnFrom ?? ropeStartTransform, thrown.hookRendererTransform);
         if (hookRenderer is not null)
             hookRenderer.Enabled = false;
     }
@@ -179,6 +179,7 @@ public abstract partial class GrappleGunBase
         isHooked = true;
         OnHooked?.Invoke();
         BeginReel();
+        rope?.Pluck();
         if (hapticsEnabled)
             controller.TriggerHapticPulse(0.04f, 25, 1, hand);
         World.Sound.Post("Player_UI_Play_Grapple_Whip", Object);

@@ -12,24 +12,25 @@ public abstract partial class GrappleGunBase
 
     private HookPoint? hoveredHookPoint;
 
+    /// <summary>What would happen, also for a gun without a mark of its own.</summary>
+    public Reticle.ReticleState reticleState { get; private set; }
+
     /// <param name="simple">During a blink: only whether something is hit.</param>
     private void UpdateReticle(bool simple)
     {
         if (simple)
             DisableBlinkHudIndicator();
-        if (reticle is null)
-            return;
-        bool hit = PointReticle(reticle, out bool enemy);
+        bool hit = PointReticle(out bool enemy);
         if (simple)
-        {
-            reticle.SetState(hit ? Reticle.ReticleState.DefaultHit : Reticle.ReticleState.Default);
-            return;
-        }
-        reticle.SetState(ChooseReticle(hit, enemy));
-        reticle.SetChargeAmount((ownerAsPlayer?.remainingSlowmoTime ?? 0) / FullEnergy);
+            reticleState = hit ? Reticle.ReticleState.DefaultHit : Reticle.ReticleState.Default;
+        else
+            reticleState = ChooseReticle(hit, enemy);
+        reticle?.SetState(reticleState);
+        if (!simple)
+            reticle?.SetChargeAmount((ownerAsPlayer?.remainingSlowmoTime ?? 0) / FullEnergy);
     }
 
-    private bool PointReticle(Reticle reticle, out bool enemy)
+    private bool PointReticle(out bool enemy)
     {
         enemy = false;
         if (isHooked || ownerAsPlayer is { state: GrapplePlayer.PlayerState.Menu or GrapplePlayer.PlayerState.PauseMenu })
@@ -38,8 +39,8 @@ public abstract partial class GrappleGunBase
         var (origin, direction) = (barrel.Position, barrel.Forward);
         bool isHit = World.Physics.Raycast(origin, direction, out var hit, ReticleRange, grappleGunData.reticleLayerMask);
         var place = isHit ? hit.Point : origin + direction * ReticleDistanceInTheBlue;
-        reticle.SetReticlePosition(place);
-        reticle.SetLaserStartEnd(origin, place);
+        reticle?.SetReticlePosition(place);
+        reticle?.SetLaserStartEnd(origin, place);
         enemy = isHit && hit.Collider.Body?.Object.Get<GrappleEnemy>() is not null;
         return isHit;
     }

@@ -27,6 +27,9 @@ public abstract partial class GrappleGunBase
         private set => reel.isTensionLocked = value;
     }
 
+    /// <summary>How far the hand has been drawn away from where it was when the hook bit.</summary>
+    public Vector3 DrawnBack => isHooked ? Position - rigidbody!.Object.TransformPoint(hookHandPosition) : Vector3.Zero;
+
     /// <summary>From the player to the hook; nothing when none is out.</summary>
     public Vector3 GetGrappleDirection() =>
         hook is null || rigidbody is null ? Vector3.Zero : Maths.NormalizeSafely(hook.Position - rigidbody.Position);
@@ -84,6 +87,8 @@ public abstract partial class GrappleGunBase
 
     private void Pull(Body body, in RopePull pull)
     {
+        if (rope is not null)
+            rope.isTaut = !pull.IsSlack;
         float distance = Vector3.Distance(body.Position, hook!.Position);
         if (pull.IsSlack)
         {

@@ -24,6 +24,9 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
     /// <summary>Where the rope leaves the gun.</summary>
     public GameObject ropeStartTransform = null!;
 
+    /// <summary>Where the rope seems to leave it, when the gun is not drawn exactly where the hand is.</summary>
+    public GameObject? ropeDrawnFrom;
+
     /// <summary>The hook that sits on the gun while none is out.</summary>
     public MeshRenderer? hookRenderer;
     public Reticle? reticle;

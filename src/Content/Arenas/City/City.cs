@@ -1,0 +1,98 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Training;
+using Vorax.Engine;
+using static Vorax.Content.Arenas.CityColors;
+using static Vorax.Content.Arenas.CityLayout;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Blue towers under a large moon, over streets that burn like embers.</summary>
+public static class City
+{
+    public static readonly Arena Arena = new()
+    {
+        Name = "City",
+        Build = Build,
+        Start = Balcony + new Vector3(0, 122, 4),
+        Respawns = [new(0, 190, -190), new(-135, 200, 0), new(135, 200, 0)],
+        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(360, 130, 360)),
+        Walls = Bounds.FromMinMax(new Vector3(-325, -40, -330), new Vector3(325, 350, 325)),
+        FallHeight = 3,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
+        Vantage = new Vantage(new Vector3(-44, 60, -190), new Vector3(8, 130, 60)),
+    };
+
+    private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));
+
+    private static IEnumerable<float> Build()
+    {
+        BuildAir();
+        CityHorizon.Build();
+        yield return 0.2f;
+        int seed = 10;
+        foreach (float x in Columns)
+        {
+            foreach (float z in Rows)
+            {
+                seed++;
+                if (IsLandmark(x, z))
+                    continue;
+                var chance = new Rng(seed);
+                // The further from the avenue, the higher.
+                float height = chance.Range(105f, 165f) + MathF.Abs(x) * 0.22f;
+                CityForms.Tower(seed, chance.Range(34f, 42f), chance.Range(32f, 40f), height).Build(new Vector3(x, 0, z));
+            }
+            yield return 0.3f + 0.5f * (x + 275) / 550;
+        }
+        CityForms.Needle().Build(Needle);
+        CityForms.Twins().Build(Twins);
+        CityForms.Globe().Build(Globe);
+        CityForms.Gate().Build(Gate);
+        CityForms.Balcony().Build(Balcony);
+        CityLife.Build();
+        yield return 0.9f;
+        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine])
+        {
+            foreach (var place in line)
+                HookPointTemplate.Template.Create(place);
+        }
+        yield return 1;
+    }
+
+    private static bool IsLandmark(float x, float z) => z == Needle.Z && MathF.Abs(x) < 200;
+
+    private static void BuildAir()
+    {
+        var moon = new GameObject("Moon") { Rotation = Maths.LookRotation(-TowardsMoon) };
+        moon.Add<Light>().Color = Lilac.Lit(1.5f);
+        moon.Enter();
+
+        var air = new GameObject("Air");
+        var light = air.Add<SceneAir>();
+        light.sky = new Material(SkyShader.Shader)
+            .With(SkyShader.CloudMap, SkyShader.BuildClouds())
+            .With(SkyShader.CloudDark, Color.Lerp(Ink, Cobalt, 0.3f).WithAlpha(0.46f))
+            .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.3f));
+        light.skyTop = Ink;
+        light.skyHorizon = Color.Lerp(Cobalt, Ember, 0.25f);
+        light.skyBottom = Ember.Lit(0.5f);
+        light.ambientTop = Cobalt.Lit(1.1f);
+        light.ambientBottom = Ember.Lit(0.9f);
+        light.rim = Lilac.Lit(0.4f);
+        light.sunSize = 10;
+        light.stars = 1.2f;
+        air.Add<HeightFog>().sceneFogSettings = new HeightFog.FogSettings
+        {
+            linearFogStart = 150,
+            linearFogEnd = 1700,
+            linearDefaultColor = Color.Lerp(Cobalt, Ember, 0.22f).Lit(0.8f),
+            heightFactor1 = 0.011f,
+            heightFactor2 = 0.030f,
+            heightDefaultColor = Ember.Lit(0.62f),
+            lightColor = Lilac.Lit(0.35f),
+            lightExponent = 10,
+        };
+        air.Enter();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>
+/// Where the city stands: an avenue along z, streets beside it, a plaza with the needle in the middle, and a gate at its end
+/// with the moon behind it.
+/// </summary>
+internal static class CityLayout
+{
+    public static readonly Vector3 Needle = new(0, 0, 40);
+    public static readonly Vector3 Gate = new(0, 0, 262);
+    public static readonly Vector3 Twins = new(-190, 0, 40);
+    public static readonly Vector3 Globe = new(190, 0, 40);
+    public static readonly Vector3 Balcony = new(0, 0, -292);
+
+    public static readonly float[] Columns = [-275, -185, -88, 88, 185, 275];
+    public static readonly float[] Rows = [-240, -150, -60, 40, 140, 230];
+
+    /// <summary>Low and fast: between the houses, around the plaza and back.</summary>
+    public static readonly Vector3[] LowLine =
+    [
+        new(0, 98, -235), new(-14, 84, -175), new(14, 80, -112), new(-10, 82, -50), new(-56, 84, 5), new(-58, 84, 78), new(0, 86, 128),
+        new(58, 84, 78), new(56, 84, 5), new(-12, 84, 190), new(-70, 84, 186), new(-136, 82, 186), new(-137, 80, 100), new(-137, 80, 20),
+        new(-137, 80, -55), new(-137, 82, -130), new(-137, 84, -195), new(-70, 84, -195), new(70, 84, 186), new(137, 82, 186),
+        new(137, 80, 100), new(137, 80, 20), new(137, 80, -55), new(137, 82, -130), new(137, 84, -195), new(70, 84, -195),
+    ];
+
+    /// <summary>High and safe: lanterns over the roofs.</summary>
+    public static readonly Vector3[] HighLine =
+    [
+        new(0, 205, -205), new(-58, 236, -150), new(-112, 252, -95), new(-140, 262, -28), new(-128, 266, 45), new(-138, 268, 118),
+        new(-90, 262, 175), new(-28, 250, 212), new(42, 252, 205), new(98, 262, 165), new(138, 268, 108), new(130, 266, 38),
+        new(140, 262, -32), new(110, 252, -98), new(56, 236, -152),
+    ];
+
+    /// <summary>For the brave: through the halo, between the twins, through the globe's ring and the gate.</summary>
+    public static readonly Vector3[] BraveLine =
+    [
+        new(0, 150, -140), new(0, 160, -80), new(-36, 208, 40), new(36, 208, 40), new(0, 208, 4), new(0, 208, 76), new(0, 292, 40),
+        new(-95, 160, 40), new(-190, 176, 40), new(95, 160, 40), new(190, 186, 40), new(0, 150, 150), new(0, 132, 228), new(0, 140, 292),
+        new(-232, 130, 95), new(-232, 130, -14), new(232, 130, 95), new(232, 130, -14), new(-230, 120, -105), new(230, 120, -105),
+        new(-230, 120, -195), new(230, 120, -195), new(-230, 122, 185), new(230, 122, 185),
+    ];
+}

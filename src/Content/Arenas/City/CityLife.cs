@@ -1,0 +1,88 @@
+using System.Numerics;
+using Vorax.Engine;
+using static Vorax.Content.Arenas.CityColors;
+using static Vorax.Content.Arenas.CityLayout;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>What moves in the city: streams of cars, the halo, beams over the roofs, steam.</summary>
+internal static class CityLife
+{
+    private const float LaneLength = 1500;
+
+    public static void Build()
+    {
+        var car = new MeshBuilder()
+            .Paint(Window.Lit(3)).Box(new(0, 0.6f, 2.6f), new(2, 0.9f, 0.8f))
+            .Paint(Ember.Lit(1.6f)).Box(new(0, 0.6f, 0), new(2, 0.7f, 4.4f))
+            .Build("Car");
+        int seed = 1;
+        foreach (float x in (float[])[-230, -137, 137, 230])
+            TwoWays(car, new(x, 1, 0), Vector3.UnitZ, 44, 60, seed++);
+        TwoWays(car, new(-18, 1, 0), Vector3.UnitZ, 70, 42, seed++);
+        TwoWays(car, new(18, 1, 0), Vector3.UnitZ, 70, 47, seed++);
+        foreach (float z in (float[])[-195, -105, 186])
+            TwoWays(car, new(0, 1, z), Vector3.UnitX, 44, 58, seed++);
+        // Over the roofs beyond the walls.
+        TwoWays(car, new(0, 190, 470), Vector3.UnitX, 50, 40, seed++);
+        TwoWays(car, new(-470, 160, 0), Vector3.UnitZ, 50, 44, seed++);
+        TwoWays(car, new(470, 210, 0), Vector3.UnitZ, 50, 38, seed);
+
+        var halo = CityForms.Halo(62, 18);
+        Show("Halo", halo, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.012f)), Needle + new Vector3(0, 208, 0));
+        Beams();
+        Steam(new(-60, 20, -105));
+        Steam(new(66, 18, -10));
+        Steam(new(-120, 20, 186));
+        Steam(new(150, 20, -195));
+    }
+
+    private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed)
+    {
+        var aside = Vector3.Cross(Vector3.UnitY, way) * 7;
+        Lane(car, middle + aside - way * LaneLength / 2, way * LaneLength, cars, seconds, seed);
+        Lane(car, middle - aside + way * LaneLength / 2, -way * LaneLength, cars, seconds * 1.1f, seed + 50);
+    }
+
+    private static void Lane(Mesh car, Vector3 from, Vector3 way, int cars, float seconds, int seed) =>
+        Show("Traffic", Swarm.Of(car, cars, LaneLength, seed), new Material(SceneryShaders.Traffic)
+            .With(SceneryShaders.Drift, new Vector4(way, seconds))
+            .With(SceneryShaders.Sizes, new Vector4(9, 0, 0, 0)), from);
+
+    private static void Beams()
+    {
+        const float Length = 620;
+        var beam = new MeshBuilder()
+            .Lathe(Vector3.Zero, new(0, Length, 0), 10, new(1.5f, 0), new(6, 0.2f), new(24, 1))
+            .Shade(static (at, _, _) => Color.White.WithAlpha(MathF.Pow(1 - at.Y / Length, 1.6f)))
+            .Build("Beam");
+        (Vector3 Place, Vector3 Axis, float Turns)[] lights =
+        [
+            (new(-420, 60, 520), new(0.2f, 0, 1), 0.031f), (new(-370, 60, 560), new(0.9f, 0, 0.4f), 0.023f),
+            (new(520, 80, 430), new(0.1f, 0, 1), 0.027f), (new(-560, 60, -260), new(1, 0, 0.2f), 0.021f),
+            (new(430, 60, -520), new(0.7f, 0, 0.7f), 0.025f),
+        ];
+        foreach (var (place, axis, turns) in lights)
+        {
+            Show("Beam", beam, new Material(SceneryShaders.Beam)
+                .With(Shaders.BaseColor, Lilac.Lit(0.35f))
+                .With(SceneryShaders.Turn, new Vector4(Vector3.Normalize(axis), turns)), place);
+        }
+    }
+
+    private static void Steam(Vector3 place)
+    {
+        var puff = new MeshBuilder().Sphere(Vector3.Zero, 0.5f, 1).Build("Puff");
+        Show("Steam", Swarm.Of(puff, 20, 70), new Material(SceneryShaders.Smoke)
+            .With(Shaders.BaseColor, Color.Lerp(Lilac, Ember, 0.35f))
+            .With(SceneryShaders.Drift, new Vector4(10, 46, 8, 11))
+            .With(SceneryShaders.Sizes, new Vector4(2, 9, 0, 0)), place);
+    }
+
+    private static void Show(string name, Mesh mesh, Material material, Vector3 place)
+    {
+        var made = new GameObject(name) { LocalPosition = place };
+        made.Add<MeshRenderer>().Show(mesh, material);
+        made.Enter();
+    }
+}

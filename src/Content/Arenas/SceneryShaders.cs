@@ -1,0 +1,188 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>
+/// Surfaces of arenas. A colour with opacity 1 takes the light of the scene, one with opacity 0 shines by itself, so that
+/// walls and lamps are one mesh. What moves here moves on the graphics card alone.
+/// </summary>
+internal static class SceneryShaders
+{
+    /// <summary>Axis in the world, and turns a second.</summary>
+    public static readonly ValueName Turn = "_Turn";
+
+    /// <summary>Way that smoke drifts, and seconds that it lives.</summary>
+    public static readonly ValueName Drift = "_Drift";
+
+    /// <summary>Least and most metres across.</summary>
+    public static readonly ValueName Sizes = "_Sizes";
+
+    private const string OwnLight = """
+        void surface(in Point p, inout Surface s)
+        {
+            s.color = p.color.rgb * p.color.a;
+            s.emission = p.color.rgb * (1.0 - p.color.a);
+        }
+        """;
+
+    private const string TurnedAboutAxis = """
+        vec3 turned(vec3 way, vec3 axis, float angle)
+        {
+            return way * cos(angle) + cross(axis, way) * sin(angle) + axis * (dot(axis, way) * (1.0 - cos(angle)));
+        }
+
+        """;
+
+    public static readonly Shader Still = new("Scenery") { Surface = OwnLight };
+
+    /// <summary>Turns about its object's place for ever: rotors, radars, birds.</summary>
+    public static readonly Shader Turning = new("Turning scenery")
+    {
+        Values = [new ShaderValue(Turn, new Vector4(0, 1, 0, 0.1f))],
+        Vertex = TurnedAboutAxis + """
+            void vertex(inout Vertex v)
+            {
+                float angle = _Time.x * _Turn.w * 6.2831853;
+                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
+                v.normal = turned(v.normal, _Turn.xyz, angle);
+            }
+            """,
+        Surface = OwnLight,
+    };
+
+    /// <summary>A swarm of balls that rise from one place, swell and shrink away downwind.</summary>
+    public static readonly Shader Smoke = new("Smoke")
+    {
+        Values =
+        [
+            new ShaderValue(Shaders.BaseColor, Vector4.One),
+            new ShaderValue(Drift, new Vector4(20, 30, 0, 10)),
+            new ShaderValue(Sizes, new Vector4(2, 10, 0, 0)),
+        ],
+        CastsShadow = false,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                float age = fract(v.uv.x + _Time.x / _Drift.w);
+                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * min((1.0 - age) * 2.5, 1.0) * (0.55 + 0.9 * v.uv.y);
+                vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
+                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.45;
+                v.position = v.origin + way + v.local * size;
+                v.uv.x = age;
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.color = _BaseColor.rgb;
+            }
+            """,
+    };
+
+    /// <summary>Flames lick upwards from the lowest point of their mesh.</summary>
+    public static readonly Shader Flame = new("Flame")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                float up = v.local.y;
+                float time = _Time.x * 7.0;
+                vec2 lick = vec2(sin(time + up * 0.35), cos(time * 1.3 + up * 0.27)) + vec2(sin(time * 2.1 - up * 0.7), cos(time * 1.7 - up * 0.9)) * 0.6;
+                v.position.xz += lick * (0.012 * up * up + 0.05 * up) + vec2(0.02, -0.03) * up * up * 0.5;
+                v.position.y += up * 0.22 * sin(time * 0.9 + v.local.x);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, p.color.r) * (1.1 + 0.6 * p.normal.y);
+                s.fog = 0.4;
+            }
+            """,
+    };
+
+    /// <summary>A swarm of birds that circle around their object, wings beating.</summary>
+    public static readonly Shader Birds = new("Birds")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Sizes, new Vector4(40, 120, 0, 0))],
+        IsLit = false,
+        CastsShadow = false,
+        Sides = Sides.Both,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                float time = _Time.x + v.uv.x * 40.0;
+                float away = mix(_Sizes.x, _Sizes.y, fract(v.uv.y * 7.0));
+                float angle = v.uv.x * 6.2831853 + _Time.x * 11.0 / away + sin(time * 0.3) * 0.3;
+                vec3 outwards = vec3(cos(angle), 0.0, sin(angle));
+                vec3 ahead = vec3(-outwards.z, 0.0, outwards.x);
+                float beat = sin(time * 7.0) * smoothstep(-0.3, 0.5, sin(time * 0.7));
+                vec3 place = v.origin + outwards * away + vec3(0.0, sin(time * 0.4) * 9.0 + v.uv.y * 30.0, 0.0);
+                v.position = place + outwards * v.local.x + ahead * v.local.z + vec3(0.0, v.local.y + abs(v.local.x) * (0.15 + 0.55 * beat), 0.0);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.emission = _BaseColor.rgb;
+            }
+            """,
+    };
+
+    /// <summary>A swarm that runs along the drift, one behind the other, and begins anew at its start.</summary>
+    public static readonly Shader Traffic = new("Traffic")
+    {
+        Values = [new ShaderValue(Drift, new Vector4(0, 0, 100, 10)), new ShaderValue(Sizes, new Vector4(0, 0, 0, 0))],
+        IsLit = false,
+        CastsShadow = false,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                vec3 ahead = normalize(_Drift.xyz);
+                vec3 aside = normalize(cross(vec3(0.0, 1.0, 0.0), ahead));
+                float along = fract(v.uv.x + v.uv.y * 0.03 + _Time.x / _Drift.w);
+                // Comes out of the haze and goes back into it.
+                float size = smoothstep(0.0, 0.02, along) * smoothstep(1.0, 0.98, along);
+                vec3 place = v.origin + _Drift.xyz * along + aside * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
+                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * v.local.z) * size;
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.emission = p.color.rgb;
+                s.fog = 0.7;
+            }
+            """,
+    };
+
+    /// <summary>A cone of light that sweeps to and fro; it fades where the colours of its mesh lose their opacity.</summary>
+    public static readonly Shader Beam = new("Beam")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Sides = Sides.Both,
+        Vertex = TurnedAboutAxis + """
+            void vertex(inout Vertex v)
+            {
+                float angle = sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35;
+                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
+                v.normal = turned(v.normal, _Turn.xyz, angle);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float facing = abs(dot(p.normal, p.view));
+                s.emission = _BaseColor.rgb * (facing * facing);
+                s.alpha = p.color.a;
+            }
+            """,
+    };
+}

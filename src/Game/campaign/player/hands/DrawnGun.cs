@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vorax.Campaign.Weapons;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>
+/// What the player sees of a gun. The hand itself jumps from one aim to the next; the eye sees it swing there, kick with
+/// each shot, and stay in view while it draws a rope back.
+/// </summary>
+public sealed class DrawnGun : Component
+{
+    // Shares of the way that are left after a second.
+    private const float TurnLeft = 1e-12f;
+    private const float PlaceLeft = 1e-11f;
+    private const float KickLeft = 1e-8f;
+
+    /// <summary>How much of a pull shows.</summary>
+    private const float ShownPull = 0.22f;
+    private const float KickBack = 0.07f;
+    private const float KickUp = 9;
+
+    public GrappleGunBase gun = null!;
+
+    /// <summary>The frame in which the hands move; the gun glides within it and never lags behind the player.</summary>
+    public GameObject playSpace = null!;
+
+    private Vector3 place;
+    private Quaternion turn = Quaternion.Identity;
+    private float kick;
+
+    protected override void OnStart()
+    {
+        gun.onFire.Add(Kick);
+        place = playSpace.InverseTransformPoint(gun.Position);
+        turn = TurnOfGun;
+    }
+
+    private void Kick() => kick = 1;
+
+    private Quaternion TurnOfGun => Quaternion.Inverse(playSpace.Rotation) * gun.Rotation;
+
+    // Late, when the hand has found its place.
+    protected override void OnLateFrame()
+    {
+        float seconds = Clock.UnscaledDeltaTime;
+        var goal = playSpace.InverseTransformPoint(gun.Position - gun.DrawnBack * (1 - ShownPull));
+        place = Maths.Lerp(goal, place, MathF.Pow(PlaceLeft, seconds));
+        turn = Quaternion.Slerp(TurnOfGun, turn, MathF.Pow(TurnLeft, seconds));
+        kick *= MathF.Pow(KickLeft, seconds);
+        var kicked = turn * Maths.Euler(-KickUp * kick, 0, 0);
+        var back = Vector3.Transform(new Vector3(0, 0, -KickBack * kick), turn);
+        Object.SetPose(playSpace.TransformPoint(place + back), playSpace.Rotation * kicked);
+    }
+}
