@@ -4,6 +4,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -43,6 +44,7 @@ public static class LevelScene
         AddMatch(root, arena);
         AddWalls(root, arena.Walls);
         AddFall(root, arena);
+        PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Enter();
     }
 

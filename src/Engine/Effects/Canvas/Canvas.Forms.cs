@@ -48,13 +48,6 @@ public sealed partial class Canvas
         item.Corner = width / 2;
     }
 
-    /// <summary>A line through many points.</summary>
-    public void Lines(ReadOnlySpan<Vector2> points, float width, in Paint paint)
-    {
-        for (int i = 1; i < points.Length; i++)
-            Line(points[i - 1], points[i], width, paint);
-    }
-
     public void Picture(Texture texture, Rect area, Color tint, float corner = 0) =>
         Picture(texture, area, tint, new Vector4(0, 0, 1, 1), corner);
 

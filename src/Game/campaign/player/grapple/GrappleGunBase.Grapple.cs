@@ -32,6 +32,7 @@ public abstract partial class GrappleGunBase
             return;
         if (hook is not null)
             ReleaseGrapple(false);
+        latestGrappleTarget = null;
         if (TimeManager.isPaused)
             return;
         UpdateSlowmoState();
