@@ -31,6 +31,7 @@ public sealed class SurfaceTests : IDisposable
     public void A_wall_throws_the_player_back(float speed)
     {
         AddWall();
+        stage.World.Physics.Gravity = Vector3.Zero;
         int reports = 0;
         EntityManager.Instance!.OnReboundReported += (_, _) => reports++;
         stage.Player.StartPlayerWithVelocity(new Vector3(0, 0, speed));
