@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -57,6 +58,7 @@ public static class PlayerRig
         AddCrosshair(rig, player);
         rig.Add<HeadsetHapticsUtility>();
         rig.Add<UIRaycaster>().player = player;
+        HudLine.AddTo(rig);
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);

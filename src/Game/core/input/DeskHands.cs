@@ -55,6 +55,9 @@ public sealed class DeskHands : Component, IHeadsetDriver
         headset.Head = new Pose(Vector3.Zero, Maths.Euler(pitch, 0, 0));
     }
 
+    /// <summary>Looks straight ahead again.</summary>
+    public void LevelView() => pitch = 0;
+
     private void PressHands()
     {
         var actions = World.Actions;

@@ -84,6 +84,7 @@ public sealed partial class GrapplePlayer : PlayerEntity
     protected override void OnStart()
     {
         ListenToHands();
+        CountShots();
         ListenToHealth();
         StopPlayerImmediate();
         RecenterPlayer(resetPosition: false);
