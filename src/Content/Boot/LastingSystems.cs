@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Match;
+using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
@@ -17,7 +18,7 @@ public static class LastingSystems
         if (PersistentSystems.Instance is null)
             Build().Enter();
         if (World.Current.FindAny<GrapplePlayer>() is null)
-            PlayerRig.Template.Create(start);
+            FullView.Add(PlayerRig.Template.Create(start));
     }
 
     private static GameObject Build()

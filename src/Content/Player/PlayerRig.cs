@@ -1,5 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Hud;
+using Vorax.Content.Menus;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
@@ -58,11 +60,11 @@ public static class PlayerRig
         AddCrosshair(rig, player);
         rig.Add<HeadsetHapticsUtility>();
         rig.Add<UIRaycaster>().player = player;
-        HudLine.AddTo(rig);
+        CampaignHud.AddTo(rig, player);
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
-        PauseBoard.AddTo(rig);
+        PauseScreen.AddTo(rig);
     }
 
     private static void AddSkin(GameObject rig)

@@ -17,7 +17,8 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     public LevelListData levelListDataToPreload = new();
     public PoolingManager? poolingManager;
 
-    protected override void Initialize() { }
+    // Before the first text is written.
+    protected override void Initialize() => IdentifyInitialLanguage();
 
     protected override void OnStart() => StartRoutine(Boot());
 
@@ -25,7 +26,6 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     {
         yield return Wait.Frame;
         bool hasLearned = ProgressManager.GetTutorialProgress();
-        IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);
         yield return Wait.RealSeconds(PauseAfterFade);
         yield return Wait.Run(PrefabPreloadUtility.PreloadEnemies(
