@@ -160,6 +160,7 @@ public class BodyTests
         }
         world.Run(0.8f);
         Assert.All(bodies, b => Assert.InRange(b.Position.X, float.NegativeInfinity, 0));
+        Assert.All(bodies, b => Assert.StartsWith("hit:wall", b.Get<Collider>()!.Heard()));
         if (bounciness > 0)
             Assert.All(bodies, b => Assert.InRange(b.Velocity.X, -speed * bounciness * 1.05f, -speed * bounciness * 0.5f));
     }

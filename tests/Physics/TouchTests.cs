@@ -223,5 +223,10 @@ public class TouchTests
         world.Physics.SetCollision(Layers.Default, Layers.Obstacle, false);
         world.Run(1);
         Assert.InRange(shot.Position.Y, 0.4f, 0.6f);
+
+        shot.Body!.DetectCollisions = false;
+        world.Run(1);
+        Assert.True(shot.Position.Y < -2);
+        Assert.True(world.Physics.TouchesSphere(shot.Position, 0.1f));
     }
 }

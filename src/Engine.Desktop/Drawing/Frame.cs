@@ -38,6 +38,9 @@ public sealed class Frame(GpuDevice device)
 
     public Vector3 CameraPosition { get; internal set; }
 
+    /// <summary>Set once everything solid is drawn and nobody has asked for its depth yet.</summary>
+    internal SceneTarget? SolidScene { get; set; }
+
     internal int Calls { get; private set; }
 
     internal int Triangles { get; private set; }
@@ -47,6 +50,13 @@ public sealed class Frame(GpuDevice device)
     {
         Calls++;
         Triangles += triangles;
+    }
+
+    /// <summary>Copies the depth for those who read it; in many pictures nobody does.</summary>
+    internal void PublishDepth()
+    {
+        SolidScene?.PublishDepth();
+        SolidScene = null;
     }
 
     internal void Begin(World world, int width, int height)

@@ -12,6 +12,7 @@ public sealed class Renderer : IDisposable
     private readonly InstanceBuffer instances;
     private readonly ShadowMap shadow;
     private readonly FullScreen screen;
+    private readonly GpuProgram resolve;
     private readonly Bloom bloom;
     private readonly Finish finish;
     private SceneTarget? target;
@@ -24,6 +25,7 @@ public sealed class Renderer : IDisposable
         instances = new InstanceBuffer(Device);
         shadow = new ShadowMap(Device);
         screen = new FullScreen(Device);
+        resolve = screen.Load("resolve.frag");
         bloom = new Bloom(Device, screen);
         finish = new Finish(Device, screen);
         EffectPasses.AddTo(this);
@@ -75,12 +77,11 @@ public sealed class Renderer : IDisposable
         Device.Gl.ClearColor(0, 0, 0, 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         DrawRuns(0, DrawOrder.Transparent);
-        if (HasPasses(DrawStage.World))
-            scene.PublishDepth();
+        frame.SolidScene = scene;
         DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
         DrawPasses(DrawStage.World);
         DrawRuns(DrawOrder.Overlay, int.MaxValue);
-        scene.PublishColor();
+        scene.PublishColor(frame, screen, resolve);
         bloom.Draw(frame, scene.Texture);
         BindScreen();
         finish.Draw(frame, scene.Texture, bloom.Texture);
@@ -149,16 +150,6 @@ public sealed class Renderer : IDisposable
         BindScreen();
         Device.Gl.ClearColor(0, 0, 0, 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
-    }
-
-    private bool HasPasses(DrawStage stage)
-    {
-        foreach (var pass in passes)
-        {
-            if (pass.Stage == stage)
-                return true;
-        }
-        return false;
     }
 
     private void DrawPasses(DrawStage stage)

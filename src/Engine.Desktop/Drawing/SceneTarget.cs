@@ -11,6 +11,8 @@ internal sealed class SceneTarget : IDisposable
     private const InternalFormat ColorFormat = InternalFormat.Rgba16f;
     private const InternalFormat DepthFormat = InternalFormat.DepthComponent24;
 
+    private static readonly ValueName Source = "source";
+
     private readonly GpuDevice device;
     private readonly uint framebuffer;
     private readonly uint color;
@@ -27,8 +29,8 @@ internal sealed class SceneTarget : IDisposable
         var gl = device.Gl;
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        color = Attach(FramebufferAttachment.ColorAttachment0, ColorFormat);
-        depth = Attach(FramebufferAttachment.DepthAttachment, DepthFormat);
+        color = AttachSamples(FramebufferAttachment.ColorAttachment0, ColorFormat);
+        depth = AttachSamples(FramebufferAttachment.DepthAttachment, DepthFormat);
         readable = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, readable);
         Texture = AttachTexture(FramebufferAttachment.ColorAttachment0, ColorFormat);
@@ -54,9 +56,25 @@ internal sealed class SceneTarget : IDisposable
     }
 
     /// <summary>Lets passes read the depth of what is drawn so far.</summary>
-    public void PublishDepth() => Copy(ClearBufferMask.DepthBufferBit);
+    public void PublishDepth()
+    {
+        var gl = device.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, readable);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+    }
 
-    public void PublishColor() => Copy(ClearBufferMask.ColorBufferBit);
+    /// <summary>Puts the samples together into <see cref="Texture"/>.</summary>
+    public void PublishColor(Frame frame, FullScreen screen, GpuProgram resolve)
+    {
+        device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, readable);
+        GlState.Set(device.Gl, testsDepth: false, writesDepth: false, blends: false, Sides.Both);
+        frame.Drawing.Globals.Set(ValueNames.Samples, Samples);
+        resolve.Use(frame);
+        resolve.Set(Source, color);
+        screen.Draw(frame);
+    }
 
     /// <summary>Frees it at once: a window that is being resized makes many, and they are large.</summary>
     public void Dispose()
@@ -65,23 +83,14 @@ internal sealed class SceneTarget : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private void Copy(ClearBufferMask what)
+    private uint AttachSamples(FramebufferAttachment place, InternalFormat format)
     {
         var gl = device.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, readable);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, BlitFramebufferFilter.Nearest);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-    }
-
-    private uint Attach(FramebufferAttachment place, InternalFormat format)
-    {
-        var gl = device.Gl;
-        uint buffer = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)Width, (uint)Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
-        return buffer;
+        uint made = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2DMultisample, made);
+        gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, (uint)Samples, format, (uint)Width, (uint)Height, true);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2DMultisample, made, 0);
+        return made;
     }
 
     private uint AttachTexture(FramebufferAttachment place, InternalFormat format)
@@ -95,8 +104,8 @@ internal sealed class SceneTarget : IDisposable
     {
         device.Discard(GpuThing.Framebuffer, framebuffer);
         device.Discard(GpuThing.Framebuffer, readable);
-        device.Discard(GpuThing.Renderbuffer, color);
-        device.Discard(GpuThing.Renderbuffer, depth);
+        device.Discard(GpuThing.Texture, color);
+        device.Discard(GpuThing.Texture, depth);
         device.Discard(GpuThing.Texture, Texture);
         device.Discard(GpuThing.Texture, depthTexture);
     }

@@ -27,6 +27,9 @@ internal static class ValueNames
     /// <summary>vec2: nearest and farthest depth of the camera.</summary>
     public static readonly ValueName DepthRange = "_DepthRange";
 
+    /// <summary>float: samples for each pixel of the scene.</summary>
+    public static readonly ValueName Samples = "_Samples";
+
     /// <summary>sampler2D: depth of what solid things show, for passes in the world.</summary>
     public static readonly ValueName SceneDepth = "_SceneDepth";
 

@@ -33,7 +33,7 @@ public sealed class RopeLine : Ribbon
     /// <summary>Radius of the coils that a rope still has while it flies out, in metres. Bring it to 0 when the hook bites.</summary>
     public float Coil { get; set; }
 
-    /// <summary>Colour that it shines in under full tension.</summary>
+    /// <summary>Colour that it shines in under full tension; up to half it keeps its own and only grows brighter.</summary>
     public Color TightColor { get; set; } = Color.White;
 
     public override int PointCount => Points;
@@ -72,7 +72,7 @@ public sealed class RopeLine : Ribbon
             {
                 Position = place,
                 Width = WidthFactor * Width.Evaluate(share) * Maths.Lerp(1, ThinnestShare, tight),
-                Color = Color.Lerp(Colors.Evaluate(share), TightColor, tight),
+                Color = Color.Lerp(Colors.Evaluate(share).Lit(1 + tight), TightColor, tight * tight * tight),
                 Along = along,
             };
         }

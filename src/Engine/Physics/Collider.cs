@@ -89,7 +89,8 @@ public abstract class Collider : Component, IMoveListener
     /// <summary>The layers it bumps into.</summary>
     internal int SolidMask { get; private set; }
 
-    internal int SolidBit => SolidMask == 0 ? 0 : LayerBit;
+    /// <summary>Its own layer, or none while it bumps into nothing.</summary>
+    internal int SolidBit { get; private set; }
 
     internal List<Collider>? Ignored { get; set; }
 
@@ -247,7 +248,7 @@ public abstract class Collider : Component, IMoveListener
             solid = touch;
         if ((bit, touch, solid) == (LayerBit, TouchMask, SolidMask))
             return;
-        (LayerBit, TouchMask, SolidMask) = (bit, touch, solid);
+        (LayerBit, TouchMask, SolidMask, SolidBit) = (bit, touch, solid, solid == 0 ? 0 : bit);
         Physics.MeetAnew(this);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Jitter2;
 using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
 namespace Vorax.Engine;
@@ -239,8 +240,7 @@ public sealed partial class Physics
 
     private static bool MayCollide(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
-        var one = ShapeSpace.OwnerOf(a);
-        var other = ShapeSpace.OwnerOf(b);
-        return (one.SolidMask & other.SolidBit) != 0 && one.Frame != other.Frame;
+        bool isOneBody = ((RigidBodyShape)a).RigidBody == ((RigidBodyShape)b).RigidBody;
+        return !isOneBody && (ShapeSpace.OwnerOf(a).SolidMask & ShapeSpace.OwnerOf(b).SolidBit) != 0;
     }
 }

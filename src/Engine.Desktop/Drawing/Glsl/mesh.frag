@@ -84,7 +84,9 @@ vec3 light(Point p, Surface s)
         sum += _MainLightColor.rgb * (facing * sunReaches(p.position, s.normal));
     sum += glows(p.position, s.normal);
     float edge = 1.0 - max(dot(s.normal, p.view), 0.0);
-    return s.color * sum + _RimColor.rgb * (edge * edge * edge * (s.normal.y * 0.35 + 0.65));
+    // Ground seen flat is all edge; it would shine from end to end.
+    float upright = 1.0 - 0.8 * max(s.normal.y, 0.0) * s.normal.y;
+    return s.color * sum + _RimColor.rgb * (edge * edge * edge * upright);
 }
 
 void main()

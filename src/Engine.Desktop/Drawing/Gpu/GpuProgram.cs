@@ -52,6 +52,8 @@ public sealed unsafe class GpuProgram
             Upload(globals);
         foreach (var sampler in samplers)
         {
+            if (sampler.Name.Equals(ValueNames.SceneDepth))
+                frame.PublishDepth();
             if (device.TryGetTexture(sampler.Name.Index, out var texture))
                 Bind(sampler.Unit, texture.Target, texture.Name);
             else if (sampler.Target == TextureTarget.Texture2D)

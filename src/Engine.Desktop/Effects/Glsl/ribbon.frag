@@ -37,13 +37,16 @@ void main()
     {
         float bulge = sqrt(max(1.0 - across * across, 0.0));
         float turns = along * TWIST * 0.1 / max(width, 0.02) + asin(clamp(across, -1.0, 1.0)) * 0.64;
-        float strand = abs(fract(turns) * 2.0 - 1.0);
+        float fromSeam = abs(fract(turns) * 2.0 - 1.0);
         float seen = clamp(0.7 / fwidth(turns) - 1.0, 0.0, 1.0);
-        light *= (0.35 + 0.65 * bulge) * mix(0.8, 0.45 + 0.6 * smoothstep(0.0, 0.5, strand), seen);
-        // Under tension light runs along it.
-        float tension = clamp(max(light.r, max(light.g, light.b)) - 1.0, 0.0, 1.0);
-        float pulse = fract(along * 0.12 - _Time.x * 2.5);
-        light *= 1.0 + tension * pow(pulse, 12.0) * 1.5;
+        float strand = mix(0.8, smoothstep(0.0, 0.5, fromSeam), seen);
+        // Under tension light breaks out between the strands and runs along.
+        float peak = max(light.r, max(light.g, light.b));
+        float heat = clamp(peak - 0.8, 0.0, 1.0);
+        float seam = mix(0.4, exp(-6.0 * fromSeam), seen);
+        float pulse = pow(fract(along * 0.12 - _Time.x * 2.5), 12.0);
+        vec3 surface = light / max(peak, 1.0) * (0.25 + 0.6 * bulge) * (0.4 + 0.6 * strand) * (1.0 - 0.55 * heat);
+        light = surface + heated(light, 0.3 * seam) * heat * bulge * (seam + 0.1 + pulse);
         alpha *= edge;
     }
     else
