@@ -72,7 +72,7 @@ public sealed class FlightScenario : Scenario
 
     private IEnumerator<Wait> Fly(MatchGuest guest, string level)
     {
-        var bot = new FightBot(guest.Rig, Player);
+        var bot = new FightBot(guest.Rig, Player) { Shoots = false };
         yield return Wait.Run(guest.Begin(bot));
         guest.Rig.healthMax = 1000;
         guest.Rig.Reset();

@@ -143,13 +143,13 @@ internal static class CityForms
     {
         var needle = new Structure("Needle", Walls);
         needle.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 30, 0), 8, new(0, 0), new(34, 0), new(30, 0.3f), new(13, 0.9f), new(12, 1), new(0, 1));
-        needle.Solid(new(0, 9, 0), new(52, 18, 52));
+        needle.Taper(Vector3.Zero, new(0, 30, 0), 60, 22);
         needle.Form.Paint(Wall).Cone(new(0, 28, 0), new(0, 235, 0), 11.5f, 5.5f, 8);
-        needle.Solid(new(0, 82, 0), new(20, 128, 20)).Solid(new(0, 190, 0), new(14, 90, 14));
+        needle.Taper(new(0, 28, 0), new(0, 235, 0), 21, 10);
         needle.Form.Paint(Trim).Lathe(new(0, 232, 0), new(0, 252, 0), 8, new(0, 0), new(5.5f, 0), new(17, 0.4f), new(17, 0.6f), new(6, 0.9f), new(3, 1), new(0, 1));
-        needle.Solid(new(0, 242, 0), new(25, 10, 25));
+        needle.Taper(new(0, 232, 0), new(0, 241, 0), 10, 31).Taper(new(0, 241, 0), new(0, 250, 0), 31, 8);
         needle.Form.Paint(Trim).Cone(new(0, 250, 0), new(0, 318, 0), 3, 0.2f, 6);
-        needle.Solid(new(0, 280, 0), new(3, 60, 3));
+        needle.Taper(new(0, 250, 0), new(0, 318, 0), 5, 0.5f);
         needle.Form.Paint(Glow).Torus(new(0, 242, 0), Vector3.UnitY, 17.2f, 0.5f, 8, 4).Sphere(new(0, 319, 0), 1.6f, 1);
         for (int i = 1; i < 9; i++)
             needle.Form.Paint(Neon).Torus(new(0, 28 + i * 23, 0), Vector3.UnitY, 11.9f - i * 0.66f, 0.3f, 8, 4);
@@ -204,8 +204,7 @@ internal static class CityForms
         globe.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 44, 0), 10, new(0, 0), new(44, 0), new(38, 0.4f), new(22, 1), new(0, 1));
         globe.Solid(new(0, 14, 0), new(66, 28, 66));
         ShopLights(globe, 56, 56, 18);
-        globe.Form.Paint(Wall).Sphere(middle, Radius, 2);
-        globe.Solid(middle, new(62, 62, 62)).Solid(middle, new(38, 76, 38)).Solid(middle, new(76, 38, 38)).Solid(middle, new(38, 38, 76));
+        globe.Ball(Wall, middle, Radius);
         globe.Form.Paint(Trim).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 58, 2.2f, 36, 5);
         globe.Form.Paint(Neon).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 55.6f, 0.5f, 36, 4);
         globe.Form.Paint(Trim).Cone(new(0, 117, 0), new(0, 150, 0), 1.4f, 0.2f, 6);
