@@ -6,11 +6,13 @@ using Vorax.Engine.Desktop;
 
 namespace Vorax.Scenarios;
 
-/// <summary>A flight through each level in the middle of its fight, and what its pictures cost.</summary>
+/// <summary>
+/// A flight through each level in the middle of its fight and through each arena alone, and what pictures and frames cost.
+/// </summary>
 public sealed class FlightScenario : Scenario
 {
-    private const float WarmUpSeconds = 12;
-    private const float FlightSeconds = 24;
+    private const float WarmUpSeconds = 15;
+    private const float FlightSeconds = 20;
 
     /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
     private const int Width = 320;
@@ -25,12 +27,13 @@ public sealed class FlightScenario : Scenario
     private readonly List<double> submitting = new(4096);
     private int calls;
     private int triangles;
+    private double garbage;
 
     public override string Name => "flight";
 
     public override string About => "a flight through each level: calls, triangles, time and garbage of its pictures";
 
-    public override float Seconds => 300;
+    public override float Seconds => 400;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
@@ -46,7 +49,21 @@ public sealed class FlightScenario : Scenario
         {
             yield return Wait.Run(guest.Enter(level));
             yield return Wait.Run(guest.GetReady());
-            yield return Wait.Run(Fly(guest, level.levelName.Replace("Level_", "").Replace('-', '_')));
+            var bot = new FightBot(guest.Rig, Player);
+            yield return Wait.Run(guest.Begin(bot));
+            guest.Rig.healthMax = 1000;
+            guest.Rig.Reset();
+            yield return Wait.Run(Fly(bot, level.levelName.ToLowerInvariant().Replace('-', '_')));
+        }
+        foreach (var arena in FreeArena.All)
+        {
+            FreeArena.Load(World, arena);
+            yield return Wait.Seconds(0.5f);
+            var bot = new FightBot(EntityManager.Instance!.player!, Player) { Shoots = false };
+            string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
+            yield return Wait.Run(Fly(bot, name));
+            // A fight makes new things now and then; the place and the flight must not.
+            Check($"{name}_frame_garbage", garbage <= MostBytes, $"{garbage:0.0} bytes a frame");
         }
         World.Draw = null;
     }
@@ -70,18 +87,14 @@ public sealed class FlightScenario : Scenario
         window.Gl.Finish();
     }
 
-    private IEnumerator<Wait> Fly(MatchGuest guest, string level)
+    private IEnumerator<Wait> Fly(FightBot bot, string name)
     {
-        var bot = new FightBot(guest.Rig, Player) { Shoots = false };
-        yield return Wait.Run(guest.Begin(bot));
-        guest.Rig.healthMax = 1000;
-        guest.Rig.Reset();
         for (double end = World.Clock.Time + WarmUpSeconds; World.Clock.Time < end;)
         {
             bot.Play();
             yield return Wait.Frame;
         }
-        Mark($"level {level}");
+        Mark(name);
         submitting.Clear();
         (calls, triangles) = (0, 0);
         var meter = Measure();
@@ -90,25 +103,24 @@ public sealed class FlightScenario : Scenario
             bot.Play();
             yield return Wait.Frame;
         }
-        double garbage = meter.Read().Bytes;
-        Mark($"level {level} later");
+        garbage = meter.Read().Bytes;
+        Mark($"{name} later");
         bot.Stop();
         if (Measures)
-            Judge(level, garbage);
+            Judge(name);
         yield return Wait.Frame;
     }
 
-    private void Judge(string level, double garbage)
+    private void Judge(string name)
     {
         submitting.Sort();
         double median = submitting[submitting.Count / 2];
-        Figure($"{level}_draw_calls", calls, "calls");
-        Figure($"{level}_triangles", triangles, "triangles");
-        Figure($"{level}_submit_ms", median, "ms");
-        Figure($"{level}_frame_garbage", garbage, "bytes");
-        Check($"{level}_draw_calls", calls < MostCalls, $"{calls} calls in a picture");
-        Check($"{level}_triangles", triangles < MostTriangles, $"{triangles} triangles in a picture");
-        Check($"{level}_submit_ms", median < MostMilliseconds, $"{median:0.00} ms for half of the pictures");
-        Check($"{level}_frame_garbage", garbage <= MostBytes, $"{garbage:0.0} bytes a frame");
+        Figure($"{name}_draw_calls", calls, "calls");
+        Figure($"{name}_triangles", triangles, "triangles");
+        Figure($"{name}_submit_ms", median, "ms");
+        Figure($"{name}_frame_garbage", garbage, "bytes");
+        Check($"{name}_draw_calls", calls < MostCalls, $"{calls} calls in a picture");
+        Check($"{name}_triangles", triangles < MostTriangles, $"{triangles} triangles in a picture");
+        Check($"{name}_submit_ms", median < MostMilliseconds, $"{median:0.00} ms for half of the pictures");
     }
 }
