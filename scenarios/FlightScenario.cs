@@ -7,7 +7,7 @@ using Vorax.Engine.Desktop;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// A flight through each level in the middle of its fight and through each arena alone, and what pictures and frames cost.
+/// A flight through each arena alone and through each level in the middle of its fight, and what pictures and frames cost.
 /// </summary>
 public sealed class FlightScenario : Scenario
 {
@@ -45,16 +45,6 @@ public sealed class FlightScenario : Scenario
             World.Draw = () => DrawSome(renderer, window!);
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
-        {
-            yield return Wait.Run(guest.Enter(level));
-            yield return Wait.Run(guest.GetReady());
-            var bot = new FightBot(guest.Rig, Player);
-            yield return Wait.Run(guest.Begin(bot));
-            guest.Rig.healthMax = 1000;
-            guest.Rig.Reset();
-            yield return Wait.Run(Fly(bot, level.levelName.ToLowerInvariant().Replace('-', '_')));
-        }
         foreach (var arena in FreeArena.All)
         {
             FreeArena.Load(World, arena);
@@ -64,6 +54,16 @@ public sealed class FlightScenario : Scenario
             yield return Wait.Run(Fly(bot, name));
             // A fight makes new things now and then; the place and the flight must not.
             Check($"{name}_frame_garbage", garbage <= MostBytes, $"{garbage:0.0} bytes a frame");
+        }
+        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        {
+            yield return Wait.Run(guest.Enter(level));
+            yield return Wait.Run(guest.GetReady());
+            var bot = new FightBot(guest.Rig, Player);
+            yield return Wait.Run(guest.Begin(bot));
+            guest.Rig.healthMax = 1000;
+            guest.Rig.Reset();
+            yield return Wait.Run(Fly(bot, level.levelName.ToLowerInvariant().Replace('-', '_')));
         }
         World.Draw = null;
     }
