@@ -11,7 +11,7 @@ namespace Vorax.Scenarios;
 /// </summary>
 public sealed class FlightScenario : Scenario
 {
-    private const float WarmUpSeconds = 15;
+    private const float WarmUpSeconds = 30;
     private const float FlightSeconds = 20;
 
     /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
@@ -33,7 +33,7 @@ public sealed class FlightScenario : Scenario
 
     public override string About => "a flight through each level: calls, triangles, time and garbage of its pictures";
 
-    public override float Seconds => 400;
+    public override float Seconds => 500;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
