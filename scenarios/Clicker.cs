@@ -26,14 +26,10 @@ public sealed class Clicker(World world, ScriptedActions player)
         yield return Wait.Frame;
     }
 
-    private UIButton? Find(string name)
-    {
-        var all = new List<UIButton>();
-        world.FindAll(all);
-        return all.Find(button => button.Object.Name == name);
-    }
+    private UIElementBase? Find(string name) =>
+        world.Shared<UIElements>().All.FirstOrDefault(element => element.Object.Name == name && element.canBeHovered);
 
-    private Vector2 PlaceOf(UIButton button)
+    private Vector2 PlaceOf(UIElementBase button)
     {
         var inView = world.Drawing.MainCamera!.WorldToViewport(button.Position);
         return new Vector2(inView.X, inView.Y) * 2 - Vector2.One;

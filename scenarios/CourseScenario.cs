@@ -10,8 +10,8 @@ public sealed class CourseScenario : Scenario
 {
     private const float WaterLevel = 5;
 
-    // Through the last arch, through the ring, to the lighthouse.
-    private static readonly Vector3[] Gates = [new(0, 175, 378), new(0, 225, 688), new(0, 240, 1290)];
+    // Through the last arch, through the ring, to the island before the lighthouse.
+    private static readonly Vector3[] Gates = [new(0, 175, 378), new(0, 225, 688), new(0, 260, 1220)];
 
     public override string Name => "course";
 
@@ -19,7 +19,7 @@ public sealed class CourseScenario : Scenario
 
     public override float Seconds => 60;
 
-    public override IReadOnlyList<float> OtherFrameRates => [30, 144];
+    public override IReadOnlyList<float> OtherFrameRates => [30, 144, 240];
 
     public override void Build() => World.Scenes.Load(TrainingGround.Scene);
 

@@ -48,14 +48,26 @@ public sealed class CrowdScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         if (Measures)
-            yield return Wait.Run(MeasureDrawing());
+            MeasureDrawing();
         Mark("crowd");
         yield return Wait.Frame;
     }
 
-    private IEnumerator<Wait> MeasureDrawing()
+    private void MeasureDrawing()
     {
-        using var window = new Window(new WindowOptions { IsOffscreen = true });
+        try
+        {
+            using var window = new Window(new WindowOptions { IsOffscreen = true });
+            Measure(window);
+        }
+        catch (StartFailure failure)
+        {
+            Check("picture", false, failure.Message);
+        }
+    }
+
+    private void Measure(Window window)
+    {
         using var renderer = new Renderer(window.Gl);
         Draw(window, renderer);
         double sinceStart = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
@@ -82,7 +94,6 @@ public sealed class CrowdScenario : Scenario
         Figure("draw_garbage", garbage, "bytes");
         Check("few_calls", cost.Calls <= MostCalls, $"{cost.Calls} calls for {Things} objects");
         Check("no_garbage", garbage <= MostBytes, $"{garbage:0} bytes a picture");
-        yield break;
     }
 
     private void Draw(Window window, Renderer renderer)

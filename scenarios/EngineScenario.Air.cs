@@ -6,7 +6,7 @@ namespace Vorax.Scenarios;
 // What the wind moves: a mobile of leaves on turning arms, and paper lanterns that rise into the dusk.
 public sealed partial class EngineScenario
 {
-    private const int Lanterns = 150;
+    private const int Lanterns = 180;
     private const float SkyHeight = 46;
     private const int MobileTiers = 6;
 

@@ -16,6 +16,8 @@ public sealed partial class EngineScenario
     private const float PlateTilt = 12;
     private const float LowestPlate = 1.5f;
     private const float HighestPlate = 8.6f;
+    private const float LowestReach = 3.6f;
+    private const float HighestReach = 1.35f;
     private const float Crown = 10;
     private const float RideSeconds = 4;
     private const float SecondsBetweenRides = 0.11f;
@@ -64,30 +66,37 @@ public sealed partial class EngineScenario
 
         for (int i = 0; i < Marbles; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            float distance = World.Random.Range(1.2f, 4);
-            MarbleTemplate.Create(new Vector3(cos * distance, World.Random.Range(2, Crown), sin * distance));
+            var place = Outward(i) * World.Random.Range(1.2f, 4) + Vector3.UnitY * World.Random.Range(2, Crown);
+            MarbleTemplate.Create(place);
         }
     }
 
     private static void AddPlate(GameObject tree, int index)
     {
-        float share = index / (Plates - 1f);
-        var (sin, cos) = MathF.SinCos(index * GoldenAngle);
-        float reach = Maths.Lerp(3.6f, 1.35f, share);
-        var outward = new Vector3(cos, 0, sin);
         var plate = new GameObject($"Plate {index}")
         {
             Layer = Layers.Environment,
-            Position = outward * reach + Vector3.UnitY * Maths.Lerp(LowestPlate, HighestPlate, share),
-            Rotation = Maths.FromTo(Vector3.UnitY, Vector3.UnitY + outward * MathF.Tan(PlateTilt * Maths.DegreesToRadians)),
+            Position = PlaceOfPlate(index),
+            Rotation = Maths.FromTo(Vector3.UnitY, Vector3.UnitY + Outward(index) * MathF.Tan(PlateTilt * Maths.DegreesToRadians)),
         };
         plate.Add<HullCollider>().SetPoints(PlateMesh.Vertices);
         var chime = plate.Add<Chime>();
         chime.Note = index % NotePitches.Length;
-        chime.IsLow = share < 0.5f;
-        chime.Color = Heat.Evaluate(share);
+        chime.IsLow = index < Plates / 2;
+        chime.Color = Heat.Evaluate(index / (Plates - 1f));
         plate.SetParent(tree);
+    }
+
+    private static Vector3 Outward(int turn)
+    {
+        var (sin, cos) = MathF.SinCos(turn * GoldenAngle);
+        return new Vector3(cos, 0, sin);
+    }
+
+    private static Vector3 PlaceOfPlate(int index)
+    {
+        float share = index / (Plates - 1f);
+        return Outward(index) * Maths.Lerp(LowestReach, HighestReach, share) + Vector3.UnitY * Maths.Lerp(LowestPlate, HighestPlate, share);
     }
 
     private static Mesh TrunkMesh()
@@ -109,11 +118,8 @@ public sealed partial class EngineScenario
         }
         for (int i = 0; i < Plates; i++)
         {
-            float share = i / (Plates - 1f);
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            float height = Maths.Lerp(LowestPlate, HighestPlate, share);
-            var end = new Vector3(cos, 0, sin) * Maths.Lerp(3.6f, 1.35f, share) + Vector3.UnitY * (height - 0.08f);
-            var start = new Vector3(cos * 0.4f, height - 0.9f, sin * 0.4f);
+            var end = PlaceOfPlate(i) - Vector3.UnitY * 0.08f;
+            var start = Outward(i) * 0.4f + Vector3.UnitY * (end.Y - 0.8f);
             trunk.Tube([start, Vector3.Lerp(start, end, 0.5f) - Vector3.UnitY * 0.2f, end], 0.035f, 4);
         }
         return trunk.Torus(new Vector3(0, Crown, 0), Vector3.UnitY, 0.75f, 0.07f, 16, 5).Build("Trunk");
@@ -181,11 +187,10 @@ public sealed partial class EngineScenario
 
         private void Drop(int ride)
         {
-            var (sin, cos) = MathF.SinCos(ride * GoldenAngle);
             isHome = false;
             body.DetectCollisions = true;
             body.Kinematic = false;
-            body.Velocity = new Vector3(cos * 2.1f, 1.5f, sin * 2.1f);
+            body.Velocity = Outward(ride) * 2.1f + Vector3.UnitY * 1.5f;
         }
     }
 
@@ -292,9 +297,9 @@ public sealed partial class EngineScenario
     private static SoundCue MakeNote(int note, int octave) => new($"Chime_{NoteNames[note]}{octave}", Garden)
     {
         Clips = Recipe.Once(1.6f, track => track.Strike(NotePitches[note] * octave, 0.8f, (1, 1, 0.7f), (2.76f, 0.5f, 0.35f), (5.4f, 0.25f, 0.12f))),
-        Volume = 0.35f,
-        Near = 4,
-        Far = 60,
+        Volume = 0.9f,
+        Near = 12,
+        Far = 120,
         AtOnce = 3,
         Apart = 0.05f,
     };

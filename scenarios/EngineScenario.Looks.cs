@@ -59,14 +59,15 @@ public sealed partial class EngineScenario
     {
         eye = World.Create("Eye").Add<Camera>();
         eye.FieldOfView = 50;
+        eye.Object.Add<Stroll>();
         LookAt(Entrance, Middle);
         World.Sound.Listener = eye.Object;
     }
 
     private void LookAt(Vector3 from, Vector3 target)
     {
-        eye.Object.Position = from;
-        eye.Object.LookAt(target);
+        var stroll = eye.Get<Stroll>()!;
+        (stroll.From, stroll.Target) = (from, target);
     }
 
     private void AddGlow(Vector3 at, Color color, float range)
@@ -93,4 +94,21 @@ public sealed partial class EngineScenario
     /// <summary>A mesh with the dark seam around it.</summary>
     private static MeshRenderer Show(GameObject on, Mesh mesh, Material? material = null) =>
         on.Add<MeshRenderer>().Show(mesh, material ?? Stone, Seam);
+
+    /// <summary>Looks at something and takes its time to see it from both sides.</summary>
+    private sealed class Stroll : Component
+    {
+        private const float SecondsThereAndBack = 40;
+        private const float Degrees = 9;
+
+        public Vector3 From;
+        public Vector3 Target;
+
+        protected override void OnLateFrame()
+        {
+            float side = MathF.Sin((float)Clock.Time * MathF.Tau / SecondsThereAndBack);
+            Position = Target + Vector3.Transform(From - Target, Maths.Euler(0, side * Degrees, 0));
+            Object.LookAt(Target);
+        }
+    }
 }

@@ -29,7 +29,14 @@ public sealed class FightBot
     {
         this.player = player;
         this.keys = keys;
-        legs = new SwingBot(player, keys) { WantedSpeed = 45 };
+        legs = new SwingBot(player, keys);
+    }
+
+    /// <summary>Pulls while it is slower than this.</summary>
+    public float WantedSpeed
+    {
+        get => legs.WantedSpeed;
+        set => legs.WantedSpeed = value;
     }
 
     /// <summary>Off: it only swings.</summary>

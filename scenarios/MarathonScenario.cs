@@ -44,7 +44,7 @@ public sealed class MarathonScenario : Scenario
             var ending = Endings[i % Endings.Length];
             yield return Wait.Run(guest.Enter(levels[i % levels.Length]));
             yield return Wait.Run(guest.GetReady());
-            var bot = new FightBot(guest.Rig, Player);
+            var bot = new FightBot(guest.Rig, Player) { WantedSpeed = 45 };
             yield return Wait.Run(guest.Begin(bot));
             yield return Wait.Run(Fight(bot, 3));
             if (i == Matches - 1)

@@ -18,15 +18,27 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     /// <summary>Seconds of real time since the last request for a level until it was there.</summary>
     public double LoadTime { get; private set; }
 
-    public IEnumerator<Wait> WaitForMenu() => WaitUntil(() =>
-        world.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath && IsSettled);
+    public IEnumerator<Wait> WaitForMenu() => WaitUntil(() => IsInMenu && IsSettled);
+
+    private bool IsInMenu => world.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath;
 
     /// <summary>Uses a button that leads to a level, and waits until that is there.</summary>
     public IEnumerator<Wait> Enter(string button)
     {
         var before = GameManager.Instance;
-        yield return Wait.Run(mouse.Click(button));
+        if (IsInMenu)
+            yield return Wait.Run(Choose(button));
+        else
+            yield return Wait.Run(mouse.Click(button));
         yield return Wait.Run(WaitForLevel(before));
+    }
+
+    private IEnumerator<Wait> Choose(string level)
+    {
+        if (MainMenuManager.lastSelectedMenu != MainMenuManager.MenuType.GameSolo)
+            yield return Wait.Run(mouse.Click("menu_play"));
+        yield return Wait.Run(mouse.Click(level));
+        yield return Wait.Run(mouse.Click("menu_fly"));
     }
 
     /// <summary>Goes to a level that no button leads to.</summary>

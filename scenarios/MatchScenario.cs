@@ -1,17 +1,30 @@
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
+using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
+using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Scenarios;
 
-/// <summary>The real program from its first scene: somebody picks a level, plays it to its end and goes on.</summary>
+/// <summary>The real program from its first scene: somebody picks levels, plays them to every end there is, and goes on.</summary>
 public sealed class MatchScenario : Scenario
 {
+    private const int MostTries = 5;
+    private const double LongestLoad = 1.5;
+    private const double LongestFrame = 50;
+    private const float Speed = 45;
+
+    private readonly MatchOrder order = new();
+    private MatchGuest guest = null!;
+    private SlowestFrame frames = null!;
+
     public override string Name => "match";
 
-    public override string About => "from the first scene of the program to the end of a level, and on";
+    public override string About => "from the first scene of the program through levels to every ending, and on";
 
-    public override float Seconds => 300;
+    public override float Seconds => 1200;
+
+    private GameManager Match => guest.Match;
 
     public override void Build()
     {
@@ -21,46 +34,122 @@ public sealed class MatchScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        var clicker = new Clicker(World, Player);
-        yield return Wait.Until(() => World.Scenes.ActiveName == "Level choice" && SceneLoader.Instance is { loadingScene: false });
-        yield return Wait.RealSeconds(1);
+        guest = new MatchGuest(World, Player);
+        frames = World.Create("Frames").Add<SlowestFrame>();
+        frames.Object.KeepAcrossScenes();
+        yield return Wait.Run(guest.WaitForMenu());
         Mark("menu");
-        yield return Wait.Run(clicker.Click("level_name_1_1"));
-        Console.WriteLine($"{World.Clock.UnscaledTime:0.00} {SceneLoader.Instance!.loadingScene}");
-        yield return Wait.RealSeconds(0.9f);
-        Mark("loading");
-        yield return Wait.Until(() => GameManager.Instance is not null && SceneLoader.Instance is { loadingScene: false });
-        var match = GameManager.Instance!;
-        match.OnGameStateSet += state => Console.WriteLine($"{World.Clock.UnscaledTime:0.00} {state}");
+
+        yield return Wait.Run(Load("level_name_1_1"));
+        yield return Wait.Run(Win());
+        yield return Wait.Run(Load("level_review_next"));
+        yield return Wait.Run(RunOutOfTime());
+        yield return Wait.Run(Load("level_review_next"));
+        yield return Wait.Run(LastLongEnough());
+        yield return Wait.Run(Load("level_review_retry"));
+        yield return Wait.Run(Fall());
+        yield return Wait.Run(Load("level_review_retry"));
+        yield return Wait.Run(BeKilled());
+        yield return Wait.Run(guest.BackToMenu());
+        Check("back_in_menu", World.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath, World.Scenes.ActiveName);
+    }
+
+    private IEnumerator<Wait> Load(string button)
+    {
+        frames.Reset();
+        yield return Wait.Run(guest.Enter(button));
+        double seconds = guest.LoadTime + frames.Overrun / 1000;
+        Figure("load_time", seconds, "s");
+        Figure("slowest_frame", frames.Milliseconds, "ms");
+        Check("load_time", seconds < LongestLoad, $"{seconds:0.00} s from the request to the first frame");
+        Check("smooth_load", frames.Milliseconds < LongestFrame, $"a frame took {frames.Milliseconds:0} ms");
+    }
+
+    /// <summary>As often as it takes: nobody wins at the first try.</summary>
+    private IEnumerator<Wait> Win()
+    {
+        int tries = 1;
+        for (; tries <= MostTries; tries++)
+        {
+            yield return Wait.Run(Play(shows: tries == 1));
+            if (Match.succeeded)
+                break;
+            yield return Wait.Run(guest.Enter("level_review_retry"));
+        }
+        Figure("tries", tries, "matches");
+        CheckEnding("won", Condition.LevelComplete, succeeds: true);
+        Check("progress_kept", ProgressManager.HasPassedLevel(Match.levelData), "the level does not count as passed");
+    }
+
+    private IEnumerator<Wait> RunOutOfTime()
+    {
+        LevelSettings.difficulty = Difficulty.Easy;
+        yield return Wait.Run(Play());
+        CheckEnding("time_out", Condition.TimeOut, succeeds: true);
+    }
+
+    private IEnumerator<Wait> LastLongEnough()
+    {
+        yield return Wait.Run(Play(() => Match.gameTime > 65));
+        guest.Rig.Kill(null, DamageTypes.Projectile);
+        yield return Wait.Run(guest.WaitForReview());
+        CheckEnding("survived", Condition.PlayerKilled, succeeds: true);
+        LevelSettings.difficulty = Difficulty.Normal;
+    }
+
+    private IEnumerator<Wait> Fall()
+    {
+        yield return Wait.Run(Play(() => Match.gameTime > 1));
+        yield return Wait.Run(guest.WaitForReview());
+        CheckEnding("fell", Condition.PlayerFell, succeeds: false);
+    }
+
+    /// <summary>Stands about, nearly dead, until somebody hits.</summary>
+    private IEnumerator<Wait> BeKilled()
+    {
+        yield return Wait.Run(Play(() => Match.IsActive));
+        guest.Rig.health = 1;
+        yield return Wait.Until(() => Match.state == GameManager.GameState.Complete);
+        yield return Wait.Run(guest.WaitForReview());
+        CheckEnding("killed", Condition.PlayerKilled, succeeds: false);
+    }
+
+    /// <summary>From the start popup on, until the match is over or something has happened.</summary>
+    private IEnumerator<Wait> Play(Func<bool>? until = null, bool shows = false)
+    {
+        order.Follow(Match);
         yield return Wait.RealSeconds(1);
-        Mark("popup");
-        Console.WriteLine($"{World.Clock.UnscaledTime:0.00} popup {match.levelStartPopup?.isVisible}");
-        yield return Wait.Run(clicker.Click("level_intro_ready"));
-        yield return Wait.Until(() => match.state == GameManager.GameState.Ready);
-        yield return Wait.RealSeconds(1);
-        Mark("ready");
-        var bot = new FightBot(match.player!, Player);
-        double start = World.Clock.Time;
-        double next = 0;
-        SpawnManager.Instance!.OnWaveStart += (number, index) => Console.WriteLine($"{World.Clock.Time - start:0.0} wave {number} {index}");
-        EntityManager.Instance!.OnDamageReported += (by, who, type, damage, _) => { if (who is GrapplePlayer) Console.WriteLine($"{World.Clock.Time - start:0.0} hurt {damage} {type} left {who.health}"); };
-        EntityManager.Instance!.OnKillReported += (by, who, type, _) => Console.WriteLine($"{World.Clock.Time - start:0.0} killed {who.Object.Name} {type}");
-        while (match.state is GameManager.GameState.Ready or GameManager.GameState.Active && World.Clock.Time < start + 200)
+        if (shows)
+            Mark("start popup");
+        yield return Wait.Run(guest.GetReady());
+        var bot = new FightBot(guest.Rig, Player) { WantedSpeed = Speed };
+        double nextPicture = World.Clock.Time + 5;
+        while (Match.state != GameManager.GameState.Complete && until?.Invoke() is not true)
         {
             bot.Play();
-            if (World.Clock.Time > next)
+            if (shows && World.Clock.Time > nextPicture)
             {
-                next = World.Clock.Time + 6;
                 Mark("fight");
-                Console.WriteLine($"{World.Clock.Time - start:0.0} at {match.player!.Position} speed {match.player.speed:0} enemies {EntityManager.Instance!.enemies.Count} health {match.player.health} points {ScoreManager.Instance!.points} x{ScoreManager.Instance.shards} hooked {match.player.isHooked}");
+                nextPicture = World.Clock.Time + 7;
             }
             yield return Wait.Frame;
         }
         bot.Stop();
-        Console.WriteLine($"{World.Clock.Time - start:0.0} {match.state} {match.gameSessionInfo.gameCompleteState} health {match.player!.health}");
+        if (until is not null)
+            yield break;
         yield return Wait.RealSeconds(1);
-        Mark("end");
-        yield return Wait.RealSeconds(8);
-        Mark("review");
+        if (shows)
+            Mark("end");
+        yield return Wait.Run(guest.WaitForReview());
+        if (shows)
+            Mark("review");
+    }
+
+    private void CheckEnding(string name, Condition expected, bool succeeds)
+    {
+        var record = Match.gameSessionInfo;
+        Figure($"{name}_after", record.gameDuration, "s");
+        Check(name, record.gameCompleteState == expected && record.succeeded == succeeds, $"it ended as {record.gameCompleteState}");
+        Check($"{name}_in_order", order.IsAsPromised(succeeds), order.ToString());
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Training;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -8,6 +9,7 @@ namespace Vorax.Scenarios;
 internal static class SwarmArena
 {
     private const int Needles = 34;
+    private const int HookPoints = 20;
 
     private static readonly Color Deep = Color.Hex("#07182B");
     private static readonly Color Dusk = Color.Hex("#2E7C8F");
@@ -28,6 +30,11 @@ internal static class SwarmArena
         BuildAir(world);
         BuildIce();
         BuildNeedles();
+        for (int i = 0; i < HookPoints; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            HookPointTemplate.Template.Create(new Vector3(cos, 0, sin) * (30 + i * 6) + Vector3.UnitY * (70 + i % 4 * 14));
+        }
     }
 
     private static void BuildAir(World world)
@@ -80,7 +87,7 @@ internal static class SwarmArena
     private static void BuildNeedles()
     {
         var needle = new MeshBuilder { Color = Rock }
-            .Lathe(Vector3.Zero, Vector3.UnitY, 6, new(0, 0), new(1.2f, 0), new(0.75f, 0.35f), new(0.85f, 0.6f), new(0.3f, 0.93f), new(0, 1))
+            .Lathe(Vector3.Zero, Vector3.UnitY, 6, new(0, 0), new(1.2f, 0), new(0.95f, 0.3f), new(0.72f, 0.62f), new(0.3f, 0.93f), new(0, 1))
             .Shade(static (place, facing, own) => facing.Y > 0.35f ? Snow : own.Lit(0.55f + place.Y * 0.9f))
             .Build("Needle");
         var chance = new Rng(11);

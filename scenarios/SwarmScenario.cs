@@ -16,6 +16,8 @@ public sealed class SwarmScenario : Scenario
     private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 10);
 
     private readonly List<GrappleEnemy> enemies = [];
+    private GrapplePlayer player = null!;
+    private Horde horde = null!;
     private StuntPilot pilot = null!;
     private GameObject eye = null!;
 
@@ -25,19 +27,28 @@ public sealed class SwarmScenario : Scenario
 
     public override float Seconds => 600;
 
+    /// <summary>Ready for your own hands: hook points between the rocks, and grunts that never run out.</summary>
     public override void Build()
     {
         SwarmArena.Build(World);
-        var player = PlayerRig.Template.Create(new Vector3(0, 50, 0));
-        pilot = player.Add<StuntPilot>();
-        eye = World.Create("Camera");
-        eye.Add<Camera>().Priority = 10;
-        LookFrom(new Vector3(-60, 45, -120), new Vector3(0, 55, 0));
+        player = PlayerRig.Template.Create(new Vector3(0, 50, 0)).Get<GrapplePlayer>()!;
+        player.state = GrapplePlayer.PlayerState.Play;
+        horde = World.Create("Horde").Add<Horde>();
     }
 
     public override IEnumerator<Wait> Script()
     {
+        yield return Wait.Seconds(6);
+        Mark("first sight");
+        yield return Wait.Frame;
+        horde.Dismiss();
+        pilot = player.Object.Add<StuntPilot>();
+        eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+
         yield return Wait.Run(Pose());
+        if (!Report.Measures)
+            yield break;
         CheckShieldRule();
         yield return Wait.Run(Fly());
         yield return Wait.Run(Slaughter());
@@ -46,16 +57,94 @@ public sealed class SwarmScenario : Scenario
 
     private IEnumerator<Wait> Pose()
     {
-        Spawn(60);
-        yield return Wait.Seconds(8);
-        LookFrom(new Vector3(-60, 45, -120), new Vector3(0, 55, 0));
+        Spawn(90);
+        yield return Wait.Seconds(9);
+        LookFrom(new Vector3(-75, 38, -125), new Vector3(0, 52, 0));
         Mark("flock");
         yield return Wait.Frame;
-        var grunt = enemies[0];
-        LookFrom(grunt.Position + grunt.Object.Forward * 7 + new Vector3(2, 1.5f, 0), grunt.Position);
+        Clear();
+        yield return Wait.Seconds(3);
+
+        var grunt = Place(GruntTemplates.Grunt, Stage);
+        yield return Wait.Seconds(0.3f);
+        Watch(7.5f);
+        Mark("arrival");
+        yield return Wait.Seconds(0.14f);
+        Mark("arrived");
+        yield return Wait.Seconds(0.6f);
+        grunt.Object.SetPose(Stage, Maths.Euler(-6, 200, 4));
+        Watch(6.5f);
         Mark("grunt");
         yield return Wait.Frame;
+
+        grunt.CreateShield(Shields.Bubble);
+        yield return Wait.Seconds(0.3f);
+        Watch(9);
+        Shoot(grunt);
+        yield return Wait.Seconds(0.12f);
+        Mark("shield hit");
+        yield return Wait.Seconds(0.1f);
+        grunt.activeShield!.Kill(null, DamageTypes.Other);
+        Watch(14);
+        grunt.Kill(null, DamageTypes.Projectile, earnPoints: true);
+        yield return Wait.Seconds(0.05f);
+        Mark("kill");
+        yield return Wait.Seconds(0.15f);
+        Mark("kill later");
+        yield return Wait.Seconds(2);
+
+        enemies.Add(Place(GruntTemplates.Grunt, Stage - Vector3.UnitX * 6));
+        enemies.Add(Place(GruntTemplates.ZombieGrunt, Stage));
+        enemies.Add(Place(GruntTemplates.TrainingTarget, Stage + Vector3.UnitX * 6));
+        yield return Wait.Seconds(1);
+        for (int i = 0; i < enemies.Count; i++)
+            enemies[i].Object.SetPose(Stage + new Vector3(i * 6 - 6, 0, 0), Maths.Euler(0, 180 + i * 15 - 15, 0));
+        LookFrom(Stage - Vector3.UnitZ * 13 + Vector3.UnitY, Stage);
+        Mark("kinds");
+        yield return Wait.Frame;
         Clear();
+        yield return Wait.Run(PoseRevival());
+
+        var portal = SimplePool.Spawn(Portals.Portal, Stage, Maths.Euler(0, 20, 0));
+        yield return Wait.Seconds(1.5f);
+        enemies.Add(Place(GruntTemplates.Grunt, Stage - new Vector3(1, 0, 5)));
+        yield return Wait.Seconds(0.7f);
+        LookFrom(Stage + new Vector3(-8, -1, -24), Stage);
+        Mark("portal");
+        yield return Wait.Frame;
+        portal.Get<VoraxPortal>()!.ClosePortal();
+        Clear();
+        yield return Wait.Seconds(2);
+    }
+
+    private IEnumerator<Wait> PoseRevival()
+    {
+        var fallen = Place(GruntTemplates.ZombieGrunt, Stage);
+        var helper = Place(GruntTemplates.ZombieGrunt, Stage + new Vector3(9, 2, 3));
+        yield return Wait.Seconds(1);
+        fallen.Kill(null, DamageTypes.Projectile);
+        while (!helper.Get<ZombieGrunt>()!.reviveBeamTransform!.Active)
+            yield return Wait.Frame;
+        yield return Wait.Seconds(0.5f);
+        LookFrom(Stage + new Vector3(0, 2, -15), Vector3.Lerp(fallen.Position, helper.Position, 0.5f));
+        Mark("revival");
+        yield return Wait.Frame;
+        fallen.Despawn(silent: true);
+        helper.Despawn(silent: true);
+    }
+
+    private static readonly Vector3 Stage = new(20, 60, -40);
+
+    private static GrappleEnemy Place(Template template, Vector3 place) =>
+        SimplePool.Spawn(template, place, Maths.Euler(0, 200, 0)).Get<GrappleEnemy>()!;
+
+    private void Watch(float distance) => LookFrom(Stage + new Vector3(-0.45f, 0.2f, -0.9f) * distance, Stage);
+
+    private void Shoot(GrappleEnemy target)
+    {
+        var way = target.Position - eye.Position;
+        if (World.Physics.Raycast(eye.Position, way, out var hit, 100, Layers.Mask(Layers.Shield)))
+            target.activeShield!.Impact(hit.Point);
     }
 
     private void CheckShieldRule()
@@ -130,10 +219,13 @@ public sealed class SwarmScenario : Scenario
             Spawn(count);
             yield return Wait.Seconds(WarmUpSeconds);
             var meter = Measure();
+            // Work of all threads together, as if one core did it; what other programs take meanwhile does not count.
+            var before = Environment.CpuUsage.TotalTime;
             yield return Wait.Seconds(MeasuredSeconds);
+            double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
             var cost = meter.Read();
-            double speed = 1000 / (cost.Milliseconds * FrameRate);
-            double each = cost.Milliseconds / count;
+            double speed = MeasuredSeconds / work;
+            double each = work / count;
             Figure($"speed_{count}", speed, "simulated seconds in a second");
             if (count == 50)
                 fewest = each;
@@ -164,12 +256,8 @@ public sealed class SwarmScenario : Scenario
 
     private void Spawn(int count)
     {
-        var spawner = SpawnManager.Instance!;
         for (int i = 0; i < count; i++)
-        {
-            var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
-            enemies.Add(spawner.SpawnEntity(GruntTemplates.Grunt, place, World.Random.Rotation, null)!.Get<GrappleEnemy>()!);
-        }
+            enemies.Add(Horde.SpawnOne());
     }
 
     private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));

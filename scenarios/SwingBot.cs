@@ -14,7 +14,8 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private const float DegreesPerSecond = 700;
     private const float AimedWell = 2.5f;
     private const float NearestHook = 35;
-    private const float FarthestHook = 190;
+    private const float FarthestHook = 350;
+    private const float UsualRope = 190;
     private const float LetGoDistance = 18;
     private const float ShortestSwing = 0.4f;
     private const float LongestSwing = 5;
@@ -150,7 +151,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         if (distance is < NearestHook or > FarthestHook || way.Y < 4)
             return 0;
         float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
-        return ahead <= 0.1f ? 0 : ahead * 2 + way.Y / distance - distance / FarthestHook;
+        return ahead <= 0.1f ? 0 : 1 + ahead * 2 + way.Y / distance - distance / UsualRope;
     }
 
     /// <returns>Degrees that are left to turn.</returns>

@@ -99,13 +99,17 @@ public sealed class SwingScenario : Scenario
             if (nearest is null || Vector3.Distance(enemy.Position, player.Position) < Vector3.Distance(nearest.Position, player.Position))
                 nearest = enemy;
         }
+        if (nearest is not null)
+            yield return Wait.Run(StandAt(nearest.Position - new Vector3(4, 5, 20)));
         for (int frame = 0; nearest is { isAlive: true } && frame < 60; frame++)
         {
             LookAt(nearest.Position);
             if (frame == 3)
+            {
                 Player.Hold(PlayerAction.Fire);
-            if (frame is 5 or 6)
+                yield return Wait.Frame;
                 Mark("shot");
+            }
             yield return Wait.Frame;
         }
         Mark("hit");
@@ -120,21 +124,24 @@ public sealed class SwingScenario : Scenario
     {
         yield return Wait.Run(HookFrom(Hook - new Vector3(30, 40, 0)));
         Player.Tap(PlayerAction.LockRope);
-        yield return Wait.Frame;
-        yield return Wait.Frame;
+        yield return Wait.Seconds(0.05f);
         float length = Distance;
         float shortest = length;
         float longest = length;
         float fastest = 0;
+        var view = new ViewMotion(player.hmdTransform, World.Clock);
         for (double end = World.Clock.Time + 10; World.Clock.Time < end;)
         {
             fastest = Math.Max(fastest, player.speed);
             shortest = Math.Min(shortest, Distance);
             longest = Math.Max(longest, Distance);
+            view.Follow();
             yield return Wait.Frame;
         }
         Figure("bottom_speed", fastest, "m/s");
         Figure("rope_drift", longest - shortest, "m");
+        Figure("view_jolt", view.HardestJolt, "m/s");
+        Check("view_jolt", view.HardestJolt < 0.9f, $"{view.HardestJolt} m/s from one frame to the next");
         Check("bottom_speed", fastest is >= 17 and <= 18, $"{fastest} m/s");
         Check("rope_drift", longest - shortest < 0.1f, $"{longest - shortest} m");
         Player.ReleaseAll();

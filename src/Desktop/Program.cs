@@ -19,16 +19,18 @@ return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.
 
 static void Play(CommandLine line, Storage storage)
 {
-    var (width, height) = line.Size("size") ?? (1280, 720);
-    using var window = new Window(new WindowOptions { Width = width, Height = height, IsFullScreen = line.Has("fullscreen") });
-    using var host = new DesktopHost(new World(Environment.TickCount) { Storage = storage }, window)
-    {
-        FrameCap = line.Number("fps") ?? 0,
-    };
-    host.World.Actions.Settings.Load(storage);
-    GameContent.Register(host.World);
+    // The player's settings say how the window opens.
+    var world = new World(Environment.TickCount) { Storage = storage };
+    world.Actions.Settings.Load(storage);
+    GameContent.Register(world);
     PersistentData.RunOnStart();
+    var mode = world.Drawing.Mode;
+    mode.IsFullScreen |= line.Has("fullscreen");
+    mode.Size = line.Size("size") ?? mode.Size;
+    using var window = new Window(new WindowOptions());
+    window.Fill(mode);
+    using var host = new DesktopHost(world, window) { FrameCap = line.Number("fps") ?? 0 };
     PlatformManager.launchDetails.Read(line);
-    host.World.Scenes.Load(GameContent.FirstScene);
+    world.Scenes.Load(GameContent.FirstScene);
     host.Run();
 }

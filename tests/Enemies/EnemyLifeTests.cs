@@ -75,6 +75,27 @@ public class EnemyLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_grunt_that_is_killed_in_flight_tumbles_on_before_it_bursts()
+    {
+        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(0, 50, 0));
+        (grunt.veerChance, grunt.veerTime) = (1, 0.5f);
+        arena.Run(1);
+        grunt.movementController!.MoveToPosition(new Vector3(0, 50, 500));
+        arena.Run(0.5f);
+        var place = grunt.Position;
+        grunt.Kill(null, DamageTypes.Projectile);
+        Assert.Equal(100, arena.Score.enemyPoints);
+        arena.Run(0.4f);
+        Assert.True(grunt.Object.Active);
+        Assert.InRange(Vector3.Distance(place, grunt.Position), 4, 12);
+        arena.Run(0.2f);
+        Assert.False(grunt.Object.Active);
+        arena.Run(2);
+        Assert.Same(grunt, Arena.Spawn<Grunt>(GruntTemplates.Grunt));
+        Assert.True(grunt.rigidbody!.Kinematic);
+    }
+
+    [Fact]
     public void Weak_points_protect_the_whole_until_the_last_is_gone()
     {
         var boss = Arena.Spawn<GrappleEnemy>(new Template("Boss", static o =>

@@ -59,6 +59,19 @@ public class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_new_state_shows_itself_whatever_others_wrote_meanwhile()
+    {
+        var (animator, panel) = MakePanel();
+        animator.Advance(1);
+        panel.LocalScale = new Vector3(7);
+        animator.Advance(1);
+        Assert.Equal(7, panel.LocalScale.X);
+        animator.SetBool("isActive", true);
+        animator.Advance(0);
+        Assert.Equal(Vector3.Zero, panel.LocalScale);
+    }
+
+    [Fact]
     public void A_blend_begins_where_the_last_state_stood()
     {
         var (animator, panel) = MakePanel(blend: 0.4f);

@@ -29,6 +29,7 @@ public static class LastingSystems
         systems.Add<InputManager>();
         SoundManagers.AddTo(systems);
         systems.Add<ColorFilter>().filters = Filters.All;
+        ScreenFade.Instance.defaultFadeColor = LoadingPicture.Night;
         systems.Add<MaterialPreloadManager>();
         systems.Add<UnlockManager>();
         systems.Add<BenchmarkManager>().benchmarkLevels = LevelManager.Instance.adventureLevels;

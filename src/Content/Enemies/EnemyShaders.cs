@@ -16,8 +16,9 @@ internal static class EnemyShaders
                 float age = _Time.x - hit.w;
                 if (hit.w <= 0.0 || age < 0.0 || age > 1.2)
                     continue;
-                float ring = distance(place, hit.xyz) - age * 7.0;
-                sum += exp(-ring * ring * 5.0) * (1.0 - age / 1.2) + exp(-dot(place - hit.xyz, place - hit.xyz) * 2.0) * exp(-age * 8.0);
+                float far = distance(place, hit.xyz);
+                float ring = far - age * 8.0;
+                sum += exp(-ring * ring * 14.0) * (1.0 - age / 1.2) * 0.7 + exp(-far * far * 5.0 - age * 7.0);
             }
             return sum;
         }
@@ -75,7 +76,7 @@ internal static class EnemyShaders
                 float weak = 1.0 - _Health.x;
                 vec3 tint = mix(_BaseColor.rgb, vec3(1.0, 0.25, 0.1), weak * weak);
                 float flicker = 1.0 - weak * 0.5 * step(0.5, fract(_Time.x * 11.0 + p.uv.y * 7.0));
-                s.emission = tint * (0.05 + pow(edge, 2.5) * 0.9 + seam * 0.35) * flicker + vec3(1.0, 0.95, 0.85) * ripples(p.position) * 1.6;
+                s.emission = tint * (0.05 + pow(edge, 2.5) * 0.9 + seam * 0.35) * flicker + vec3(1.0, 0.95, 0.85) * ripples(p.position);
                 s.alpha = 1.0;
             }
             """,

@@ -11,6 +11,8 @@ namespace Vorax.Content.Enemies;
 /// <summary>The first enemies that a player meets.</summary>
 public static class GruntTemplates
 {
+    private const string Living = "Living";
+
     private const float AimLead = 0.8f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
@@ -39,7 +41,7 @@ public static class GruntTemplates
         zombie.destroyOnDeath = false;
         zombie.spawnEffectPrefab = SpawnEffects.Zombie;
         zombie.deathEffectPrefab = DeathEffects.Zombie;
-        zombie.rendererParentTransform = root.Find("Model");
+        zombie.rendererParentTransform = root.Find(Living);
         zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
         zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
         PresenceSounds.AddTo(root, zombie.type);
@@ -59,21 +61,29 @@ public static class GruntTemplates
     {
         var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
-        var outline = root.Add<OutlineByState>();
-        outline.calmColor = colors.blackColor;
-        outline.aimingColor = EnemyPalette.Amber.Lit(1.5f);
-        outline.firingColor = EnemyPalette.White.Lit(3);
+        root.Add<MakeWay>();
 
-        var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.95f, 1.2f) };
+        AddTrail(root.Find(Living)!, colors.blackColor);
+
+        var muzzle = new GameObject("Gun", root) { LocalPosition = new(0, -0.72f, 1.3f) };
         var gun = muzzle.Add<Gun>();
         gun.gunBarrelTransforms.Add(muzzle);
-        gun.gunData = new() { muzzleFlashPrefab = flash, chargeStartSound = "Enemy_Eye_Charge_And_Fire" };
+        gun.gunData = new() { muzzleFlashPrefab = flash };
         gun.onFire.Add(() => gun.World.Sound.Post("Enemy_Play_Laser_Shot", gun.Object));
         var launcher = root.Add<LauncherController>();
-        launcher.projectileSettings = Shots.Settings(bolt, chargeUpDuration: 0.75f, cooldown: 0.2f);
-        launcher.fireDuration = 0.95f;
+        launcher.projectileSettings = Shots.Settings(bolt, cooldown: 0.3f);
         launcher.predictedPositionLeadTime = AimLead;
         return grunt;
+    }
+
+    // Enough to see from afar which way a flock flows.
+    private static void AddTrail(GameObject living, Color color)
+    {
+        var trail = new GameObject("Trail", living) { LocalPosition = new(0, 0, -1.6f) }.Add<TrailRenderer>();
+        trail.Time = 0.7f;
+        trail.PointDistance = 1.2f;
+        trail.Width = Curve.Linear(0, 0.45f, 1, 0.05f);
+        trail.Colors = new ColorGradient(color.Lit(1.5f).WithAlpha(0.7f), color.WithAlpha(0));
     }
 
     private static T AddBody<T>(GameObject root, Mesh mesh, RendererColorData colors, float radius) where T : GrappleEnemy, new()
@@ -82,10 +92,12 @@ public static class GruntTemplates
         var body = root.Add<Body>();
         body.Kinematic = true;
         body.UseGravity = false;
-        root.Add<SphereCollider>().Radius = radius;
+        // Apart from the root, so that a fallen zombie can lie there unseen and untouched.
+        var living = new GameObject(Living, root) { Layer = Layers.Enemy };
+        living.Add<SphereCollider>().Radius = radius;
 
-        var shown = new GameObject("Model", root);
-        shown.Add<MeshRenderer>().Show(mesh, Skin);
+        var shown = new GameObject("Model", living);
+        shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
         var wobble = shown.Add<Body>();
         wobble.Kinematic = true;
         wobble.UseGravity = false;
@@ -96,12 +108,14 @@ public static class GruntTemplates
         spring.turnStrength = 120;
         spring.damping = 8;
         root.Add<RendererColorManager>().rendererColorData = colors;
+        var outline = root.Add<OutlineByState>();
+        outline.calmColor = colors.blackColor.Lit(1.4f);
+        outline.aimingColor = EnemyPalette.Amber.Lit(1.8f);
+        outline.firingColor = EnemyPalette.White.Lit(2.5f);
         var enemy = root.Add<T>();
         enemy.physicsResponseRigidbody = wobble;
         return enemy;
     }
-
-    private static readonly Material Skin = new(EnemyShaders.Body);
 
     private static MovementSettings Flight() => new()
     {
@@ -109,20 +123,20 @@ public static class GruntTemplates
         moveSpeedVariationAmplitude = 3,
         moveSpeedVariationFrequency = 0.4f,
         acceleration = 20,
-        decelerationRange = 12,
-        minimumMoveSpeed = 2.5f,
-        positionReachedRange = 3,
+        decelerationRange = 8,
+        minimumMoveSpeed = 4,
+        positionReachedRange = 7,
         moveTowardsForward = true,
-        rotationSpeed = 2.6f,
+        rotationSpeed = 3,
         rotationSpeedVariationAmplitude = 0.6f,
         rotationSpeedVariationFrequency = 0.5f,
         randomRotationAmplitude = 0.2f,
         randomRotationFrequency = 0.35f,
         flockWithNeighbors = true,
         neighborLayerMask = Layers.Mask(Layers.Enemy, Layers.Player),
-        separationWeight = 1.1f,
-        alignmentWeight = 0.45f,
-        cohesionWeight = 0.25f,
+        separationWeight = 0.8f,
+        alignmentWeight = 1.2f,
+        cohesionWeight = 0.1f,
         avoidObstacles = true,
         avoidanceCalculationFrequency = 0.1f,
         avoidanceLayerMask = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds, Layers.Player),

@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Enemies;
 
 /// <summary>Bubbles that are hit in an enemy's place. One metre across: whoever carries one gives it its size.</summary>
-internal static class Shields
+public static class Shields
 {
     private const float Radius = 0.5f;
 

@@ -9,18 +9,16 @@ internal static class Shots
 {
     private const float BoltMass = 1;
     private const float BoltSpeed = 85;
-    private const float FlashTime = 0.1f;
 
     public static readonly Template GruntBolt = Bolt("Grunt Bolt", EnemyPalette.Coral);
     public static readonly Template ZombieBolt = Bolt("Zombie Bolt", EnemyPalette.Acid);
     public static readonly Template GruntFlash = Flash("Grunt Flash", EnemyPalette.Coral);
     public static readonly Template ZombieFlash = Flash("Zombie Flash", EnemyPalette.Acid);
 
-    public static ProjectileSettings Settings(Template bolt, float chargeUpDuration, float cooldown) => new()
+    public static ProjectileSettings Settings(Template bolt, float cooldown) => new()
     {
         prefab = bolt,
         force = BoltSpeed * BoltMass,
-        chargeUpDuration = chargeUpDuration,
         cooldown = cooldown,
     };
 
@@ -51,17 +49,5 @@ internal static class Shots
         });
     }
 
-    private static Template Flash(string name, Color color) => new(name, root =>
-    {
-        var flare = root.Add<ParticleSystem>();
-        flare.Look = ParticleLook.Flare;
-        flare.FollowsObject = true;
-        flare.Speed = 0;
-        flare.Life = FlashTime;
-        flare.Size = 3.2f;
-        flare.Color = Color.Lerp(color, Color.White, 0.4f).Lit(4);
-        flare.ColorOverLife = new ColorGradient(Color.White, Color.Clear);
-        flare.Capacity = 1;
-        flare.Bursts.Add(new ParticleBurst(1));
-    });
+    private static Template Flash(string name, Color color) => new(name, root => EffectLibrary.MuzzleFlash(root, color, 1.3f));
 }

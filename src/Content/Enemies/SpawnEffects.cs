@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Enemies;
 
 /// <summary>How enemies arrive and leave: as a streak of light that snaps into shape, and back.</summary>
-internal static class SpawnEffects
+public static class SpawnEffects
 {
     private const float InComplete = 0.6f;
     private const float InLength = 0.85f;

@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -11,11 +12,11 @@ public static class LevelCatalogue
     {
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
         scenes.Register(City.Arena.Name, static () => LevelScene.Build(City.Arena));
-        scenes.Register(LevelChoice.Scene, LevelChoice.Build);
+        scenes.Register(MainMenu.Scene, MainMenu.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
         levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
         levels.cityScene = new SceneReference(City.Arena.Name);
-        levels.mainMenuScene = new SceneReference(LevelChoice.Scene);
+        levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
+using Vorax.Content.Enemies;
 using Vorax.Content.Match;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -34,7 +36,7 @@ public static class LevelScene
     {
         LastingSystems.Ensure();
         var root = new GameObject("Match");
-        root.Add<EntityManager>();
+        root.Add<EntityManager>().cappedEnemies.AddRange(EnemyCosts());
         AddSpawner(root, arena);
         AddScore(root);
         root.Add<StuntManager>();
@@ -42,8 +44,16 @@ public static class LevelScene
         AddMatch(root, arena);
         AddWalls(root, arena.Walls);
         AddFall(root, arena);
+        PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Enter();
     }
+
+    /// <summary>Of a budget of 100 for levels without an end: so many may be there at once.</summary>
+    private static CappedEnemy[] EnemyCosts() =>
+    [
+        new() { enemy = GruntTemplates.Grunt, cost = 5 },
+        new() { enemy = GruntTemplates.ZombieGrunt, cost = 5 },
+    ];
 
     private static void AddMatch(GameObject root, Arena arena)
     {

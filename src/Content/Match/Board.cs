@@ -11,6 +11,8 @@ internal static class Board
     public static readonly Color Accent = Color.Hex("#5CF2D6");
     public static readonly Color Loss = Color.Hex("#FF6B5E");
 
+    private const float Opacity = 0.97f;
+
     private static readonly Color Top = Color.Hex("#202A57");
     private static readonly Color Bottom = Color.Hex("#0D1230");
 
@@ -56,7 +58,7 @@ internal static class Board
             var canvas = Get<CanvasPanel>()!.Canvas;
             var area = new Rect(0, 0, canvas.Width, Canvas.Height).Inset(30);
             canvas.Box(area.Moved(0, 8), new Paint(Color.Black.WithAlpha(0.5f), Color.Black.WithAlpha(0.5f)) { Blur = 40 }, corner: 36);
-            canvas.Box(area, Paint.Down(Top.WithAlpha(0.94f), Bottom.WithAlpha(0.94f)), corner: 36);
+            canvas.Box(area, Paint.Down(Top.WithAlpha(Opacity), Bottom.WithAlpha(Opacity)), corner: 36);
             canvas.Frame(area, 3, Paint.Down(Accent.WithAlpha(0.7f), Accent.WithAlpha(0.1f)), corner: 36);
         }
     }

@@ -8,7 +8,8 @@ internal sealed class LoadingPicture : Component
 {
     private const float FadeTime = 0.25f;
 
-    private static readonly Color Night = Color.Hex("#0A0D24");
+    /// <summary>Also what the view fades to, so that the picture comes out of the dark.</summary>
+    public static readonly Color Night = Color.Hex("#0A0D24");
     private static readonly Color Dusk = Color.Hex("#2B1E5C");
     private static readonly Color Glow = Color.Hex("#5CF2D6");
 

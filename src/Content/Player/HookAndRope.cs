@@ -13,6 +13,9 @@ internal static class HookAndRope
 
     public static readonly Template Rope = new("Rope", BuildRope);
 
+    /// <summary>What flies about when a hook bites.</summary>
+    public static readonly Template Bite = new("Hook bite", BuildBite);
+
     public static readonly Template Sparks = new("Zip sparks", BuildSparks);
 
     private static readonly Mesh HookMesh = BuildHookMesh();
@@ -48,7 +51,28 @@ internal static class HookAndRope
         trail.WidthFactor = 0.12f;
         trail.Width = Curve.Linear(0, 1, 1, 0);
         trail.Colors = new ColorGradient(PlayerColors.Light.Lit(2), PlayerColors.Light.WithAlpha(0));
-        hook.Add<Hook>().hookRendererTransform = head;
+        var bites = hook.Add<Hook>();
+        bites.hookRendererTransform = head;
+        bites.bitePrefab = Bite;
+    }
+
+    private static void BuildBite(GameObject bite)
+    {
+        var sparks = bite.Add<ParticleSystem>();
+        sparks.Look = ParticleLook.Spark;
+        sparks.Capacity = 40;
+        sparks.Duration = 0.1f;
+        sparks.Bursts.Add(new ParticleBurst(26));
+        sparks.Shape = EmissionShape.Shell(1.6f);
+        sparks.Life = new Spread(0.2f, 0.7f);
+        sparks.Speed = new Spread(6, 26);
+        sparks.Size = new Spread(0.1f, 0.26f);
+        sparks.Stretch = 0.05f;
+        sparks.Drag = 2.5f;
+        sparks.Gravity = new Vector3(0, -9, 0);
+        sparks.Color = PlayerColors.Light.Lit(4);
+        sparks.OtherColor = PlayerColors.Heat.Lit(4);
+        bite.Add<DespawnAfterDelay>().delay = 0.8f;
     }
 
     private static void BuildRope(GameObject rope)

@@ -29,6 +29,7 @@ internal static class PistolTemplate
 
     private static readonly Mesh Body = BuildBody();
     private static readonly Mesh Lights = BuildLights();
+    private static readonly Mesh Fingers = BuildFingers();
 
     public static void AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
     {
@@ -36,6 +37,7 @@ internal static class PistolTemplate
         var shown = new GameObject("Model", gun);
         shown.Add<MeshRenderer>().Show(Body, PlayerMaterials.Solid);
         new GameObject("Lights", shown).Add<MeshRenderer>().Show(Lights, PlayerMaterials.Glow);
+        new GameObject("Fingers", shown).Add<MeshRenderer>().Show(Fingers, PlayerMaterials.Skin);
         var hook = new GameObject("Hook", shown) { LocalPosition = RopeStart - new Vector3(0, 0, 0.04f), LocalScale = new Vector3(0.42f) };
         HookAndRope.AddHookMesh(hook);
 
@@ -74,14 +76,17 @@ internal static class PistolTemplate
         return mesh.Build("Pistol");
     }
 
-    // Fingers around the handle, the back of the hand and a wrist: enough to read as a hand.
+    private static Mesh BuildFingers()
+    {
+        var mesh = new MeshBuilder();
+        for (int finger = 0; finger < 4; finger++)
+            mesh.At(new(0, -0.045f - finger * 0.025f, -0.135f - finger * 0.006f)).Box(Vector3.Zero, new(0.07f, 0.022f, 0.052f), 0.008f);
+        return mesh.Build("Fingers");
+    }
+
+    // The back of the hand and a wrist; the fingers look out.
     private static void AddGlove(MeshBuilder mesh)
     {
-        for (int finger = 0; finger < 4; finger++)
-        {
-            mesh.Paint(finger % 2 == 0 ? PlayerColors.GlovePad : PlayerColors.Glove);
-            mesh.At(new(0, -0.045f - finger * 0.025f, -0.135f - finger * 0.006f)).Box(Vector3.Zero, new(0.07f, 0.022f, 0.052f), 0.008f);
-        }
         mesh.Paint(PlayerColors.Glove).At(new(0, -0.08f, -0.2f), Maths.Euler(-14, 0, 0)).Box(Vector3.Zero, new(0.074f, 0.105f, 0.06f), 0.018f);
         mesh.At(Vector3.Zero).Cone(new(0, -0.1f, -0.21f), new(0, -0.19f, -0.44f), 0.038f, 0.055f, 9);
         mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0, -0.11f, -0.235f), new(0, -0.127f, -0.275f), 0.049f, 9);

@@ -14,6 +14,10 @@ internal static class PlayerColors
     /// <summary>Hooks, ropes, sights.</summary>
     public static readonly Color Light = Color.Hex("#5CF2D6");
 
+    /// <summary>From light to dark, as screens keep colours.</summary>
+    public static readonly (byte R, byte G, byte B)[] SkinTones =
+        [(241, 203, 176), (222, 171, 127), (190, 133, 90), (150, 98, 64), (108, 68, 46), (70, 44, 34)];
+
     public static readonly Color Danger = Color.Hex("#FF4D5E");
     public static readonly Color Wind = new(0.8f, 0.85f, 1, 0.55f);
 

@@ -6,6 +6,18 @@ internal static class PlayerMaterials
 {
     public static readonly Material Solid = new(Shaders.Lit, "Player");
 
+    /// <summary>Fingers. The player chooses the tone.</summary>
+    public static readonly Material Skin = new(new Shader("Skin")
+    {
+        Textures = [Shaders.BaseMap],
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.color = texture(_BaseMap, vec2(0.5)).rgb;
+            }
+            """,
+    });
+
     /// <summary>Parts that shine by themselves.</summary>
     public static readonly Material Glow = new Material(Shaders.Unlit, "Player glow").With(Shaders.BaseColor, PlayerColors.Light.Lit(2.5f));
 }

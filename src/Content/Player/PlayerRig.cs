@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -20,14 +21,19 @@ public static class PlayerRig
 
     public static readonly Template Template = new("PlayerController", Build);
 
+    /// <summary>What shots throw up from rock; solid surroundings carry it.</summary>
+    public static Template StoneImpact => ShotEffects.StoneImpact;
+
     /// <summary>What the player throws and shoots all the time.</summary>
     public static void Preload(PreloadOnStart pools)
     {
         pools.Add(HookAndRope.Hook, 2);
         pools.Add(HookAndRope.Rope, 2);
+        pools.Add(HookAndRope.Bite, 4);
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
+        pools.Add(ShotEffects.StoneImpact, 6);
     }
 
     private static void Build(GameObject rig)
@@ -46,12 +52,24 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        new GameObject("Pause menu", rig).Add<PauseMenuController>();
+        AddSkin(rig);
         AddWind(rig, player);
         AddCrosshair(rig, player);
-        rig.Add<MenuPointer>();
+        rig.Add<HeadsetHapticsUtility>();
+        rig.Add<UIRaycaster>().player = player;
+        HudLine.AddTo(rig);
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
+        PauseBoard.AddTo(rig);
+    }
+
+    private static void AddSkin(GameObject rig)
+    {
+        var skin = rig.Add<PlayerHandMaterialController>();
+        skin.handMaterial = PlayerMaterials.Skin;
+        skin.diffuseTextures = [.. PlayerColors.SkinTones.Select(static tone => Texture.OfOneColor("Skin", tone.R, tone.G, tone.B, byte.MaxValue))];
     }
 
     private static void AddWind(GameObject rig, GrapplePlayer player)
@@ -73,6 +91,7 @@ public static class PlayerRig
         crosshair.hookColor = PlayerColors.Light;
         crosshair.zipColor = PlayerColors.Heat;
         crosshair.enemyColor = PlayerColors.Danger;
+        rig.Add<KeyHints>().player = player;
     }
 
     private static void AddReach(GameObject rig)

@@ -21,12 +21,18 @@ public static class TrainingGround
     {
         LastingSystems.Ensure(Start);
         BuildRules();
+        BuildPlace();
+        BuildTargets();
+    }
+
+    /// <summary>The place alone, without anything to do in it.</summary>
+    public static void BuildPlace()
+    {
         TrainingAir.Build(World.Current);
         BuildLand();
         BuildRing();
         foreach (var place in TrainingLayout.HookPoints)
             HookPointTemplate.Template.Create(place);
-        BuildTargets();
     }
 
     private static void BuildRules()
@@ -80,6 +86,7 @@ public static class TrainingGround
         made.SetPose(place, Maths.Euler(0, turn, 0));
         made.Add<MeshRenderer>().Show(mesh, Rock);
         made.Add<MeshCollider>().Mesh = mesh;
+        made.Add<ImpactableSurface>().particlePrefab = PlayerRig.StoneImpact;
         return made.Enter();
     }
 

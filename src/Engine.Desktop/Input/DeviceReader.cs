@@ -23,6 +23,9 @@ public sealed class DeviceReader : IDisposable
     /// <summary>True once the player closed the window or the system asked the program to end.</summary>
     public bool IsAskedToQuit { get; private set; }
 
+    /// <summary>Raised by the keys that switch between window and full screen.</summary>
+    public event Action? FullScreenAsked;
+
     /// <summary>The mouse turns the view (captured) or moves a cursor.</summary>
     public void CaptureMouse(bool captured)
     {
@@ -95,7 +98,7 @@ public sealed class DeviceReader : IDisposable
         if (!isFullScreenKey)
             devices.Report((Control)key.scancode, key.down);
         else if (key.down && !key.repeat)
-            window.IsFullScreen = !window.IsFullScreen;
+            FullScreenAsked?.Invoke();
     }
 
     private void HandleMotion(in SDL_MouseMotionEvent motion)

@@ -24,6 +24,10 @@ public sealed class DesktopHost : Host
         renderer = new Renderer(window.Gl);
         world.Draw = Draw;
         world.Sound.Output = loudspeakers;
+        var mode = world.Drawing.Mode;
+        mode.Sizes = window.SizesOfDisplay();
+        mode.Changed += FollowMode;
+        reader.FullScreenAsked += () => mode.IsFullScreen = !mode.IsFullScreen;
     }
 
     public Window Window { get; }
@@ -39,6 +43,8 @@ public sealed class DesktopHost : Host
         stickyKeys.Dispose();
         reader.Dispose();
     }
+
+    private void FollowMode() => Window.Fill(World.Drawing.Mode);
 
     private void Draw()
     {

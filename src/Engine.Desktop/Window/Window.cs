@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>The game's window and the OpenGL context that draws into it.</summary>
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     private const int SmallestWidth = 640;
     private const int SmallestHeight = 360;
@@ -15,7 +15,6 @@ public sealed unsafe class Window : IDisposable
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
-    private bool isFullScreen;
     private bool capturesMouse;
     private bool waitsForDisplay;
     private nint lastDrawn;
@@ -35,7 +34,6 @@ public sealed unsafe class Window : IDisposable
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         if (!options.IsOffscreen)
             SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-        isFullScreen = options.IsFullScreen;
         WaitsForDisplay = !options.IsOffscreen;
     }
 
@@ -50,18 +48,6 @@ public sealed unsafe class Window : IDisposable
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
-
-    public bool IsFullScreen
-    {
-        get => isFullScreen;
-        set
-        {
-            if (isFullScreen == value)
-                return;
-            isFullScreen = value;
-            SDL_SetWindowFullscreen(window, value);
-        }
-    }
 
     /// <summary>Hides the cursor and reads the mouse's bare motion, without end and without acceleration.</summary>
     public bool CapturesMouse

@@ -29,6 +29,8 @@ public sealed class Drawing
 
     public ScreenLook Screen { get; } = new();
 
+    public ScreenMode Mode { get; } = new();
+
     /// <summary>Drawn behind everything; none leaves it to the scene's own objects.</summary>
     public Material? Sky { get; set; } = new(Shaders.Sky);
 

@@ -2,9 +2,6 @@ using System.Numerics;
 
 namespace Vorax.Engine;
 
-/// <summary>A run of triangles that has a material of its own; counted in corners.</summary>
-public readonly record struct SubMesh(int Start, int Count);
-
 /// <summary>
 /// A form made of triangles, for drawing, for colliders and for whoever reads it. A triangle a, b, c faces where
 /// cross(b - a, c - a) points. <see cref="MeshBuilder"/> makes them.
@@ -13,10 +10,10 @@ public sealed class Mesh
 {
     private readonly int[] triangles;
     private readonly SubMesh[] subMeshes;
-    private Vector3[] vertices;
-    private Vector3[] normals;
-    private Color[] colors;
-    private Vector2[] uvs;
+    private readonly Vector3[] vertices;
+    private readonly Vector3[] normals;
+    private readonly Color[] colors;
+    private readonly Vector2[] uvs;
 
     /// <summary>Arrays may be left empty except the first two; the mesh keeps those it is given.</summary>
     public Mesh(
@@ -56,30 +53,8 @@ public sealed class Mesh
     /// <summary>The box in which it is looked for. May be made larger than the mesh when its shader moves it about.</summary>
     public Bounds Bounds { get; set; }
 
-    /// <summary>Grows with every change.</summary>
-    public int Version { get; private set; }
-
     /// <summary>What the renderer keeps about this mesh.</summary>
     internal object? DeviceCopy { get; set; }
-
-    /// <summary>Moves the vertices; normals are worked out anew when none are given.</summary>
-    public void Update(Vector3[] newVertices, Vector3[]? newNormals = null)
-    {
-        if (newVertices.Length != vertices.Length)
-            throw new ArgumentException($"{Name} has {vertices.Length} vertices, not {newVertices.Length}.");
-        vertices = newVertices;
-        normals = newNormals ?? MeshNormals.Smooth(newVertices, triangles);
-        Bounds = BoundsOf(newVertices);
-        Version++;
-    }
-
-    public void Paint(Color[] newColors)
-    {
-        if (newColors.Length != vertices.Length)
-            throw new ArgumentException($"{Name} has {vertices.Length} vertices, not {newColors.Length}.");
-        colors = newColors;
-        Version++;
-    }
 
     public override string ToString() => Name;
 

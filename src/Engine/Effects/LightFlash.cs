@@ -9,15 +9,24 @@ public sealed class LightFlash : Component
 
     public float Seconds { get; set; } = 0.4f;
 
-    protected override void OnEnable() => age = 0;
+    protected override void OnEnable()
+    {
+        age = 0;
+        Shine();
+    }
 
     protected override void OnFrame()
+    {
+        age += Clock.DeltaTime;
+        Shine();
+    }
+
+    private void Shine()
     {
         if (Get<Light>() is not { } light)
             return;
         float left = Math.Max(0, 1 - age / Seconds);
         light.Color = Color * (left * left);
         light.Enabled = left > 0;
-        age += Clock.DeltaTime;
     }
 }

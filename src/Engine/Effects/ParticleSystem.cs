@@ -34,7 +34,7 @@ public sealed partial class ParticleSystem : Component
     /// <summary>Goes on while game time stands still.</summary>
     public bool UsesRealTime { get; set; }
 
-    /// <summary>Chance of its own for each object when left at 0.</summary>
+    /// <summary>Gives the same particles at every play; at 0 each play differs, and the whole run is still the same every time.</summary>
     public int Seed { get; set; }
 
     /// <summary>How many live at once at most; births beyond are dropped.</summary>
@@ -70,7 +70,8 @@ public sealed partial class ParticleSystem : Component
         emissionDue = 0;
         distanceDue = 0;
         lastPosition = Position;
-        chance.Seed(Seed != 0 ? Seed : Object.Id);
+        if (Seed != 0)
+            chance.Seed(Seed);
         for (float passed = 0; passed < WarmUp; passed += WarmUpStep)
             Advance(Math.Min(WarmUpStep, WarmUp - passed));
     }
@@ -80,6 +81,8 @@ public sealed partial class ParticleSystem : Component
 
     /// <summary>Removes every particle.</summary>
     public void Clear() => Count = 0;
+
+    protected override void OnCreate() => chance.Seed(Object.Id);
 
     protected override void OnEnable()
     {

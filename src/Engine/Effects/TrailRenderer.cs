@@ -21,7 +21,10 @@ public sealed class TrailRenderer : Ribbon
     /// <summary>Off: what is there fades and nothing new is laid.</summary>
     public bool IsEmitting { get; set; } = true;
 
-    public override int PointCount => count == 0 ? 0 : IsEmitting ? count + 1 : count;
+    public override int PointCount => LeadsOn ? count + 1 : count;
+
+    // The object has left the last point that was laid.
+    private bool LeadsOn => IsEmitting && count > 0 && Position != MarkAt(0).Place;
 
     /// <summary>Forgets the way. Call it after moving the object without flying there.</summary>
     public void Clear() => count = 0;
@@ -92,14 +95,16 @@ public sealed class TrailRenderer : Ribbon
 
     private ref readonly Mark MarkAt(int fromNewest) => ref marks[(newest - fromNewest + marks.Length) % marks.Length];
 
-    private Vector3 PointAt(int index) => !IsEmitting ? MarkAt(index).Place : index == 0 ? Position : MarkAt(index - 1).Place;
+    private Vector3 PointAt(int index) => !LeadsOn ? MarkAt(index).Place : index == 0 ? Position : MarkAt(index - 1).Place;
 
     // By age, so that the end shrinks away smoothly instead of point by point.
     private float ShareAt(int index)
     {
-        if (IsEmitting && index == 0)
+        if (LeadsOn)
+            index--;
+        if (index < 0)
             return 0;
-        float age = (float)(now - MarkAt(IsEmitting ? index - 1 : index).Time);
+        float age = (float)(now - MarkAt(index).Time);
         return Math.Clamp(age / Time, 0, 1);
     }
 

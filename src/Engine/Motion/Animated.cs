@@ -35,14 +35,12 @@ public abstract class Animated
     /// <summary>Whether the child is there; its present switch is the rest.</summary>
     public static Animated<bool> Presence(GameObject child) => Switch(child.ActiveSelf, child.SetActive);
 
-    internal abstract void BeginBlend();
+    /// <summary>Another clip takes over: it blends from what shows now, and the next <see cref="Show"/> writes in any case.</summary>
+    internal abstract void Begin();
 
     internal abstract void AimAtRest();
 
     internal abstract void Show(float share);
-
-    /// <summary>Makes the next <see cref="Show"/> write, whatever it wrote last.</summary>
-    internal abstract void Forget();
 }
 
 /// <inheritdoc/>
@@ -54,7 +52,7 @@ public sealed class Animated<T> : Animated where T : struct
     private T aim;
     private T shown;
     private T blendFrom;
-    private bool isKnown;
+    private bool isWritten;
 
     internal Animated(T rest, Action<T> write, Func<T, T, float, T> blend)
     {
@@ -68,16 +66,18 @@ public sealed class Animated<T> : Animated where T : struct
 
     internal override void AimAtRest() => aim = rest;
 
-    internal override void BeginBlend() => blendFrom = shown;
-
-    internal override void Forget() => isKnown = false;
+    internal override void Begin()
+    {
+        blendFrom = shown;
+        isWritten = false;
+    }
 
     internal override void Show(float share)
     {
         var value = share < 1 ? blend(blendFrom, aim, share) : aim;
-        if (isKnown && EqualityComparer<T>.Default.Equals(value, shown))
+        if (isWritten && EqualityComparer<T>.Default.Equals(value, shown))
             return;
-        isKnown = true;
+        isWritten = true;
         shown = value;
         write(value);
     }

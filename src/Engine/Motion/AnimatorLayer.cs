@@ -53,11 +53,8 @@ public sealed class AnimatorLayer
 
     internal void Reset()
     {
-        if (states.Count == 0)
-            return;
-        Enter(states[0], 0);
-        foreach (var value in values)
-            value.Forget();
+        if (states.Count > 0)
+            Enter(states[0], 0);
     }
 
     /// <summary>False when a call that it made ended or restarted the animator.</summary>
@@ -110,7 +107,7 @@ public sealed class AnimatorLayer
         sinceChange = 0;
         isSettled = false;
         foreach (var value in values)
-            value.BeginBlend();
+            value.Begin();
     }
 
     private AnimatorTransition? FindOpenWay()

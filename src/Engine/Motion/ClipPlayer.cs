@@ -42,7 +42,7 @@ public sealed class ClipPlayer : AnimationComponent
     {
         playback.Start(clip);
         foreach (var value in values)
-            value.Forget();
+            value.Begin();
         Show();
     }
 

@@ -13,7 +13,7 @@ public struct Contact
     /// <summary>From the other collider's surface towards mine.</summary>
     public Vector3 Normal;
 
-    /// <summary>Velocity of the other relative to mine before they touched: a head-on hit runs against nothing but the normal's reverse.</summary>
+    /// <summary>Velocity of the other relative to mine before they touched; along the normal when it came head on.</summary>
     public Vector3 RelativeVelocity;
 
     public readonly Body? OtherBody => Other.Body;

@@ -7,8 +7,6 @@ uniform mat4 _GlowColors;
 uniform mat4 _ShadowMatrix;
 uniform sampler2DShadow _ShadowMap;
 
-const float SoftShadowMetres = 60.0;
-
 in vec3 position;
 in vec3 normal;
 in vec3 local;
@@ -48,16 +46,14 @@ float sunReaches(vec3 place, vec3 facing)
     float edge = max(fromMiddle.x, fromMiddle.y);
     if (edge >= 1.0 || at.z >= 1.0)
         return 1.0;
-    float lit = texture(_ShadowMap, at);
-    vec3 way = place - _CameraPosition;
-    if (dot(way, way) < SoftShadowMetres * SoftShadowMetres)
-    {
-        // Near the eye the pixels of the map would show.
-        vec2 step = vec2(0.9, 0.35) / textureSize(_ShadowMap, 0);
-        lit += texture(_ShadowMap, at + vec3(step, 0.0)) + texture(_ShadowMap, at - vec3(step, 0.0));
+    // Two looks tell light from shade; only at the edge between them it takes more to hide the pixels of the map.
+    vec2 step = vec2(1.0, 0.4) / textureSize(_ShadowMap, 0);
+    float lit = texture(_ShadowMap, at + vec3(step, 0.0)) + texture(_ShadowMap, at - vec3(step, 0.0));
+    if (lit > 0.0 && lit < 2.0)
         lit += texture(_ShadowMap, at + vec3(-step.y, step.x, 0.0)) + texture(_ShadowMap, at + vec3(step.y, -step.x, 0.0));
-        lit *= 0.2;
-    }
+    else
+        lit *= 2.0;
+    lit *= 0.25;
     return mix(lit, 1.0, smoothstep(0.8, 1.0, edge));
 }
 

@@ -16,11 +16,12 @@ public sealed class GpuDevice
     public GpuDevice(GL gl)
     {
         Gl = gl;
-        MostSamples = gl.GetInteger(GLEnum.MaxSamples);
+        MostSamples = Math.Min(gl.GetInteger(GLEnum.MaxColorTextureSamples), gl.GetInteger(GLEnum.MaxDepthTextureSamples));
     }
 
     public GL Gl { get; }
 
+    /// <summary>Samples a pixel that the driver can keep in a texture.</summary>
     public int MostSamples { get; }
 
     /// <summary>Binds a texture of the driver to every program that declares a sampler of that name.</summary>

@@ -10,7 +10,6 @@ internal sealed unsafe class GpuMesh
     private readonly uint array;
     private readonly uint vertices;
     private readonly uint triangles;
-    private int version;
 
     private GpuMesh(GpuDevice device)
     {
@@ -42,11 +41,7 @@ internal sealed unsafe class GpuMesh
     public static GpuMesh Of(GpuDevice device, Mesh mesh)
     {
         if (mesh.DeviceCopy is GpuMesh known && known.device == device)
-        {
-            if (known.version != mesh.Version)
-                known.Upload(mesh);
             return known;
-        }
         var made = new GpuMesh(device);
         made.Upload(mesh);
         mesh.DeviceCopy = made;
@@ -64,7 +59,6 @@ internal sealed unsafe class GpuMesh
     private void Upload(Mesh mesh)
     {
         var gl = device.Gl;
-        version = mesh.Version;
         var all = new Vertex[mesh.Vertices.Length];
         var hull = MeshHull.Of(mesh);
         for (int i = 0; i < all.Length; i++)

@@ -21,11 +21,23 @@ const float BOX = 0.0;
 const float ARC = 1.0;
 const float LETTER = 2.0;
 const float PICTURE = 3.0;
+const float HEXAGON = 4.0;
 
 float box(vec2 point, vec2 halfSize, float corner)
 {
     vec2 beyond = abs(point) - halfSize + corner;
     return length(max(beyond, 0.0)) + min(max(beyond.x, beyond.y), 0.0) - corner;
+}
+
+// A hexagon that stands on a corner, given the way from its middle to a side.
+float hexagon(vec2 point, float way, float corner)
+{
+    const vec3 k = vec3(-0.8660254, 0.5, 0.5773503);
+    way -= corner;
+    point = abs(point.yx);
+    point -= 2.0 * min(dot(k.xy, point), 0.0) * k.xy;
+    point -= vec2(clamp(point.x, -k.z * way, k.z * way), way);
+    return length(point) * sign(point.y) - corner;
 }
 
 // How much of a pixel a band covers whose middle line is that far away.
@@ -94,6 +106,10 @@ void main()
             float beyond = abs(place.y) * cos(shape.z) - place.x * sin(shape.z);
             covered *= clamp(0.5 - beyond / pixel, 0.0, 1.0);
         }
+    }
+    else if (shape.x == HEXAGON)
+    {
+        covered = coverage(hexagon(place, size.x, size.z), size.w, shape.w, pixel);
     }
     else
     {

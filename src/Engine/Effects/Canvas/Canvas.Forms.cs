@@ -4,6 +4,9 @@ namespace Vorax.Engine;
 
 public sealed partial class Canvas
 {
+    /// <summary>Half the width of a hexagon that stands on a corner, for a radius of 1.</summary>
+    public const float HexagonWidth = 0.8660254f;
+
     /// <summary>A filled box.</summary>
     /// <param name="area">Where.</param>
     /// <param name="paint">A colour or more.</param>
@@ -19,6 +22,19 @@ public sealed partial class Canvas
         item.Corner = Math.Min(corner, Math.Min(half.X, half.Y));
         item.Line = line;
         item.Shape = slant;
+    }
+
+    /// <summary>A hexagon that stands on a corner. With a line it is drawn as its edge, inside.</summary>
+    /// <param name="center">Its middle.</param>
+    /// <param name="radius">From the middle to a corner.</param>
+    /// <param name="paint">A colour or more.</param>
+    /// <param name="line">Width of the edge; 0 fills it.</param>
+    /// <param name="corner">Radius of the corners.</param>
+    public void Hexagon(Vector2 center, float radius, in Paint paint, float line = 0, float corner = 0)
+    {
+        ref var item = ref Add(CanvasForm.Hexagon, center, Vector2.UnitX, new Vector2(radius * HexagonWidth, radius), paint);
+        item.Corner = corner;
+        item.Line = line;
     }
 
     public void Circle(Vector2 center, float radius, in Paint paint) =>
@@ -46,13 +62,6 @@ public sealed partial class Canvas
         var axis = length > 0 ? way / length : Vector2.UnitX;
         ref var item = ref Add(CanvasForm.Box, (from + to) / 2, axis, new Vector2(length + width, width) / 2, paint);
         item.Corner = width / 2;
-    }
-
-    /// <summary>A line through many points.</summary>
-    public void Lines(ReadOnlySpan<Vector2> points, float width, in Paint paint)
-    {
-        for (int i = 1; i < points.Length; i++)
-            Line(points[i - 1], points[i], width, paint);
     }
 
     public void Picture(Texture texture, Rect area, Color tint, float corner = 0) =>

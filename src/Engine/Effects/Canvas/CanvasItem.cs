@@ -82,4 +82,5 @@ public enum CanvasForm
     Arc,
     Letter,
     Picture,
+    Hexagon,
 }

@@ -20,12 +20,4 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Inset(float by) => new(X + by, Y + by, Width - 2 * by, Height - 2 * by);
 
     public Rect Moved(float x, float y) => this with { X = X + x, Y = Y + y };
-
-    /// <summary>What both cover; nothing when they do not meet.</summary>
-    public Rect Overlap(Rect other)
-    {
-        float x = Math.Max(X, other.X);
-        float y = Math.Max(Y, other.Y);
-        return new Rect(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Bottom, other.Bottom) - y));
-    }
 }

@@ -21,7 +21,6 @@ public static class Typeface
     private const float KoreanWidth = 0.92f;
     private const float OtherWidth = 0.6f;
     private const float SpaceWidth = 0.29f;
-    
     private const float CapitalRise = 0.18f;
 
     private static readonly Dictionary<int, Letter> Letters = MakeAll();

@@ -61,6 +61,8 @@ public partial class ReboundSurface : Component
     private void ThrowBack(Body body, GrapplePlayer? player, PlayerEntity? entity, in Contact contact)
     {
         var away = -contact.Normal;
+        // What is left of its way into the wall would eat up the push.
+        body.Velocity -= away * Math.Min(0, Vector3.Dot(body.Velocity, away));
         body.Push(away * ForceOf(contact.RelativeVelocity, away), PushKind.Impulse);
         if (player is not null)
         {

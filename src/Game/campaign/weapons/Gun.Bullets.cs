@@ -73,8 +73,8 @@ public partial class Gun
             bool handled = body.Get<GrappleEnemy>() is { } enemy && StrikeEnemy(enemy, direction, ref end);
             if (!handled)
                 body.Get<PlayerEntity>()?.Damage(owner, DamageTypes.Projectile, bulletSettings.damage, silent: false);
-            body.Get<ImpactableSurface>()?.Impact(end, hit.Normal);
         }
+        hit.Object.Get<ImpactableSurface>()?.Impact(end, hit.Normal);
         if (hit.Collider.Object.Layer == Layers.Shield)
             hit.Collider.Object.GetInParents<EnemyShield>()?.Impact(end);
         return end;

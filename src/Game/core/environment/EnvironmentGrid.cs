@@ -39,8 +39,8 @@ public sealed class EnvironmentGrid : Component
     /// <summary>Whether a point lies in something solid. The first cell never counts.</summary>
     public bool OverlapPoint(Vector3 point)
     {
-        int index = GetGridCellIndex(point);
-        return bounds.Contains(point) && index > 0 && index < grid.Count && IsIndexOccupied(index);
+        var coords = GetGridCellCoords(point);
+        return bounds.Contains(point) && grid.Contains(coords) && coords != default && IsIndexOccupied(grid.GetCoordsIndex(coords));
     }
 
     public int GetGridCellIndex(Vector3 position) => grid.GetCoordsIndex(GetGridCellCoords(position));
@@ -102,9 +102,10 @@ public sealed class EnvironmentGrid : Component
             CPUVoxelizer.Voxelize(mesh, cellSize, place.Scale, out var voxels);
             foreach (var voxel in voxels)
             {
-                int index = GetGridCellIndex(place.Position + place.TransformDirection(voxel.position));
-                if (index > 0 && index < grid.Count)
-                    grid[index] = CellStatus.Occupied;
+                // What sticks out of the grid must not come in again on its other side.
+                var coords = GetGridCellCoords(place.Position + place.TransformDirection(voxel.position));
+                if (grid.Contains(coords))
+                    grid[coords] = CellStatus.Occupied;
             }
         }
     }

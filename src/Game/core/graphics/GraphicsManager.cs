@@ -7,6 +7,9 @@ public sealed class GraphicsManager : ManagedObject
 {
     public const int ParticleSystemScaleCapDefault = 16;
 
+    // Pictures have no limit of their own then: the host keeps to the display.
+    private const int Unlimited = 0;
+
     private GameSettings.DisplayRefreshRate refreshRate;
     private GameSettings.MSAALevel samples = GameSettings.MSAALevel.MSAA4X;
     private bool switchesDetail = true;
@@ -25,6 +28,7 @@ public sealed class GraphicsManager : ManagedObject
         {
             GameSettings.DisplayRefreshRate.HZ_90 => (value, 90, 90),
             GameSettings.DisplayRefreshRate.HZ_120 => (value, 120, 120),
+            GameSettings.DisplayRefreshRate.Display => (value, Unlimited, 80),
             _ => (GameSettings.DisplayRefreshRate.HZ_72, 72, 80),
         };
     }

@@ -29,6 +29,7 @@ public sealed class RopeReel
     private Vector3 lastVelocity;
     private Vector3 lastHookPosition;
     private float overExtension;
+    private bool isPulled;
 
     /// <summary>How fast the rope is wound in, never negative.</summary>
     public float upRopeVelocity { get; private set; }
@@ -55,7 +56,8 @@ public sealed class RopeReel
     public void Begin(Vector3 direction, Vector3 hookPosition, Vector3 velocity)
     {
         upRopeVelocity = Vector3.Dot(direction, velocity);
-        upRopeAcceleration = Vector3.Dot(direction, playerAcceleration);
+        isPulled = false;
+        upRopeAcceleration = AccelerationAlong(direction);
         lastHookPosition = hookPosition;
     }
 
@@ -88,6 +90,7 @@ public sealed class RopeReel
         float drawn = pull - overExtension;
         float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.StepsPerSecond;
         overExtension = pull;
+        isPulled |= pullRate > 0;
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.Share : null, clock.Step);
         Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.Share : 0), clock.Share);
 
@@ -96,7 +99,7 @@ public sealed class RopeReel
         if (!isDragged && approach > reel + LeastApproach)
         {
             upRopeVelocity = approach;
-            upRopeAcceleration = Vector3.Dot(along, playerAcceleration);
+            upRopeAcceleration = AccelerationAlong(along);
             return new RopePull { Drag = drag, IsSlack = true, Tension = Math.Max(ropeTension, other.Tension) };
         }
         return new RopePull
@@ -106,6 +109,14 @@ public sealed class RopeReel
             IdleSpeed = isHookStill && !isTensionLocked ? IdleReel : 0,
             Tension = Math.Max(ropeTension, other.Tension),
         };
+    }
+
+    // What the body gains carries the reel along. On a rope that nobody has pulled yet that would be the jerk of the rope
+    // itself, and the reel would feed on it.
+    private float AccelerationAlong(Vector3 direction)
+    {
+        float gained = Vector3.Dot(direction, playerAcceleration);
+        return isPulled ? gained : Math.Min(0, gained);
     }
 
     private void Wind(float pullRate, float? heldBack, float seconds)

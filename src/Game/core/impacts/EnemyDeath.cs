@@ -15,8 +15,7 @@ public sealed class EnemyDeath : Component, IPoolable
     public ParticleSystem? damageRadiusParticle;
     public TextRenderer? pointsText;
 
-    /// <summary>Carries the text and its way of appearing.</summary>
-    public GameObject? pointsTextAnimation;
+    public ScoreTextAnimation? pointsTextAnimation;
 
     public readonly AuthoredEvent onInitialize = new();
 
@@ -30,7 +29,7 @@ public sealed class EnemyDeath : Component, IPoolable
         set
         {
             showsScore = value;
-            pointsTextAnimation?.SetActive(value);
+            pointsTextAnimation?.Object.SetActive(value);
         }
     }
 

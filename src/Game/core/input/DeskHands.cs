@@ -55,6 +55,9 @@ public sealed class DeskHands : Component, IHeadsetDriver
         headset.Head = new Pose(Vector3.Zero, Maths.Euler(pitch, 0, 0));
     }
 
+    /// <summary>Looks straight ahead again.</summary>
+    public void LevelView() => pitch = 0;
+
     private void PressHands()
     {
         var actions = World.Actions;
@@ -68,7 +71,7 @@ public sealed class DeskHands : Component, IHeadsetDriver
     {
         var actions = World.Actions;
         headset.Right.ButtonOne.Follow(zip.Follow(actions[PlayerAction.Zip], player, right.Grip, Clock.UnscaledDeltaTime));
-        headset.Left.ButtonTwo.Follow(actions[PlayerAction.SlowMotion].Held && !zip.IsBusy && !player.IsBlinking);
+        SlowTime(headset.Left.ButtonTwo);
         bool locks = actions[PlayerAction.LockRope].Held;
         headset.Left.ButtonThree.Follow(locks && left.IsHanging(player.LeftGun));
         headset.Right.ButtonThree.Follow(locks && right.IsHanging(player.RightGun));
@@ -76,6 +79,16 @@ public sealed class DeskHands : Component, IHeadsetDriver
         bool dropsRight = player.RightGun is { CanBeDropped: true };
         headset.Right.StickClick.Follow(drops && dropsRight);
         headset.Left.StickClick.Follow(drops && !dropsRight);
+    }
+
+    // Pressed during a zip or a blink it waits, and is pressed anew afterwards.
+    private void SlowTime(ButtonState button)
+    {
+        bool isInTheWay = zip.IsBusy || player.IsBlinking;
+        button.Follow(World.Actions[PlayerAction.SlowMotion].Held && !isInTheWay);
+        // A gamepad switches it on and off: when the game has ended it, the next press must start it again.
+        if (button.Held && !button.Pressed && !player.IsSlowMotionActive)
+            World.Actions.SwitchOff(PlayerAction.SlowMotion);
     }
 
     protected override void OnPhysicsStep()

@@ -9,6 +9,7 @@ namespace Vorax;
 public sealed class DeskTrigger
 {
     private bool isHidden;
+    private bool wasHeld;
 
     public void Follow(bool held, bool isGripPressed, IDeskGun? gun, ButtonState trigger)
     {
@@ -22,8 +23,6 @@ public sealed class DeskTrigger
             FollowNewPress(held, trigger);
         wasHeld = held;
     }
-
-    private bool wasHeld;
 
     // A button that has been down since before the hook stays unseen until it is pressed anew.
     private void FollowNewPress(bool held, ButtonState trigger)

@@ -29,7 +29,7 @@ public sealed class GameSettings
     public bool turnOnBoundsActive;
     public bool advancedZipControlsActive;
     public ControlSchemes controlScheme = ControlSchemes.AsymmetricalRight;
-    public DisplayRefreshRate displayRefreshRate = DisplayRefreshRate.HZ_72;
+    public DisplayRefreshRate displayRefreshRate = DisplayRefreshRate.Display;
     public MSAALevel msaa = MSAALevel.MSAA4X;
     public bool lods = true;
     public bool limitParticles = true;
@@ -41,6 +41,18 @@ public sealed class GameSettings
     public LocalizationManager.Language language = LocalizationManager.Language.Undefined;
     public RocketBoosterDirection rocketBoosterDirection = RocketBoosterDirection.Up;
     public bool fullBodyAvatarActive;
+
+    /// <summary>Degrees from the lower to the upper edge of the picture.</summary>
+    public float fieldOfView = 68;
+
+    /// <summary>The view leans and widens with speed.</summary>
+    public bool cameraMotionActive = true;
+    public bool flashesActive = true;
+    public bool fullScreenActive;
+
+    /// <summary>0 leaves both sides to the display.</summary>
+    public int screenWidth;
+    public int screenHeight;
 
     public enum TurningModes
     {
@@ -62,6 +74,9 @@ public sealed class GameSettings
         HZ_72 = 0,
         HZ_90 = 1,
         HZ_120 = 2,
+
+        /// <summary>As many pictures as the display can show.</summary>
+        Display = 3,
     }
 
     /// <summary>The value is the number of samples.</summary>

@@ -103,6 +103,20 @@ public static partial class GameSettingsManager
         set => Tell(Told.PhobiaMode, Stored.phobiaModeActive = value);
     }
 
+    /// <summary>The view leans and widens with speed, and menus float.</summary>
+    public static bool cameraMotionActive
+    {
+        get => Stored.cameraMotionActive;
+        set => Stored.cameraMotionActive = value;
+    }
+
+    /// <summary>Off: nothing makes the whole picture bright at once.</summary>
+    public static bool flashesActive
+    {
+        get => Stored.flashesActive;
+        set => Stored.flashesActive = value;
+    }
+
     private sealed partial class Listeners
     {
         public Action<bool, float>? MotionVignette;

@@ -1,3 +1,5 @@
+using Vorax.Engine;
+
 namespace Vorax;
 
 // How much the machine has to draw.
@@ -49,12 +51,49 @@ public static partial class GameSettingsManager
         set => Tell(Told.SpectatorCamera, Stored.spectatorCamera = value);
     }
 
+    public static float fieldOfView
+    {
+        get => Stored.fieldOfView;
+        set => Stored.fieldOfView = value;
+    }
+
+    public static bool fullScreenActive
+    {
+        get => Stored.fullScreenActive;
+        set
+        {
+            World.Current.Drawing.Mode.IsFullScreen = value;
+            KeepScreenMode();
+        }
+    }
+
+    /// <summary>Pixels of the picture; (0, 0) leaves them to the display.</summary>
+    public static (int Width, int Height) screenSize
+    {
+        get => (Stored.screenWidth, Stored.screenHeight);
+        set
+        {
+            World.Current.Drawing.Mode.Size = value;
+            KeepScreenMode();
+        }
+    }
+
     private static void ApplyGraphics()
     {
+        var mode = World.Current.Drawing.Mode;
+        (mode.IsFullScreen, mode.Size) = (fullScreenActive, screenSize);
+        // There are keys for it as well.
+        mode.Changed += KeepScreenMode;
         GraphicsManager.displayRefreshRate = displayRefreshRate;
         GraphicsManager.msaa = msaa;
         GraphicsManager.lods = lods;
         GraphicsManager.limitParticles = limitParticles;
+    }
+
+    private static void KeepScreenMode()
+    {
+        var mode = World.Current.Drawing.Mode;
+        (Stored.fullScreenActive, (Stored.screenWidth, Stored.screenHeight)) = (mode.IsFullScreen, mode.Size);
     }
 
     private sealed partial class Listeners

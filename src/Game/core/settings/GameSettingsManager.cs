@@ -95,6 +95,9 @@ public static partial class GameSettingsManager
         thumbstickDeadzone = fresh.thumbstickDeadzone;
         rocketBoosterDirection = fresh.rocketBoosterDirection;
         fullBodyAvatarActive = fresh.fullBodyAvatarActive;
+        fieldOfView = fresh.fieldOfView;
+        cameraMotionActive = fresh.cameraMotionActive;
+        flashesActive = fresh.flashesActive;
     }
 
     private static void Tell<T>(Action<T>? listeners, T value) => listeners?.Invoke(value);

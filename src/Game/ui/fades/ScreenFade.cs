@@ -7,12 +7,15 @@ public sealed class ScreenFade : ManagedObject
 {
     public const float defaultFadeTime = 0.5f;
 
+    /// <summary>What covers the view unless somebody asks for another colour.</summary>
+    public Color defaultFadeColor = Color.White;
+
     private ScreenFadeObject? screenFadeObject;
 
     public static ScreenFade Instance => Get<ScreenFade>();
 
     /// <summary>A time below 0 means the usual one.</summary>
-    public void FadeOut(float time) => FadeOut(Color.White, time);
+    public void FadeOut(float time) => FadeOut(defaultFadeColor, time);
 
     public void FadeOut(Color color, float time) => Live.FadeOut(color, time);
 

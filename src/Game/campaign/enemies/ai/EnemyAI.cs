@@ -109,7 +109,8 @@ public class EnemyAI : GrappleEnemy
     public virtual void Play()
     {
         stateMachine.state = StateMachine.MachineStates.Active;
-        weakpointMonitor?.IndicateRemainingWeakPoints();
+        if (Multiplayer.GameManager.Instance is not null || GameManager.Instance is not { IsActive: false })
+            weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 
     /// <summary>Stops thinking, at rest. Until <see cref="Play"/> every new state is dropped.</summary>

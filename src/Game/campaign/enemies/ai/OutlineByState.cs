@@ -12,12 +12,14 @@ public sealed class OutlineByState : Component
     public Color aimingColor;
     public Color firingColor;
 
-    private EnemyAI? enemy;
+    private GrappleEnemy? enemy;
+    private EnemyAI? mind;
     private RendererColorManager? colors;
 
     protected override void OnCreate()
     {
-        enemy = Get<EnemyAI>();
+        enemy = Get<GrappleEnemy>();
+        mind = enemy as EnemyAI;
         colors = Get<RendererColorManager>();
     }
 
@@ -28,7 +30,7 @@ public sealed class OutlineByState : Component
     }
 
     private Color Color =>
-        enemy!.rangedAttackController is { isFiring: true } ? firingColor
-        : enemy.movementController is { movementState: MovementStates.LookingAtTarget } ? aimingColor
+        mind?.rangedAttackController is { isFiring: true } ? firingColor
+        : mind?.movementController is { movementState: MovementStates.LookingAtTarget } ? aimingColor
         : calmColor;
 }

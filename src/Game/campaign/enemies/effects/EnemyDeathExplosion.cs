@@ -14,17 +14,18 @@ public sealed class EnemyDeathExplosion : Component, IPoolable
     public bool despawnAfterTime;
     public float despawnTime = 1;
 
-    /// <summary>Debris as it looks from near, from the middle and from afar.</summary>
-    public ParticleLook explosionMeshesLOD0 = ParticleLook.Shard;
-    public ParticleLook explosionMeshesLOD1 = ParticleLook.Shard;
-    public ParticleLook explosionMeshesLOD2 = ParticleLook.Square;
+    /// <summary>Pieces as they look from near, from the middle and from afar.</summary>
+    public IReadOnlyList<Mesh> explosionMeshesLOD0 = [];
+    public IReadOnlyList<Mesh> explosionMeshesLOD1 = [];
+    public IReadOnlyList<Mesh> explosionMeshesLOD2 = [];
 
-    /// <summary>The debris among the particles.</summary>
+    /// <summary>The particles that are such pieces.</summary>
     public List<ParticleSystem> meshLODParticleSystemRenderers { get; } = [];
 
     private readonly List<AuthoredBurst> bursts = [];
     private readonly Action despawn;
     private DelayedCall end;
+    private IReadOnlyList<Mesh>? shownMeshes;
 
     private readonly record struct AuthoredBurst(ParticleBurst Burst, int MinCount, int MaxCount);
 
@@ -64,14 +65,20 @@ public sealed class EnemyDeathExplosion : Component, IPoolable
         if (World.Drawing.MainCamera is not { } camera)
             return;
         float distance = Vector3.Distance(Position, camera.Position);
-        var look = MathF.Round(Math.Clamp(distance / DetailStep, 0, 2)) switch
+        var meshes = MathF.Round(Math.Clamp(distance / DetailStep, 0, 2)) switch
         {
             0 => explosionMeshesLOD0,
             1 => explosionMeshesLOD1,
             _ => explosionMeshesLOD2,
         };
-        foreach (var debris in meshLODParticleSystemRenderers)
-            debris.Look = look;
+        if (meshes == shownMeshes)
+            return;
+        shownMeshes = meshes;
+        foreach (var pieces in meshLODParticleSystemRenderers)
+        {
+            pieces.Meshes.Clear();
+            pieces.Meshes.AddRange(meshes);
+        }
     }
 
     private void ScaleParticles()

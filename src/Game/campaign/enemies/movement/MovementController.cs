@@ -25,7 +25,14 @@ public class MovementController : Component
 
     public MovementStates movementState { get; protected set; }
 
-    public void Idle() => Begin(null, MovementStates.Idle);
+    /// <summary>Of the flight along a path; what is left of it carries the enemy on when it stops to look.</summary>
+    internal Vector3 Velocity { get; set; }
+
+    public void Idle()
+    {
+        Velocity = Vector3.Zero;
+        Begin(null, MovementStates.Idle);
+    }
 
     public void MoveToPosition(Vector3 position, PositionInRangeCallback? inRange = null) =>
         Begin(moves.Next(this).To(position, inRange), MovementStates.MovingToPosition);

@@ -18,4 +18,11 @@ public sealed class BossSpawnEffect : SpawnEffect
     }
 
     public void CloseVoraxPortal() => voraxPortal?.ClosePortal();
+
+    /// <summary>The boss can be seen: the music of its level begins.</summary>
+    public void SilhouetteCleared()
+    {
+        if (LevelSettings.activeLevelData is { } level)
+            AudioManager.Instance?.PlayMusic(level.music);
+    }
 }

@@ -16,7 +16,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     public bool fadeOnTransition = true;
     public LoadingOverlayController? loadingOverlayController;
 
-    /// <summary>What covers the view on the way to a scene; white for all that are not named.</summary>
+    /// <summary>What covers the view on the way to a scene; the usual colour for all that are not named.</summary>
     private Dictionary<SceneReference, Color> sceneLoadColors = [];
     private Routine? loading;
 
@@ -55,7 +55,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
     {
         if (fadeOut)
-            yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, Color.White)));
+            yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, screenFade.defaultFadeColor)));
         if (stopAudio)
             World.Sound.Post("UI_STOP_EVERYTHING", Object);
         OnSceneChanged?.Invoke();
@@ -94,7 +94,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         }
         loadingProgress = 1;
         if (coversAgain)
-            yield return Wait.Run(Cover(Color.White));
+            yield return Wait.Run(Cover(screenFade.defaultFadeColor));
         load.AllowActivation = true;
         yield return Wait.Run(Follow(load));
         var menu = LevelManager.Instance.mainMenuScene;

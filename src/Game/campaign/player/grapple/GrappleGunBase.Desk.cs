@@ -9,7 +9,7 @@ public abstract partial class GrappleGunBase : IDeskGun
     /// <summary>The weapon charges or detonates while its hand hangs on a rope.</summary>
     public virtual bool UsesTriggerWhileHanging => false;
 
-    public virtual bool CanBeDropped => true;
+    public bool CanBeDropped => this is not Pistol;
 
     public bool CanAimZip =>
         isActive && grappleGunState == GrappleGunStates.Idle && hook is null && !TimeManager.isPaused

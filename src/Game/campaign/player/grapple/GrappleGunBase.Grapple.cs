@@ -32,6 +32,7 @@ public abstract partial class GrappleGunBase
             return;
         if (hook is not null)
             ReleaseGrapple(false);
+        latestGrappleTarget = null;
         if (TimeManager.isPaused)
             return;
         UpdateSlowmoState();
@@ -71,7 +72,7 @@ public abstract partial class GrappleGunBase
     {
         if (grappleAimAssistObject is not { } marker)
             return;
-        marker.SetActive(found is not null && !controller.gripDown);
+        marker.SetActive(found is not null && !controller.gripDown && ownerAsPlayer is { grapplingEnabled: true });
         if (found is not { } hit || ownerAsPlayer is not { } rig)
             return;
         marker.Position = hit.point;

@@ -11,6 +11,7 @@ namespace Vorax.Campaign.Weapons;
 public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 {
     private const float GunPitch = 20;
+    private const float noClipSpeed = 30;
     private const float gunHapticPulseDuration = 0.1f;
     private const float gunHapticPulseFrequency = 5;
 
@@ -131,8 +132,10 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
 
     private void TimeManager_OnTimePaused(bool isTimePaused)
     {
-        if (isTimePaused)
-            ReleaseGrapple(false);
+        if (!isTimePaused)
+            return;
+        EndSlowmoZipTargeting();
+        ReleaseGrapple(false);
     }
 
     private void GameSettingsManager_OnGunAngleDegreesChanged(float gunAngleDegrees) =>
@@ -144,6 +147,8 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
         hoveredHookPoint = null;
         if (!isActive)
             return;
+        if (ownerAsPlayer is { noClipActive: true } flying && controller.gripPressed)
+            flying.Position += gunBarrelTransformMain!.Forward * (noClipSpeed * controller.gripPressAmount * Clock.UnscaledDeltaTime);
         if (ownerAsPlayer is { blinkActive: true })
         {
             UpdateReticle(simple: true);

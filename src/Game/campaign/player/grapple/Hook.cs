@@ -16,6 +16,7 @@ public sealed class Hook : Component, IPoolable
 
     /// <summary>The head that is seen; the rope is drawn to it.</summary>
     public GameObject hookRendererTransform = null!;
+    public Template? bitePrefab;
     public float maxDistance = 100;
 
     private GameObject? attachedTransform;
@@ -127,6 +128,8 @@ public sealed class Hook : Component, IPoolable
         Position = attachPoint;
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
+        if (bitePrefab is not null)
+            SimplePool.Spawn(bitePrefab, attachPoint, Quaternion.Identity);
         attachedHookPoint = hookPointTransform.Get<HookPoint>();
         attachedHookPoint?.onHookPointDisable.Add(dropOff);
         attachedHookPoint?.Hook(grappleGun);

@@ -10,6 +10,8 @@ public sealed partial class PlayerHand
     private readonly IPlayerHandObject?[] handObjects = new IPlayerHandObject?[Enum.GetValues<HandObjects>().Length];
     private int switches;
 
+    public Pistol? pistol => handObjects[(int)HandObjects.Pistol] as Pistol;
+
     // Every weapon's class is named after its place in the hand.
     private void TakeStock()
     {

@@ -67,9 +67,10 @@ public sealed partial class GrapplePlayer
     {
         shootingAllowed = true;
         mayGrapple = true;
-        slowmoAllowed = true;
-        zipAllowed = true;
-        blinkAllowed = true;
+        var unlocks = UnlockManager.Instance.OrNone();
+        slowmoAllowed = unlocks?.slowmoUnlock is null or { isUnlocked: true };
+        zipAllowed = unlocks?.zipUnlock is null or { isUnlocked: true };
+        blinkAllowed = zipAllowed;
     }
 
     public void DisableAbilities()

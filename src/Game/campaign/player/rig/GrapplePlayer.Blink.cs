@@ -11,6 +11,8 @@ public sealed partial class GrapplePlayer
     private const float TimeScaleInBlink = 0.1f;
     private const float TimeScaleAtBlinkEnd = 0.05f;
     private const float BlinkAfterglow = 0.5f;
+    private const float BlinkProbeHeight = 0.85f;
+    private const float BlinkProbeRadius = 0.45f;
 
     /// <summary>Share of the blink's speed, by seconds since it began.</summary>
     public Curve blinkSpeedCurve = Curve.EaseInOut(0, 0.2f, 0.1f, 1);
@@ -54,10 +56,21 @@ public sealed partial class GrapplePlayer
         OnBlinkChanged?.Invoke(true);
         for (float elapsed = 0; Vector3.Distance(start, Position) < way && !TimeManager.isPaused; elapsed += Clock.UnscaledDeltaTime)
         {
-            Position += blinkDirection * (blinkSpeed * blinkSpeedCurve.Evaluate(elapsed) * Clock.UnscaledDeltaTime);
+            float step = blinkSpeed * blinkSpeedCurve.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
+            if (WallEndsBlink(step))
+                break;
+            Position += blinkDirection * step;
             yield return Wait.Frame;
         }
         BlinkFinished();
+    }
+
+    // A body carried by hand meets no wall by itself.
+    private bool WallEndsBlink(float step)
+    {
+        var middle = Position + BlinkProbeHeight * Vector3.UnitY;
+        return World.Physics.SphereCast(middle, BlinkProbeRadius, blinkDirection, out var hit, step, Layers.Mask(Layers.ArenaBounds, Layers.Environment))
+            && hit.Object.Get<ReboundSurface>() is { isActive: true, stopBlinkOnContact: true };
     }
 
     private void BlinkFinished()

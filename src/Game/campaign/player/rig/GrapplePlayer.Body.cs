@@ -173,6 +173,8 @@ public sealed partial class GrapplePlayer
             hand.OnUnhooked += PlayerHand_OnUnhooked;
             hand.OnZip += PlayerHand_OnZip;
         }
+        handLeft.pistol?.onFire.Add(() => pistolShotsLeft++);
+        handRight.pistol?.onFire.Add(() => pistolShotsRight++);
     }
 
     private void PlayerHand_OnHooked()

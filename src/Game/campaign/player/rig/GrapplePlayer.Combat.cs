@@ -1,4 +1,5 @@
 using Vorax.Campaign.AI;
+using Vorax.Campaign.Weapons;
 using System.Numerics;
 using Vorax.Engine;
 
@@ -41,6 +42,12 @@ public sealed partial class GrapplePlayer
     /// <summary>Seconds until the streak ends, unless another kill prolongs it.</summary>
     public float killStreakRemainingTime =>
         (float)(Math.Max(killStreakStartTime + killStreakMinimumTime, lastKillTime + killStreakResetTime) - Clock.Time);
+
+    private void CountShots()
+    {
+        handLeft.Object.GetInChildren<Pistol>(includeInactive: true)?.onFire.Add(() => pistolShotsLeft++);
+        handRight.Object.GetInChildren<Pistol>(includeInactive: true)?.onFire.Add(() => pistolShotsRight++);
+    }
 
     private void ArmMelee()
     {

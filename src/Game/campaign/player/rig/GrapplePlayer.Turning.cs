@@ -151,6 +151,7 @@ public sealed partial class GrapplePlayer
     {
         yield return Wait.Frame;
         Yaw = -HeadYaw;
+        Get<DeskHands>()?.LevelView();
         if (!resetPosition)
             yield break;
         var offset = hmdTransform.Position - Position;

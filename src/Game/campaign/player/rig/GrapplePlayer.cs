@@ -84,17 +84,20 @@ public sealed partial class GrapplePlayer : PlayerEntity
     protected override void OnStart()
     {
         ListenToHands();
+        CountShots();
         ListenToHealth();
         StopPlayerImmediate();
         RecenterPlayer(resetPosition: false);
         ResetAbilities();
         StartRoutine(SampleSpeed());
+        World.Headset.Recentred += FaceForward;
     }
 
     protected override void OnDestroy()
     {
         if (pauseMenuController is not null)
             pauseMenuController.OnPaused -= PauseMenuController_OnPaused;
+        LevelSettings.OnDifficultyChanged -= SetDifficultySettings;
         World.Headset.Recentred -= FaceForward;
         World.Scenes.Loaded -= BeginScene;
     }

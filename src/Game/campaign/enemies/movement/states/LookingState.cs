@@ -3,9 +3,12 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign.AI.Movement;
 
-/// <summary>Turns in place.</summary>
+/// <summary>Turns in place, once it has come to a stop there.</summary>
 public abstract class LookingState : BaseMovementState
 {
+    /// <summary>Share of its speed that an enemy loses in a second, at first.</summary>
+    private const float Braking = 6;
+
     private float noiseOffset;
 
     /// <summary>None: it keeps looking where it looks.</summary>
@@ -15,9 +18,20 @@ public abstract class LookingState : BaseMovementState
 
     public override void Execute()
     {
+        Brake(TimeManager.deltaTime);
         if (AimPoint is not { } point)
             return;
         var goal = Maths.LookRotation(point - Object.Position);
         Object.Rotation = Turning.Towards(Object.Rotation, goal, owner, noiseOffset);
+    }
+
+    private void Brake(float deltaTime)
+    {
+        if (owner.Velocity == Vector3.Zero)
+            return;
+        owner.Velocity *= MathF.Exp(-Braking * deltaTime);
+        if (owner.Velocity.LengthSquared() < 0.01f)
+            owner.Velocity = Vector3.Zero;
+        Object.Position += owner.Velocity * deltaTime;
     }
 }

@@ -57,7 +57,8 @@ public class MoveToPosition : GoToPosition
         var direction = Steer(position, rotation, deltaTime);
         rotation = Turn(position, rotation, direction);
         course = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : EaseCourse(direction, deltaTime);
-        Object.SetPose(position + course.Value * (Speed(deltaTime) * deltaTime), rotation);
+        owner.Velocity = course.Value * Speed(deltaTime);
+        Object.SetPose(position + owner.Velocity * deltaTime, rotation);
     }
 
     // Neighbours and walls can ask for the opposite from one look to the next: the enemy slows down and turns back instead

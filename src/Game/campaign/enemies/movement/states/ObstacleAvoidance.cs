@@ -48,8 +48,9 @@ internal sealed class ObstacleAvoidance
             - side * Press(ahead * cos - tiltSide);
         if (physics.Raycast(position, ahead, out var hit, settings.avoidanceDistance, settings.avoidanceLayerMask))
         {
-            var across = Project(hit.Normal, up) + Project(hit.Normal, side);
-            push -= Maths.NormalizeSafely(across) * Closeness(hit.Distance, settings.avoidanceDistance);
+            // A wall straight ahead leaves no side to choose: over it, then.
+            var across = Maths.NormalizeSafely(Project(hit.Normal, up) + Project(hit.Normal, side));
+            push -= (across == Vector3.Zero ? up : across) * Closeness(hit.Distance, settings.avoidanceDistance);
         }
         return push;
 

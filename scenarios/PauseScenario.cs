@@ -1,0 +1,92 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Content.Training;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Somebody picks the training ground, stops in the middle of a swing, goes on, stops again and leaves.</summary>
+public sealed class PauseScenario : Scenario
+{
+    private const float LongestWay = 20;
+
+    private MatchGuest guest = null!;
+
+    public override string Name => "pause";
+
+    public override string About => "from the menu into the training ground, a pause there, and back";
+
+    public override float Seconds => 60;
+
+    public override void Build()
+    {
+        PersistentData.RunOnStart();
+        World.Scenes.Load(GameContent.FirstScene);
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        guest = new MatchGuest(World, Player);
+        var mouse = new Clicker(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.RealSeconds(1);
+        Mark("menu");
+        yield return Wait.Frame;
+        yield return Wait.Run(mouse.Click("training_ground"));
+        yield return Wait.Run(Arrive(TrainingGround.Scene));
+        yield return Wait.RealSeconds(1);
+
+        var player = World.FindAny<GrapplePlayer>()!;
+        var bot = new SwingBot(player, Player) { Goal = new Vector3(0, 175, 378), WantedSpeed = 80 };
+        yield return Wait.Run(Swing(bot, 4));
+        float speed = player.speed;
+        yield return Wait.Run(Stop());
+        Mark("paused");
+        var place = player.Position;
+        yield return Wait.RealSeconds(1);
+        Check("stands_still", (player.Position - place).Length() < 0.01f, $"from {place} to {player.Position}");
+        yield return Wait.Run(mouse.Click("pause_menu_resume"));
+        yield return Wait.RealSeconds(0.7f);
+        Mark("goes on");
+        Check("goes_on", !TimeManager.isPaused && player.state == GrapplePlayer.PlayerState.Play && player.speed > speed / 2, $"{player.state}, {player.speed} m/s after {speed}");
+
+        yield return Wait.Run(Swing(bot, 2));
+        yield return Wait.Run(Stop());
+        yield return Wait.Run(mouse.Click("level_review_menu"));
+        yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.RealSeconds(1);
+        Mark("back");
+        Check("time_runs_again", TimeManager.timeScale == 1, $"{TimeManager.timeScale}");
+        yield return Wait.Run(mouse.Click("training_ground"));
+        yield return Wait.Run(Arrive(TrainingGround.Scene));
+        yield return Wait.RealSeconds(1);
+        Check("plays_again", player.state == GrapplePlayer.PlayerState.Play, $"{player.state}");
+    }
+
+    private IEnumerator<Wait> Swing(SwingBot bot, float seconds)
+    {
+        for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+        }
+    }
+
+    private IEnumerator<Wait> Stop()
+    {
+        Player.ReleaseAll();
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(0.8f);
+    }
+
+    private IEnumerator<Wait> Arrive(string scene)
+    {
+        for (double end = World.Clock.UnscaledTime + LongestWay; World.Clock.UnscaledTime < end;)
+        {
+            if (World.Scenes.ActiveName == scene && SceneLoader.Instance is { loadingScene: false })
+                yield break;
+            yield return Wait.Frame;
+        }
+    }
+}

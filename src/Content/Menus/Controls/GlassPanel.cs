@@ -1,0 +1,29 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>A pane of dark glass that things stand on.</summary>
+internal sealed class GlassPanel : Appearing
+{
+    private const float Corner = 0.045f;
+
+    public Vector2 Size;
+    public Color Edge = MenuColors.Light;
+
+    public static GlassPanel Add(GameObject parent, string name, Vector2 place, Vector2 size)
+    {
+        var panel = Add<GlassPanel>(parent, name, place);
+        panel.Size = size;
+        return panel;
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        var area = Rect.Around(Vector2.Zero, Size.X, Size.Y);
+        canvas.Box(area, new Paint(Color.Black.WithAlpha(0.5f), Color.Black.WithAlpha(0.5f)) { Blur = 0.14f }, Corner);
+        canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.93f), MenuColors.DeepGlass.WithAlpha(0.97f)), Corner);
+        canvas.Frame(area, 0.005f, Paint.Down(Edge.WithAlpha(0.55f), Edge.WithAlpha(0.08f)), Corner);
+        canvas.Line(new Vector2(area.X + Corner, area.Y + 0.003f), new Vector2(area.X + Size.X * 0.28f, area.Y + 0.003f), 0.008f, Edge.Lit(2));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>Large, thin letters that belong to a screen.</summary>
+internal sealed class Headline : Appearing
+{
+    private MenuControllerBase screen = null!;
+    private string text = "";
+    private TextStyle style;
+
+    public override bool IsWanted => screen.isVisible || screen.isPlayingAnimation;
+
+    public static void Add(GameObject parent, string text, Vector2 place, float size, MenuControllerBase screen)
+    {
+        var headline = Add<Headline>(parent, text, place);
+        headline.screen = screen;
+        headline.text = text;
+        headline.style = new TextStyle(size, MenuColors.Ink)
+        {
+            Align = TextAlign.Center,
+            Anchor = TextAnchor.Middle,
+            Weight = TextWeight.Thin,
+            Tracking = 0.28f,
+            Glow = MenuColors.Light.WithAlpha(0.35f),
+        };
+    }
+
+    protected override void Draw(Canvas canvas) => canvas.Text(text, Vector2.Zero, style);
+}

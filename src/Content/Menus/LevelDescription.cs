@@ -1,0 +1,124 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>The pane beside the levels: name, task, own best, difficulty and changes to the rules.</summary>
+internal sealed class LevelDescription : Component
+{
+    private const float Left = -1.02f;
+    private const float Width = 2.04f;
+    private const float ModRadius = 0.165f;
+
+    private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Left };
+
+    private readonly List<Appearing> parts = [];
+    private TextRenderer title = null!;
+    private TextLocalizationController task = null!;
+    private GameModeLabel mode = null!;
+    private TextRenderer best = null!;
+
+    public static void Add(GameObject root, GameSoloMenuController screen, Vector2 place, Vector2 size)
+    {
+        var panel = new GameObject("Description", root) { LocalPosition = new Vector3(place, 0) };
+        var description = panel.Add<LevelDescription>();
+        description.parts.Add(GlassPanel.Add(panel, "Glass", Vector2.Zero, size));
+        description.AddTexts(panel, screen);
+        description.AddDifficulty(panel, screen);
+        description.AddMods(panel, screen);
+        screen.onLevelDescribed.Add(description.Tell);
+        screen.navigationButtons[0].onVisible.Add(description.Show);
+    }
+
+    private void Show(bool visible)
+    {
+        for (int i = 0; i < parts.Count; i++)
+        {
+            parts[i].IsWanted = visible;
+            parts[i].Delay = 0.02f * i;
+        }
+    }
+
+    private void Tell(LevelData level)
+    {
+        title.Text = new LocalizableString(level.levelDisplayName).GetValue();
+        task.SetStringId("level_intro_instruction_" + level.gameMode.ToString().ToLowerInvariant());
+        mode.SetGameMode(level.gameMode);
+        var progress = ProgressManager.GetLevelProgress(level.levelName);
+        long score = LevelSettings.difficulty switch
+        {
+            LevelSettings.Difficulty.Easy => progress.scoreEasy,
+            LevelSettings.Difficulty.Normal => progress.scoreNormal,
+            _ => progress.scoreHard,
+        };
+        best.Text = score > 0 ? NumberFormatUtility.Score(score) : "–";
+    }
+
+    private void AddTexts(GameObject panel, GameSoloMenuController screen)
+    {
+        mode = Say("game_mode_annihilation", new Vector2(Left, 0.88f), Small with { Color = MenuColors.Light, Tracking = 0.14f }, new Vector2(1.5f, 0.1f))
+            .Words.Object.Add<GameModeLabel>();
+        mode.labelText = mode.Get<TextLocalizationController>();
+        title = Write("Title", new Vector2(Left, 0.68f), new TextStyle(0.17f, MenuColors.Ink) { Weight = TextWeight.Light }, new Vector2(Width, 0.2f)).Words.Text;
+        task = Say("level_intro_instruction_annihilation", new Vector2(Left, 0.46f), Small with { Size = 0.078f }, new Vector2(Width, 0.2f))
+            .Words.Object.Get<TextLocalizationController>()!;
+        Say("menu_best_score", new Vector2(Left, 0.24f), Small, new Vector2(1, 0.1f));
+        best = Write("Best score", new Vector2(Left + Width, 0.24f), new TextStyle(0.12f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.95f, 0.14f)).Words.Text;
+
+        screen.levelProgressMenuController = panel.Add<LevelProgressMenuController>();
+        screen.levelProgressMenuController.starCountText =
+            Write("Stars", new Vector2(Left + Width - 0.14f, 0.88f), new TextStyle(0.1f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.3f, 0.12f)).Words.Text;
+        Write("Star", new Vector2(Left + Width, 0.88f), new TextStyle(0.11f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.12f, 0.12f)).Words.Text.Text = Icons.Star.ToString();
+
+        Caption Say(string id, Vector2 place, TextStyle style, Vector2 room) => Keep(Caption.Say(panel, id, place, style, room));
+
+        Caption Write(string name, Vector2 place, TextStyle style, Vector2 room) => Keep(Caption.Write(panel, name, place, style, room));
+    }
+
+    private void AddDifficulty(GameObject panel, GameSoloMenuController screen)
+    {
+        Keep(Caption.Say(panel, "menu_difficulty", new Vector2(Left, 0.03f), Small, new Vector2(Width, 0.1f)));
+        var controller = screen.levelDifficultyMenuController = new GameObject("Difficulty", panel).Add<LevelDifficultyMenuController>();
+        var group = controller.difficultyModeButtonGroup = controller.Object.Add<UIButtonGroup>();
+        group.initializeToggleSelection = false;
+        foreach (var difficulty in Enum.GetValues<LevelSettings.Difficulty>())
+        {
+            var place = new Vector2(Left + Width * ((int)difficulty + 0.5f) / 3, -0.15f);
+            CellButton.Add(controller.Object, LocalizationManager.GetDifficultySettingsId(difficulty), place, new Vector2(Width / 3, 0.22f), out var button);
+            button.toggleable = true;
+            group.buttons.Add(button);
+        }
+    }
+
+    private void AddMods(GameObject panel, GameSoloMenuController screen)
+    {
+        Keep(Caption.Say(panel, "menu_mods", new Vector2(Left, -0.4f), Small, new Vector2(Width, 0.1f)));
+        var mods = screen.levelModsMenuController = new GameObject("Mods", panel).Add<LevelModsMenuController>();
+        mods.noEnemiesToggle = Add("mods_no_enemies", Icons.Skull, 0);
+        mods.infiniteSlowmoToggle = Add("mods_infinite_slowmo", Icons.SlowMotion, 1);
+        mods.unlimitedRapidFireToggle = Add("mods_unlimited_rapid_fire", Icons.Bolt, 2);
+        mods.respawnOnDeathToggle = Add("mods_respawn_on_death", Icons.Heart, 3);
+        mods.lowGravityToggle = Add("mods_low_gravity", Icons.Shard, 4);
+
+        var words = Keep(Caption.Write(panel, "Mod", new Vector2(Left, -0.92f), Small with { Color = MenuColors.Gold }, new Vector2(1.6f, 0.1f))).Words;
+        var hint = words.Object.Add<UIHoverElementText>();
+        hint.textMesh = words.Text;
+        hint.hoverElements = [mods.noEnemiesToggle, mods.infiniteSlowmoToggle, mods.unlimitedRapidFireToggle, mods.respawnOnDeathToggle, mods.lowGravityToggle];
+
+        UIButton Add(string id, Icon icon, int index)
+        {
+            var place = new Vector2(Left + ModRadius + index * 0.37f, -0.66f);
+            HexButton.AddSign<UIButton>(mods.Object, id, place, ModRadius, icon, out var button);
+            button.toggleable = true;
+            button.hoverText = new LocalizableString(id);
+            return button;
+        }
+    }
+
+    private Caption Keep(Caption caption)
+    {
+        parts.Add(caption);
+        return caption;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>The levels as a honeycomb, zone by zone; beside them what the chosen one asks and by which rules it is played.</summary>
+internal static class LevelScreen
+{
+    private const float ZoneRadius = 0.24f;
+    private const float LevelRadius = 0.43f;
+    private const int LevelsToCome = 3;
+
+    private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
+    private static readonly Vector2 FirstLevel = new(-1.62f, 0.72f);
+    private static readonly Vector2 PanelPlace = new(1.42f, 0.3f);
+    private static readonly Vector2 PanelSize = new(2.3f, 2.08f);
+
+    /// <summary>In hexagons from the first one, as they lie in a honeycomb.</summary>
+    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(0, 2), new(1, 2), new(2, 2), new(2, 0)];
+
+    /// <summary>The zones in the order of the story.</summary>
+    private static readonly LevelData.LevelEnvironments[] Zones =
+    [
+        LevelData.LevelEnvironments.OilRig, LevelData.LevelEnvironments.Desert, LevelData.LevelEnvironments.City,
+        LevelData.LevelEnvironments.Electro, LevelData.LevelEnvironments.Volcano,
+    ];
+
+    public static GameSoloMenuController Add(GameObject screens, MainMenuManager manager)
+    {
+        var root = new GameObject("Levels", screens);
+        var screen = root.Add<GameSoloMenuController>();
+        screen.mainMenuManager = manager;
+        AddZones(root, screen);
+        for (int zone = 0; zone < Zones.Length; zone++)
+            AddLevels(root, screen, zone);
+        AddWays(root, screen);
+        LevelDescription.Add(root, screen, PanelPlace, PanelSize);
+        AddHints(root, screen);
+        return screen;
+    }
+
+    private static void AddZones(GameObject root, GameSoloMenuController screen)
+    {
+        var tabs = new GameObject("Zones", root).Add<UIButtonGroup>();
+        for (int zone = 0; zone < Zones.Length; zone++)
+        {
+            var place = FirstZone + new Vector2(zone % 2 == 0 ? -0.11f : 0.11f, -0.38f * zone);
+            var look = HexButton.Add(tabs.Object, $"Zone {zone + 1}", place, ZoneRadius, null, out var tab);
+            look.Numeral = (zone + 1).ToString(CultureInfo.InvariantCulture);
+            look.Delay = 0.03f * zone;
+            tab.toggleable = true;
+            tabs.buttons.Add(tab);
+        }
+        screen.zoneTabToggles = tabs.buttons;
+    }
+
+    private static void AddLevels(GameObject root, GameSoloMenuController screen, int zone)
+    {
+        var group = new GameObject($"Levels of zone {zone + 1}", root).Add<UIButtonGroup>();
+        var levels = LevelManager.Instance.adventureLevels.levelList.FindAll(level => level.levelEnvironment == Zones[zone]);
+        var entries = new List<GameSoloMenuController.LevelButton>();
+        int count = levels.Count > 0 ? Math.Min(levels.Count, Comb.Length) : LevelsToCome;
+        float width = LevelRadius * Canvas.HexagonWidth * 2 + 0.05f;
+        for (int i = 0; i < count; i++)
+        {
+            var level = levels.ElementAtOrDefault(i);
+            var place = FirstLevel + new Vector2(Comb[i].X, -Comb[i].Y * Canvas.HexagonWidth) * width;
+            var look = HexButton.Add<UILevelSelectButton>(group.Object, level?.levelDisplayName ?? "campaign_menu_level_tooltip_3", place, LevelRadius, null, out var button);
+            look.Numeral = level is null ? "" : $"{zone + 1}-{i + 1}";
+            look.Delay = 0.04f * i;
+            button.toggleable = true;
+            group.buttons.Add(button);
+            entries.Add(new GameSoloMenuController.LevelButton(button, level));
+        }
+        screen.levelButtonGroups.Add(group);
+        screen.zoneLevelButtons.Add(entries);
+    }
+
+    private static void AddWays(GameObject root, GameSoloMenuController screen)
+    {
+        HexButton.Add(root, "menu_back", new Vector2(-2.51f, -1.14f), 0.3f, Icons.Back, out var back);
+        back.leadsBack = true;
+        back.onPressed.Add(screen.BackToMainMenu);
+        HexButton.Add(root, "menu_fly", new Vector2(2.1f, -1.22f), 0.44f, Icons.Play, out var play).Color = MenuColors.Gold;
+        play.SetFocused(true);
+        play.onPressed.Add(screen.PlaySelectedLevel);
+        screen.navigationButtons = [back, play];
+    }
+
+    // Why a level is closed.
+    private static void AddHints(GameObject root, GameSoloMenuController screen)
+    {
+        var style = new TextStyle(0.084f, MenuColors.Gold) { Align = TextAlign.Center };
+        var words = MenuText.Write(root, "Hint", new Vector2(-0.85f, -1.22f), style, new Vector2(2.2f, 0.12f));
+        screen.hoverElementText = words.Object.Add<UIHoverElementText>();
+        screen.hoverElementText.textMesh = words.Text;
+        screen.hoverElementText.hoverElements = [.. screen.zoneLevelButtons.SelectMany(static zone => zone.Select(static entry => entry.button))];
+    }
+}

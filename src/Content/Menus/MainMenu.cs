@@ -1,0 +1,28 @@
+using Vorax.Content.Arenas;
+using Vorax.Content.Boot;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>The scene of the main menu: an arena in its evening light, and the screens before it.</summary>
+public static class MainMenu
+{
+    public const string Scene = "Main menu";
+
+    private const float ShareOfArena = 0.95f;
+
+    public static IEnumerable<float> Build()
+    {
+        foreach (float progress in OilRig.Arena.Build())
+            yield return progress * ShareOfArena;
+        LastingSystems.Ensure();
+        var stage = MenuStage.Add(OilRig.Arena.Vantage);
+        var manager = stage.Object.Add<MainMenuManager>();
+        manager.mainMenuController = MainScreen.Add(stage.Screens, manager);
+        manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);
+        manager.gameSettingsController = SettingsScreen.Add(stage.Screens);
+        manager.gameSettingsController.onBack.Add(manager.SetMainMenu);
+        stage.Object.Enter();
+        yield return 1;
+    }
+}

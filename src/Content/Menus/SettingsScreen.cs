@@ -1,0 +1,159 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Player;
+using Vorax.Engine;
+using Section = Vorax.Campaign.GameSettingsController.Section;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>All settings on panes of glass: sections on the left, their pages in the middle.</summary>
+internal static class SettingsScreen
+{
+    private const float TabRadius = 0.3f;
+
+    private static readonly Vector2 PanelPlace = new(0.38f, -0.02f);
+    private static readonly Vector2 PanelSize = new(3.86f, 2.5f);
+    private static readonly Vector2 QuestionSize = new(2.6f, 1.3f);
+
+    private static readonly (string TextId, Icon Icon)[] Tabs =
+    [
+        ("settings_section_gameplay", Icons.Person),
+        ("settings_section_controls", Icons.Gamepad),
+        ("settings_section_sound", Icons.Sound),
+        ("settings_section_graphics", Icons.World),
+        ("settings_section_language", Icons.Book),
+    ];
+
+    private static readonly TextStyle Title = new(0.13f, MenuColors.Ink) { Align = TextAlign.Left, Weight = TextWeight.Light, Tracking = 0.05f };
+
+    public static GameSettingsController Add(GameObject screens)
+    {
+        var root = new GameObject("Settings", screens);
+        var screen = root.Add<GameSettingsController>();
+        var panel = new GameObject("Panel", root) { LocalPosition = new Vector3(PanelPlace, 0) };
+        var glass = GlassPanel.Add(panel, "Glass", Vector2.Zero, PanelSize);
+        AddNavigation(root, screen, glass);
+        AddPaging(panel, screen);
+        foreach (var (section, settings) in new[]
+        {
+            (Section.Gameplay, SettingsList.Gameplay), (Section.Controls, SettingsList.Controls),
+            (Section.Sound, SettingsList.Sound), (Section.Graphics, SettingsList.Graphics),
+        })
+        {
+            var page = AddPage(screen, panel, section);
+            foreach (var setting in settings)
+            {
+                var control = SettingRow.Add(page, setting);
+                if (setting.textId == SettingsList.SkinTone)
+                    ShowTones(control);
+            }
+            if (section == Section.Gameplay)
+                AddReset(root, screen, page);
+            if (section == Section.Controls)
+                AddDefaultKeys(screen, page);
+        }
+        KeyRows.Add(screen, panel);
+        AddLanguages(screen, panel);
+        return screen;
+    }
+
+    private static SettingsPage AddPage(GameSettingsController screen, GameObject panel, Section section) =>
+        new SettingsPage(screen, panel, section.ToString()).In(section);
+
+    private static void AddNavigation(GameObject root, GameSettingsController screen, GlassPanel glass)
+    {
+        var tabs = new GameObject("Sections", root) { LocalPosition = new Vector3(-2.05f, 0.98f, 0) };
+        var group = screen.navigationTogglesButtonGroup = tabs.Add<UIButtonGroup>();
+        group.onVisible.Add(visible => glass.IsWanted = visible);
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            var place = new Vector2(i % 2 == 0 ? -0.135f : 0.135f, -0.47f * i);
+            HexButton.Add(tabs, Tabs[i].TextId, place, TabRadius, Tabs[i].Icon, out var tab).Delay = 0.03f * i;
+            tab.toggleable = true;
+            group.buttons.Add(tab);
+        }
+        HexButton.Add(root, "menu_back", new Vector2(-2.05f + 0.135f, 0.98f - 0.47f * Tabs.Length), TabRadius * 0.92f, Icons.Back, out screen.backButton);
+        screen.backButton.leadsBack = true;
+    }
+
+    private static void AddPaging(GameObject panel, GameSettingsController screen)
+    {
+        float y = -PanelSize.Y / 2 + 0.17f;
+        screen.carousel = new GameObject("Pages", panel) { LocalPosition = new Vector3(0, y, 0) }.Add<UICarousel>();
+        screen.carousel.prefabDot = PageDot.Template;
+        screen.carousel.colorNormal = MenuColors.Faint.WithAlpha(0.35f);
+        screen.carousel.colorSelected = MenuColors.Gold.Lit(1.5f);
+        CellButton.Add(panel, "<", new Vector2(-1, y), new Vector2(0.3f, 0.2f), out screen.previousPageButton);
+        CellButton.Add(panel, ">", new Vector2(1, y), new Vector2(0.3f, 0.2f), out screen.nextPageButton);
+    }
+
+    private static void ShowTones(SettingControl control)
+    {
+        for (int i = 0; i < control.group!.buttons.Count; i++)
+        {
+            var (red, green, blue) = PlayerColors.SkinTones[i];
+            control.group.buttons[i].Object.Get<CellButton>()!.Swatch = Color.Hex($"#{red:X2}{green:X2}{blue:X2}");
+        }
+    }
+
+    private static void AddLanguages(GameSettingsController screen, GameObject panel)
+    {
+        var page = AddPage(screen, panel, Section.Language);
+        var setting = SettingsList.Language;
+        var control = new GameObject("Languages", page.Object).Add<SettingControl>();
+        control.setting = setting;
+        var group = control.group = control.Object.Add<UIButtonGroup>();
+        group.initializeToggleSelection = false;
+        for (int i = 0; i < setting.options.Count; i++)
+        {
+            var place = new Vector2(i % 2 == 0 ? -0.8f : 0.8f, 0.6f - 0.5f * (i / 2));
+            CellButton.Add(control.Object, setting.options[i], place, new Vector2(1.5f, 0.38f), out var button);
+            button.toggleable = true;
+            group.buttons.Add(button);
+        }
+        page.Add(control);
+    }
+
+    private static void AddDefaultKeys(GameSettingsController screen, SettingsPage page)
+    {
+        float y = page.NextLine(SettingRow.Height * 1.4f);
+        CellButton.Add(page.Object, "settings_default_keys", new Vector2(0.75f, y), new Vector2(2.06f, 0.22f), out var button);
+        button.onPressed.Add(screen.ResetKeys);
+        page.Add(button);
+    }
+
+    private static void AddReset(GameObject root, GameSettingsController screen, SettingsPage page)
+    {
+        float y = page.NextLine(SettingRow.Height * 1.05f);
+        CellButton.Add(page.Object, "settings_reset", new Vector2(0.75f, y), new Vector2(2.06f, 0.2f), out var open);
+        open.onPressed.Add(screen.AskForReset);
+        page.Add(open);
+        var ask = screen.containerSectionResetProgressPanel1 = AddQuestion(root, "settings_reset_question", "settings_reset_explained");
+        AddAnswer(ask, "settings_reset_yes", -0.6f, screen.ResetProgress);
+        AddAnswer(ask, "settings_reset_no", 0.6f, screen.RevertToPreviousSection).leadsBack = true;
+        var done = screen.containerSectionResetProgressPanel2 = AddQuestion(root, "settings_reset_done", "settings_reset_restart");
+        AddAnswer(done, "settings_reset_continue", 0, screen.AcceptProgressReset);
+    }
+
+    private static UIContainer AddQuestion(GameObject root, string titleId, string textId)
+    {
+        var place = new GameObject(titleId, root);
+        var container = place.Add<UIContainer>();
+        Appearing[] parts =
+        [
+            GlassPanel.Add(place, "Glass", Vector2.Zero, QuestionSize),
+            Caption.Say(place, titleId, new Vector2(0, 0.36f), Title with { Align = TextAlign.Center }, new Vector2(2.3f, 0.2f)),
+            Caption.Say(place, textId, new Vector2(0, 0.06f), SettingRow.NameStyle with { Align = TextAlign.Center }, new Vector2(2.3f, 0.34f)),
+        ];
+        container.onVisible.Add(visible => Array.ForEach(parts, part => part.IsWanted = visible));
+        return container;
+    }
+
+    private static UIButton AddAnswer(UIContainer question, string textId, float x, Action use)
+    {
+        CellButton.Add(question.Object, textId, new Vector2(x, -0.38f), new Vector2(1.1f, 0.24f), out var button);
+        button.onPressed.Add(use);
+        question.onVisible.Add(button.SetVisible);
+        return button;
+    }
+}

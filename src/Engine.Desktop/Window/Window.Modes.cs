@@ -1,0 +1,56 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Vorax.Engine.Desktop;
+
+// Window or full screen, and with how many pixels.
+public sealed unsafe partial class Window
+{
+    private const int FewestPixelsAcross = 1280;
+    private const int MostSizes = 4;
+    private const float SameShape = 0.02f;
+
+    /// <summary>Takes on what the player wants.</summary>
+    public void Fill(ScreenMode mode)
+    {
+        var (width, height) = mode.Size;
+        if (mode.IsFullScreen)
+            ChooseDisplayMode(width, height);
+        SDL_SetWindowFullscreen(window, mode.IsFullScreen);
+        if (mode.IsFullScreen || width == 0)
+            return;
+        float density = Math.Max(1, SDL_GetWindowPixelDensity(window));
+        SDL_SetWindowSize(window, (int)(width / density), (int)(height / density));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+    }
+
+    /// <summary>The largest sizes of the display that have its own shape, from small to large.</summary>
+    public IReadOnlyList<(int Width, int Height)> SizesOfDisplay()
+    {
+        var display = SDL_GetDisplayForWindow(window);
+        var own = SDL_GetDesktopDisplayMode(display);
+        if (own is null)
+            return [(Width, Height)];
+        float aspect = own->w / (float)own->h;
+        var sizes = new SortedSet<(int, int)> { PixelsOf(*own) };
+        using var modes = SDL_GetFullscreenDisplayModes(display);
+        for (int i = 0; i < (modes?.Count ?? 0); i++)
+        {
+            var size = PixelsOf(modes![i]);
+            if (size.Width >= FewestPixelsAcross && Math.Abs(size.Width / (float)size.Height - aspect) < SameShape)
+                sizes.Add(size);
+        }
+        return [.. sizes.TakeLast(MostSizes)];
+    }
+
+    // Without a wish the picture fills the desktop as it is.
+    private void ChooseDisplayMode(int width, int height)
+    {
+        SDL_DisplayMode closest;
+        bool isFound = width > 0 && SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(window), width, height, 0, true, &closest);
+        SDL_SetWindowFullscreenMode(window, isFound ? &closest : null);
+    }
+
+    private static (int Width, int Height) PixelsOf(SDL_DisplayMode mode) =>
+        ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.Movement;
+
+/// <summary>
+/// Opens a flock like a curtain for a player who comes through it at speed. Whoever is right in his way stays there: ramming
+/// must remain a weapon.
+/// </summary>
+public sealed class MakeWay : Component
+{
+    /// <summary>Seconds before he passes.</summary>
+    private const float Notice = 0.8f;
+    private const float SlowestFright = 15;
+    private const float FullFright = 45;
+
+    // Metres from his way: up to the first nobody moves, at the second everybody jumps, from the third on nobody cares.
+    private const float Rammed = 1.5f;
+    private const float Missed = 4;
+    private const float Unconcerned = 10;
+
+    private const float Haste = 18;
+
+    /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
+    private const float Response = 8;
+    private const float Slowest = 0.05f;
+
+    private GrappleEnemy? enemy;
+    private Vector3 drift;
+
+    protected override void OnCreate() => enemy = Get<GrappleEnemy>();
+
+    protected override void OnEnable() => drift = Vector3.Zero;
+
+    protected override void OnFrame()
+    {
+        float deltaTime = TimeManager.deltaTime;
+        drift = Vector3.Lerp(WayOut(), drift, MathF.Exp(-Response * deltaTime));
+        if (drift.LengthSquared() > Slowest * Slowest)
+            Position += drift * deltaTime;
+    }
+
+    private Vector3 WayOut()
+    {
+        if (enemy is not { isAlive: true } || EntityManager.Instance?.player?.rigidbody is not { } body)
+            return Vector3.Zero;
+        var velocity = body.Velocity;
+        float speed = velocity.Length();
+        if (speed < SlowestFright)
+            return Vector3.Zero;
+        var offset = Position - body.Position;
+        float passesIn = Vector3.Dot(offset, velocity) / (speed * speed);
+        if (passesIn is < 0 or > Notice)
+            return Vector3.Zero;
+        var away = offset - velocity * passesIn;
+        float distance = away.Length();
+        float fright = Maths.InverseLerp(SlowestFright, FullFright, speed)
+            * Maths.InverseLerp(Rammed, Missed, distance)
+            * Maths.InverseLerp(Unconcerned, Missed, distance);
+        return Maths.NormalizeSafely(away) * (fright * Haste);
+    }
+}

@@ -1,0 +1,9 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Shows something in a colour that others choose.</summary>
+public interface IColorElement
+{
+    Color Color { get; set; }
+}

@@ -1,0 +1,8 @@
+namespace Vorax;
+
+/// <summary>Shows a share of a whole: a bar, an arc.</summary>
+public interface IFillElement
+{
+    /// <summary>0 to 1.</summary>
+    float Fill { get; set; }
+}

@@ -1,0 +1,16 @@
+namespace Vorax;
+
+/// <summary>What a control sees of a ray that points at it.</summary>
+public interface IRaycaster
+{
+    public enum InteractionStates
+    {
+        Disabled = 0,
+        Enabled = 1,
+
+        /// <summary>Its button is held.</summary>
+        Active = 2,
+    }
+
+    InteractionStates interactionState { get; set; }
+}

@@ -1,0 +1,11 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Controls that come and go together.</summary>
+public sealed class UIContainer : Component
+{
+    public readonly AuthoredEvent<bool> onVisible = new();
+
+    public void SetVisible(bool visible) => onVisible.Raise(visible);
+}

@@ -1,0 +1,23 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>One side objective of a level: what it asks, and whether it was reached.</summary>
+public sealed class UIObjectiveStar : Component
+{
+    public TextLocalizationController? labelText;
+
+    private Animator? animator;
+
+    protected override void OnCreate() => animator = Get<Animator>();
+
+    public void SetObjectiveText(LocalizableString localizableString) => labelText?.SetString(localizableString);
+
+    public void SetVisible(bool visible)
+    {
+        animator?.SetBool(AnimatorHashes.Visible, visible);
+        animator?.Advance(0);
+    }
+
+    public void SetAchieved(bool achieved) => animator?.SetBool(AnimatorHashes.Achieved, achieved);
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+// Without a mouse: the ray goes from control to control, the way that the player pressed.
+public sealed partial class UIRaycaster
+{
+    private const float FirstRepeat = 0.4f;
+    private const float NextRepeats = 0.11f;
+
+    private static readonly (PlayerAction Action, Vector2 Way)[] Ways =
+    [
+        (PlayerAction.MenuUp, Vector2.UnitY),
+        (PlayerAction.MenuDown, -Vector2.UnitY),
+        (PlayerAction.MenuLeft, -Vector2.UnitX),
+        (PlayerAction.MenuRight, Vector2.UnitX),
+    ];
+
+    private bool isFocusing;
+    private Vector2 lastPointer;
+    private float untilRepeat;
+
+    // The mouse leads as soon as it moves, keys and gamepad as soon as one of theirs is pressed.
+    private void ChooseWay()
+    {
+        var actions = World.Actions;
+        bool isPointing = actions.Pointer != lastPointer || actions[PlayerAction.MenuPoint].Pressed;
+        lastPointer = actions.Pointer;
+        if (isPointing)
+            isFocusing = false;
+        else if (actions.Device == InputDevice.Gamepad || actions[PlayerAction.MenuConfirm].Pressed || PressedWay(out _))
+            isFocusing = true;
+    }
+
+    private void MoveFocus(Camera eye)
+    {
+        var elements = World.Shared<UIElements>().All;
+        if (hovered is null)
+        {
+            hoveredElement = FocusMap.Begin(eye, elements);
+            return;
+        }
+        hovered.SetRaycastInformation(hovered.Position);
+        if (!IsDue(out var way) || interactionState == IRaycaster.InteractionStates.Active)
+            return;
+        if (way.X != 0 && hovered.Step((int)way.X))
+            return;
+        if (FocusMap.Next(eye, elements, hovered, way) is { } next)
+            Enter(next);
+    }
+
+    // Into a group one comes where it is switched on; within it, going there is choosing.
+    private void Enter(UIElementBase next)
+    {
+        var group = (next as UIButton)?.group;
+        bool isSameGroup = group is not null && group == (hovered as UIButton)?.group;
+        if (group is not null && !isSameGroup && group.toggledButton is { canBeHovered: true } chosen)
+            next = chosen;
+        hoveredElement = next;
+        if (isSameGroup && group!.choosesByFocus && next is UIButton { toggled: false, isEnabled: true } button)
+            button.Interact();
+    }
+
+    private bool IsDue(out Vector2 way)
+    {
+        if (PressedWay(out way))
+        {
+            untilRepeat = FirstRepeat;
+            return true;
+        }
+        foreach (var (action, direction) in Ways)
+        {
+            if (!World.Actions[action].Held)
+                continue;
+            way = direction;
+            untilRepeat -= Clock.UnscaledDeltaTime;
+            if (untilRepeat > 0)
+                return false;
+            untilRepeat = NextRepeats;
+            return true;
+        }
+        return false;
+    }
+
+    private bool PressedWay(out Vector2 way)
+    {
+        foreach (var (action, direction) in Ways)
+        {
+            way = direction;
+            if (World.Actions[action].Pressed)
+                return true;
+        }
+        way = default;
+        return false;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// The ray with which menus are used. It runs through the pointer; keys and gamepad take it from control to control
+/// instead. Whatever it meets lights up, and is used when the press ends there.
+/// </summary>
+public sealed partial class UIRaycaster : Component, IRaycaster
+{
+    private const float raycastMaxDistance = 20;
+
+    public GrapplePlayer player = null!;
+    public int interactionLayerMask = Layers.Mask(Layers.UI);
+
+    private HeadsetHapticsUtility? haptics;
+    private IRaycaster.InteractionStates state;
+    private UIElementBase? hovered;
+
+    /// <summary>A held button that comes up uses what the ray meets.</summary>
+    public IRaycaster.InteractionStates interactionState
+    {
+        get => state;
+        set
+        {
+            if (state == value)
+                return;
+            if (value == IRaycaster.InteractionStates.Enabled && state == IRaycaster.InteractionStates.Active && hovered.Exists())
+            {
+                hovered.Interact();
+                haptics?.TriggerHaptics();
+            }
+            state = value;
+        }
+    }
+
+    public UIElementBase? hoveredElement
+    {
+        get => hovered;
+        set
+        {
+            if (hovered == value)
+                return;
+            hovered?.Unregister(this);
+            hovered = value;
+            if (value is null)
+                return;
+            value.Register(this);
+            haptics?.TriggerHaptics();
+        }
+    }
+
+    protected override void OnCreate() => haptics = Get<HeadsetHapticsUtility>();
+
+    protected override void OnFrame()
+    {
+        bool isInMenu = player.state is GrapplePlayer.PlayerState.Menu or GrapplePlayer.PlayerState.PauseMenu;
+        World.Actions.IsPointerFree = isInMenu;
+        if (World.Shared<UIElements>().KeyListener is { ActiveAndEnabled: true })
+        {
+            state = IRaycaster.InteractionStates.Enabled;
+            return;
+        }
+        if (!isInMenu || World.Drawing.MainCamera is not { } eye)
+        {
+            interactionState = IRaycaster.InteractionStates.Disabled;
+            hoveredElement = null;
+            return;
+        }
+        if (hovered is { canBeHovered: false })
+            hoveredElement = null;
+        ChooseWay();
+        World.Shared<UIElements>().ShowsFocus = isFocusing;
+        bool isHeld = World.Actions[isFocusing ? PlayerAction.MenuConfirm : PlayerAction.MenuPoint].Held;
+        interactionState = isHeld ? IRaycaster.InteractionStates.Active : IRaycaster.InteractionStates.Enabled;
+        if (isFocusing)
+            MoveFocus(eye);
+        else
+            PointAt(eye);
+        if (IsSteppingBack)
+            StepBack();
+    }
+
+    private void PointAt(Camera eye)
+    {
+        var through = eye.ViewportToWorld((World.Actions.Pointer + Vector2.One) / 2, 1);
+        bool hits = World.Physics.Raycast(
+            eye.Position, through - eye.Position, out var hit, raycastMaxDistance, interactionLayerMask, Triggers.Include);
+        hoveredElement = hits && hit.Collider.Object.Get<UIElementBase>() is { canBeHovered: true } element ? element : null;
+        if (interactionState == IRaycaster.InteractionStates.Active)
+            hovered?.SetRaycastInformation(hit.Point);
+    }
+
+    private bool IsSteppingBack =>
+        World.Actions[PlayerAction.MenuBack].Pressed
+        || (player.state == GrapplePlayer.PlayerState.Menu && World.Actions[PlayerAction.Pause].Pressed);
+
+    private void StepBack()
+    {
+        foreach (var element in World.Shared<UIElements>().All)
+        {
+            if (element is not UIButton { leadsBack: true, canBeHovered: true } button)
+                continue;
+            button.Interact();
+            return;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Vorax.Campaign;
+
+namespace Vorax;
+
+// Which levels and zones are open, and which one is chosen.
+public sealed partial class GameSoloMenuController
+{
+    public int GetActiveZoneToggleIndex() => zoneTabToggles.FindIndex(static tab => tab.toggled);
+
+    public LevelButton? GetActiveLevelButton()
+    {
+        int zone = GetActiveZoneToggleIndex();
+        if (zone < 0)
+        {
+            Debug.LogWarning("No zone tabs are active! Unable to get the active level button.");
+            return null;
+        }
+        var active = zoneLevelButtons[zone].Find(static entry => entry.button.toggled);
+        if (active is null)
+            Debug.LogWarning("No level buttons are active in the active zone tab! Unable to get the active level button.");
+        return active;
+    }
+
+    /// <summary>The last level of all was passed.</summary>
+    public static bool HasFinishedGame() => ProgressManager.HasPassedLevel(LevelManager.Instance.finalLevel);
+
+    /// <summary>Opens what was earned and says of the rest what is missing.</summary>
+    public void InitializeLevelButtonUnlocks()
+    {
+        foreach (var (button, level) in AllLevelButtons())
+        {
+            bool isOpen = level is not null && (levelsUnlocked || ProgressManager.HasUnlockedLevel(level));
+            button.SetEnabled(isOpen);
+            button.locked = !isOpen;
+            button.hoverText = isOpen ? new LocalizableString() : WhyClosed(level);
+        }
+    }
+
+    private static LocalizableString WhyClosed(LevelData? level)
+    {
+        if (level is null)
+            return new LocalizableString("campaign_menu_level_tooltip_3");
+        if (level.starRequirement <= 0)
+            return new LocalizableString("campaign_menu_level_tooltip_1");
+        var text = new LocalizableString("campaign_menu_level_tooltip_2");
+        text.variables.Add(new LocalizableString.Variable("number", level.starRequirement.ToString(CultureInfo.InvariantCulture)));
+        return text;
+    }
+
+    private void ChooseOnOpening()
+    {
+        for (int zone = 0; zone < zoneTabToggles.Count; zone++)
+            zoneTabToggles[zone].SetEnabled(zone == 0 || levelsUnlocked || HasPassedZone(zone - 1));
+        foreach (var group in levelButtonGroups)
+            group.SetToggled(0);
+        string wanted = HasFinishedGame()
+            ? GameSettingsManager.lastSelectedLevel
+            : ProgressManager.GetLastUnlockedLevel()?.levelName ?? "";
+        int home = 0;
+        for (int zone = zoneLevelButtons.Count - 1; zone >= 0; zone--)
+        {
+            if (zoneLevelButtons[zone].Find(entry => entry.levelData?.levelName == wanted) is not { } found)
+                continue;
+            found.button.toggled = true;
+            home = zone;
+            break;
+        }
+        zoneTabToggles[home].toggled = true;
+    }
+
+    private bool HasPassedZone(int zone) => ProgressManager.HasPassedLevel(zoneLevelButtons[zone][^1].levelData);
+
+    private void UpdateLastSelectedLevel()
+    {
+        string? level = HasFinishedGame()
+            ? GetActiveLevelButton()?.levelData?.levelName
+            : LevelManager.Instance.adventureLevels.levelList.FirstOrDefault()?.levelName;
+        if (level is not null)
+            GameSettingsManager.lastSelectedLevel = level;
+    }
+
+    private IEnumerable<LevelButton> AllLevelButtons() => zoneLevelButtons.SelectMany(static zone => zone);
+}

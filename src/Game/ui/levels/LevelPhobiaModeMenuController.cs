@@ -1,0 +1,22 @@
+namespace Vorax;
+
+/// <summary>Milder looks for whatever crawls.</summary>
+public sealed class LevelPhobiaModeMenuController : LevelPanel
+{
+    public UIButton phobiaModeButton = null!;
+
+    protected override void OnStart()
+    {
+        phobiaModeButton.SetToggled(GameSettingsManager.phobiaModeActive);
+        phobiaModeButton.onToggled.Add(SetPhobiaMode);
+    }
+
+    public void SetPhobiaMode(bool active) => GameSettingsManager.phobiaModeActive = active;
+
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        phobiaModeButton.SetVisible(visible);
+        phobiaModeButton.SetToggled(GameSettingsManager.phobiaModeActive);
+    }
+}

@@ -1,0 +1,16 @@
+using System.Globalization;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>How many stars the player has.</summary>
+public sealed class LevelProgressMenuController : LevelPanel
+{
+    public ITextElement? starCountText;
+
+    public void SetStarCount(int starCount)
+    {
+        if (starCountText is not null)
+            starCountText.Text = starCount.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,25 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>The first screen of the main menu.</summary>
+public sealed class MainMenuController : MenuControllerBase
+{
+    public List<UIButton> buttons = [];
+
+    public void QuitGame() => SceneLoader.Instance?.QuitGame();
+
+    public override IEnumerator<Wait> DoShowAnimation()
+    {
+        foreach (var button in buttons)
+            button.SetVisible(true);
+        yield return Wait.Run(base.DoShowAnimation());
+    }
+
+    public override IEnumerator<Wait> DoHideAnimation()
+    {
+        foreach (var button in buttons)
+            button.SetVisible(false);
+        yield return Wait.Run(base.DoHideAnimation());
+    }
+}

@@ -1,0 +1,82 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Shows the key of an action and lets the player press another one. Escape and Start leave it as it is.</summary>
+public sealed class BindingControl : Component
+{
+    public PlayerAction action;
+    public InputDevice device;
+    public UIButton button = null!;
+    public ITextElement keyText = null!;
+
+    private bool hasAnswer;
+
+    public event Action? OnChanged;
+
+    /// <summary>It waits for a key.</summary>
+    public bool isListening { get; private set; }
+
+    private Bindings Bindings => World.Actions.Settings.Bindings;
+
+    protected override void OnStart() => button.onPressed.Add(Listen);
+
+    protected override void OnDisable() => Stop();
+
+    protected override void OnFrame()
+    {
+        if (!isListening)
+            return;
+        var pressed = World.Actions.PressedControl;
+        if (!hasAnswer && pressed != Control.None)
+            Take(pressed);
+        // The key that answered must not press a button of the menu as well.
+        else if (hasAnswer && !World.Actions.IsAnythingHeld)
+            Stop();
+    }
+
+    public void Show()
+    {
+        string name = World.Actions.NameOf(Bindings.First(action, device));
+        keyText.Text = isListening && !hasAnswer ? "…" : name == "" ? "–" : name;
+    }
+
+    private void Listen()
+    {
+        isListening = true;
+        hasAnswer = false;
+        World.Shared<UIElements>().KeyListener = this;
+        Show();
+    }
+
+    private void Stop()
+    {
+        if (!isListening)
+            return;
+        isListening = false;
+        if (World.Shared<UIElements>().KeyListener == this)
+            World.Shared<UIElements>().KeyListener = null;
+        Show();
+    }
+
+    private void Take(Control pressed)
+    {
+        bool isRefusal = action != PlayerAction.Pause && pressed is (Control.Escape or Control.PadStart);
+        if (!isRefusal && pressed.Device() != device)
+            return;
+        hasAnswer = true;
+        if (!isRefusal)
+            Bind(pressed);
+        Show();
+    }
+
+    private void Bind(Control pressed)
+    {
+        var old = Bindings.First(action, device);
+        if (old == Control.None)
+            Bindings.Add(action, pressed);
+        else
+            Bindings.Replace(action, old, pressed);
+        OnChanged?.Invoke();
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Enemies;
+
+public class FlightTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly MovementController flight;
+
+    public FlightTests()
+    {
+        var flyer = new GameObject("Flyer") { Layer = Layers.Enemy };
+        flyer.Add<Body>().Kinematic = true;
+        flyer.Add<SphereCollider>();
+        flyer.Add<GrappleEnemy>();
+        flight = flyer.Add<MovementController>();
+        flight.movementSettings.moveSpeed = 20;
+        flyer.Enter();
+    }
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void Speeds_up_cruises_and_slows_down_before_the_goal()
+    {
+        var settings = flight.movementSettings;
+        (settings.acceleration, settings.decelerationRange, settings.minimumMoveSpeed) = (10, 10, 2);
+        flight.MoveToPosition(new Vector3(0, 0, 100));
+        arena.Run(2);
+        Assert.InRange(flight.Position.Z, 19.5f, 20.6f);
+        arena.Run(1);
+        Assert.InRange(flight.Position.Z, 39.5f, 40.6f);
+        arena.Run(2.5f);
+        Assert.InRange(flight.Position.Z, 89.5f, 90.6f);
+        arena.Run(0.5f);
+        Assert.InRange(flight.Position.Z, 96, 97);
+    }
+
+    [Fact]
+    public void Tells_in_every_frame_that_it_has_arrived_and_obeys_from_inside_that_call()
+    {
+        int calls = 0;
+        flight.MoveToPosition(new Vector3(0, 0, 4), new PositionInRangeCallback(5, () => calls++));
+        Assert.Equal(1, calls);
+        arena.Run(0.05f);
+        Assert.True(calls > 2);
+
+        flight.MoveToPosition(flight.Position, new PositionInRangeCallback(5, flight.Idle));
+        Assert.Equal(MovementStates.Idle, flight.movementState);
+        var place = flight.Position;
+        arena.Run(0.1f);
+        Assert.Equal(place, flight.Position);
+    }
+
+    [Fact]
+    public void Follows_up_to_a_distance_and_waits_there()
+    {
+        var prey = arena.World.Create("Prey");
+        prey.Position = new Vector3(0, 0, 25);
+        flight.FollowTarget(prey, followRange: 10);
+        arena.Run(3);
+        Assert.InRange(Vector3.Distance(flight.Position, prey.Position), 9.3f, 10.4f);
+        prey.Position = new Vector3(0, 0, 60);
+        arena.Run(4);
+        Assert.InRange(Vector3.Distance(flight.Position, prey.Position), 9.3f, 10.4f);
+    }
+
+    [Fact]
+    public void A_patrol_that_is_called_away_from_its_rest_flies_on_at_full_speed()
+    {
+        flight.MoveBetweenPoints([new Vector3(0, 0, 1), new Vector3(0, 0, 30)], holdDuration: 5, pointReachedDistance: 2);
+        arena.Run(1);
+        Assert.Equal(0, flight.movementSettings.moveSpeed);
+        flight.Idle();
+        Assert.Equal(20, flight.movementSettings.moveSpeed);
+    }
+
+    [Fact]
+    public void Flies_around_a_wall_and_not_through_it()
+    {
+        var wall = new GameObject("Wall") { Layer = Layers.Environment, LocalPosition = new Vector3(2, 0, 50) };
+        wall.Add<BoxCollider>().Size = new Vector3(24, 24, 4);
+        wall.Enter();
+        var settings = flight.movementSettings;
+        settings.moveTowardsForward = true;
+        settings.rotationSpeed = 3;
+        settings.avoidObstacles = true;
+        settings.avoidanceLayerMask = Layers.Mask(Layers.Environment);
+        settings.avoidanceWeight = 2;
+        flight.MoveToPosition(new Vector3(0, 0, 100));
+        var met = new Collider[1];
+        for (int i = 0; i < 600 && flight.Position.Z < 95; i++)
+        {
+            arena.World.Frame(1 / 60f);
+            Assert.Equal(0, arena.World.Physics.OverlapSphere(flight.Position, 0.5f, met, settings.avoidanceLayerMask));
+        }
+        Assert.True(flight.Position.Z >= 95, $"stopped at {flight.Position}");
+    }
+
+    [Fact]
+    public void Neighbours_keep_apart_and_squad_mates_closer()
+    {
+        var (alone, squad) = (FlyBeside(isMate: false), FlyBeside(isMate: true));
+        Assert.True(alone > 16, $"{alone} m apart");
+        Assert.InRange(squad, 4, alone - 4);
+    }
+
+    /// <summary>How far two that fly side by side drift apart.</summary>
+    private float FlyBeside(bool isMate)
+    {
+        var settings = flight.movementSettings;
+        settings.flockWithNeighbors = true;
+        settings.neighborLayerMask = Layers.Mask(Layers.Enemy);
+        (settings.separationWeight, settings.alignmentWeight, settings.cohesionWeight) = (3, 0, 0);
+        var other = new GameObject("Other") { Layer = Layers.Enemy };
+        other.Add<Body>().Kinematic = true;
+        other.Add<SphereCollider>();
+        var mate = other.Add<GrappleEnemy>();
+        other.Enter();
+        var self = flight.Get<GrappleEnemy>()!;
+        self.leader = isMate ? mate : null;
+        flight.Position = new Vector3(3, 0, 0);
+        flight.MoveToPosition(new Vector3(3, 0, 1000));
+        for (int i = 0; i < 240; i++)
+        {
+            other.Position = flight.Position with { X = 0 };
+            arena.World.Frame(1 / 60f);
+        }
+        float distance = flight.Position.X;
+        other.DestroyNow();
+        return distance;
+    }
+}

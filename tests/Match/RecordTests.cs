@@ -1,0 +1,64 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+using Xunit;
+using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
+using Difficulty = Vorax.LevelSettings.Difficulty;
+using Mode = Vorax.Campaign.GameManager.GameMode;
+
+namespace Vorax.Tests.Match;
+
+public sealed class RecordTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(Mode.Annihilation, Condition.LevelComplete, 5, true)]
+    [InlineData(Mode.Timed, Condition.TimeOut, 120, true)]
+    [InlineData(Mode.Timed, Condition.PlayerFell, 120, false)]
+    [InlineData(Mode.Boss, Condition.PlayerKilled, 300, false)]
+    [InlineData(Mode.Survival, Condition.PlayerKilled, 60, false)]
+    [InlineData(Mode.Survival, Condition.PlayerKilled, 61, true)]
+    [InlineData(Mode.Endless, Condition.PlayerFell, 1, true)]
+    [InlineData(Mode.Endless, Condition.Incomplete, 900, false)]
+    [InlineData(Mode.Deathmatch, Condition.MultiplayerWins, 900, false)]
+    public void What_counts_as_a_success(Mode mode, Condition ending, float seconds, bool succeeds) =>
+        Assert.Equal(succeeds, RecordOf(mode, ending, seconds).succeeded);
+
+    private static GameSessionInfo RecordOf(Mode mode, Condition ending, float seconds, Difficulty difficulty = Difficulty.Normal, string level = "A") =>
+        new()
+        {
+            levelData = new LevelData { gameMode = mode, levelName = level },
+            gameCompleteState = ending,
+            gameDuration = seconds,
+            difficulty = difficulty,
+        };
+
+    [Fact]
+    public void The_third_failure_in_a_row_brings_an_easier_offer()
+    {
+        var offers = new List<Difficulty?>();
+        for (int i = 0; i < 6; i++)
+            offers.Add(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Hard)));
+        Assert.Equal([null, null, Difficulty.Normal, null, null, Difficulty.Normal], offers);
+        Assert.Null(Offer(RecordOf(Mode.Timed, Condition.TimeOut, 10, Difficulty.Hard)));
+        Assert.Null(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Easy)));
+        Assert.Null(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Easy)));
+    }
+
+    [Theory]
+    [InlineData(4.9f, true)]
+    [InlineData(5, false)]
+    public void Whom_nothing_hurts_is_offered_more(float damage, bool isOffered)
+    {
+        LevelManager.Instance.adventureLevels.levelList = [new LevelData { levelName = "First" }];
+        var easy = RecordOf(Mode.Timed, Condition.TimeOut, 10, Difficulty.Easy);
+        easy.damageReports.Add(new(null, typeof(GrapplePlayer), DamageTypes.Projectile, damage, 1));
+        easy.damageReports.Add(new(null, typeof(GrappleEnemy), DamageTypes.Projectile, 50, 1));
+        Assert.Equal(isOffered ? Difficulty.Normal : null, Offer(easy));
+    }
+
+    private static Difficulty? Offer(GameSessionInfo record) =>
+        LevelReviewSequenceController.RecommendNewDifficultySetting(record, out _, out var recommended) ? recommended : null;
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+using Vorax.Tests.Swing;
+using Xunit;
+
+namespace Vorax.Tests.Match;
+
+public sealed class SurfaceTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose()
+    {
+        Assert.Equal(0, stage.World.Faults);
+        stage.Dispose();
+    }
+
+    private ReboundSurface AddWall(float reboundDamage = 0)
+    {
+        var wall = stage.AddWall(new Vector3(0, 0, 30), Layers.ArenaBounds);
+        var surface = wall.Add<ReboundSurface>();
+        surface.multiplyForceByRelativeVelocity = true;
+        surface.reboundDamage = reboundDamage;
+        return surface;
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(140)]
+    public void A_wall_throws_the_player_back(float speed)
+    {
+        AddWall();
+        stage.World.Physics.Gravity = Vector3.Zero;
+        int reports = 0;
+        EntityManager.Instance!.OnReboundReported += (_, _) => reports++;
+        stage.Player.StartPlayerWithVelocity(new Vector3(0, 0, speed));
+        stage.RunUntil(() => reports > 0);
+        stage.Run(0.1f);
+        Assert.Equal(1, reports);
+        Assert.InRange(stage.Player.rigidbody!.Velocity.Z, -60, -15);
+        Assert.True(stage.Player.Position.Z < 30);
+    }
+
+    [Fact]
+    public void A_wall_ends_a_blink()
+    {
+        AddWall();
+        stage.Player.Blink(new Vector3(0, 0, 80));
+        stage.Run(2);
+        Assert.False(stage.Player.blinkActive);
+        Assert.True(stage.Player.Position.Z < 30);
+    }
+
+    [Fact]
+    public void Who_falls_too_far_is_lost_once()
+    {
+        LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
+        var threshold = new GameObject("Fall") { LocalPosition = new Vector3(0, -40, 0) };
+        int falls = 0;
+        threshold.Add<FallingThreshold>().onThresholdEnter.Add(() => falls++);
+        threshold.Enter();
+        stage.Player.StartPlayerWithVelocity(Vector3.Zero);
+        stage.Run(1.8f);
+        Assert.Equal((0, false), (falls, stage.Player.killed));
+        stage.Run(2);
+        Assert.Equal((1, true), (falls, stage.Player.killed));
+    }
+}
