@@ -17,6 +17,8 @@ public static class LastingSystems
     {
         if (PersistentSystems.Instance is null)
             Build().Enter();
+        // The player's body already has words on it.
+        BootstrapManager.IdentifyInitialLanguage();
         if (World.Current.FindAny<GrapplePlayer>() is null)
             FullView.Add(PlayerRig.Template.Create(start));
     }

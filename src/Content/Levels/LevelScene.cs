@@ -65,7 +65,7 @@ public static class LevelScene
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
-        match.subtitlesTrigger = World.Current.FindAny<SubtitlesTriggerSoundEvent>(includeInactive: true);
+        match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
         MatchFigures.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };

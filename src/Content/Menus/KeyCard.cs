@@ -18,12 +18,13 @@ internal sealed class KeyCard : Component
         PlayerAction.Zip, PlayerAction.SlowMotion, PlayerAction.LockRope, PlayerAction.Drop,
     ];
 
+    private GlassPanel glass = null!;
     private readonly List<(PlayerAction Action, TextRenderer Key)> lines = [];
 
     public static void Add(GameObject parent, Vector2 place, List<Appearing> parts)
     {
         var card = new GameObject("Keys", parent) { LocalPosition = new Vector3(place, 0) }.Add<KeyCard>();
-        parts.Add(GlassPanel.Add(card.Object, "Glass", Vector2.Zero, Size));
+        parts.Add(card.glass = GlassPanel.Add(card.Object, "Glass", Vector2.Zero, Size));
         float left = -Size.X / 2 + 0.14f;
         parts.Add(Caption.Say(card.Object, "pause_keys", new Vector2(left, 0.98f), NameStyle with { Color = MenuColors.Light, Tracking = 0.1f }, new Vector2(1.8f, 0.12f)));
         for (int i = 0; i < Actions.Length; i++)
@@ -39,6 +40,8 @@ internal sealed class KeyCard : Component
 
     protected override void OnFrame()
     {
+        if (!glass.IsWanted)
+            return;
         foreach (var (action, key) in lines)
             key.Text = World.Actions.NameOf(action) is { Length: > 0 } name ? name : World.Actions.NameOf(Twin(action));
     }

@@ -41,10 +41,13 @@ public sealed partial class PlayerHUDController : Component
     public ZipEnergyController? zipEnergyController;
     public MissileWarnings? missileWarnings;
 
+    // Speed changes in every frame; its texts are made once.
+    private static readonly string[] SpeedTexts =
+        [.. Enumerable.Range(0, 200).Select(static speed => speed.ToString(CultureInfo.InvariantCulture))];
+
     private GrapplePlayer player = null!;
     private Animator? animator;
     private int lastSeconds;
-    private int shownSpeed = -1;
 
     /// <summary>What was asked for. A pause and the player's settings may hide it all the same.</summary>
     public HUDStates hudState { get; private set; }
@@ -63,7 +66,8 @@ public sealed partial class PlayerHUDController : Component
             return;
         if (GameManager.Instance.OrNone() is { } match)
             SetGameTime(match.gameTime);
-        ShowSpeed((int)MathF.Round(player.speed));
+        if (speedText is not null)
+            speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
         var unlocks = UnlockManager.Instance.OrNone();
         bool maySlowTime = unlocks?.slowmoUnlock is null or { isUnlocked: true };
         animator?.SetBool(SlowmoAllowed, maySlowTime);
@@ -127,14 +131,6 @@ public sealed partial class PlayerHUDController : Component
     {
         bool isHidden = !GameSettingsManager.hudActive || IsPaused;
         animator?.SetInteger(AnimatorHashes.State, (int)(isHidden ? HUDStates.Disabled : hudState));
-    }
-
-    private void ShowSpeed(int speed)
-    {
-        if (speedText is null || speed == shownSpeed)
-            return;
-        shownSpeed = speed;
-        speedText.Text = speed.ToString(CultureInfo.InvariantCulture);
     }
 
     private void SetGameTime(float time)

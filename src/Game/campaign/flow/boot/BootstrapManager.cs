@@ -17,8 +17,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     public LevelListData levelListDataToPreload = new();
     public PoolingManager? poolingManager;
 
-    // Before the first text is written.
-    protected override void Initialize() => IdentifyInitialLanguage();
+    protected override void Initialize() { }
 
     protected override void OnStart() => StartRoutine(Boot());
 
@@ -26,6 +25,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     {
         yield return Wait.Frame;
         bool hasLearned = ProgressManager.GetTutorialProgress();
+        IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);
         yield return Wait.RealSeconds(PauseAfterFade);
         yield return Wait.Run(PrefabPreloadUtility.PreloadEnemies(
