@@ -38,6 +38,9 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Where it wants to get. It swings round when it has come there.</summary>
     public Vector3 Goal { get; set; }
 
+    /// <summary>Hooked before any other as soon as a rope can reach it.</summary>
+    public HookPoint? Wanted { get; set; }
+
     /// <summary>What it looks at while it hangs; the way ahead when there is nothing.</summary>
     public Vector3? Watched { get; set; }
 
@@ -102,9 +105,11 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private void Aim()
     {
         swinging = 0;
-        if (target is null || Rate(target) <= 0)
+        if (Wanted is not null && IsInReach(Wanted))
+            target = Wanted;
+        else if (target is null || Rate(target) <= 0)
             target = Choose();
-        if (target is null || (Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
+        if (target is null || (target != Wanted && Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
         {
             LookAt(Place + Way * 100);
             return;
@@ -131,6 +136,9 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         }
         return best;
     }
+
+    private bool IsInReach(HookPoint point) =>
+        Vector3.Distance(point.Position, Place) is > LetGoDistance and < FarthestHook && CanSee(point);
 
     private bool CanSee(HookPoint point) =>
         !player.World.Physics.Linecast(player.hmdTransform.Position, point.Position, out _, Layers.Mask(Layers.Environment));

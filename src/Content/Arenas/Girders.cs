@@ -39,8 +39,8 @@ internal static class Girders
     /// <summary>A handrail with posts: what tells how large everything is.</summary>
     public static MeshBuilder Rail(this MeshBuilder mesh, Vector3 from, Vector3 to, float apart = 6)
     {
-        const float Height = 1.5f;
-        const float Thickness = 0.16f;
+        const float Height = 1.05f;
+        const float Thickness = 0.12f;
         int posts = Math.Max(1, (int)(Vector3.Distance(from, to) / apart));
         mesh.Beam(from + new Vector3(0, Height, 0), to + new Vector3(0, Height, 0), Thickness);
         for (int i = 0; i <= posts; i++)

@@ -42,10 +42,10 @@ internal static class FirstZone
     {
         levelName = "Level_1-2",
         levelDisplayName = "level_name_1_2",
-        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        levelEnvironment = LevelData.LevelEnvironments.City,
         gameMode = GameManager.GameMode.Timed,
         gameDuration = 120,
-        music = AudioManager.MusicEvents.Music_Play_Rig,
+        music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         spawnWaves =
         [

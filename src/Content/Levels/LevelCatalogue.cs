@@ -11,10 +11,12 @@ public static class LevelCatalogue
     public static void Register(Scenes scenes)
     {
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
+        scenes.Register(City.Arena.Name, static () => LevelScene.Build(City.Arena));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
         levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
+        levels.cityScene = new SceneReference(City.Arena.Name);
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

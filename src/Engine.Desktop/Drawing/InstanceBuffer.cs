@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>The records of all objects in the picture, where every shader finds them.</summary>
-internal sealed unsafe class InstanceBuffer
+internal sealed class InstanceBuffer
 {
     private readonly GpuDevice device;
     private readonly uint buffer;
@@ -33,8 +33,6 @@ internal sealed unsafe class InstanceBuffer
         if (texels.IsEmpty)
             return;
         device.Gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);
-        // A fresh store each time: the driver may still read the last one.
-        fixed (Vector4* first = texels)
-            device.Gl.BufferData(BufferTargetARB.TextureBuffer, (nuint)(texels.Length * sizeof(Vector4)), first, BufferUsageARB.StreamDraw);
+        device.Upload(BufferTargetARB.TextureBuffer, texels);
     }
 }

@@ -75,10 +75,10 @@ public static class City
             .With(SkyShader.CloudDark, Color.Lerp(Ink, Cobalt, 0.3f).WithAlpha(0.46f))
             .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.3f));
         light.skyTop = Ink;
-        light.skyHorizon = Color.Lerp(Cobalt, Ember, 0.25f);
-        light.skyBottom = Ember.Lit(0.5f);
-        light.ambientTop = Cobalt.Lit(1.1f);
-        light.ambientBottom = Ember.Lit(0.9f);
+        light.skyHorizon = Color.Lerp(Cobalt, Lilac, 0.12f);
+        light.skyBottom = Cobalt;
+        light.ambientTop = Cobalt.Lit(0.9f);
+        light.ambientBottom = Color.Lerp(Cobalt, Ember, 0.5f).Lit(0.5f);
         light.rim = Lilac.Lit(0.4f);
         light.sunSize = 10;
         light.stars = 1.2f;
@@ -86,10 +86,10 @@ public static class City
         {
             linearFogStart = 150,
             linearFogEnd = 1700,
-            linearDefaultColor = Color.Lerp(Cobalt, Ember, 0.22f).Lit(0.8f),
-            heightFactor1 = 0.011f,
-            heightFactor2 = 0.030f,
-            heightDefaultColor = Ember.Lit(0.62f),
+            linearDefaultColor = Color.Lerp(Cobalt, Lilac, 0.08f).Lit(0.85f),
+            heightFactor1 = 0.012f,
+            heightFactor2 = 0.045f,
+            heightDefaultColor = Color.Lerp(Cobalt, Lilac, 0.3f).Lit(0.9f),
             lightColor = Lilac.Lit(0.35f),
             lightExponent = 10,
         };

@@ -8,9 +8,11 @@ namespace Vorax.Content.Arenas;
 internal static class CityForms
 {
     private static readonly Material Walls = new Material(FacadeShader.Shader)
-        .With(FacadeShader.Windows, Window.Lit(1.25f).WithAlpha(0.3f));
+        .With(FacadeShader.Windows, Window.Lit(1.1f).WithAlpha(0.42f))
+        .With(FacadeShader.StreetLight, Ember.Lit(0.35f).WithAlpha(0.03f));
 
-    private static readonly Color Wall = Color.Lerp(Ink, Cobalt, 0.42f).WithAlpha(FacadeShader.WallOpacity);
+    private static readonly Color Wall = Color.Lerp(Ink, Cobalt, 0.35f).WithAlpha(FacadeShader.WallOpacity);
+    private static readonly Color PaleWall = Color.Lerp(Cobalt, Lilac, 0.25f);
     private static readonly Color Stone = Color.Lerp(Ink, Cobalt, 0.5f);
     private static readonly Color Trim = Color.Lerp(Cobalt, Lilac, 0.45f);
     private static readonly Color Glow = Window.Lit(2.2f).WithAlpha(0);
@@ -18,48 +20,121 @@ internal static class CityForms
     private static readonly Color Hot = Ember.Lit(2.6f).WithAlpha(0);
     private static readonly Color[] Signs = [Neon, Hot, Glow];
 
-    /// <summary>One of the many: steps back as it rises, and wears a hat of its own.</summary>
+    /// <summary>One of the many. Its kind, its hat and its signs come by chance.</summary>
     public static Structure Tower(int seed, float width, float length, float height)
     {
         var chance = new Rng(seed);
         var tower = new Structure("Tower", Walls);
-        var wall = Color.Lerp(Wall, Color.Lerp(Cobalt, Lilac, 0.2f).WithAlpha(FacadeShader.WallOpacity), chance.Value * 0.5f);
-        float foot = chance.Range(14f, 22f);
+        var wall = Color.Lerp(Wall, PaleWall, chance.Value * 0.6f).WithAlpha(FacadeShader.WallOpacity);
+        float foot = chance.Range(12f, 20f);
         tower.Block(Stone, new(0, foot / 2, 0), new(width + 8, foot, length + 8), 0.8f);
         ShopLights(tower, width + 8, length + 8, foot);
+        switch (seed % 5)
+        {
+            case 0:
+                Stack(tower, wall, foot, height, width, length, chance.Range(2, 5), chance);
+                break;
+            case 1:
+                Drum(tower, wall, foot, height, Math.Min(width, length) / 2);
+                break;
+            case 2:
+                Blade(tower, wall, foot, height, width, length, chance);
+                break;
+            case 3:
+                Twist(tower, wall, foot, height, Math.Min(width, length) * 0.78f, chance);
+                break;
+            default:
+                Pair(tower, wall, foot, height, width, length, chance);
+                break;
+        }
+        if (chance.Chance(0.6f))
+            Sign(tower, width / 2 + 3.4f, chance);
+        return tower;
+    }
 
-        int steps = chance.Range(1, 4);
+    // Steps back as it rises.
+    private static void Stack(Structure on, Color wall, float foot, float height, float width, float length, int steps, Rng chance)
+    {
         float y = foot;
         for (int step = 0; step < steps; step++)
         {
-            float rise = step == steps - 1 ? height - y : (height - foot) * chance.Range(0.35f, 0.6f) / (step + 1);
-            var size = new Vector3(width, rise, length);
-            tower.Block(wall, new(0, y + rise / 2, 0), size);
-            tower.Form.Paint(Trim).Box(new(0, y + rise, 0), new(width + 1.2f, 1.2f, length + 1.2f));
-            if (chance.Chance(0.45f))
-                Fins(tower, size, y, chance);
+            float rise = (height - foot) / steps * (step == 0 ? 1.3f : 0.9f);
+            on.Block(wall, new(0, y + rise / 2, 0), new(width, rise, length));
+            on.Form.Paint(Trim).Box(new(0, y + rise, 0), new(width + 1.4f, 1.2f, length + 1.4f));
             y += rise;
-            width *= chance.Range(0.68f, 0.84f);
-            length *= chance.Range(0.68f, 0.84f);
+            width *= chance.Range(0.66f, 0.82f);
+            length *= chance.Range(0.66f, 0.82f);
         }
-        Hat(tower, y, width, length, chance);
-        if (chance.Chance(0.5f))
-            Sign(tower, chance);
-        return tower;
+        Mast(on, new(0, y, 0), chance.Range(22f, 46f));
+    }
 
-        void Sign(Structure on, Rng of)
+    // Eight sides, a gap near the top, and a crown.
+    private static void Drum(Structure on, Color wall, float foot, float height, float radius)
+    {
+        float neck = height * 0.8f;
+        on.Column(wall, new(0, foot, 0), new(0, neck, 0), radius, radius);
+        on.Form.Paint(Neon).Cylinder(new(0, neck, 0), new(0, neck + 2.4f, 0), radius * 0.8f, 8);
+        on.Column(wall, new(0, neck + 2.4f, 0), new(0, height, 0), radius * 1.06f, radius * 1.06f);
+        on.Form.Paint(Trim).Lathe(new(0, height, 0), new(0, height + 6, 0), 8, new(0, 0), new(radius * 1.12f, 0), new(radius * 1.12f, 0.3f), new(radius * 0.7f, 1), new(0, 1));
+    }
+
+    // A slab cut off at a slant, with a spine of light.
+    private static void Blade(Structure on, Color wall, float foot, float height, float width, float length, Rng chance)
+    {
+        float side = chance.Chance(0.5f) ? 1 : -1;
+        float low = height * 0.84f;
+        on.Solid(new(0, (foot + low) / 2, 0), new(width, low - foot, length * 0.8f)).Solid(new(width * 0.25f * side, (low + height) / 2, 0), new(width * 0.5f, height - low, length * 0.8f));
+        on.Form.Paint(wall).Extrude([new(-width / 2, foot), new(width / 2, foot), new(width / 2, side > 0 ? height : low), new(-width / 2, side > 0 ? low : height)], length * 0.8f);
+        on.Form.Paint(Trim).Box(new(width / 2 * side, (foot + height) / 2, 0), new(2.4f, height - foot + 8, length * 0.8f + 2));
+        on.Form.Paint(Neon).Box(new((width / 2 + 1.3f) * side, (foot + height) / 2, 0), new(0.4f, height - foot, 1.2f));
+    }
+
+    // Floors that turn a little, one over the other.
+    private static void Twist(Structure on, Color wall, float foot, float height, float width, Rng chance)
+    {
+        const int Parts = 9;
+        float rise = (height - foot) / Parts;
+        float turn = chance.Chance(0.5f) ? 7.5f : -7.5f;
+        for (int i = 0; i < Parts; i++)
         {
-            float at = of.Range(40f, 80f);
-            float tall = of.Range(22f, 46f);
-            float x = of.Chance(0.5f) ? 1 : -1;
-            var place = new Vector3(x * 22.5f, at + tall / 2, of.Range(-10f, 10f));
-            on.Form.Paint(Ink).Box(place, new(6, tall, 1.2f));
-            var color = Signs[of.Range(0, Signs.Length)];
-            for (float mark = -tall / 2 + 3; mark < tall / 2 - 2; mark += 5.4f)
-            {
-                for (int side = -1; side <= 1; side += 2)
-                    Glyph(on.Form.Paint(color), place + new Vector3(0, mark, side * 0.75f), of);
-            }
+            var middle = new Vector3(0, foot + (i + 0.5f) * rise, 0);
+            var slant = Maths.Euler(0, turn * i, 0);
+            on.Form.At(middle, slant).Paint(wall).Box(Vector3.Zero, new(width, rise - 1.4f, width));
+            on.Form.Paint(Trim).Box(new(0, rise / 2, 0), new(width + 1.6f, 1.4f, width + 1.6f));
+            on.Solid(middle, new(width, rise, width), slant);
+        }
+        on.Form.At(Vector3.Zero);
+        Mast(on, new(0, height, 0), chance.Range(14f, 26f));
+    }
+
+    // Two slabs of different height, back to back.
+    private static void Pair(Structure on, Color wall, float foot, float height, float width, float length, Rng chance)
+    {
+        float low = height * chance.Range(0.62f, 0.8f);
+        on.Block(wall, new(-width * 0.24f, (foot + height) / 2, 0), new(width * 0.46f, height - foot, length * 0.8f));
+        on.Block(wall, new(width * 0.26f, (foot + low) / 2, length * 0.06f), new(width * 0.46f, low - foot, length));
+        on.Form.Paint(Trim).Box(new(-width * 0.24f, height, 0), new(width * 0.5f, 1.4f, length * 0.84f)).Box(new(width * 0.26f, low, length * 0.06f), new(width * 0.5f, 1.4f, length * 1.04f));
+        on.Form.Paint(Glow).Box(new(width * 0.26f, low + 1, length * 0.06f), new(width * 0.4f, 0.5f, length * 0.9f));
+        Mast(on, new(-width * 0.24f, height, length * 0.2f), chance.Range(16f, 34f));
+    }
+
+    private static void Mast(Structure on, Vector3 foot, float height)
+    {
+        on.Form.Paint(Stone).Box(foot + new Vector3(0, 2.5f, 0), new(9, 5, 9), 0.5f);
+        on.Form.Paint(Trim).Cone(foot, foot + new Vector3(0, height, 0), 0.9f, 0.12f, 5);
+        on.Form.Paint(Hot).Sphere(foot + new Vector3(0, height + 0.6f, 0), 1, 1);
+    }
+
+    private static void Sign(Structure on, float x, Rng chance)
+    {
+        float tall = chance.Range(22f, 46f);
+        var place = new Vector3(chance.Chance(0.5f) ? x : -x, chance.Range(40f, 76f) + tall / 2, chance.Range(-10f, 10f));
+        on.Form.Paint(Ink).Box(place, new(6, tall, 1.2f));
+        on.Form.Paint(Signs[chance.Range(0, Signs.Length)]);
+        for (float mark = -tall / 2 + 3; mark < tall / 2 - 2; mark += 5.4f)
+        {
+            for (int side = -1; side <= 1; side += 2)
+                Glyph(on.Form, place + new Vector3(0, mark, side * 0.75f), chance);
         }
     }
 
@@ -68,13 +143,13 @@ internal static class CityForms
     {
         var needle = new Structure("Needle", Walls);
         needle.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 30, 0), 8, new(0, 0), new(34, 0), new(30, 0.3f), new(13, 0.9f), new(12, 1), new(0, 1));
-        needle.Solid(new(0, 9, 0), new(52, 18, 52));
+        needle.Taper(Vector3.Zero, new(0, 30, 0), 60, 22);
         needle.Form.Paint(Wall).Cone(new(0, 28, 0), new(0, 235, 0), 11.5f, 5.5f, 8);
-        needle.Solid(new(0, 82, 0), new(20, 128, 20)).Solid(new(0, 190, 0), new(14, 90, 14));
+        needle.Taper(new(0, 28, 0), new(0, 235, 0), 21, 10);
         needle.Form.Paint(Trim).Lathe(new(0, 232, 0), new(0, 252, 0), 8, new(0, 0), new(5.5f, 0), new(17, 0.4f), new(17, 0.6f), new(6, 0.9f), new(3, 1), new(0, 1));
-        needle.Solid(new(0, 242, 0), new(25, 10, 25));
+        needle.Taper(new(0, 232, 0), new(0, 241, 0), 10, 31).Taper(new(0, 241, 0), new(0, 250, 0), 31, 8);
         needle.Form.Paint(Trim).Cone(new(0, 250, 0), new(0, 318, 0), 3, 0.2f, 6);
-        needle.Solid(new(0, 280, 0), new(3, 60, 3));
+        needle.Taper(new(0, 250, 0), new(0, 318, 0), 5, 0.5f);
         needle.Form.Paint(Glow).Torus(new(0, 242, 0), Vector3.UnitY, 17.2f, 0.5f, 8, 4).Sphere(new(0, 319, 0), 1.6f, 1);
         for (int i = 1; i < 9; i++)
             needle.Form.Paint(Neon).Torus(new(0, 28 + i * 23, 0), Vector3.UnitY, 11.9f - i * 0.66f, 0.3f, 8, 4);
@@ -129,8 +204,7 @@ internal static class CityForms
         globe.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 44, 0), 10, new(0, 0), new(44, 0), new(38, 0.4f), new(22, 1), new(0, 1));
         globe.Solid(new(0, 14, 0), new(66, 28, 66));
         ShopLights(globe, 56, 56, 18);
-        globe.Form.Paint(Wall).Sphere(middle, Radius, 2);
-        globe.Solid(middle, new(62, 62, 62)).Solid(middle, new(38, 76, 38)).Solid(middle, new(76, 38, 38)).Solid(middle, new(38, 38, 76));
+        globe.Ball(Wall, middle, Radius);
         globe.Form.Paint(Trim).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 58, 2.2f, 36, 5);
         globe.Form.Paint(Neon).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 55.6f, 0.5f, 36, 4);
         globe.Form.Paint(Trim).Cone(new(0, 117, 0), new(0, 150, 0), 1.4f, 0.2f, 6);
@@ -160,11 +234,11 @@ internal static class CityForms
         var house = new Structure("Balcony", Walls);
         house.Block(Wall, new(0, 60, -20), new(58, 120, 40));
         house.Block(Stone, new(0, 121, -20), new(60, 2, 42), 0.3f);
-        house.Block(Trim, new(0, 121.2f, 4.4f), new(7, 1.6f, 9), 0.3f);
+        house.Block(Stone, new(0, 121.2f, 1.2f), new(7, 1.6f, 9), 0.3f);
         for (int side = -1; side <= 1; side += 2)
         {
-            house.Form.Paint(Trim).Rail(new(side * 3.3f, 122, 1), new(side * 3.3f, 122, 8.4f), 3.6f).Rail(new(side * 3.3f, 122, 1), new(side * 29, 122, 1));
-            house.Form.Paint(Glow).Box(new(side * 3.5f, 121.9f, 4.4f), new(0.16f, 0.16f, 8.8f));
+            house.Form.Paint(Trim).Rail(new(side * 3.3f, 122, 1), new(side * 3.3f, 122, 5.4f), 3.6f).Rail(new(side * 3.3f, 122, 1), new(side * 29, 122, 1));
+            house.Form.Paint(Glow).Box(new(side * 3.5f, 121.9f, 1.2f), new(0.16f, 0.16f, 8.8f));
         }
         house.Block(Stone, new(-18, 126, -26), new(12, 9, 12), 0.4f).Block(Stone, new(17, 125, -28), new(14, 7, 10), 0.4f);
         return house;
@@ -176,43 +250,6 @@ internal static class CityForms
         float y = height * 0.35f;
         on.Form.Box(new(0, y, -length / 2), new(width * 0.82f, 1.4f, 0.3f)).Box(new(0, y, length / 2), new(width * 0.82f, 1.4f, 0.3f));
         on.Form.Box(new(-width / 2, y, 0), new(0.3f, 1.4f, length * 0.82f)).Box(new(width / 2, y, 0), new(0.3f, 1.4f, length * 0.82f));
-    }
-
-    private static void Fins(Structure on, Vector3 size, float y, Rng chance)
-    {
-        on.Form.Paint(Trim);
-        int fins = chance.Range(2, 5);
-        for (int i = 0; i < fins; i++)
-        {
-            float x = (i + 0.5f) / fins * size.X - size.X / 2;
-            on.Form.Box(new(x, y + size.Y / 2, 0), new(1.3f, size.Y, size.Z + 1.6f));
-        }
-    }
-
-    private static void Hat(Structure on, float y, float width, float length, Rng chance)
-    {
-        switch (chance.Range(0, 4))
-        {
-            case 0:
-                float mast = chance.Range(18f, 40f);
-                on.Form.Paint(Trim).Box(new(0, y + 3, 0), new(width * 0.6f, 6, length * 0.6f), 0.4f).Cone(new(0, y + 6, 0), new(0, y + 6 + mast, 0), 0.8f, 0.1f, 5);
-                on.Form.Paint(Hot).Sphere(new(0, y + 6.4f + mast, 0), 1, 1);
-                break;
-            case 1:
-                on.Form.Paint(Stone).Cone(new(0, y, 0), new(0, y + width * 0.7f, 0), width * 0.66f, 0, 4);
-                on.Solid(new(0, y + 4, 0), new(width * 0.6f, 8, width * 0.6f));
-                on.Form.Paint(Glow).Sphere(new(0, y + width * 0.7f, 0), 0.9f, 1);
-                break;
-            case 2:
-                on.Form.Paint(Neon).Box(new(0, y + 1.2f, -length / 2), new(width, 0.7f, 0.4f)).Box(new(0, y + 1.2f, length / 2), new(width, 0.7f, 0.4f));
-                on.Form.Box(new(-width / 2, y + 1.2f, 0), new(0.4f, 0.7f, length)).Box(new(width / 2, y + 1.2f, 0), new(0.4f, 0.7f, length));
-                on.Form.Paint(Stone).Box(new(width * 0.15f, y + 3.4f, 0), new(width * 0.4f, 6, length * 0.4f), 0.4f);
-                break;
-            default:
-                on.Form.Paint(Trim).Cylinder(new(-width * 0.2f, y + 2, 0), new(-width * 0.2f, y + 9, 0), 3.6f, 8).Cone(new(-width * 0.2f, y + 9, 0), new(-width * 0.2f, y + 12, 0), 4, 0, 8);
-                on.Form.Paint(Stone).Box(new(width * 0.2f, y + 2.5f, length * 0.15f), new(width * 0.35f, 5, length * 0.4f), 0.4f);
-                break;
-        }
     }
 
     // Letters that nobody needs to read.

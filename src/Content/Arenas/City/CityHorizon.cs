@@ -41,7 +41,8 @@ internal static class CityHorizon
             }
         }
         Show("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
-            .With(FacadeShader.Windows, Window.Lit(1.3f).WithAlpha(0.34f)));
+            .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
+            .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
     }
 
     private static void BuildStreets()

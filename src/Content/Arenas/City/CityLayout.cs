@@ -37,7 +37,7 @@ internal static class CityLayout
     /// <summary>For the brave: through the halo, between the twins, through the globe's ring and the gate.</summary>
     public static readonly Vector3[] BraveLine =
     [
-        new(0, 150, -140), new(0, 160, -80), new(-36, 208, 40), new(36, 208, 40), new(0, 208, 4), new(0, 208, 76), new(0, 292, 40),
+        new(0, 150, -140), new(0, 160, -80), new(-36, 208, 40), new(36, 208, 40), new(0, 208, 4), new(0, 208, 76), new(-24, 286, 40),
         new(-95, 160, 40), new(-190, 176, 40), new(95, 160, 40), new(190, 186, 40), new(0, 150, 150), new(0, 132, 228), new(0, 140, 292),
         new(-232, 130, 95), new(-232, 130, -14), new(232, 130, 95), new(232, 130, -14), new(-230, 120, -105), new(230, 120, -105),
         new(-230, 120, -195), new(230, 120, -195), new(-230, 122, 185), new(230, 122, 185),

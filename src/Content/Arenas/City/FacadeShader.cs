@@ -13,9 +13,12 @@ internal static class FacadeShader
     /// <summary>Of lit windows; the opacity is the share of them.</summary>
     public static readonly ValueName Windows = "_Windows";
 
+    /// <summary>At the foot of the walls; the opacity tells how fast it fades with height.</summary>
+    public static readonly ValueName StreetLight = "_StreetLight";
+
     public static readonly Shader Shader = new("Facade")
     {
-        Values = [new ShaderValue(Windows, new Vector4(1, 1, 1, 0.4f))],
+        Values = [new ShaderValue(Windows, new Vector4(1, 1, 1, 0.4f)), new ShaderValue(StreetLight, new Vector4(0, 0, 0, 1))],
         Surface = """
             float chance(vec2 at)
             {
@@ -26,19 +29,22 @@ internal static class FacadeShader
             {
                 s.color = p.color.rgb * step(0.25, p.color.a);
                 s.emission = p.color.rgb * step(p.color.a, 0.25);
-                if (p.color.a < 0.25 || p.color.a > 0.75 || abs(p.normal.y) > 0.4)
+                if (p.color.a < 0.25 || p.color.a > 0.75 || abs(p.normal.y) > 0.6)
                     return;
-                vec2 at = vec2(dot(p.position, normalize(vec3(-p.normal.z, 0.0, p.normal.x))) / 3.4, p.position.y / 3.9);
-                vec2 cell = floor(at) + floor(p.normal.xz * 4.0) * 37.0;
-                vec2 inside = fract(at);
+                // Light of the streets climbs the walls.
+                s.emission = _StreetLight.rgb * exp(-p.position.y * _StreetLight.a);
+                vec2 at = vec2(dot(p.position, normalize(vec3(-p.normal.z, 0.0, p.normal.x))) / 2.4, p.position.y / 5.6);
+                vec2 cell = floor(at);
                 float metres = length(p.position - _CameraPosition);
-                float pane = step(0.16, inside.x) * step(0.3, inside.y) * step(inside.y, 0.86);
-                pane = mix(0.47, pane, clamp(1.7 - metres / 260.0, 0.0, 1.0));
-                // Whole floors are awake, others sleep.
-                float awake = chance(vec2(cell.y, floor(cell.x / 9.0)));
-                float light = step(1.0 - _Windows.a * (0.3 + 1.4 * awake * awake), chance(cell));
-                s.emission = _Windows.rgb * (pane * light * (0.35 + 0.9 * chance(cell + 3.0)));
-                s.color = mix(s.color, s.color * 0.35, pane);
+                // Ribbons of glass; far away only their average is left.
+                float ribbon = step(0.66, fract(at.y)) * step(fract(at.y), 0.88);
+                ribbon = mix(0.22, ribbon, clamp(1.8 - metres / 380.0, 0.0, 1.0));
+                float floors = chance(vec2(cell.y, 7.0));
+                float rooms = chance(vec2(cell.y, floor(cell.x / (2.0 + floor(floors * 9.0)))));
+                // The higher, the earlier they sleep.
+                float light = step(1.0 - _Windows.a * (0.2 + 1.4 * floors) * max(1.35 - p.position.y / 190.0, 0.25), rooms);
+                s.emission += _Windows.rgb * (ribbon * light * (0.4 + 0.8 * rooms));
+                s.color *= 1.0 - 0.45 * ribbon;
             }
             """,
     };

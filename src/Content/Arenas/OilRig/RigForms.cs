@@ -49,9 +49,8 @@ internal static class RigForms
         tower.Form.Paint(Cream).Fence(new(0, 58, 0), 45, 45);
         Modules(tower, 3, new(0, 58, 0), 42, 42, 2, 5, 9);
         tower.Form.Paint(Rust).Lattice(new(0, 58, 0), new(0, 196, 0), 17, 5, 13, 1.3f);
-        tower.Solid(new(0, 92, 0), new(15, 68, 15)).Solid(new(0, 161, 0), new(9, 70, 9));
+        tower.Taper(new(0, 58, 0), new(0, 205, 0), 17, 5);
         tower.Form.Paint(DarkSteel).Cylinder(new(0, 190, 0), new(0, 205, 0), 3.2f, 8).Cone(new(0, 205, 0), new(0, 208, 0), 3.2f, 5, 8);
-        tower.Solid(new(0, 202, 0), new(8, 12, 8));
         Rings(tower, new(0, 58, 0), new(0, 196, 0), 4, 8.2f, 4);
         return tower;
     }
@@ -124,10 +123,9 @@ internal static class RigForms
         for (int i = -1; i <= 1; i++)
         {
             var middle = new Vector3(i * 37, 109 + (i == 0 ? 3 : 0), i * i * 4);
-            tanks.Form.Paint(i == 0 ? Rust : Cream.Lit(0.75f)).Sphere(middle, 15.5f, 2);
+            tanks.Ball(i == 0 ? Rust : Cream.Lit(0.75f), middle, 15.5f);
             tanks.Form.Paint(DarkSteel).Torus(middle, Vector3.UnitY, 15.8f, 0.7f, 16, 4);
             Struts(tanks.Form, middle);
-            tanks.Solid(middle, new(23, 29, 23));
             tanks.Form.Paint(Glow).Sphere(middle + new Vector3(0, 16.4f, 0), 0.8f, 1);
         }
         return tanks;
@@ -235,7 +233,7 @@ internal static class RigForms
         }
         // Braces high enough to fly under.
         on.Form.Paint(Steel);
-        float y = top - 16;
+        float y = top - 6;
         on.Form.Beam(new(-x, y, -z), new(x, y, -z), 2.2f).Beam(new(-x, y, z), new(x, y, z), 2.2f);
         on.Form.Beam(new(-x, y, -z), new(-x, y, z), 2.2f).Beam(new(x, y, -z), new(x, y, z), 2.2f);
         on.Solid(new(0, y, -z), new(x * 2, 2.2f, 2.2f)).Solid(new(0, y, z), new(x * 2, 2.2f, 2.2f));
@@ -255,7 +253,7 @@ internal static class RigForms
             on.Solid((foot + waist) / 2, new(3.2f, 3.2f, Vector3.Distance(foot, waist)), Maths.LookRotation(waist - foot));
         }
         form.Lattice(new(0, Waist, 0), new(0, Top, 0), 23, 9, 9, 1.5f);
-        on.Solid(new(0, (Waist + 200) / 2, 0), new(21, 42, 21)).Solid(new(0, 218, 0), new(13, 38, 13));
+        on.Taper(new(0, Waist, 0), new(0, Top + 14, 0), 23, 5);
         form.Paint(DarkSteel).Box(new(0, Waist, 0), new(27, 2.5f, 27), 0.4f).Box(new(0, Top, 0), new(14, 3, 14), 0.5f);
         form.Paint(Cream).Fence(new(0, Waist + 1.2f, 0), 26, 26);
         form.Paint(Rust).Lattice(new(0, Top, 0), new(0, Top + 14, 0), 5, 2, 2, 0.8f);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
@@ -6,6 +7,9 @@ namespace Vorax.Engine.Desktop;
 /// <summary>One OpenGL context and what lives on it.</summary>
 public sealed class GpuDevice
 {
+    // Drivers that work on a thread of their own take small pieces at once; for large ones they make the caller wait.
+    private const int UploadPiece = 4096;
+
     private readonly ConcurrentQueue<(GpuThing Kind, uint Name)> garbage = new();
     private readonly Dictionary<int, (TextureTarget Target, uint Name)> textures = [];
 
@@ -46,6 +50,19 @@ public sealed class GpuDevice
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
         return texture;
+    }
+
+    /// <summary>Fills the bound buffer anew. It gets a fresh store each time: the driver may still read the last one.</summary>
+    internal unsafe void Upload<T>(BufferTargetARB target, ReadOnlySpan<T> records) where T : unmanaged
+    {
+        var bytes = MemoryMarshal.AsBytes(records);
+        Gl.BufferData(target, (nuint)bytes.Length, null, BufferUsageARB.StreamDraw);
+        for (int at = 0; at < bytes.Length; at += UploadPiece)
+        {
+            var piece = bytes.Slice(at, Math.Min(UploadPiece, bytes.Length - at));
+            fixed (byte* first = piece)
+                Gl.BufferSubData(target, at, (nuint)piece.Length, first);
+        }
     }
 
     /// <summary>Marks something for removal. Finalizers call it, on any thread.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
@@ -66,8 +65,6 @@ public sealed unsafe class VertexStream<T> where T : unmanaged
         var gl = device.Gl;
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        // A fresh store each time: the driver may still read the last one.
-        fixed (T* first = records)
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(records.Length * Unsafe.SizeOf<T>()), first, BufferUsageARB.StreamDraw);
+        device.Upload(BufferTargetARB.ArrayBuffer, records);
     }
 }

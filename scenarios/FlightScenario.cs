@@ -1,0 +1,126 @@
+using SDL;
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Engine;
+using Vorax.Engine.Desktop;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// A flight through each arena alone and through each level in the middle of its fight, and what pictures and frames cost.
+/// </summary>
+public sealed class FlightScenario : Scenario
+{
+    private const float WarmUpSeconds = 30;
+    private const float FlightSeconds = 20;
+
+    /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
+    private const int Width = 320;
+    private const int Height = 180;
+    private const int FramesPerPicture = 6;
+
+    private const int MostCalls = 400;
+    private const int MostTriangles = 600_000;
+    private const double MostMilliseconds = 2;
+    private const int MostBytes = 16;
+
+    private readonly List<double> submitting = new(4096);
+    private int calls;
+    private int triangles;
+    private double garbage;
+
+    public override string Name => "flight";
+
+    public override string About => "a flight through each level: calls, triangles, time and garbage of its pictures";
+
+    public override float Seconds => 500;
+
+    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+
+    public override IEnumerator<Wait> Script()
+    {
+        using var window = Measures ? OpenWindow() : null;
+        using var renderer = window is null ? null : new Renderer(window.Gl);
+        if (renderer is not null)
+            World.Draw = () => DrawSome(renderer, window!);
+        var guest = new MatchGuest(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        foreach (var arena in FreeArena.All)
+        {
+            FreeArena.Load(World, arena);
+            yield return Wait.Seconds(0.5f);
+            var bot = new FightBot(EntityManager.Instance!.player!, Player) { Shoots = false };
+            string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
+            yield return Wait.Run(Fly(bot, name));
+            // A fight makes new things now and then; the place and the flight must not.
+            Check($"{name}_frame_garbage", garbage <= MostBytes, $"{garbage:0.0} bytes a frame");
+        }
+        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        {
+            yield return Wait.Run(guest.Enter(level));
+            yield return Wait.Run(guest.GetReady());
+            var bot = new FightBot(guest.Rig, Player);
+            yield return Wait.Run(guest.Begin(bot));
+            guest.Rig.healthMax = 1000;
+            guest.Rig.Reset();
+            yield return Wait.Run(Fly(bot, level.levelName.ToLowerInvariant().Replace('-', '_')));
+        }
+        World.Draw = null;
+    }
+
+    // A driver that draws in software would count its own work as the main thread's: it gets a thread, as hardware has.
+    private static Window OpenWindow()
+    {
+        SDL3.SDL_setenv_unsafe("mesa_glthread", "true", 1);
+        return new Window(new WindowOptions { IsOffscreen = true, Width = Width, Height = Height });
+    }
+
+    private void DrawSome(Renderer renderer, Window window)
+    {
+        if (World.Clock.FrameNumber % FramesPerPicture != 0)
+            return;
+        renderer.Draw(World, window.Width, window.Height);
+        var cost = World.Drawing.Cost;
+        submitting.Add(cost.Milliseconds);
+        calls = Math.Max(calls, cost.Calls);
+        triangles = Math.Max(triangles, cost.Triangles);
+        window.Gl.Finish();
+    }
+
+    private IEnumerator<Wait> Fly(FightBot bot, string name)
+    {
+        for (double end = World.Clock.Time + WarmUpSeconds; World.Clock.Time < end;)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+        }
+        Mark(name);
+        submitting.Clear();
+        (calls, triangles) = (0, 0);
+        var meter = Measure();
+        for (double end = World.Clock.Time + FlightSeconds; World.Clock.Time < end;)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+        }
+        garbage = meter.Read().Bytes;
+        Mark($"{name} later");
+        bot.Stop();
+        if (Measures)
+            Judge(name);
+        yield return Wait.Frame;
+    }
+
+    private void Judge(string name)
+    {
+        submitting.Sort();
+        double median = submitting[submitting.Count / 2];
+        Figure($"{name}_draw_calls", calls, "calls");
+        Figure($"{name}_triangles", triangles, "triangles");
+        Figure($"{name}_submit_ms", median, "ms");
+        Figure($"{name}_frame_garbage", garbage, "bytes");
+        Check($"{name}_draw_calls", calls < MostCalls, $"{calls} calls in a picture");
+        Check($"{name}_triangles", triangles < MostTriangles, $"{triangles} triangles in a picture");
+        Check($"{name}_submit_ms", median < MostMilliseconds, $"{median:0.00} ms for half of the pictures");
+    }
+}
