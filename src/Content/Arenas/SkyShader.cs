@@ -13,7 +13,6 @@ internal static class SkyShader
     public static readonly ValueName CloudLit = "_CloudLit";
 
     private const int MapSize = 256;
-    private const int BytesPerPixel = 4;
 
     public static readonly Shader Shader = new("Clouded sky")
     {
@@ -47,22 +46,7 @@ internal static class SkyShader
     };
 
     /// <summary>Red: large soft heaps. Green: finer ones. It repeats without a seam.</summary>
-    public static Texture BuildClouds()
-    {
-        var pixels = new byte[MapSize * MapSize * BytesPerPixel];
-        for (int y = 0; y < MapSize; y++)
-        {
-            for (int x = 0; x < MapSize; x++)
-            {
-                var place = new Vector2(x, y) / MapSize;
-                int at = (y * MapSize + x) * BytesPerPixel;
-                pixels[at] = ToByte(SeamlessNoise.At(place, 4) * 0.62f + SeamlessNoise.At(place, 9) * 0.28f + SeamlessNoise.At(place, 19) * 0.1f);
-                pixels[at + 1] = ToByte(SeamlessNoise.At(place, 7) * 0.6f + SeamlessNoise.At(place, 15) * 0.4f);
-                pixels[at + 3] = byte.MaxValue;
-            }
-        }
-        return new Texture("Clouds", MapSize, MapSize, pixels) { Repeats = true, IsLinear = true };
-    }
-
-    private static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * byte.MaxValue);
+    public static readonly Texture Clouds = PaintedMap.Paint("Clouds", MapSize, repeats: true, static place => new Vector2(
+        SeamlessNoise.At(place, 4) * 0.62f + SeamlessNoise.At(place, 9) * 0.28f + SeamlessNoise.At(place, 19) * 0.1f,
+        SeamlessNoise.At(place, 7) * 0.6f + SeamlessNoise.At(place, 15) * 0.4f));
 }

@@ -13,7 +13,7 @@ public static class GruntTemplates
 {
     private const string Living = "Living";
 
-    private const float AimLead = 0.8f;
+    private const float AimLead = 0.9f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
     private const float ShownMass = 1.6f;
@@ -127,7 +127,7 @@ public static class GruntTemplates
         minimumMoveSpeed = 4,
         positionReachedRange = 7,
         moveTowardsForward = true,
-        rotationSpeed = 3,
+        rotationSpeed = 7,
         rotationSpeedVariationAmplitude = 0.6f,
         rotationSpeedVariationFrequency = 0.5f,
         randomRotationAmplitude = 0.2f,
