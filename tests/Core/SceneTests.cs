@@ -49,6 +49,24 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_no_scene_and_no_other_listener_away()
+    {
+        List<string> news = [];
+        world.Scenes.ActiveChanged += (_, _) => throw new InvalidOperationException("on purpose");
+        world.Scenes.Loaded += _ => throw new InvalidOperationException("on purpose");
+        world.Scenes.Loaded += news.Add;
+        world.Quitting += () => throw new InvalidOperationException("on purpose");
+        world.Quitting += () => news.Add("quitting");
+        world.Scenes.Register("Level", () => world.Create("Level"));
+        world.Scenes.Load("Level");
+        world.Frame(0.01f);
+        world.Quit();
+        Assert.True(world.Roots.Single().Active);
+        Assert.Equal(["Level", "quitting"], news);
+        Assert.Equal(3, world.Faults);
+    }
+
+    [Fact]
     public void A_scene_that_cannot_be_built_leaves_the_old_one()
     {
         world.Scenes.Register("Good", () => world.Create("Level"));

@@ -232,6 +232,8 @@ public sealed partial class Body : Component
         Frame.Friction = Friction;
         Frame.Restitution = Bounciness;
         Frame.DeactivationThreshold = UseGravity ? RestingSpeed : DriftingSpeed;
+        // What was at rest under the old settings need not be so under the new ones.
+        Frame.SetActivationState(true);
     }
 
     internal void ForgetMass() => isMassKnown = false;
