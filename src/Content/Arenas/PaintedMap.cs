@@ -8,19 +8,18 @@ internal static class PaintedMap
 {
     private const int BytesPerPixel = 4;
 
-    /// <param name="measure">Red and green from 0 to 1, at a place that runs from 0 to 1 across the map.</param>
-    public static Texture Paint(string name, int size, bool repeats, Func<Vector2, Vector2> measure)
+    /// <param name="measure">The four channels from 0 to 1, at a place that runs from 0 to 1 across the map.</param>
+    public static Texture Paint(string name, int size, bool repeats, Func<Vector2, Vector4> measure)
     {
         var pixels = new byte[size * size * BytesPerPixel];
         Parallel.For(0, size, y =>
         {
             for (int x = 0; x < size; x++)
             {
-                var measured = Vector2.Clamp(measure(new Vector2(x + 0.5f, y + 0.5f) / size), Vector2.Zero, Vector2.One) * byte.MaxValue;
+                var measured = Vector4.Clamp(measure(new Vector2(x + 0.5f, y + 0.5f) / size), Vector4.Zero, Vector4.One) * byte.MaxValue;
                 int at = (y * size + x) * BytesPerPixel;
-                pixels[at] = (byte)measured.X;
-                pixels[at + 1] = (byte)measured.Y;
-                pixels[at + 3] = byte.MaxValue;
+                for (int channel = 0; channel < BytesPerPixel; channel++)
+                    pixels[at + channel] = (byte)measured[channel];
             }
         });
         return new Texture(name, size, size, pixels) { Repeats = repeats, IsLinear = true };

@@ -16,7 +16,7 @@ internal static class SeaTextures
 
     /// <summary>Red: 1 along winding lines. Green: large soft patches.</summary>
     public static readonly Texture Web = PaintedMap.Paint("Foam", WebSize, repeats: true, static place =>
-        new Vector2(Ridge(place, 6) * 0.68f + Ridge(place, 14) * 0.32f, SeamlessNoise.At(place, PatchCells)));
+        new Vector4(Ridge(place, 6) * 0.68f + Ridge(place, 14) * 0.32f, SeamlessNoise.At(place, PatchCells), 0, 1));
 
     /// <summary>Red: 1 at the foot of what stands in the sea, falling to 0 around it.</summary>
     public static Texture BuildShores(IReadOnlyList<(Vector2 Center, float Radius)> feet) => PaintedMap.Paint("Shores", ShoreSize, repeats: false, share =>
@@ -25,7 +25,7 @@ internal static class SeaTextures
         float nearest = ShoreReach;
         foreach (var (center, radius) in feet)
             nearest = Math.Min(nearest, Vector2.Distance(place, center) - radius);
-        return new Vector2(1 - nearest / ShoreReach, 0);
+        return new Vector4(1 - nearest / ShoreReach, 0, 0, 1);
     });
 
     // Thin where noise changes sides, as foam gathers between two drifts.
