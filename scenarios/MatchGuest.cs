@@ -88,9 +88,9 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => IsReviewed));
     }
 
-    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.Object.Active: true };
+    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
 
-    private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.Object.Active: true };
+    private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.canBeHovered: true };
 
     public IEnumerator<Wait> BackToMenu()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Content.Menus;
@@ -66,6 +67,8 @@ public sealed class ScreensScenario : Scenario
         Figure($"settings_changed_by_{name}", settings.Changed, "settings");
         Check($"{name}_changes_all", settings.Unchanged.Count == 0, string.Join(", ", settings.Unchanged));
         GameSettingsManager.language = Language.English;
+        if (!Measures)
+            Forget();
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.6f);
 
@@ -87,6 +90,8 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(hand.Use("level_intro_ready"));
         yield return Wait.Run(guest.WaitForReady());
         yield return Wait.RealSeconds(0.6f);
+        yield return Wait.Run(Look("ready"));
+        yield return Wait.Run(Fight());
         yield return Wait.Run(Look("hud"));
         yield return Wait.Run(hand.Press(hand.PauseKey));
         yield return Wait.RealSeconds(1);
@@ -97,12 +102,49 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(Look("settings in pause"));
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(1.8f);
+        yield return Wait.Run(Resume(hand, name));
         yield return Wait.Run(hand.Use("pause_menu_quit"));
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.RealSeconds(1);
         Check($"{name}_comes_back", hand.Find("menu_fly") is not null, "the levels are not there");
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.6f);
+    }
+
+    // Pictures show the game as a new player finds it.
+    private void Forget()
+    {
+        GameSettingsManager.ResetToDefault();
+        World.Actions.Settings.Bindings.Reset();
+    }
+
+    // Everything that the HUD can tell, at once.
+    private IEnumerator<Wait> Fight()
+    {
+        var rig = guest.Rig;
+        rig.StartPlayerWithVelocity(new Vector3(0, 38, 58));
+        yield return Wait.RealSeconds(2);
+        var score = ScoreManager.Instance!;
+        score.shards = 7;
+        score.EarnEnemyPoints(1800);
+        rig.health = 6;
+        rig.zips = 2;
+        rig.remainingSlowmoTime = 1.9f;
+        rig.hudController!.PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
+        yield return Wait.RealSeconds(0.3f);
+    }
+
+    // Back into a match one comes with a countdown, and may think better of it.
+    private IEnumerator<Wait> Resume(MenuHand hand, string name)
+    {
+        yield return Wait.Run(hand.Use("pause_menu_resume"));
+        yield return Wait.RealSeconds(1);
+        Mark("countdown");
+        bool waits = TimeManager.isPaused;
+        yield return Wait.RealSeconds(3);
+        Check($"{name}_resumes", waits && !TimeManager.isPaused, $"after 1 s paused: {waits}, after 4 s: {TimeManager.isPaused}");
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
     }
 
     // A press that is let go elsewhere is no use.
