@@ -89,6 +89,22 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
+    public void After_hours_of_play_a_new_scene_still_counts_in_fine_steps()
+    {
+        const int Hours = 5;
+        for (float second = 0; second < Hours * 3600; second += Clock.LongestFrame)
+            world.Frame(Clock.LongestFrame);
+        world.Scenes.Register("Next", () => { });
+        world.Scenes.Load("Next");
+        world.Frame(0.001f);
+        Assert.Equal(0, world.Clock.TimeSinceSceneLoad);
+        world.Clock.Scale = 0.5f;
+        world.Frame(0.001f);
+        Assert.Equal(0.0005f, world.Clock.TimeSinceSceneLoad, 6);
+        Assert.Equal(0.001f, world.Clock.UnscaledTimeSinceSceneLoad, 6);
+    }
+
+    [Fact]
     public void Only_the_last_of_two_loads_comes_up()
     {
         world.Scenes.Register("First", () => world.Create("First"));

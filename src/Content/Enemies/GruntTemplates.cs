@@ -62,6 +62,7 @@ public static class GruntTemplates
         var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
         root.Add<MakeWay>();
+        root.Add<PointOfInterest>();
 
         AddTrail(root.Find(Living)!, colors.blackColor);
 

@@ -24,6 +24,7 @@ internal static class CampaignHud
         controller.textOverlayText = NewsLine.Add(hud);
         controller.missileWarnings = AddMissileWarnings(hud);
         StreakArc.Add(hud, player);
+        rig.GetInChildren<PauseMenuController>(includeInactive: true)!.unpauseCountdownText = Countdown.Add(hud);
         Subtitles.Add(hud);
         rig.Add<ViewEdge>().player = player;
     }

@@ -46,7 +46,7 @@ internal sealed class HudArc : HudPart, IFillElement
     protected override void Draw(Canvas canvas)
     {
         if (MathF.Abs(Fill - told) > WorthTelling)
-            {
+        {
             told = Fill;
             Tell();
         }

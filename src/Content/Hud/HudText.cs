@@ -8,6 +8,7 @@ internal class HudText : HudPart, ITextElement
 {
     private const float CalmAfter = 1.6f;
     private const float SignRoom = 1.15f;
+    private const float OutlineUnits = 3;
 
     private string text = "";
     private double changedAt = double.NegativeInfinity;
@@ -53,7 +54,7 @@ internal class HudText : HudPart, ITextElement
     {
         var part = new GameObject(name, hud).Add<T>();
         (part.Anchor, part.Place) = (anchor, place);
-        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.45f), OutlineWidth = 0.12f };
+        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.45f), OutlineWidth = OutlineUnits / size };
         return part;
     }
 

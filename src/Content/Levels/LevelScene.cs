@@ -67,6 +67,7 @@ public static class LevelScene
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
         match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
         MatchFigures.Add(root);
+        Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
         match.droneWithScreen = new GameObject("Drone", boards).Add<DroneWithScreen>();

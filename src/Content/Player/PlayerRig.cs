@@ -1,8 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Hud;
-using Vorax.Content.Menus;
 using Vorax.Content.Match;
+using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -53,6 +53,7 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        rig.Add<ScreenOverlayController>().waterSplashTransition = rig.Add<ScreenTransition>();
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
         AddSkin(rig);
         AddWind(rig, player);
