@@ -12,7 +12,7 @@ namespace Vorax.Scenarios;
 public sealed class FlightScenario : Scenario
 {
     private const float WarmUpSeconds = 30;
-    private const float FlightSeconds = 20;
+    private const float FlightSeconds = 30;
 
     /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
     private const int Width = 320;
