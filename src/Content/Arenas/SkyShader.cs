@@ -32,11 +32,12 @@ internal static class SkyShader
                 if (way.y < 0.015)
                     return;
                 vec2 at = way.xz / (way.y + 0.10) * vec2(0.055, 0.16) + vec2(_Time.x * 0.0009, _Time.x * 0.0004);
-                float here = texture(_CloudMap, at).r;
-                float thick = here * 0.7 + texture(_CloudMap, at * 3.1).g * 0.3;
+                // Blurred a little: the steps between the pixels of a map must not show.
+                float here = texture(_CloudMap, at, 1.5).r;
+                float thick = here * 0.7 + texture(_CloudMap, at * 3.1, 1.0).g * 0.3;
                 float cover = smoothstep(1.0 - _CloudDark.a, 1.05 - _CloudDark.a, thick);
                 // Two flat tones: the side towards the sun and the other.
-                float towards = texture(_CloudMap, at + _MainLightDirection.xz * 0.03).r;
+                float towards = texture(_CloudMap, at + _MainLightDirection.xz * 0.03, 1.5).r;
                 float lit = smoothstep(-0.01, 0.05, here - towards);
                 float sun = max(dot(way, _MainLightDirection), 0.0);
                 vec3 cloud = mix(_CloudDark.rgb, _CloudLit.rgb, lit * 0.55 + 0.3 * sun) + _FogLightColor.rgb * (pow(sun, 5.0) * (0.35 + 0.65 * lit));

@@ -9,7 +9,8 @@ internal static class CityForms
 {
     private static readonly Material Walls = new Material(FacadeShader.Shader)
         .With(FacadeShader.Windows, Window.Lit(1.1f).WithAlpha(0.42f))
-        .With(FacadeShader.StreetLight, Ember.Lit(0.35f).WithAlpha(0.03f));
+        .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.028f))
+        .With(FacadeShader.Sheen, Lilac.Lit(0.35f));
 
     private static readonly Color Wall = Color.Lerp(Ink, Cobalt, 0.35f).WithAlpha(FacadeShader.WallOpacity);
     private static readonly Color PaleWall = Color.Lerp(Cobalt, Lilac, 0.25f);
@@ -114,7 +115,7 @@ internal static class CityForms
         on.Block(wall, new(-width * 0.24f, (foot + height) / 2, 0), new(width * 0.46f, height - foot, length * 0.8f));
         on.Block(wall, new(width * 0.26f, (foot + low) / 2, length * 0.06f), new(width * 0.46f, low - foot, length));
         on.Form.Paint(Trim).Box(new(-width * 0.24f, height, 0), new(width * 0.5f, 1.4f, length * 0.84f)).Box(new(width * 0.26f, low, length * 0.06f), new(width * 0.5f, 1.4f, length * 1.04f));
-        on.Form.Paint(Glow).Box(new(width * 0.26f, low + 1, length * 0.06f), new(width * 0.4f, 0.5f, length * 0.9f));
+        on.Form.Paint(Glow).Box(new(width * 0.26f, low + 1, length * 0.06f), new(width * 0.44f, 0.5f, 0.8f)).Box(new(width * 0.26f, low + 1, length * 0.06f), new(0.8f, 0.5f, length * 0.96f));
         Mast(on, new(-width * 0.24f, height, length * 0.2f), chance.Range(16f, 34f));
     }
 

@@ -16,9 +16,11 @@ internal static class FacadeShader
     /// <summary>At the foot of the walls; the opacity tells how fast it fades with height.</summary>
     public static readonly ValueName StreetLight = "_StreetLight";
 
+    public static readonly ValueName Sheen = "_Sheen";
+
     public static readonly Shader Shader = new("Facade")
     {
-        Values = [new ShaderValue(Windows, new Vector4(1, 1, 1, 0.4f)), new ShaderValue(StreetLight, new Vector4(0, 0, 0, 1))],
+        Values = [new ShaderValue(Windows, new Vector4(1, 1, 1, 0.4f)), new ShaderValue(StreetLight, new Vector4(0, 0, 0, 1)), new ShaderValue(Sheen, Vector4.Zero)],
         Surface = """
             float chance(vec2 at)
             {
@@ -44,7 +46,10 @@ internal static class FacadeShader
                 // The higher, the earlier they sleep.
                 float light = step(1.0 - _Windows.a * (0.2 + 1.4 * floors) * max(1.35 - p.position.y / 190.0, 0.25), rooms);
                 s.emission += _Windows.rgb * (ribbon * light * (0.4 + 0.8 * rooms));
-                s.color *= 1.0 - 0.45 * ribbon;
+                s.color *= (1.0 - 0.45 * ribbon) * (0.84 + 0.32 * chance(floor(at * vec2(0.5, 1.0)) + 11.0));
+                // Glass shines for whoever flies along it.
+                float grazing = 1.0 - abs(dot(p.normal, p.view));
+                s.emission += _Sheen.rgb * (grazing * grazing * grazing * (0.25 + ribbon));
             }
             """,
     };
