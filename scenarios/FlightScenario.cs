@@ -1,4 +1,3 @@
-using SDL;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
@@ -39,7 +38,7 @@ public sealed class FlightScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        using var window = Measures ? OpenWindow() : null;
+        using var window = Measures ? new Window(new() { IsOffscreen = true, HasDriverThread = true, Width = Width, Height = Height }) : null;
         using var renderer = window is null ? null : new Renderer(window.Gl);
         if (renderer is not null)
             World.Draw = () => DrawSome(renderer, window!);
@@ -66,13 +65,6 @@ public sealed class FlightScenario : Scenario
             yield return Wait.Run(Fly(bot, level.levelName.ToLowerInvariant().Replace('-', '_')));
         }
         World.Draw = null;
-    }
-
-    // A driver that draws in software would count its own work as the main thread's: it gets a thread, as hardware has.
-    private static Window OpenWindow()
-    {
-        SDL3.SDL_setenv_unsafe("mesa_glthread", "true", 1);
-        return new Window(new WindowOptions { IsOffscreen = true, Width = Width, Height = Height });
     }
 
     private void DrawSome(Renderer renderer, Window window)

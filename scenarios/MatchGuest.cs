@@ -60,10 +60,14 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     /// <summary>Closes the start popup, and stands before the first move.</summary>
     public IEnumerator<Wait> GetReady()
     {
-        yield return Wait.Run(WaitUntil(() => Match.levelStartPopup is { isVisible: true }));
+        yield return Wait.Run(WaitForPopup());
         yield return Wait.Run(mouse.Click("level_intro_ready"));
-        yield return Wait.Run(WaitUntil(() => Match.state == GameManager.GameState.Ready));
+        yield return Wait.Run(WaitForReady());
     }
+
+    public IEnumerator<Wait> WaitForPopup() => WaitUntil(() => GameManager.Instance?.levelStartPopup is { isVisible: true } && IsSettled);
+
+    public IEnumerator<Wait> WaitForReady() => WaitUntil(() => Match.state == GameManager.GameState.Ready);
 
     /// <summary>Swings until the match has begun.</summary>
     public IEnumerator<Wait> Begin(FightBot bot)
@@ -84,9 +88,9 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => IsReviewed));
     }
 
-    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.Object.Active: true };
+    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
 
-    private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.Object.Active: true };
+    private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.canBeHovered: true };
 
     public IEnumerator<Wait> BackToMenu()
     {

@@ -38,6 +38,7 @@ public sealed class MatchScenario : Scenario
         frames = World.Create("Frames").Add<SlowestFrame>();
         frames.Object.KeepAcrossScenes();
         yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.RealSeconds(1);
         Mark("menu");
 
         yield return Wait.Run(Load("level_name_1_1"));
@@ -71,7 +72,7 @@ public sealed class MatchScenario : Scenario
         int tries = 1;
         for (; tries <= MostTries; tries++)
         {
-            yield return Wait.Run(Play(shows: tries == 1));
+            yield return Wait.Run(Play(shows: true));
             if (Match.succeeded)
                 break;
             yield return Wait.Run(guest.Enter("level_review_retry"));
@@ -130,7 +131,7 @@ public sealed class MatchScenario : Scenario
             if (shows && World.Clock.Time > nextPicture)
             {
                 Mark("fight");
-                nextPicture = World.Clock.Time + 7;
+                nextPicture = World.Clock.Time + 12;
             }
             yield return Wait.Frame;
         }

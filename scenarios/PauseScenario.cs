@@ -44,6 +44,11 @@ public sealed class PauseScenario : Scenario
         yield return Wait.Run(Stop());
         Mark("paused");
         var place = player.Position;
+        yield return Wait.Run(mouse.Click("menu_settings"));
+        yield return Wait.RealSeconds(2);
+        Mark("settings");
+        yield return Wait.Run(mouse.Click("menu_back"));
+        yield return Wait.RealSeconds(1.5f);
         yield return Wait.RealSeconds(1);
         Check("stands_still", (player.Position - place).Length() < 0.01f, $"from {place} to {player.Position}");
         yield return Wait.Run(mouse.Click("pause_menu_resume"));
@@ -53,7 +58,7 @@ public sealed class PauseScenario : Scenario
 
         yield return Wait.Run(Swing(bot, 2));
         yield return Wait.Run(Stop());
-        yield return Wait.Run(mouse.Click("level_review_menu"));
+        yield return Wait.Run(mouse.Click("pause_menu_quit"));
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.RealSeconds(1);
         Mark("back");

@@ -33,8 +33,7 @@ static int Run(CommandLine line)
         case ["run", string name, string folder]:
             return Prepare(name, line, folder).Run() == 0 ? 0 : 1;
         case ["shoot", string name, string folder]:
-            var (width, height) = line.Size("size") ?? (1280, 720);
-            return Prepare(name, line).Shoot(folder, width, height) > 0 ? 0 : 1;
+            return Prepare(name, line).Shoot(folder, line.Size("size")) > 0 ? 0 : 1;
         case ["play", string name]:
             Prepare(name, line).Play();
             return 0;

@@ -21,6 +21,9 @@ public abstract class Scenario
     /// <summary>Frame rates at which the whole run is repeated, for <see cref="Compare"/>.</summary>
     public virtual IReadOnlyList<float> OtherFrameRates => [];
 
+    /// <summary>Sizes in which pictures are worth taking, unless one is asked for.</summary>
+    public virtual IReadOnlyList<(int Width, int Height)> PictureSizes => [(1280, 720)];
+
     public World World { get; internal set; } = null!;
 
     /// <summary>Does what the script says. Somebody's own hands take its place in a window.</summary>

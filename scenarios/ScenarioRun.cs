@@ -27,13 +27,22 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
     }
 
     /// <summary>Draws off screen and keeps a picture of each marked moment. Returns how many it took.</summary>
-    public int Shoot(string folder, int width, int height)
+    /// <param name="folder">Where to keep them.</param>
+    /// <param name="size">None: all sizes that the scenario wants.</param>
+    public int Shoot(string folder, (int Width, int Height)? size)
     {
-        var scenario = make();
-        using var window = new Window(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
-        var photographer = new Photographer(window, folder, scenario.Name);
-        Run(scenario, new Report { Measures = false }, scenario.FrameRate, photographer);
-        return photographer.Taken;
+        var sizes = size is { } wanted ? [wanted] : make().PictureSizes;
+        int taken = 0;
+        foreach (var (width, height) in sizes)
+        {
+            var scenario = make();
+            using var window = new Window(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
+            string name = sizes.Count > 1 ? $"{scenario.Name}-{height}p" : scenario.Name;
+            var photographer = new Photographer(window, folder, name);
+            Run(scenario, new Report { Measures = false }, scenario.FrameRate, photographer);
+            taken += photographer.Taken;
+        }
+        return taken;
     }
 
     /// <summary>In a window, with the player's own hands in place of the script.</summary>
@@ -60,7 +69,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         scenario.Finish();
         report.Figure("state_hash", StateHash.Of(world), "hash");
         if (script is not null && seconds is null)
-            report.Check("script_ends", !script.IsRunning, $"it still runs after {end} seconds");
+            report.Check("script_ends", !script.IsRunning || world.IsQuitting, $"it still runs after {end} seconds");
         report.Check("no_faults", world.Faults == 0, $"{world.Faults} were logged");
         return report;
     }

@@ -1,53 +1,202 @@
+using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Menus;
 using Vorax.Engine;
+using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody opens every screen with the mouse, then with a gamepad alone.</summary>
+/// <summary>
+/// Somebody opens every screen with the mouse, then with a gamepad alone, changes every setting, and starts the game anew to
+/// see whether all is as he left it.
+/// </summary>
 public sealed class ScreensScenario : Scenario
 {
+    private static readonly Language[] Shot = [Language.English, Language.German, Language.Japanese];
+
+    private readonly Devices devices = new();
+    private readonly List<string> overflowing = [];
+    private MatchGuest guest = null!;
+
     public override string Name => "screens";
 
     public override string About => "every screen by mouse and by gamepad, every setting changed and found again";
 
-    public override float Seconds => 400;
+    public override float Seconds => 1500;
+
+    public override IReadOnlyList<(int Width, int Height)> PictureSizes => [(1280, 720), (3840, 2160)];
+
+    private GameSettingsController MenuSettings => MainMenuManager.Instance!.gameSettingsController!;
 
     public override void Build()
     {
         PersistentData.RunOnStart();
+        World.Actions.Source = new DeviceActions(devices);
         World.Scenes.Load(GameContent.FirstScene);
     }
 
     public override IEnumerator<Wait> Script()
     {
-        var guest = new MatchGuest(World, Player);
+        guest = new MatchGuest(World, Player);
+        var mouse = new MouseHand(World, devices);
+        var pad = new PadHand(World, devices);
         yield return Wait.Run(guest.WaitForMenu());
-        yield return Wait.RealSeconds(2);
-        Mark("main");
-        yield return Wait.Frame;
-        var mouse = new Clicker(World, Player);
-        yield return Wait.Run(mouse.Click("menu_play"));
-        yield return Wait.RealSeconds(1.5f);
-        Mark("levels");
-        yield return Wait.Frame;
-        yield return Wait.Run(mouse.Click("menu_back"));
         yield return Wait.RealSeconds(1);
-        yield return Wait.Run(mouse.Click("menu_settings"));
-        yield return Wait.RealSeconds(1.5f);
-        Mark("settings");
-        yield return Wait.Frame;
-        foreach (string section in (string[])["controls", "sound", "graphics", "language"])
+        yield return Wait.Run(Tour(mouse, "mouse"));
+        if (!Measures)
+            yield break;
+        yield return Wait.Run(PressAndLeave(mouse));
+        yield return Wait.Run(Tour(pad, "gamepad"));
+        Check("gamepad_reaches_all", pad.Unreached.Count == 0, string.Join(", ", pad.Unreached));
+        Figure("overflowing_texts", overflowing.Count, "texts");
+        Check("texts_fit", overflowing.Count == 0, string.Join("; ", overflowing.Distinct().Take(12)));
+        CheckRestart();
+        yield return Wait.Run(mouse.Use("menu_quit"));
+    }
+
+    public override void Finish() => Check("quits", World.IsQuitting, "the program goes on");
+
+    private IEnumerator<Wait> Tour(MenuHand hand, string name)
+    {
+        yield return Wait.Run(Look("main"));
+        yield return Wait.Run(hand.Use("menu_settings"));
+        yield return Wait.RealSeconds(0.6f);
+        var settings = new SettingsTour(hand, MenuSettings, Look);
+        yield return Wait.Run(settings.ChangeAll());
+        Figure($"settings_changed_by_{name}", settings.Changed, "settings");
+        Check($"{name}_changes_all", settings.Unchanged.Count == 0, string.Join(", ", settings.Unchanged));
+        GameSettingsManager.language = Language.English;
+        if (!Measures)
+            Forget();
+        yield return Wait.Run(hand.Use("menu_back"));
+        yield return Wait.RealSeconds(0.6f);
+
+        int before = hand.Uses;
+        yield return Wait.Run(hand.Use("menu_play"));
+        yield return Wait.RealSeconds(0.6f);
+        yield return Wait.Run(Look("levels"));
+        yield return Wait.Run(hand.Use("menu_fly"));
+        Figure($"uses_to_a_level_by_{name}", hand.Uses - before, "uses");
+        yield return Wait.Run(VisitLevel(hand, name));
+    }
+
+    // Into the match, a pause with a look at the settings, and back to the menu.
+    private IEnumerator<Wait> VisitLevel(MenuHand hand, string name)
+    {
+        yield return Wait.Run(guest.WaitForPopup());
+        yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Run(Look("start popup"));
+        yield return Wait.Run(hand.Use("level_intro_ready"));
+        yield return Wait.Run(guest.WaitForReady());
+        yield return Wait.RealSeconds(0.6f);
+        yield return Wait.Run(Look("ready"));
+        yield return Wait.Run(Fight());
+        yield return Wait.Run(Look("hud"));
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
+        Check($"{name}_pauses", TimeManager.isPaused, $"time runs at {World.Clock.Scale}");
+        yield return Wait.Run(Look("pause"));
+        yield return Wait.Run(hand.Use("menu_settings"));
+        yield return Wait.RealSeconds(1.6f);
+        yield return Wait.Run(Look("settings in pause"));
+        yield return Wait.Run(hand.Use("menu_back"));
+        yield return Wait.RealSeconds(1.8f);
+        yield return Wait.Run(Resume(hand, name));
+        yield return Wait.Run(hand.Use("pause_menu_quit"));
+        yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.RealSeconds(1);
+        Check($"{name}_comes_back", hand.Find("menu_fly") is not null, "the levels are not there");
+        yield return Wait.Run(hand.Use("menu_back"));
+        yield return Wait.RealSeconds(0.6f);
+    }
+
+    // Pictures show the game as a new player finds it.
+    private void Forget()
+    {
+        GameSettingsManager.ResetToDefault();
+        World.Actions.Settings.Bindings.Reset();
+    }
+
+    // Everything that the HUD can tell, at once.
+    private IEnumerator<Wait> Fight()
+    {
+        var rig = guest.Rig;
+        rig.StartPlayerWithVelocity(new Vector3(0, 38, 58));
+        yield return Wait.RealSeconds(2);
+        var score = ScoreManager.Instance!;
+        score.shards = 7;
+        score.EarnEnemyPoints(1800);
+        rig.health = 6;
+        rig.zips = 2;
+        rig.remainingSlowmoTime = 1.9f;
+        rig.hudController!.PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
+        yield return Wait.RealSeconds(0.3f);
+    }
+
+    // Back into a match one comes with a countdown, and may think better of it.
+    private IEnumerator<Wait> Resume(MenuHand hand, string name)
+    {
+        yield return Wait.Run(hand.Use("pause_menu_resume"));
+        yield return Wait.RealSeconds(1);
+        Mark("countdown");
+        bool waits = TimeManager.isPaused;
+        yield return Wait.RealSeconds(3);
+        Check($"{name}_resumes", waits && !TimeManager.isPaused, $"after 1 s paused: {waits}, after 4 s: {TimeManager.isPaused}");
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
+    }
+
+    // A press that is let go elsewhere is no use.
+    private IEnumerator<Wait> PressAndLeave(MouseHand mouse)
+    {
+        yield return Wait.Run(mouse.PressAndLeave("menu_play"));
+        yield return Wait.RealSeconds(0.5f);
+        Check("leaving_uses_nothing", mouse.Find("menu_play") is not null && MainMenuManager.lastSelectedMenu == MainMenuManager.MenuType.MainMenu, "another screen came up");
+    }
+
+    /// <summary>Pictures in three languages; otherwise the texts of all six are measured.</summary>
+    private IEnumerator<Wait> Look(string screen)
+    {
+        var chosen = GameSettingsManager.language;
+        var languages = Measures ? Enum.GetValues<Language>().Where(static language => language != Language.Undefined) : Shot;
+        foreach (var language in languages)
         {
-            yield return Wait.Run(mouse.Click("settings_section_" + section));
-            yield return Wait.RealSeconds(1);
-            Mark(section);
+            GameSettingsManager.language = language;
             yield return Wait.Frame;
-            if (section != "controls")
-                continue;
-            yield return Wait.Run(mouse.Click(">"));
-            yield return Wait.RealSeconds(1);
-            Mark("keys");
+            yield return Wait.Frame;
+            overflowing.AddRange(MenuTexts.FindOverflowing(World));
+            Mark($"{screen} {language}");
             yield return Wait.Frame;
         }
+        GameSettingsManager.language = chosen;
+        yield return Wait.Frame;
+    }
+
+    private void CheckRestart()
+    {
+        var left = Snapshot();
+        PersistentData.Save();
+        Dictionary<string, string> found;
+        using (var next = new World { Storage = World.Storage })
+        {
+            next.Actions.Settings.Load(next.Storage);
+            GameContent.Register(next);
+            PersistentData.RunOnStart();
+            found = Snapshot();
+        }
+        var lost = left.Where(pair => found[pair.Key] != pair.Value).Select(static pair => pair.Key).ToList();
+        Figure("settings_found_again", left.Count - lost.Count, "settings");
+        Check("settings_survive", lost.Count == 0, string.Join(", ", lost));
+    }
+
+    private static Dictionary<string, string> Snapshot()
+    {
+        Setting[] settings =
+            [.. SettingsList.Gameplay, .. SettingsList.Controls, .. SettingsList.Sound, .. SettingsList.Graphics, SettingsList.Language];
+        var all = settings.ToDictionary(static setting => setting.textId, static setting => $"{setting.read():0.0000}");
+        foreach (var action in Enum.GetValues<PlayerAction>())
+            all[action.ToString()] = string.Join(' ', World.Current.Actions.Settings.Bindings[action]);
+        return all;
     }
 }

@@ -120,4 +120,5 @@ public sealed class VoicesScenario : Scenario
         public bool IsSandbox => false;
 
         public bool IsMultiplayer => false;
-    }}
+    }
+}

@@ -39,6 +39,18 @@ public class GameObjectTests : IDisposable
     }
 
     [Fact]
+    public void A_million_small_turns_leave_an_object_as_large_as_it_was()
+    {
+        var top = world.Create("Top");
+        var turn = Maths.Euler(0.3f, 0.7f, 0.1f);
+        for (int i = 0; i < 1_000_000; i++)
+            top.Rotation *= turn;
+        Assert.Equal(1, top.TransformVector(Vector3.UnitX).Length(), 4);
+        top.LocalRotation = default;
+        Assert.Equal(Vector3.UnitX, top.TransformVector(Vector3.UnitX));
+    }
+
+    [Fact]
     public void A_new_parent_leaves_the_object_where_it_stands()
     {
         var carrier = world.Create("Carrier");

@@ -49,6 +49,24 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_no_scene_and_no_other_listener_away()
+    {
+        List<string> news = [];
+        world.Scenes.ActiveChanged += (_, _) => throw new InvalidOperationException("on purpose");
+        world.Scenes.Loaded += _ => throw new InvalidOperationException("on purpose");
+        world.Scenes.Loaded += news.Add;
+        world.Quitting += () => throw new InvalidOperationException("on purpose");
+        world.Quitting += () => news.Add("quitting");
+        world.Scenes.Register("Level", () => world.Create("Level"));
+        world.Scenes.Load("Level");
+        world.Frame(0.01f);
+        world.Quit();
+        Assert.True(world.Roots.Single().Active);
+        Assert.Equal(["Level", "quitting"], news);
+        Assert.Equal(3, world.Faults);
+    }
+
+    [Fact]
     public void A_scene_that_cannot_be_built_leaves_the_old_one()
     {
         world.Scenes.Register("Good", () => world.Create("Level"));
@@ -68,6 +86,22 @@ public class SceneTests : IDisposable
         }
         Assert.Equal("Good", world.Scenes.ActiveName);
         Assert.Equal(["Level"], world.Roots.Select(r => r.Name));
+    }
+
+    [Fact]
+    public void After_hours_of_play_a_new_scene_still_counts_in_fine_steps()
+    {
+        const int Hours = 5;
+        for (float second = 0; second < Hours * 3600; second += Clock.LongestFrame)
+            world.Frame(Clock.LongestFrame);
+        world.Scenes.Register("Next", () => { });
+        world.Scenes.Load("Next");
+        world.Frame(0.001f);
+        Assert.Equal(0, world.Clock.TimeSinceSceneLoad);
+        world.Clock.Scale = 0.5f;
+        world.Frame(0.001f);
+        Assert.Equal(0.0005f, world.Clock.TimeSinceSceneLoad, 6);
+        Assert.Equal(0.001f, world.Clock.UnscaledTimeSinceSceneLoad, 6);
     }
 
     [Fact]

@@ -41,7 +41,5 @@ public class DrawPassTests
             program.Use(frame);
             corners.Draw(frame, [new Vector2(-1, 1), new Vector2(1, -1), new Vector2(-1, -1)]);
         }
-
-        public void Dispose() { }
     }
 }

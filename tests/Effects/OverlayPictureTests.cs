@@ -29,6 +29,18 @@ public class OverlayPictureTests
         Assert.Equal(0, At(window, 75, 40));
     }
 
+    [Fact]
+    public void A_space_that_holds_a_line_together_shows_nothing()
+    {
+        using var window = OffscreenWindow.Open(Width, Height);
+        using var world = new World();
+        using var renderer = new Renderer(window.Gl);
+        world.Overlay.Hud.Text("\u00A0\u202F", new Vector2(200, 600), new TextStyle(800) { Weight = TextWeight.Heavy });
+        renderer.Draw(world, Width, Height);
+        for (int i = 0; i < Width * Height; i++)
+            Assert.Equal(0, At(window, i % Width, i / Width));
+    }
+
     // From the upper left, as on the canvas.
     private static byte At(Window window, int x, int y)
     {

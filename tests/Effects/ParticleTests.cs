@@ -60,6 +60,24 @@ public class ParticleTests
     }
 
     [Fact]
+    public void An_effect_that_its_own_strike_switches_off_did_not_finish()
+    {
+        using var world = new World();
+        world.Create("floor").Add<BoxCollider>();
+        var system = world.Create("effect").Add<ParticleSystem>();
+        system.Position = new Vector3(0, 2, 0);
+        system.Speed = 0;
+        system.Gravity = new Vector3(0, -30, 0);
+        system.CollisionMask = Layers.All;
+        int ends = 0;
+        system.Finished.Add(() => ends++);
+        system.Collided.Add(_ => system.Object.SetActive(false));
+        system.Emit(1);
+        Run(world, 0.9f);
+        Assert.Equal((0, false), (ends, system.Object.Active));
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_particles_and_leaves_the_game_s_chance_alone()
     {
         Assert.Equal(Fly(seed: 5), Fly(seed: 5));

@@ -12,7 +12,7 @@ public class TypefaceTests
         const string Needed =
             "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789"
             + "ÀÂÆÇÉÈÊËÎÏÔŒÙÛÜŸàâæçéèêëîïôœùûüÿÄÖÜẞäöüßÁÉÍÓÚÑÜáéíóúñü¿¡"
-            + ".,:;!?…'\"’‘“”„‚«»‹›()[]{}/\\|-–—_+−=×÷<>*#%&@$€£°©•·→←↑↓✓\u00A0";
+            + ".,:;!?…'\"’‘“”„‚«»‹›()[]{}/\\|-–—_+−=×÷<>*#%&@$€£°©•·→←↑↓✓";
         Assert.Equal("", string.Concat(Needed.Where(static sign => Typeface.Find(sign) is null)));
     }
 

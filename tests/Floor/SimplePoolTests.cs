@@ -25,6 +25,8 @@ public class SimplePoolTests : IDisposable
 
         public void Cleanup() => Calls += "c";
 
+        protected override void OnDisable() => CallLater(() => LateCalls++, 0.1f);
+
         public void Unload() => Calls += "u";
     }
 

@@ -62,7 +62,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void What_a_file_lacks_or_garbles_keeps_its_default()
     {
-        storage.Write(Name, """{ "settings": { "loud": false }, "zone": "seven", "experience": -1, "owned": ["c"], "other": 1 }""");
+        storage.Write(Name, """{ "settings": { "loud": false, "volume": 1e99 }, "zone": "seven", "experience": -1, "owned": ["c"], "other": 1 }""");
         var back = storage.Load(Name, Fresh)!;
         Assert.Equal((100f, false), (back.settings.volume, back.settings.loud));
         Assert.Equal((Zone.First, 0ul), (back.zone, back.experience));
@@ -85,6 +85,18 @@ public sealed class StorageTests : IDisposable
         File.WriteAllText(Path.Combine(storage.Folder, Name), damage);
         Assert.Equal(3ul, storage.Load(Name, Fresh)!.experience);
         Assert.Equal(2, Directory.GetFiles(storage.Folder, "*damaged*").Length);
+    }
+
+    [Fact]
+    public void Two_copies_of_a_program_do_not_share_a_folder()
+    {
+        using (storage.Claim("game"))
+        {
+            Assert.Throws<StartFailure>(() => storage.Claim("game"));
+            storage.Claim("server").Dispose();
+        }
+        storage.Claim("game").Dispose();
+        Assert.Empty(Directory.GetFiles(storage.Folder));
     }
 
     [Fact]

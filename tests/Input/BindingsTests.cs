@@ -35,7 +35,8 @@ public class BindingsTests
         saved.Save(storage);
         storage.Write("Controls.json", storage.Read("Controls.json")!
             .Replace("\"PadRightStick\"", "\"PadThirdStick\"")
-            .Replace("\"LockRope\"", "\"Somersault\""));
+            .Replace("\"LockRope\"", "\"Somersault\"")
+            .Replace("\"Drop\"", "\"99\""));
 
         var loaded = new ControlSettings();
         loaded.Load(storage);
@@ -43,5 +44,6 @@ public class BindingsTests
         Assert.True(loaded.InvertLook);
         Assert.Equal([Control.MouseBack], loaded.Bindings[PlayerAction.Zip]);
         Assert.Equal([Control.C, Control.PadUp], loaded.Bindings[PlayerAction.LockRope]);
+        Assert.Equal([Control.G, Control.PadDown], loaded.Bindings[PlayerAction.Drop]);
     }
 }

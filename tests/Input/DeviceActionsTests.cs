@@ -99,6 +99,11 @@ public class DeviceActionsTests
         Assert.False(slow.Held);
         Click(Control.PadLeftStick);
         Assert.True(slow.Held);
+
+        // The gamepad's battery dies, and the player goes on with the keyboard.
+        devices.ReleaseAll(InputDevice.Gamepad);
+        Click(Control.LeftShift);
+        Assert.False(slow.Held);
     }
 
     private void Click(Control control)

@@ -165,6 +165,41 @@ public class BodyTests
             Assert.All(bodies, b => Assert.InRange(b.Velocity.X, -speed * bounciness * 1.05f, -speed * bounciness * 0.5f));
     }
 
+    public static TheoryData<string, Action<Body, BoxCollider>> Supports => new()
+    {
+        { "switched off", (_, floor) => floor.Object.SetActive(false) },
+        { "moved away", (_, floor) => floor.Position += new Vector3(0, -9, 0) },
+        { "opened", (_, floor) => floor.IsTrigger = true },
+        { "made thinner", (_, floor) => floor.Size = new Vector3(200, 0.2f, 200) },
+        { "ignored", (body, floor) => body.World.Physics.IgnoreCollision(body.Get<Collider>()!, floor) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Supports))]
+    public void A_sleeper_wakes_when_its_floor_is(string what, Action<Body, BoxCollider> change)
+    {
+        using var world = new World();
+        var floor = world.Floor();
+        var body = Ball(world, new Vector3(0, 0.5f, 0), static b => b.UseGravity = true);
+        world.Run(4);
+        float height = body.Position.Y;
+        change(body, floor);
+        world.Run(0.5f);
+        Assert.True(body.Position.Y < height - 0.5f, $"{what}: from {height} to {body.Position.Y}");
+    }
+
+    [Fact]
+    public void What_floats_asleep_falls_once_it_has_weight()
+    {
+        using var world = new World();
+        var body = Ball(world);
+        world.Run(4);
+        float height = body.Position.Y;
+        body.UseGravity = true;
+        world.Run(0.5f);
+        Assert.True(body.Position.Y < height - 0.5f);
+    }
+
     [Fact]
     public void A_kinematic_body_that_is_brought_somewhere_pushes_what_is_in_its_way()
     {

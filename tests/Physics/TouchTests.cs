@@ -227,6 +227,6 @@ public class TouchTests
         shot.Body!.DetectCollisions = false;
         world.Run(1);
         Assert.True(shot.Position.Y < -2);
-        Assert.True(world.Physics.TouchesSphere(shot.Position, 0.1f));
+        Assert.Equal(1, world.Physics.OverlapSphere(shot.Position, 0.1f, new Collider[1]));
     }
 }

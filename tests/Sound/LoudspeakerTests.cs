@@ -1,4 +1,5 @@
 using System.Numerics;
+using Silk.NET.OpenAL;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
 using Vorax.Engine.Synthesis;
@@ -93,6 +94,31 @@ public sealed class LoudspeakerTests : IDisposable
         Assert.True(Hear(0.2f).X < 100);
         world.Sound.Play(dear);
         Assert.True(Hear(0.2f).X > 500);
+    }
+
+    [Fact]
+    public void Sounds_that_were_unloaded_while_they_were_heard_are_freed_when_they_end()
+    {
+        var clip = new Tone(new Track(0.1f).Tone(Wave.Saw, 220, 0.5f));
+        world.Sound.Register(new SoundBank("Bank", [new SoundCue("Blip", group) { Clips = [clip] }]));
+        var al = AL.GetApi(true);
+        uint before = NextName();
+        for (int i = 0; i < 5; i++)
+        {
+            world.Sound.Post("Blip");
+            Hear(0.05f);
+            world.Sound.UnloadBank("Bank");
+            Assert.True(Hear(0.2f).X > 100);
+        }
+        Assert.Equal(before, NextName());
+
+        // The driver gives the lowest name that is free.
+        uint NextName()
+        {
+            uint name = al.GenBuffer();
+            al.DeleteBuffer(name);
+            return name;
+        }
     }
 
     private sealed class Tone(Track track) : SoundClip

@@ -13,7 +13,8 @@ internal static class SkyShader
     public static readonly ValueName CloudLit = "_CloudLit";
 
     private const int MapSize = 256;
-    private const int BytesPerPixel = 4;
+    private const float SlopeReach = 0.03f;
+    private const float SlopeScale = 3;
 
     public static readonly Shader Shader = new("Clouded sky")
     {
@@ -32,13 +33,11 @@ internal static class SkyShader
                 if (way.y < 0.015)
                     return;
                 vec2 at = way.xz / (way.y + 0.10) * vec2(0.055, 0.16) + vec2(_Time.x * 0.0009, _Time.x * 0.0004);
-                // Blurred a little: the steps between the pixels of a map must not show.
-                float here = texture(_CloudMap, at, 1.5).r;
-                float thick = here * 0.7 + texture(_CloudMap, at * 3.1, 1.0).g * 0.3;
+                vec4 heap = texture(_CloudMap, at);
+                float thick = heap.r * 0.7 + texture(_CloudMap, at * 3.1).g * 0.3;
                 float cover = smoothstep(1.0 - _CloudDark.a, 1.05 - _CloudDark.a, thick);
                 // Two flat tones: the side towards the sun and the other.
-                float towards = texture(_CloudMap, at + _MainLightDirection.xz * 0.03, 1.5).r;
-                float lit = smoothstep(-0.01, 0.05, here - towards);
+                float lit = smoothstep(-0.03, 0.15, dot(heap.ba - 0.5, _MainLightDirection.xz));
                 float sun = max(dot(way, _MainLightDirection), 0.0);
                 vec3 cloud = mix(_CloudDark.rgb, _CloudLit.rgb, lit * 0.55 + 0.3 * sun) + _FogLightColor.rgb * (pow(sun, 5.0) * (0.35 + 0.65 * lit));
                 float height = smoothstep(0.015, 0.14, way.y) * (1.0 - groundFog(way * _FogLinearEnd, _FogLinearEnd));
@@ -47,23 +46,23 @@ internal static class SkyShader
             """,
     };
 
-    /// <summary>Red: large soft heaps. Green: finer ones. It repeats without a seam.</summary>
-    public static Texture BuildClouds()
+    /// <summary>
+    /// Red: large soft heaps. Green: finer ones. Blue and opacity: how the heaps slope along x and z, kept apart because the
+    /// difference of two reds is too coarse to light them. It repeats without a seam.
+    /// </summary>
+    public static readonly Texture Clouds = PaintedMap.Paint("Clouds", MapSize, repeats: true, static place =>
     {
-        var pixels = new byte[MapSize * MapSize * BytesPerPixel];
-        for (int y = 0; y < MapSize; y++)
-        {
-            for (int x = 0; x < MapSize; x++)
-            {
-                var place = new Vector2(x, y) / MapSize;
-                int at = (y * MapSize + x) * BytesPerPixel;
-                pixels[at] = ToByte(SeamlessNoise.At(place, 4) * 0.62f + SeamlessNoise.At(place, 9) * 0.28f + SeamlessNoise.At(place, 19) * 0.1f);
-                pixels[at + 1] = ToByte(SeamlessNoise.At(place, 7) * 0.6f + SeamlessNoise.At(place, 15) * 0.4f);
-                pixels[at + 3] = byte.MaxValue;
-            }
-        }
-        return new Texture("Clouds", MapSize, MapSize, pixels) { Repeats = true, IsLinear = true };
-    }
+        float here = Heap(place);
+        return new Vector4(
+            here,
+            SeamlessNoise.At(place, 7) * 0.6f + SeamlessNoise.At(place, 15) * 0.4f,
+            0.5f + (here - Heap(place + new Vector2(SlopeReach, 0))) * SlopeScale,
+            0.5f + (here - Heap(place + new Vector2(0, SlopeReach))) * SlopeScale);
+    });
 
-    private static byte ToByte(float share) => (byte)(Math.Clamp(share, 0, 1) * byte.MaxValue);
+    private static float Heap(Vector2 place)
+    {
+        place -= new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
+        return SeamlessNoise.At(place, 4) * 0.62f + SeamlessNoise.At(place, 9) * 0.28f + SeamlessNoise.At(place, 19) * 0.1f;
+    }
 }

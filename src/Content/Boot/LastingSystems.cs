@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Match;
+using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
@@ -16,8 +17,10 @@ public static class LastingSystems
     {
         if (PersistentSystems.Instance is null)
             Build().Enter();
+        // The player's body already has words on it.
+        BootstrapManager.IdentifyInitialLanguage();
         if (World.Current.FindAny<GrapplePlayer>() is null)
-            PlayerRig.Template.Create(start);
+            FullView.Add(PlayerRig.Template.Create(start));
     }
 
     private static GameObject Build()

@@ -13,7 +13,7 @@ public static class GruntTemplates
 {
     private const string Living = "Living";
 
-    private const float AimLead = 0.8f;
+    private const float AimLead = 0.9f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
     private const float ShownMass = 1.6f;
@@ -62,6 +62,7 @@ public static class GruntTemplates
         var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
         root.Add<MakeWay>();
+        root.Add<PointOfInterest>();
 
         AddTrail(root.Find(Living)!, colors.blackColor);
 
@@ -127,7 +128,7 @@ public static class GruntTemplates
         minimumMoveSpeed = 4,
         positionReachedRange = 7,
         moveTowardsForward = true,
-        rotationSpeed = 3,
+        rotationSpeed = 7,
         rotationSpeedVariationAmplitude = 0.6f,
         rotationSpeedVariationFrequency = 0.5f,
         randomRotationAmplitude = 0.2f,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Weapons;
@@ -8,7 +9,8 @@ namespace Vorax.Content.Enemies;
 internal static class Shots
 {
     private const float BoltMass = 1;
-    private const float BoltSpeed = 85;
+    private const float BoltSpeed = 150;
+    private const float BoltLength = 3;
 
     public static readonly Template GruntBolt = Bolt("Grunt Bolt", EnemyPalette.Coral);
     public static readonly Template ZombieBolt = Bolt("Zombie Bolt", EnemyPalette.Acid);
@@ -33,8 +35,11 @@ internal static class Shots
             body.Mass = BoltMass;
             body.UseGravity = false;
             body.SpinDrag = 0;
-            var collider = root.Add<SphereCollider>();
-            collider.Radius = 0.25f;
+            // As long as its way in one step of the physics, or it could fly past somebody between two of them.
+            var collider = root.Add<CapsuleCollider>();
+            collider.Axis = Vector3.UnitZ;
+            collider.Height = BoltLength;
+            collider.Radius = 0.6f;
             collider.IsTrigger = true;
 
             var trail = root.Add<LineRenderer>();

@@ -25,14 +25,14 @@ internal static class FirstZone
         [
             Clear(1, Circle(Target, 5, Position.Center, 22)),
             Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 4, Position.Center, 30, delay: 2)),
-            Clear(1.5f, Group(Grunt, 4, Position.RandomReduced)),
-            Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Grunt, 3, Position.Right, delay: 4)),
+            Clear(1.5f, Group(Grunt, 6, Position.RandomReduced)),
+            Clear(1.5f, Group(Grunt, 4, Position.Left), Group(Grunt, 4, Position.Right, delay: 3)),
             new SpawnWaveData
             {
                 delayBeforeWave = 2,
                 waveStyle = WaveStyle.WaitUntilEntitiesClear,
                 endGameOnWaveCleared = true,
-                spawnDefinitions = [Group(Grunt, 5, Position.RandomReducedFarFromPlayer), Group(Grunt, 3, Position.Top, delay: 6)],
+                spawnDefinitions = [Group(Grunt, 7, Position.RandomReducedFarFromPlayer), Group(Grunt, 5, Position.Top, delay: 4)],
             },
         ],
     };

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
+using Vorax.Content.Hud;
 using Vorax.Content.Match;
 using Vorax.Content.Player;
 using Vorax.Engine;
@@ -64,6 +65,9 @@ public static class LevelScene
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
+        match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
+        MatchFigures.Add(root);
+        Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
         match.droneWithScreen = new GameObject("Drone", boards).Add<DroneWithScreen>();

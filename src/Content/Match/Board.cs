@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -6,15 +7,8 @@ namespace Vorax.Content.Match;
 /// <summary>Boards that stand in the world before the player, and what is written on them.</summary>
 internal static class Board
 {
-    public static readonly Color Ink = Color.Hex("#E8F0FF");
-    public static readonly Color Faint = Color.Hex("#8FA3D6");
-    public static readonly Color Accent = Color.Hex("#5CF2D6");
-    public static readonly Color Loss = Color.Hex("#FF6B5E");
-
-    private const float Opacity = 0.97f;
-
-    private static readonly Color Top = Color.Hex("#202A57");
-    private static readonly Color Bottom = Color.Hex("#0D1230");
+    private const float UsualRoom = 2.2f;
+    private const float TwoLines = 2.6f;
 
     /// <summary>An empty board. It opens with the animation flag "isActive".</summary>
     public static GameObject Add(GameObject parent, string name, Vector2 size, Color accent)
@@ -32,21 +26,22 @@ internal static class Board
         return board;
     }
 
-    /// <summary>A text, placed in metres from the middle of its board.</summary>
-    public static TextRenderer Write(GameObject board, string name, Vector2 place, TextStyle style)
-    {
-        var text = new GameObject(name, board) { LocalPosition = new Vector3(place, 0) }.Add<TextRenderer>();
-        text.IsOnTop = true;
-        text.Style = style with { Anchor = TextAnchor.Middle };
-        return text;
-    }
+    /// <summary>A text, placed in metres from the middle of its board. What is wider than its room breaks into two lines.</summary>
+    public static TextRenderer Write(GameObject board, string name, Vector2 place, TextStyle style, float room = UsualRoom) =>
+        MenuText.Write(board, name, place, style, new Vector2(room, style.Size * TwoLines)).Text;
 
     /// <summary>A text by its id, in the player's language.</summary>
-    public static TextLocalizationController WriteText(GameObject board, string id, Vector2 place, TextStyle style)
+    public static TextLocalizationController WriteText(GameObject board, string id, Vector2 place, TextStyle style, float room = UsualRoom)
     {
-        var words = Write(board, id, place, style).Object.Add<TextLocalizationController>();
+        var words = Write(board, id, place, style, room).Object.Add<TextLocalizationController>();
         words.localizableString = new LocalizableString(id);
         return words;
+    }
+
+    public static UIButton AddButton(GameObject board, string textId, Vector2 place, float width)
+    {
+        CellButton.Add(board, textId, place, new Vector2(width, 0.22f), out var button);
+        return button;
     }
 
     private sealed class Backdrop : Component
@@ -55,11 +50,9 @@ internal static class Board
 
         protected override void OnLateFrame()
         {
-            var canvas = Get<CanvasPanel>()!.Canvas;
-            var area = new Rect(0, 0, canvas.Width, Canvas.Height).Inset(30);
-            canvas.Box(area.Moved(0, 8), new Paint(Color.Black.WithAlpha(0.5f), Color.Black.WithAlpha(0.5f)) { Blur = 40 }, corner: 36);
-            canvas.Box(area, Paint.Down(Top.WithAlpha(Opacity), Bottom.WithAlpha(Opacity)), corner: 36);
-            canvas.Frame(area, 3, Paint.Down(Accent.WithAlpha(0.7f), Accent.WithAlpha(0.1f)), corner: 36);
+            var sheet = Get<CanvasPanel>()!;
+            using var metres = sheet.Canvas.Move(sheet.Canvas.Center, 1 / sheet.MetresPerUnit);
+            GlassPanel.DrawPane(sheet.Canvas, sheet.Size, Accent);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -27,14 +28,16 @@ internal sealed class FirstHookPrompt : Component
 
     protected override void OnLateFrame()
     {
+        if (TimeManager.isPaused)
+            return;
         shown = Math.Min(1, shown + Clock.UnscaledDeltaTime);
         var canvas = World.Overlay.Hud;
         float pulse = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 3);
-        canvas.Text(text.GetValue(), canvas.Center + new Vector2(0, 250), new TextStyle(38, Board.Ink.WithAlpha(shown * pulse))
+        canvas.Text(text.GetValue(), canvas.Center + new Vector2(0, 250), new TextStyle(38, MenuColors.Ink.WithAlpha(shown * pulse))
         {
             Align = TextAlign.Center,
             Anchor = TextAnchor.Middle,
-            Glow = Board.Accent.WithAlpha(0.35f * shown * pulse),
+            Glow = MenuColors.Light.WithAlpha(0.35f * shown * pulse),
         });
     }
 }

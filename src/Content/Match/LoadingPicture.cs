@@ -4,7 +4,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Match;
 
 /// <summary>What is seen between two scenes: night, a horizon that fills with light as the scene comes in.</summary>
-internal sealed class LoadingPicture : Component
+internal sealed class LoadingPicture : Component, IFillElement, ITextElement
 {
     private const float FadeTime = 0.25f;
 
@@ -15,12 +15,19 @@ internal sealed class LoadingPicture : Component
 
     private float shown;
 
+    /// <summary>How much of the scene is there.</summary>
+    public float Fill { get; set; }
+
+    public string Text { get; set; } = "";
+
     /// <summary>Adds the picture below an object that outlives scenes.</summary>
     public static LoadingOverlayController AddTo(GameObject lasting)
     {
         var holder = new GameObject("Loading picture", lasting);
         var sheet = new GameObject("Sheet", holder);
-        sheet.Add<LoadingPicture>();
+        var picture = sheet.Add<LoadingPicture>();
+        sheet.Add<SceneLoadingBar>().fillImage = picture;
+        sheet.Add<TextLocalizationController>().localizableString = new LocalizableString("loading");
         var controller = holder.Add<LoadingOverlayController>();
         controller.overlayCanvas = sheet;
         return controller;
@@ -43,9 +50,14 @@ internal sealed class LoadingPicture : Component
             Tracking = 0.35f,
         });
         float width = canvas.Width * 0.28f;
-        float progress = SceneLoader.Instance?.loadingProgress ?? 0;
         var left = middle + new Vector2(-width / 2, 60);
+        canvas.Text(Text, middle + new Vector2(0, 108), new TextStyle(26, Color.White.WithAlpha(0.6f))
+        {
+            Align = TextAlign.Center,
+            Anchor = TextAnchor.Middle,
+            Tracking = 0.12f,
+        });
         canvas.Line(left, left + new Vector2(width, 0), 3, Glow.WithAlpha(0.15f));
-        canvas.Line(left, left + new Vector2(width * progress, 0), 3, Glow);
+        canvas.Line(left, left + new Vector2(width * Fill, 0), 3, Glow);
     }
 }

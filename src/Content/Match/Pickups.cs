@@ -34,6 +34,8 @@ internal static class Pickups
 
         var shard = root.Add<ShardPickup>();
         shard.healPlayer = heals;
+        if (heals)
+            root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
         var turning = new GameObject("Look", root);
         turning.Add<Spinning>();
         shard.look.meshObjectsParent = turning;

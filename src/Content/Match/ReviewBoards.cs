@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -8,10 +9,10 @@ namespace Vorax.Content.Match;
 internal static class ReviewBoards
 {
     private static readonly Vector2 Size = new(2.5f, 1.5f);
-    private static readonly TextStyle Headline = new(0.19f, Board.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f };
-    private static readonly TextStyle Score = new(0.26f, Board.Accent) { Align = TextAlign.Center, Weight = TextWeight.Light };
-    private static readonly TextStyle Small = new(0.07f, Board.Faint) { Align = TextAlign.Center };
-    private static readonly TextStyle Figure = new(0.1f, Board.Ink) { Align = TextAlign.Center };
+    private static readonly TextStyle Headline = new(0.19f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f };
+    private static readonly TextStyle Score = new(0.26f, MenuColors.Light) { Align = TextAlign.Center, Weight = TextWeight.Light };
+    private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Center };
+    private static readonly TextStyle Figure = new(0.1f, MenuColors.Ink) { Align = TextAlign.Center };
 
     public static LevelReviewSequenceController Add(GameObject parent)
     {
@@ -19,23 +20,23 @@ internal static class ReviewBoards
         var panels = new GameObject("Panels", root);
         var review = panels.Add<ScoreReviewController>();
 
-        var won = Board.Add(panels, "Success", Size, Board.Accent);
+        var won = Board.Add(panels, "Success", Size, MenuColors.Light);
         Board.WriteText(won, "level_review_success_title", new Vector2(0, 0.5f), Headline);
         review.playerScoreText = Board.Write(won, "Score", new Vector2(0, 0.2f), Score);
         review.gameDurationText = Board.Write(won, "Duration", new Vector2(0, 0), Small with { Size = 0.09f });
         review.levelReviewSuccessAnimator = won.Get<Animator>()!;
 
-        var lost = Board.Add(panels, "Game over", Size, Board.Loss);
+        var lost = Board.Add(panels, "Game over", Size, MenuColors.Danger);
         Board.WriteText(lost, "level_review_failed_title", new Vector2(0, 0.5f), Headline);
         review.gameOverSubtitleText = Board.WriteText(lost, "", new Vector2(0, 0.33f), Small with { Size = 0.08f });
-        review.gameOverPlayerScoreText = Board.Write(lost, "Score", new Vector2(0, 0.13f), Score with { Size = 0.2f, Color = Board.Ink });
+        review.gameOverPlayerScoreText = Board.Write(lost, "Score", new Vector2(0, 0.13f), Score with { Size = 0.2f, Color = MenuColors.Ink });
         review.gameOverDurationText = Board.Write(lost, "Duration", new Vector2(0, -0.03f), Small with { Size = 0.09f });
         review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
 
         review.gameStatsController = AddStats(panels);
-        review.menuButton = BoardButton.Add(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
-        review.retryButton = BoardButton.Add(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
-        review.nextButton = BoardButton.Add(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);
+        review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
+        review.retryButton = Board.AddButton(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
+        review.nextButton = Board.AddButton(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);
 
         var sequence = root.Add<LevelReviewSequenceController>();
         sequence.scoreReviewController = review;
@@ -64,14 +65,14 @@ internal static class ReviewBoards
     private static DifficultyAdjustmentController AddAdvice(GameObject parent)
     {
         var root = new GameObject("Difficulty advice", parent);
-        var board = Board.Add(root, "Board", new Vector2(2.3f, 1.1f), Board.Accent);
+        var board = Board.Add(root, "Board", new Vector2(2.3f, 1.1f), MenuColors.Light);
         var advice = root.Add<DifficultyAdjustmentController>();
         advice.animator = board.Get<Animator>()!;
         advice.titleText = Write("difficulty_advice_title", new Vector2(0, 0.25f), Headline with { Size = 0.13f });
         advice.subtitleText = Write("difficulty_advice_subtitle", new Vector2(0, 0.06f), Small with { Size = 0.08f });
-        advice.buttonNo = BoardButton.Add(board, "difficulty_advice_no", new Vector2(-0.7f, -0.25f), 0.62f);
-        advice.buttonYes = BoardButton.Add(board, "difficulty_advice_yes", new Vector2(0, -0.25f), 0.62f);
-        advice.buttonNeverShowThis = BoardButton.Add(board, "difficulty_advice_never", new Vector2(0.7f, -0.25f), 0.62f);
+        advice.buttonNo = Board.AddButton(board, "difficulty_advice_no", new Vector2(-0.7f, -0.25f), 0.62f);
+        advice.buttonYes = Board.AddButton(board, "difficulty_advice_yes", new Vector2(0, -0.25f), 0.62f);
+        advice.buttonNeverShowThis = Board.AddButton(board, "difficulty_advice_never", new Vector2(0.7f, -0.25f), 0.62f);
         return advice;
 
         TextLocalizationController Write(string id, Vector2 place, TextStyle style)

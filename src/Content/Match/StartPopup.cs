@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -11,12 +12,12 @@ internal static class StartPopup
 
     private static void Build(GameObject root)
     {
-        var board = Board.Add(root, "Board", new Vector2(2.5f, 1.35f), Board.Accent);
+        var board = Board.Add(root, "Board", new Vector2(2.5f, 1.35f), MenuColors.Light);
         var popup = root.Add<LevelStartPopup>();
-        popup.difficultyText = Board.WriteText(board, "", new Vector2(0, 0.42f), new TextStyle(0.075f, Board.Accent) { Align = TextAlign.Center, Tracking = 0.25f });
-        popup.titleText = Board.Write(board, "Title", new Vector2(0, 0.22f), new TextStyle(0.2f, Board.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f });
-        popup.instructionText = Board.WriteText(board, "", new Vector2(0, -0.02f), new TextStyle(0.09f, Board.Faint) { Align = TextAlign.Center, WrapWidth = 2.1f });
-        var ready = BoardButton.Add(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
+        popup.difficultyText = Board.WriteText(board, "", new Vector2(0, 0.42f), new TextStyle(0.075f, MenuColors.Light) { Align = TextAlign.Center, Tracking = 0.25f });
+        popup.titleText = Board.Write(board, "Title", new Vector2(0, 0.22f), new TextStyle(0.2f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f });
+        popup.instructionText = Board.WriteText(board, "", new Vector2(0, -0.02f), new TextStyle(0.09f, MenuColors.Faint) { Align = TextAlign.Center, WrapWidth = 2.1f });
+        var ready = Board.AddButton(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
         ready.onPressed.Add(popup.HidePopup);
         popup.onShow.Add(_ => Open(board, ready));
     }

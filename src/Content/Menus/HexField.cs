@@ -8,6 +8,7 @@ internal sealed class HexField : Component
 {
     private const float RingSpeed = 4.5f;
     private const float PointerLeft = 0.0005f;
+    private const float FadeTime = 0.4f;
 
     private static readonly Vector2 Size = new(11, 6.5f);
     private static readonly ValueName PointerName = "_MenuPointer";
@@ -59,21 +60,26 @@ internal sealed class HexField : Component
     private Vector2 pointer;
     private Vector2 ringMiddle;
     private float ringAge = 10;
+    private float shown;
 
-    public static void Add(GameObject parent, float behind) =>
+    public bool IsWanted = true;
+
+    public static HexField Add(GameObject parent, float behind) =>
         new GameObject("Veil", parent) { LocalPosition = new Vector3(0, 0, behind) }.Add<HexField>();
 
-    protected override void OnCreate() =>
-        sheet = Object.Add<MeshRenderer>().Show(Sheet, new Material(Veil).With(Shaders.BaseColor, MenuColors.Light));
+    protected override void OnCreate() => sheet = Object.Add<MeshRenderer>().Show(Sheet, new Material(Veil));
 
     protected override void OnLateFrame()
     {
-        if (World.Drawing.MainCamera is not { } eye)
+        shown = Maths.MoveTowards(shown, IsWanted ? 1 : 0, Clock.UnscaledDeltaTime / FadeTime);
+        sheet.Enabled = shown > 0;
+        if (shown <= 0 || World.Drawing.MainCamera is not { } eye)
             return;
         pointer = Vector2.Lerp(PlaceOfPointer(eye), pointer, MathF.Pow(PointerLeft, Clock.UnscaledDeltaTime));
         ringAge += Clock.UnscaledDeltaTime;
         if (World.Actions[PlayerAction.MenuPoint].Released || World.Actions[PlayerAction.MenuConfirm].Released)
             (ringMiddle, ringAge) = (pointer, 0);
+        values.Set(Shaders.BaseColor, MenuColors.Light * shown);
         values.Set(PointerName, new Vector4(pointer, 0, 0));
         values.Set(RingName, new Vector4(ringMiddle, ringAge * RingSpeed, Math.Max(0, 1 - ringAge)));
         sheet.Push(values);

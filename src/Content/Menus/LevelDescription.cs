@@ -14,7 +14,7 @@ internal sealed class LevelDescription : Component
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Left };
 
     private readonly List<Appearing> parts = [];
-    private TextRenderer title = null!;
+    private TextLocalizationController title = null!;
     private TextLocalizationController task = null!;
     private GameModeLabel mode = null!;
     private TextRenderer best = null!;
@@ -42,7 +42,7 @@ internal sealed class LevelDescription : Component
 
     private void Tell(LevelData level)
     {
-        title.Text = new LocalizableString(level.levelDisplayName).GetValue();
+        title.SetStringId(level.levelDisplayName);
         task.SetStringId("level_intro_instruction_" + level.gameMode.ToString().ToLowerInvariant());
         mode.SetGameMode(level.gameMode);
         var progress = ProgressManager.GetLevelProgress(level.levelName);
@@ -60,7 +60,8 @@ internal sealed class LevelDescription : Component
         mode = Say("game_mode_annihilation", new Vector2(Left, 0.88f), Small with { Color = MenuColors.Light, Tracking = 0.14f }, new Vector2(1.5f, 0.1f))
             .Words.Object.Add<GameModeLabel>();
         mode.labelText = mode.Get<TextLocalizationController>();
-        title = Write("Title", new Vector2(Left, 0.68f), new TextStyle(0.17f, MenuColors.Ink) { Weight = TextWeight.Light }, new Vector2(Width, 0.2f)).Words.Text;
+        title = Write("Title", new Vector2(Left, 0.68f), new TextStyle(0.17f, MenuColors.Ink) { Weight = TextWeight.Light }, new Vector2(Width, 0.2f))
+            .Words.Object.Add<TextLocalizationController>();
         task = Say("level_intro_instruction_annihilation", new Vector2(Left, 0.46f), Small with { Size = 0.078f }, new Vector2(Width, 0.2f))
             .Words.Object.Get<TextLocalizationController>()!;
         Say("menu_best_score", new Vector2(Left, 0.24f), Small, new Vector2(1, 0.1f));

@@ -9,7 +9,8 @@ public static class MainMenu
 {
     public const string Scene = "Main menu";
 
-    private const float ShareOfArena = 0.95f;
+    /// <summary>Of the time that the scene takes to build.</summary>
+    internal const float ShareOfArena = 0.95f;
 
     public static IEnumerable<float> Build()
     {

@@ -14,7 +14,9 @@ internal sealed class MenuStage : Component
     /// <summary>Metres from the eye to the screens.</summary>
     public const float Distance = 3.4f;
 
-    private const float FieldOfView = 55;
+    /// <summary>Degrees of view for which the screens are laid out.</summary>
+    public const float FieldOfView = 55;
+
     private const float DriftAside = 16;
     private const float DriftUp = 5;
     private const float DriftSeconds = 110;

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Hud;
 using Vorax.Content.Match;
+using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -10,7 +12,6 @@ namespace Vorax.Content.Player;
 public static class PlayerRig
 {
     private const float BodyRadius = 0.45f;
-    private const float BodyHeight = 1.7f;
     private const float Health = 10;
 
     /// <summary>Walls push it back at 30 to 45 metres a second.</summary>
@@ -52,17 +53,18 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
+        rig.Add<ScreenOverlayController>().waterSplashTransition = rig.Add<ScreenTransition>();
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
         AddSkin(rig);
         AddWind(rig, player);
         AddCrosshair(rig, player);
         rig.Add<HeadsetHapticsUtility>();
         rig.Add<UIRaycaster>().player = player;
-        HudLine.AddTo(rig);
+        CampaignHud.AddTo(rig, player);
         SoundManagers.AddToPlayer(rig);
         rig.SetLayerBelow(Layers.Player);
         AddReach(rig);
-        PauseBoard.AddTo(rig);
+        PauseScreen.AddTo(rig);
     }
 
     private static void AddSkin(GameObject rig)
@@ -96,7 +98,7 @@ public static class PlayerRig
 
     private static void AddReach(GameObject rig)
     {
-        var reach = new GameObject("Reach", rig) { Layer = Layers.Trigger, LocalPosition = new Vector3(0, BodyHeight / 2, 0) };
+        var reach = new GameObject("Reach", rig) { Layer = Layers.Trigger, LocalPosition = new Vector3(0, GrapplePlayer.BodyHeight / 2, 0) };
         var sphere = reach.Add<SphereCollider>();
         sphere.IsTrigger = true;
         sphere.Radius = ReachRadius;
@@ -113,8 +115,8 @@ public static class PlayerRig
         body.Mass = BodyMass;
         var solid = rig.Add<CapsuleCollider>();
         solid.Radius = BodyRadius;
-        solid.Height = BodyHeight;
-        solid.Center = new Vector3(0, BodyHeight / 2, 0);
+        solid.Height = GrapplePlayer.BodyHeight;
+        solid.Center = new Vector3(0, GrapplePlayer.BodyHeight / 2, 0);
         // Before the rig itself: in each step the hands move first.
         rig.Add<DeskHands>();
     }

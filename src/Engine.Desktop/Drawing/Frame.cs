@@ -67,7 +67,7 @@ public sealed class Frame(GpuDevice device)
         Calls = 0;
         Triangles = 0;
         Drawing.Globals.Set(ValueNames.ScreenSize, new Vector4(width, height, 1f / width, 1f / height));
-        Drawing.Globals.Set(ValueNames.Time, new Vector4((float)world.Clock.Time, (float)world.Clock.UnscaledTime, 0, 0));
+        Drawing.Globals.Set(ValueNames.Time, new Vector4(world.Clock.TimeSinceSceneLoad, world.Clock.UnscaledTimeSinceSceneLoad, 0, 0));
         Camera = Drawing.MainCamera;
         if (Camera is not null)
             LookThrough(Camera);

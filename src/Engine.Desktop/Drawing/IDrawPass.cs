@@ -1,7 +1,7 @@
 namespace Vorax.Engine.Desktop;
 
 /// <summary>A part of the picture that somebody else draws: particles, texts, the two-dimensional layer.</summary>
-public interface IDrawPass : IDisposable
+public interface IDrawPass
 {
     DrawStage Stage { get; }
 

@@ -54,8 +54,6 @@ public sealed class Renderer : IDisposable
 
     public void Dispose()
     {
-        foreach (var pass in passes)
-            pass.Dispose();
         target?.Dispose();
         Device.CollectGarbage();
     }

@@ -21,7 +21,7 @@ internal static class ValueNames
     /// <summary>vec4: width, height, 1 / width, 1 / height, in pixels.</summary>
     public static readonly ValueName ScreenSize = "_ScreenSize";
 
-    /// <summary>vec2: game seconds and real seconds.</summary>
+    /// <summary>vec2: game seconds and real seconds since the scene came up.</summary>
     public static readonly ValueName Time = "_Time";
 
     /// <summary>vec2: nearest and farthest depth of the camera.</summary>

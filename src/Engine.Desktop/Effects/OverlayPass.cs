@@ -20,6 +20,4 @@ internal sealed class OverlayPass(GpuDevice device, LetterAtlas letters) : IDraw
         batch.Add(frame, overlay.Top);
         batch.End(frame);
     }
-
-    public void Dispose() { }
 }

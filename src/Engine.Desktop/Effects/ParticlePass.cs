@@ -35,8 +35,6 @@ internal sealed class ParticlePass : IDrawPass
         stream.DrawInstances(frame, instances.AsSpan(0, count), corners: 4);
     }
 
-    public void Dispose() { }
-
     private int Sort(Frame frame)
     {
         order.Clear();

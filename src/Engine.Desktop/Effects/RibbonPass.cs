@@ -47,8 +47,6 @@ internal sealed class RibbonPass : IDrawPass
         stream.DrawInstances(frame, pieces.AsSpan(0, count), corners: 4);
     }
 
-    public void Dispose() { }
-
     private void Add(ReadOnlySpan<RibbonPoint> line, RibbonLook look, float glow)
     {
         if (pieces.Length < count + line.Length)

@@ -88,7 +88,7 @@ internal sealed class SheetBatch
     /// <summary>A letter as the canvas describes it: its room begins at its place.</summary>
     private void AddLetter(in CanvasItem letter)
     {
-        if (letter.Code == ' ')
+        if (Typeface.IsBlank(letter.Code))
             return;
         var entry = letters.Find(letter.Code);
         if (!entry.IsVisible)

@@ -17,8 +17,6 @@ internal sealed class WorldTextPass(GpuDevice device, LetterAtlas letters) : IDr
         DrawAll(frame, onTop: true);
     }
 
-    public void Dispose() { }
-
     private void DrawAll(Frame frame, bool onTop)
     {
         foreach (var panel in frame.World.Effects.Panels)

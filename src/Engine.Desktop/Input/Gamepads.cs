@@ -82,7 +82,7 @@ public sealed unsafe class Gamepads : IDisposable
         if (!open.Remove(id, out nint pad))
             return;
         SDL_CloseGamepad((SDL_Gamepad*)pad);
-        wasUnplugged = id == lastUsed;
+        wasUnplugged |= id == lastUsed;
         devices.ReleaseAll(InputDevice.Gamepad);
     }
 

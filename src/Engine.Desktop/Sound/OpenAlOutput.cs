@@ -30,6 +30,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     private readonly bool[] isStarting = new bool[Voices];
     private readonly uint[] starting = new uint[Voices];
     private readonly Dictionary<Pcm, uint> buffers = [];
+    private readonly List<uint> unwanted = [];
     private readonly delegate* unmanaged[Cdecl]<Device*, byte*, int*, byte> reopen;
     private int startingCount;
     private int framesToCheck;
@@ -189,6 +190,8 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         isHeld[voice] = false;
         if (isStarting[voice])
             ForgetStart(voice);
+        if (unwanted.Count > 0)
+            DeleteUnwanted();
     }
 
     public void EndFrame()
@@ -207,10 +210,21 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     {
         if (!buffers.Remove(sound, out uint buffer))
             return;
-        al.DeleteBuffer(buffer);
-        // Refused while it still sounds; the next attempt frees it.
-        if (al.GetError() != AudioError.NoError)
-            buffers[sound] = buffer;
+        unwanted.Add(buffer);
+        DeleteUnwanted();
+    }
+
+    // What still sounds is refused; it goes when its last voice stops.
+    private void DeleteUnwanted()
+    {
+        for (int i = unwanted.Count - 1; i >= 0; i--)
+        {
+            // An older error must not count.
+            al.GetError();
+            al.DeleteBuffer(unwanted[i]);
+            if (al.GetError() == AudioError.NoError)
+                unwanted.RemoveAt(i);
+        }
     }
 
     private void ForgetStart(int voice)
@@ -244,6 +258,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     public void Dispose()
     {
         al.DeleteSources(sources);
+        DeleteUnwanted();
         foreach (uint buffer in buffers.Values)
             al.DeleteBuffer(buffer);
         muffle.Dispose();

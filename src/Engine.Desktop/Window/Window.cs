@@ -23,6 +23,8 @@ public sealed unsafe partial class Window : IDisposable
     {
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (options.HasDriverThread)
+            SDL_setenv_unsafe("mesa_glthread", "true", 1);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0"u8);
         SDL_SetAppMetadata("Vorax", null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

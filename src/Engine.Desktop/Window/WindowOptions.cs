@@ -12,4 +12,9 @@ public sealed record WindowOptions
 
     /// <summary>Draws without any display: for pictures and tests.</summary>
     public bool IsOffscreen { get; init; }
+
+    /// <summary>
+    /// Gives a driver that draws in software a thread of its own, as hardware has: for measuring what drawing costs the game.
+    /// </summary>
+    public bool HasDriverThread { get; init; }
 }

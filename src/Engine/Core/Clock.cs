@@ -14,6 +14,7 @@ public sealed class Clock
     private float scale = 1;
     private float frameDelta;
     private double stepsDue;
+    private (double Game, double Real) sceneLoadedAt;
 
     /// <summary>Speed of game time. 0 stops it: no physics step runs, while frames go on.</summary>
     public float Scale
@@ -37,8 +38,14 @@ public sealed class Clock
 
     public double UnscaledTime { get; private set; }
 
-    /// <summary>Unscaled time since the present scene came up.</summary>
-    public double TimeSinceSceneLoad => UnscaledTime - sceneLoadedAt;
+    /// <summary>
+    /// Game time since the present scene came up. Shaders count in it: after hours of play <see cref="Time"/> is too large for
+    /// a float to tell one frame from the next.
+    /// </summary>
+    public float TimeSinceSceneLoad => (float)(Time - sceneLoadedAt.Game);
+
+    /// <summary>The same in unscaled time.</summary>
+    public float UnscaledTimeSinceSceneLoad => (float)(UnscaledTime - sceneLoadedAt.Real);
 
     public long FrameNumber { get; private set; }
 
@@ -47,9 +54,7 @@ public sealed class Clock
     /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(stepsDue, 0, 1);
 
-    private double sceneLoadedAt;
-
-    internal void MarkSceneLoaded() => sceneLoadedAt = UnscaledTime;
+    internal void MarkSceneLoaded() => sceneLoadedAt = (Time, UnscaledTime);
 
     internal void BeginFrame(float realSeconds)
     {

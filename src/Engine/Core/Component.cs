@@ -155,9 +155,8 @@ public abstract partial class Component : EngineObject
 
     internal void TearDownAlone()
     {
-        World.Delayed.Cancel(this);
-        World.Routines.StopAll(this);
         TearDown();
+        World.Routines.StopAll(this);
         Object.Remove(this);
     }
 

@@ -81,14 +81,4 @@ public sealed partial class GameObject
         for (int i = 0; i < children.Count; i++)
             children[i].GetAllInChildren(into, includeInactive);
     }
-
-    /// <summary>Adds all at or above this object to the list, the nearest first.</summary>
-    public void GetAllInParents<T>(List<T> into, bool includeInactive = false) where T : class
-    {
-        for (GameObject? step = this; step is not null; step = step.Parent)
-        {
-            if (includeInactive || step.Active)
-                step.GetAll(into);
-        }
-    }
 }

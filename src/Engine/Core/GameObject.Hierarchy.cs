@@ -47,6 +47,8 @@ public sealed partial class GameObject
             SetPose(position, rotation);
         }
         MarkMoved();
+        if (Active && World.IsWaking)
+            World.MovedWhileWaking.Push(this);
         RefreshActivity();
     }
 

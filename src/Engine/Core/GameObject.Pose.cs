@@ -32,7 +32,7 @@ public sealed partial class GameObject
         get => localRotation;
         set
         {
-            localRotation = value;
+            localRotation = Maths.NormalizeSafely(value);
             MarkMoved();
         }
     }
@@ -102,14 +102,14 @@ public sealed partial class GameObject
     public void SetPose(Vector3 position, Quaternion rotation)
     {
         localPosition = Parent?.InverseTransformPoint(position) ?? position;
-        localRotation = Parent is null ? rotation : Quaternion.Inverse(Parent.Rotation) * rotation;
+        localRotation = Maths.NormalizeSafely(Parent is null ? rotation : Quaternion.Inverse(Parent.Rotation) * rotation);
         MarkMoved();
     }
 
     public void SetLocalPose(Vector3 position, Quaternion rotation)
     {
         localPosition = position;
-        localRotation = rotation;
+        localRotation = Maths.NormalizeSafely(rotation);
         MarkMoved();
     }
 

@@ -46,7 +46,7 @@ public sealed partial class GameObject : EngineObject
 
     public void SetActive(bool value)
     {
-        if (activeSelf == value)
+        if (activeSelf == value || (value && IsDestroyed))
             return;
         activeSelf = value;
         RefreshActivity();
@@ -90,6 +90,7 @@ public sealed partial class GameObject : EngineObject
         world.Waking--;
         foreach (var root in roots)
             root.EnableBelow();
+        WakeMoved(world);
     }
 
     /// <summary>Sets layer here and on everything below.</summary>
@@ -152,7 +153,6 @@ public sealed partial class GameObject : EngineObject
     {
         if (isTornDown)
             return;
-        CancelDelayedCalls();
         activeSelf = false;
         RefreshActivity();
         TearDownBelow();
@@ -169,7 +169,8 @@ public sealed partial class GameObject : EngineObject
         IsDestroyed = true;
         for (int i = 0; i < components.Count; i++)
             components[i].TearDown();
-        for (int i = children.Count - 1; i >= 0; i--)
+        // Whoever ends may take others along.
+        for (int i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
             children[i].TearDownBelow();
     }
 
@@ -197,10 +198,21 @@ public sealed partial class GameObject : EngineObject
             CreateBelow();
             World.Waking--;
             EnableBelow();
+            WakeMoved(World);
         }
         else
         {
             SpreadDeactivation();
+        }
+    }
+
+    // Who was hung elsewhere in the middle of this would else wait for a parent that does not come by any more.
+    private static void WakeMoved(World world)
+    {
+        while (!world.IsWaking && world.MovedWhileWaking.TryPop(out var moved))
+        {
+            moved.CreateBelow();
+            moved.EnableBelow();
         }
     }
 
@@ -218,10 +230,12 @@ public sealed partial class GameObject : EngineObject
     {
         for (int i = 0; i < components.Count && Active; i++)
             components[i].Create();
-        for (int i = 0; i < children.Count && Active; i++)
+        for (int i = 0; i < children.Count && Active;)
         {
-            if (children[i].Active)
-                children[i].CreateBelow();
+            var child = children[i];
+            if (child.Active)
+                child.CreateBelow();
+            i = IndexAfter(i, child);
         }
     }
 
@@ -229,10 +243,12 @@ public sealed partial class GameObject : EngineObject
     {
         for (int i = 0; i < components.Count && Active; i++)
             components[i].RefreshRunning();
-        for (int i = 0; i < children.Count && Active; i++)
+        for (int i = 0; i < children.Count && Active;)
         {
-            if (children[i].Active)
-                children[i].EnableBelow();
+            var child = children[i];
+            if (child.Active)
+                child.EnableBelow();
+            i = IndexAfter(i, child);
         }
     }
 
@@ -242,10 +258,16 @@ public sealed partial class GameObject : EngineObject
         World.Routines.StopAll(this);
         for (int i = 0; i < components.Count && !Active; i++)
             components[i].RefreshRunning();
-        for (int i = 0; i < children.Count && !Active; i++)
+        for (int i = 0; i < children.Count && !Active;)
         {
-            if (children[i].Active)
-                children[i].SpreadDeactivation();
+            var child = children[i];
+            if (child.Active)
+                child.SpreadDeactivation();
+            i = IndexAfter(i, child);
         }
     }
+
+    // A child that had its turn may have gone elsewhere or sent others away. Then the round begins anew: nothing happens
+    // twice to anybody.
+    private int IndexAfter(int index, GameObject child) => index < children.Count && children[index] == child ? index + 1 : 0;
 }

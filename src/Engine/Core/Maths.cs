@@ -12,11 +12,21 @@ public static class Maths
     public const float RadiansToDegrees = 180 / MathF.PI;
 
     private const float TinySquared = 1e-12f;
+    private const float NearlyOne = 1e-5f;
 
     public static Vector3 NormalizeSafely(Vector3 vector)
     {
         float squared = vector.LengthSquared();
         return squared < TinySquared ? Vector3.Zero : vector / MathF.Sqrt(squared);
+    }
+
+    /// <summary>Keeps a turn that is made of a million small ones from growing. One of length 1 stays as it is to the last digit.</summary>
+    public static Quaternion NormalizeSafely(Quaternion rotation)
+    {
+        float squared = rotation.LengthSquared();
+        if (MathF.Abs(squared - 1) < NearlyOne)
+            return rotation;
+        return squared < TinySquared ? Quaternion.Identity : rotation * (1 / MathF.Sqrt(squared));
     }
 
     /// <summary>Component by component; an axis divided by nothing gives 0.</summary>

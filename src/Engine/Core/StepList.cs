@@ -21,8 +21,6 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
 
     public void Add(Component component)
     {
-        if (count == members.Length && running == 0 && holes > count / 2)
-            CloseHoles();
         if (count == members.Length)
             MakeRoom();
         TStep.SlotOf(component) = count;

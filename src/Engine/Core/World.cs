@@ -44,6 +44,8 @@ public sealed partial class World : IDisposable
 
     internal int Waking;
 
+    internal Stack<GameObject> MovedWhileWaking { get; } = [];
+
     public bool IsQuitting { get; private set; }
 
     /// <summary>Raised once, before the last frame ends.</summary>
@@ -169,13 +171,22 @@ public sealed partial class World : IDisposable
         if (IsQuitting)
             return;
         IsQuitting = true;
-        try
+        Tell(Quitting, static listener => listener());
+    }
+
+    /// <summary>Calls all listeners of an event, even when one of them fails.</summary>
+    internal void Tell<T>(T? listeners, Action<T> call) where T : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            Quitting?.Invoke();
-        }
-        catch (Exception fault)
-        {
-            Report(fault, null);
+            try
+            {
+                call(listener);
+            }
+            catch (Exception fault)
+            {
+                Report(fault, listener.Target as EngineObject);
+            }
         }
     }
 
@@ -203,13 +214,22 @@ public sealed partial class World : IDisposable
         doomed.Clear();
     }
 
+    internal void DestroyRoots(bool withKept)
+    {
+        // Whoever ends may take others along.
+        foreach (var root in roots.ToArray())
+        {
+            if (!root.IsDestroyed && (withKept || !root.IsKept))
+                root.DestroyNow();
+        }
+        DestroyDoomed();
+    }
+
     /// <summary>Ends everything that lives here. A world that was made meanwhile, to try something, gives its place back.</summary>
     public void Dispose()
     {
         Quit();
-        for (int i = roots.Count - 1; i >= 0; i--)
-            roots[i].DestroyNow();
-        DestroyDoomed();
+        DestroyRoots(withKept: true);
         Close();
         if (current == this)
             current = outer;

@@ -22,8 +22,6 @@ public sealed partial class MeshBuilder
     /// <summary>Edges flatter than this are smoothed over.</summary>
     public float CreaseDegrees { get; set; }
 
-    public int VertexCount => points.Count;
-
     public MeshBuilder Paint(Color color)
     {
         Color = color;

@@ -106,7 +106,7 @@ public sealed partial class ParticleSystem : Component
         Advance(UsesRealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
         TellCollisions();
         DrawMeshes();
-        if (!IsAlive)
+        if (!IsAlive && ActiveAndEnabled)
             Finished.Raise();
     }
 }

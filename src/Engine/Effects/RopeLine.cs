@@ -16,6 +16,9 @@ public sealed class RopeLine : Ribbon
     private const float Turns = 6;
     private const float CoilPerSecond = 18;
 
+    // Seconds after which sway and coils stand as they stood: 11 and 90 whole turns.
+    private const float Round = 5 * MathF.Tau;
+
     private float phase;
     private float ring;
     private float ringTime;
@@ -80,7 +83,7 @@ public sealed class RopeLine : Ribbon
 
     protected override void OnLateFrame()
     {
-        phase += Clock.DeltaTime;
+        phase = Maths.Repeat(phase + Clock.DeltaTime, Round);
         ringTime += Clock.DeltaTime;
     }
 }

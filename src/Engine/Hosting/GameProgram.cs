@@ -21,6 +21,7 @@ public static class GameProgram
             if (line.Has("verbose"))
                 Log.Least = LogLevel.Debug;
             var storage = FolderStorage.Open(line.Text("data"));
+            using var claim = storage.Claim(name);
             log = new LogFile(Path.Combine(storage.Folder, name + ".log"));
             run(line, storage);
             return 0;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Vorax.Engine;
 
@@ -7,17 +8,15 @@ public sealed class LogFile : IDisposable
 {
     private const long LargestSize = 20_000_000;
 
-    private readonly StreamWriter writer;
+    private readonly FileStream file;
     private readonly Lock gate = new();
-    private long size;
 
     public LogFile(string path)
     {
         if (File.Exists(path))
             File.Move(path, Path.ChangeExtension(path, ".previous.log"), overwrite: true);
-        // A second game in the same folder may move the file away and begin its own.
-        const FileShare withEverybody = FileShare.ReadWrite | FileShare.Delete;
-        writer = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, withEverybody));
+        // Without a buffer: after a crash the last lines are the ones that matter.
+        file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         Log.Written += Write;
         AppDomain.CurrentDomain.UnhandledException += WriteCrash;
     }
@@ -27,7 +26,7 @@ public sealed class LogFile : IDisposable
         Log.Written -= Write;
         AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
         lock (gate)
-            writer.Dispose();
+            file.Dispose();
     }
 
     private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) =>
@@ -38,12 +37,20 @@ public sealed class LogFile : IDisposable
         string line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {level,-7} {text}");
         lock (gate)
         {
-            if (size > LargestSize || writer.BaseStream is null)
+            if (!file.CanWrite || file.Position > LargestSize)
                 return;
-            size += line.Length + 1;
-            writer.WriteLine(size > LargestSize ? "The log is full." : line);
-            // After a crash the last lines are the ones that matter.
-            writer.Flush();
+            try
+            {
+                WriteLine(line);
+                if (file.Position > LargestSize)
+                    WriteLine("The log is full.");
+            }
+            catch (IOException)
+            {
+                // The disk is full. The game goes on, and the terminal has the line.
+            }
         }
     }
+
+    private void WriteLine(string line) => file.Write(Encoding.UTF8.GetBytes(line + Environment.NewLine));
 }

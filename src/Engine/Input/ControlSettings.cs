@@ -38,7 +38,7 @@ public sealed class ControlSettings
         InvertLook = record.invertLook;
         foreach (var keys in record.keys)
         {
-            if (Enum.TryParse(keys.action, out PlayerAction action))
+            if (Enum.TryParse(keys.action, out PlayerAction action) && Enum.IsDefined(action))
                 Bindings.Set(action, Known(keys.controls));
         }
     }

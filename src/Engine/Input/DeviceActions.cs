@@ -43,6 +43,9 @@ public sealed class DeviceActions(Devices devices) : IActionSource
                     actions.Switch(action);
                 continue;
             }
+            // Whoever takes up another key for it holds it as usual, whatever the gamepad left switched on.
+            if (state.Pressed)
+                actions.SwitchOff(action);
             held |= state.Held;
             amount = Math.Max(amount, state.Amount);
         }

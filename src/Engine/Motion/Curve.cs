@@ -19,8 +19,6 @@ public sealed class Curve
 
     public ReadOnlySpan<CurveKey> Keys => keys;
 
-    public float FirstTime => keys.Length == 0 ? 0 : keys[0].Time;
-
     public float LastTime => keys.Length == 0 ? 0 : keys[^1].Time;
 
     public static Curve Constant(float value) => new(new CurveKey(0, value));

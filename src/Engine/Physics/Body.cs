@@ -153,9 +153,6 @@ public sealed partial class Body : Component
         }
     } = 0.2f;
 
-    /// <summary>Velocity of a point that turns with the body.</summary>
-    public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - Object.Position);
-
     /// <summary>The body in the simulation. It is kept while the component is switched off.</summary>
     internal RigidBody? Frame { get; private set; }
 
@@ -232,6 +229,8 @@ public sealed partial class Body : Component
         Frame.Friction = Friction;
         Frame.Restitution = Bounciness;
         Frame.DeactivationThreshold = UseGravity ? RestingSpeed : DriftingSpeed;
+        // What was at rest under the old settings need not be so under the new ones.
+        Frame.SetActivationState(true);
     }
 
     internal void ForgetMass() => isMassKnown = false;

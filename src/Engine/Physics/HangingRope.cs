@@ -92,5 +92,4 @@ internal struct HangingRope
 
     public readonly Vector3 StopAtEnd(Vector3 velocity) =>
         IsTaut ? velocity - outward * Math.Max(0, Vector3.Dot(velocity, outward)) : velocity;
-
 }

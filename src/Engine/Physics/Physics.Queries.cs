@@ -90,14 +90,6 @@ public sealed partial class Physics
         return CopyOverlapping(found);
     }
 
-    /// <summary>Whether a sphere touches anything.</summary>
-    public bool TouchesSphere(Vector3 center, float radius, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
-    {
-        Sync();
-        FindOverlapping(center, radius, new Wanted(mask, triggers));
-        return overlapping.Count > 0;
-    }
-
     internal bool Raycast(Collider collider, Vector3 origin, Vector3 direction, out Hit hit, float distance)
     {
         Sync();

@@ -215,6 +215,8 @@ public sealed partial class Physics
     {
         foreach (var shape in collider.PlacedShapes)
             Simulation.DynamicTree.Update(shape);
+        if (collider.SolidMask != 0)
+            WakeNeighbours(collider);
     }
 
     /// <summary>After a change of whom it may touch. A contact once made would last, and who sleeps on it would not notice.</summary>
@@ -222,8 +224,11 @@ public sealed partial class Physics
     {
         ForgetListeners();
         if (collider.IsPlaced)
-            collider.Frame!.Position = collider.Frame.Position;
+            WakeNeighbours(collider);
     }
+
+    // To the simulation a body that is moved, if only to where it stands, touches everything anew.
+    private static void WakeNeighbours(Collider collider) => collider.Frame!.Position = collider.Frame.Position;
 
     internal void NoteContact(Collider mine, in Hit wall) => touches.Add(mine, wall.Collider, wall.Point, wall.Normal);
 

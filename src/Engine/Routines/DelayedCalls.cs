@@ -12,7 +12,7 @@ public readonly struct DelayedCall
         use = entry.Use;
     }
 
-    public bool IsWaiting => entry is not null && entry.Use == use && entry.Owner is not null;
+    public bool IsWaiting => entry is not null && entry.Use == use && entry.Owner.Exists();
 
     public void Cancel()
     {
@@ -51,15 +51,6 @@ internal sealed class DelayedCalls(World world)
         return new DelayedCall(entry);
     }
 
-    public void Cancel(Component owner)
-    {
-        foreach (var entry in waiting)
-        {
-            if (entry.Owner == owner)
-                entry.Owner = null;
-        }
-    }
-
     public void CancelBelow(GameObject root)
     {
         foreach (var entry in waiting)
@@ -74,7 +65,7 @@ internal sealed class DelayedCalls(World world)
         int end = waiting.Count;
         for (int i = 0; i < end; i++)
         {
-            if (waiting[i].Owner is { } owner && waiting[i].DueAt <= world.Clock.Time)
+            if (waiting[i].Owner is { IsDestroyed: false } owner && waiting[i].DueAt <= world.Clock.Time)
                 Make(waiting[i], owner);
         }
         DropDone();
@@ -105,11 +96,12 @@ internal sealed class DelayedCalls(World world)
         for (int i = 0; i < waiting.Count; i++)
         {
             var entry = waiting[i];
-            if (entry.Owner is not null)
+            if (entry.Owner.Exists())
             {
                 waiting[kept++] = entry;
                 continue;
             }
+            entry.Owner = null;
             entry.Call = null;
             free.Push(entry);
         }

@@ -10,7 +10,6 @@ public sealed class Scenes
     private readonly Dictionary<string, Func<IEnumerable<float>>> known = [];
     private List<GameObject> staged = [];
     private List<GameObject> arriving = [];
-    private readonly List<GameObject> leaving = [];
     private IEnumerator<float>? slices;
     private SceneLoad? load;
     private bool isBuilding;
@@ -116,27 +115,15 @@ public sealed class Scenes
         load = null;
         (staged, arriving) = (arriving, staged);
         string old = ActiveName;
-        LeaveOldScene();
+        world.DestroyRoots(withKept: false);
         ActiveName = present.Name;
         world.Clock.MarkSceneLoaded();
-        ActiveChanged?.Invoke(old, present.Name);
+        world.Tell(ActiveChanged, listener => listener(old, present.Name));
         GameObject.EnterTogether(world, arriving);
         arriving.Clear();
         present.Progress = 1;
         present.IsDone = true;
-        Loaded?.Invoke(present.Name);
-    }
-
-    private void LeaveOldScene()
-    {
-        leaving.AddRange(world.Roots);
-        foreach (var root in leaving)
-        {
-            if (!root.IsKept && !root.IsDestroyed)
-                root.DestroyNow();
-        }
-        leaving.Clear();
-        world.DestroyDoomed();
+        world.Tell(Loaded, listener => listener(present.Name));
     }
 
     private void Fail(string why)

@@ -182,5 +182,4 @@ public sealed partial class SoundEngine
         one.Doppler += (target - one.Doppler) * Math.Min(1, DopplerGlide * seconds);
         return one.Doppler;
     }
-
 }

@@ -51,7 +51,7 @@ public sealed class SpeechFile
             {
                 data = chunk.ToArray();
             }
-            at += 8 + size + (size & 1);
+            at += 8 + chunk.Length + (chunk.Length & 1);
         }
         if (blockSize <= BlockHeader || rate <= 0)
             throw new InvalidDataException("This is no wave file.");

@@ -32,6 +32,23 @@ public sealed class FolderStorage : Storage
         }
     }
 
+    /// <summary>
+    /// Keeps further copies of a program away from the folder until the result is disposed: each would write its own records
+    /// over the others'.
+    /// </summary>
+    public IDisposable Claim(string program)
+    {
+        string path = Path.Combine(Folder, program + ".lock");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new StartFailure($"The folder {Folder} cannot be written to, or another copy of the game uses it: {fault.Message}", fault);
+        }
+    }
+
     /// <summary>Whenever the program is killed, the file or its copy is whole, and at most one save old.</summary>
     public override void Write(string name, string text)
     {

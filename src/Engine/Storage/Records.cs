@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Encodings.Web;
@@ -139,12 +140,14 @@ public static class Records
     private static object ReadPrimitive(JsonElement element, TypeCode type) => type switch
     {
         TypeCode.Boolean => element.GetBoolean(),
-        TypeCode.Single => element.GetSingle(),
-        TypeCode.Double => element.GetDouble(),
+        TypeCode.Single => Finite(element.GetSingle()),
+        TypeCode.Double => Finite(element.GetDouble()),
         TypeCode.UInt64 => element.GetUInt64(),
         TypeCode.Int64 => element.GetInt64(),
         _ => Convert.ChangeType(element.GetInt64(), type),
     };
+
+    private static T Finite<T>(T number) where T : INumberBase<T> => T.IsFinite(number) ? number : throw new FormatException();
 
     private static Array ReadArray(JsonElement element, Type type)
     {

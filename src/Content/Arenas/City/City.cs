@@ -71,7 +71,7 @@ public static class City
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
         light.sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.BuildClouds())
+            .With(SkyShader.CloudMap, SkyShader.Clouds)
             .With(SkyShader.CloudDark, Color.Lerp(Ink, Cobalt, 0.3f).WithAlpha(0.46f))
             .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.35f));
         light.skyTop = Ink;

@@ -16,12 +16,15 @@ public static class OilRig
         Build = Build,
         Start = Perch + new Vector3(0, 104, 0),
         Respawns = [new(0, 150, -200), new(-150, 170, -60), new(140, 170, -30)],
-        SpawnBounds = new Bounds(new Vector3(0, 145, 0), new Vector3(360, 130, 360)),
+        SpawnBounds = new Bounds(new Vector3(0, 145, 0), new Vector3(180, 90, 180)),
         Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
         FallHeight = 1,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
         Vantage = new Vantage(new Vector3(-120, 64, -250), new Vector3(0, 120, 40)),
     };
+
+    /// <summary>Takes a while to paint, and never changes.</summary>
+    private static readonly Lazy<Texture> Shores = new(static () => SeaTextures.BuildShores(Feet()));
 
     private static readonly Vector3 TowardsSun = Vector3.Normalize(new Vector3(-0.42f, 0.19f, 1));
 
@@ -38,6 +41,7 @@ public static class OilRig
         RigForms.Cranes().Build(Cranes);
         RigForms.Crane(78).Build(Cranes + new Vector3(-34, DeckHeight + 16, 0), 215);
         RigForms.Crane(66).Build(Cranes + new Vector3(36, DeckHeight + 12, 6), 130);
+        yield return 0.7f;
         RigForms.Tanks().Build(Tanks);
         RigForms.Perch().Build(Perch);
         RigForms.Tanker().Build(Tanker, -12);
@@ -65,7 +69,7 @@ public static class OilRig
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
         light.sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.BuildClouds())
+            .With(SkyShader.CloudMap, SkyShader.Clouds)
             .With(SkyShader.CloudDark, Color.Lerp(Abyss, Petrol, 0.55f).WithAlpha(0.5f))
             .With(SkyShader.CloudLit, Color.Lerp(Petrol, Mist, 0.55f));
         light.skyTop = Abyss;
@@ -99,8 +103,8 @@ public static class OilRig
             .With(SeaShader.Crest, Petrol.Lit(0.75f))
             .With(SeaShader.Foam, Mist.WithAlpha(0.75f))
             .With(SeaShader.Glitter, Flare.Lit(6))
-            .With(SeaShader.FoamMap, SeaTextures.BuildWeb())
-            .With(SeaShader.ShoreMap, SeaTextures.BuildShores(Feet()));
+            .With(SeaShader.FoamMap, SeaTextures.Web)
+            .With(SeaShader.ShoreMap, Shores.Value);
         sea.Enter();
     }
 

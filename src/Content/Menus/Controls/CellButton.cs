@@ -34,7 +34,7 @@ internal sealed class CellButton : ControlLook
         float alpha = IsEnabled ? 1 : 0.35f;
         var area = Rect.Around(Vector2.Zero, size.X - 0.02f, size.Y - 0.02f);
         var color = Color.Lerp(MenuColors.Light, MenuColors.Gold, On);
-        float glow = Math.Max(Light * 0.8f, On * 0.75f);
+        float glow = Math.Max(Math.Max(Light * 0.8f, On * 0.75f), Invitation);
         canvas.Box(area, Paint.Down(color.WithAlpha(0.05f + 0.3f * glow + 0.4f * Afterglow), color.WithAlpha(0.03f + 0.16f * glow)), 0.02f, Slant);
         if (Swatch is { } swatch)
             canvas.Box(area.Inset(0.03f), swatch, 0.012f, Slant);

@@ -34,6 +34,9 @@ internal abstract class ControlLook : Appearing
 
     protected bool IsEnabled => control.isEnabled;
 
+    /// <summary>A faint light on what the player most likely wants.</summary>
+    protected float Invitation => control.isPreferred && control.isEnabled ? 0.35f : 0;
+
     protected override Vector3 Offset => new(0, 0, Nearer * Light + PressedBy * Pressed);
 
     /// <summary>Adds a control of that size with its look.</summary>

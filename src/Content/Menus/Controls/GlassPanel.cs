@@ -8,6 +8,8 @@ internal sealed class GlassPanel : Appearing
 {
     private const float Corner = 0.045f;
 
+    private static readonly Color Shade = Color.Black.WithAlpha(0.5f);
+
     public Vector2 Size;
     public Color Edge = MenuColors.Light;
 
@@ -18,12 +20,15 @@ internal sealed class GlassPanel : Appearing
         return panel;
     }
 
-    protected override void Draw(Canvas canvas)
+    protected override void Draw(Canvas canvas) => DrawPane(canvas, Size, Edge);
+
+    /// <summary>The pane around the middle of a canvas that is measured in metres.</summary>
+    public static void DrawPane(Canvas canvas, Vector2 size, Color edge)
     {
-        var area = Rect.Around(Vector2.Zero, Size.X, Size.Y);
-        canvas.Box(area, new Paint(Color.Black.WithAlpha(0.5f), Color.Black.WithAlpha(0.5f)) { Blur = 0.14f }, Corner);
+        var area = Rect.Around(Vector2.Zero, size.X, size.Y);
+        canvas.Box(area, new Paint(Shade, Shade) { Blur = 0.14f }, Corner);
         canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.93f), MenuColors.DeepGlass.WithAlpha(0.97f)), Corner);
-        canvas.Frame(area, 0.005f, Paint.Down(Edge.WithAlpha(0.55f), Edge.WithAlpha(0.08f)), Corner);
-        canvas.Line(new Vector2(area.X + Corner, area.Y + 0.003f), new Vector2(area.X + Size.X * 0.28f, area.Y + 0.003f), 0.008f, Edge.Lit(2));
+        canvas.Frame(area, 0.005f, Paint.Down(edge.WithAlpha(0.55f), edge.WithAlpha(0.08f)), Corner);
+        canvas.Line(new Vector2(area.X + Corner, area.Y + 0.003f), new Vector2(area.X + size.X * 0.28f, area.Y + 0.003f), 0.008f, edge.Lit(2));
     }
 }

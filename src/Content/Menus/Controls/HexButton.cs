@@ -51,7 +51,7 @@ internal sealed class HexButton : ControlLook
     {
         float alpha = IsEnabled ? 1 : 0.42f;
         var color = Color.Lerp(Color, MenuColors.Gold, On);
-        float glow = Math.Max(Light, On * 0.6f);
+        float glow = Math.Max(Math.Max(Light, On * 0.6f), Invitation);
         DrawPlate(canvas, color, glow, alpha);
         DrawSign(canvas, Color.Lerp(color, MenuColors.Ink, 0.3f + 0.7f * Light).WithAlpha(alpha));
         if (label is not null)
@@ -62,7 +62,7 @@ internal sealed class HexButton : ControlLook
     {
         const float corner = 0.02f;
         canvas.Hexagon(Vector2.Zero, radius * 1.02f, new Paint(Shade, Shade) { Blur = 0.08f });
-        canvas.Hexagon(Vector2.Zero, radius, Paint.Down(MenuColors.Glass.WithAlpha(0.8f), MenuColors.DeepGlass.WithAlpha(0.92f)), corner: corner);
+        canvas.Hexagon(Vector2.Zero, radius, Paint.Down(MenuColors.Glass.WithAlpha(0.92f), MenuColors.DeepGlass.WithAlpha(0.97f)), corner: corner);
         canvas.Hexagon(Vector2.Zero, radius, Paint.Outward(color.WithAlpha(0.06f * glow), color.WithAlpha((0.1f + 0.42f * glow + 0.3f * Afterglow) * alpha)), corner: corner);
         canvas.Hexagon(Vector2.Zero, radius, color.Lit(1 + 1.4f * glow).WithAlpha((0.5f + 0.5f * glow) * alpha), line: 0.008f + 0.006f * glow, corner: corner);
         if (Afterglow > 0)

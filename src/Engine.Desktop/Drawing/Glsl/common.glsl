@@ -3,7 +3,7 @@
 uniform mat4 _ViewProjection;
 uniform vec3 _CameraPosition;
 uniform vec4 _ScreenSize;
-uniform vec2 _Time;      // game seconds, real seconds
+uniform vec2 _Time;      // game seconds, real seconds since the scene came up
 uniform float _GameTime;
 
 uniform vec4 _SkyTop;

@@ -30,8 +30,6 @@ public sealed class TextLayout
     /// <summary>From the top of the first line's capitals to the last base line.</summary>
     public float Height { get; private set; }
 
-    public int LineCount => line + 1;
-
     public void Lay(ReadOnlySpan<char> text, in TextStyle style)
     {
         count = line = lineStart = breakAt = 0;

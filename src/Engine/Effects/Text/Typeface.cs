@@ -21,6 +21,7 @@ public static class Typeface
     private const float KoreanWidth = 0.92f;
     private const float OtherWidth = 0.6f;
     private const float SpaceWidth = 0.29f;
+    private const float NarrowSpaceWidth = 0.16f;
     private const float CapitalRise = 0.18f;
 
     private static readonly Dictionary<int, Letter> Letters = MakeAll();
@@ -31,16 +32,18 @@ public static class Typeface
     /// <summary>The letter, if it is one of ours.</summary>
     public static Letter? Find(int code) => Letters.GetValueOrDefault(code) ?? Icon.Find(code)?.Letter;
 
+    /// <summary>Only keeps others apart: spaces, also those that hold a line or a long number together.</summary>
+    public static bool IsBlank(int code) => code is ' ' or '\u00A0' or '\u202F' or '\u200B';
+
     /// <summary>From the beginning of a letter to that of the next.</summary>
     public static float Advance(int code, float weight)
     {
-        if (code == ' ')
-            return SpaceWidth;
+        if (IsBlank(code))
+            return code switch { '\u202F' => NarrowSpaceWidth, '\u200B' => 0, _ => SpaceWidth };
         if (Find(code) is { } letter)
             return (letter.Advance + weight - TextWeight.Regular) * Scale(weight);
         return LineBreaks.IsJapanese(code) ? JapaneseWidth
             : LineBreaks.IsKorean(code) ? KoreanWidth
-            : code is '\u200B' ? 0
             : OtherWidth;
     }
 
@@ -59,7 +62,6 @@ public static class Typeface
             AddMarked(all, drawing, whole, bases, CapitalRise);
         foreach (var (drawing, whole, bases) in LatinLetters.Hooks)
             AddMarked(all, drawing, whole, bases, 0);
-        all['\u00A0'] = new Letter(new Strokes("0,0"), SpaceWidth);
         return all;
     }
 

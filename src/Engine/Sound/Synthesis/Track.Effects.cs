@@ -115,24 +115,6 @@ public sealed partial class Track
         return this;
     }
 
-    /// <summary>Holds each sample for a while, as an old machine would.</summary>
-    public Track Coarsen(float rate)
-    {
-        double due = 0;
-        float held = 0;
-        for (int i = 0; i < Samples.Length; i++)
-        {
-            due += rate / Rate;
-            if (due >= 1)
-            {
-                due--;
-                held = Samples[i];
-            }
-            Samples[i] = held;
-        }
-        return this;
-    }
-
     /// <summary>The tail of a room of so many seconds, added to the sound. Two tracks with sides 0 and 1 make it wide.</summary>
     public Track Room(float seconds, float volume, float cutoff = 5000, int side = 0)
     {

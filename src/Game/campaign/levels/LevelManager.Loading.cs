@@ -61,7 +61,7 @@ public sealed partial class LevelManager
         }
         if (currentLevel is not null)
             Log.Warning(index < 0 ? "The current tutorial level was not found in the level list!" : "The next tutorial level is null!");
-        if (!ProgressManager.GetTutorialProgress() && IsThere(postTutorialSettingsScene))
+        if (IsFreshFromLessons)
             LoadPostTutorialSettings();
         else
             LoadLevel(GetActiveGameModeLevels().FirstOrDefault());
@@ -85,10 +85,14 @@ public sealed partial class LevelManager
             LevelSettings.mods.respawnOnDeath = true;
     }
 
+    // Where there are no lessons nobody is asked what comes after them.
+    private bool IsFreshFromLessons =>
+        trainingLevels.levelList.Count > 0 && !ProgressManager.GetTutorialProgress() && IsThere(postTutorialSettingsScene);
+
     public void LoadMainMenu(bool fadeIn = true, bool fadeOut = true)
     {
         GraphicsManager.ResetRefreshRates();
-        if (!ProgressManager.GetTutorialProgress() && IsThere(postTutorialSettingsScene))
+        if (IsFreshFromLessons)
             LoadPostTutorialSettings();
         else
             LoadScene(mainMenuScene, fadeIn: fadeIn, fadeOut: fadeOut);

@@ -1,5 +1,5 @@
-using StoryProgress = Vorax.ProgressManager.StoryProgress;
 using static Vorax.Campaign.LevelData;
+using StoryProgress = Vorax.ProgressManager.StoryProgress;
 
 namespace Vorax.Campaign;
 

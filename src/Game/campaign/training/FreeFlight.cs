@@ -1,3 +1,4 @@
+using Vorax.Campaign.HUD;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
@@ -13,5 +14,6 @@ public sealed class FreeFlight : Component
         player.Object.SetPose(Position, Rotation);
         player.ResetAbilities();
         player.SetPlayerState(GrapplePlayer.PlayerState.Play, releaseGrapples: false);
+        player.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Enabled);
     }
 }

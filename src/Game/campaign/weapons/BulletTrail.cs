@@ -22,7 +22,7 @@ public sealed class BulletTrail : Component, IPoolable
     }
 
     /// <summary>The trail fades from this moment on.</summary>
-    public void Initialize() => material?.Values.Set(StartTime, (float)Clock.Time);
+    public void Initialize() => material?.Values.Set(StartTime, Clock.TimeSinceSceneLoad);
 
     public void Cleanup() { }
 

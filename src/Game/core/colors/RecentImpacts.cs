@@ -10,15 +10,15 @@ internal sealed class RecentImpacts
     private int next;
     private Matrix4x4 rows = default;
 
-    /// <summary>A row for each of the last hits: where it was and at which game time. Shaders let old ones fade.</summary>
+    /// <summary>A row for each of the last hits: where it was and how long after the scene came up. Shaders let old ones fade.</summary>
     public ref readonly Matrix4x4 Rows => ref rows;
 
-    public void Add(Vector3 point, double time)
+    public void Add(Vector3 point, float time)
     {
         rows[next, 0] = point.X;
         rows[next, 1] = point.Y;
         rows[next, 2] = point.Z;
-        rows[next, 3] = (float)time;
+        rows[next, 3] = time;
         next = (next + 1) % Shown;
     }
 }

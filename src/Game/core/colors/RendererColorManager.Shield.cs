@@ -22,7 +22,7 @@ public sealed partial class RendererColorManager
     }
 
     /// <summary>Remembers a hit for the shield to ripple from.</summary>
-    public void Impact(Vector3 hitPoint) => recentImpacts.Add(hitPoint, Clock.Time);
+    public void Impact(Vector3 hitPoint) => recentImpacts.Add(hitPoint, Clock.TimeSinceSceneLoad);
 
     public void DestroyShield()
     {

@@ -83,7 +83,7 @@ public static partial class SpawnFormationUtilities
 
     /// <summary>Turns a point about another one by degrees about x, y and z.</summary>
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 angles) =>
-        pivot + Vector3.Transform(point - pivot, Maths.Euler(angles));
+        point.RotateAroundPivot(pivot, angles);
 
     private static List<Vector3> LatticeInSphere(float sphereSize, float spacing)
     {

@@ -3,14 +3,14 @@ using Vorax.Engine;
 namespace Vorax;
 
 /// <summary>Shows a picture in the present language, and lets go of the one before.</summary>
-public abstract class PictureLocalizationBase : Component
+public abstract class PictureLocalizationBase : LocalizationBase
 {
     protected abstract string PictureId { get; }
 
     protected abstract Texture? Shown { get; set; }
 
     /// <summary>Without a picture for the id the old one stays.</summary>
-    public void UpdateValue()
+    public override void UpdateValue()
     {
         if (LocalizationManager.Instance?.GetTexture(PictureId) is not { } picture)
             return;
@@ -18,18 +18,5 @@ public abstract class PictureLocalizationBase : Component
         Shown = picture;
         if (before is not null && before != picture)
             World.Shared<TextureShelf>().Release(before);
-    }
-
-    protected override void OnStart()
-    {
-        UpdateValue();
-        if (LocalizationManager.Instance is { } manager)
-            manager.OnLanguageChanged += UpdateValue;
-    }
-
-    protected override void OnDestroy()
-    {
-        if (LocalizationManager.Instance is { } manager)
-            manager.OnLanguageChanged -= UpdateValue;
     }
 }

@@ -3,27 +3,14 @@ using Vorax.Engine;
 namespace Vorax;
 
 /// <summary>Keeps the text element on its object in the present language.</summary>
-public sealed class TextLocalizationController : Component
+public sealed class TextLocalizationController : LocalizationBase
 {
     public LocalizableString localizableString = new();
 
     public ITextElement textComponent => field ??= Get<ITextElement>() ?? throw new InvalidOperationException($"{Object.Name} shows no text.");
 
-    protected override void OnStart()
-    {
-        UpdateValue();
-        if (LocalizationManager.Instance is { } manager)
-            manager.OnLanguageChanged += UpdateValue;
-    }
-
-    protected override void OnDestroy()
-    {
-        if (LocalizationManager.Instance is { } manager)
-            manager.OnLanguageChanged -= UpdateValue;
-    }
-
     /// <summary>Without an id the element keeps what it shows.</summary>
-    public void UpdateValue()
+    public override void UpdateValue()
     {
         string value = localizableString.GetValue();
         if (!string.IsNullOrEmpty(localizableString.id))

@@ -41,8 +41,8 @@ public static partial class SimplePool
             }
             finally
             {
-                member.Object.CancelDelayedCalls();
                 member.Object.SetActive(false);
+                member.Object.CancelDelayedCalls();
                 if (!member.IsWaiting)
                 {
                     member.IsWaiting = true;

@@ -147,7 +147,7 @@ public sealed class TimeManager : Singleton<TimeManager>
 
     protected override void Initialize() => World.Scenes.Loaded += BeginScene;
 
-    protected override void OnFrame() => World.Drawing.Globals.Set(GameTimeName, (float)Clock.Time);
+    protected override void OnFrame() => World.Drawing.Globals.Set(GameTimeName, Clock.TimeSinceSceneLoad);
 
     protected override void OnDestroy() => World.Scenes.Loaded -= BeginScene;
 

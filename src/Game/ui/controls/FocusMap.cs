@@ -3,11 +3,14 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Finds the next control in a direction, as the player sees them.</summary>
+/// <summary>
+/// Finds the next control in a direction, as the player sees them. Up and down go from line to line, left and right stay in
+/// the line; whoever is in a group first goes through the group.
+/// </summary>
 public static class FocusMap
 {
-    /// <summary>How much worse a way to the side is than one straight on.</summary>
-    private const float CostOfSide = 2.5f;
+    private const float CostOfSideInColumn = 0.15f;
+    private const float CostOfSideInLine = 4;
     private const float LeastWay = 0.004f;
 
     /// <summary>Where the focus begins: at what the player most likely wants, else at the upper left.</summary>
@@ -32,30 +35,38 @@ public static class FocusMap
     {
         if (!TryPlace(eye, from, out var start))
             return null;
+        var group = (from as UIButton)?.group;
         UIElementBase? best = null;
-        float least = float.PositiveInfinity;
+        var least = (IsNeighbour: false, Cost: float.PositiveInfinity);
         for (int i = 0; i < elements.Count; i++)
         {
             if (elements[i] == from || !elements[i].canBeHovered || !TryPlace(eye, elements[i], out var spot))
                 continue;
-            float cost = Cost(start, spot, way);
-            if (cost < least)
-                (best, least) = (elements[i], cost);
+            var apart = spot.Middle - start.Middle;
+            float ahead = Vector2.Dot(apart, way);
+            float aside = MathF.Abs(way.X != 0 ? apart.Y : apart.X);
+            float cost = Cost(ahead, aside, way.X != 0 ? start.Half.Y + spot.Half.Y : start.Half.X + spot.Half.X, way.X != 0);
+            bool isNeighbour = group is not null && (elements[i] as UIButton)?.group == group && aside <= ahead;
+            bool isBetter = isNeighbour == least.IsNeighbour ? cost < least.Cost : isNeighbour;
+            if (cost < float.PositiveInfinity && isBetter)
+                (best, least) = (elements[i], (isNeighbour, cost));
         }
         return best;
     }
 
-    private static float Cost(in Spot from, in Spot to, Vector2 way)
+    /// <param name="ahead">From middle to middle.</param>
+    /// <param name="aside">From middle to middle.</param>
+    /// <param name="extents">Half of one and half of the other, across the way.</param>
+    /// <param name="isInLine">Left or right.</param>
+    private static float Cost(float ahead, float aside, float extents, bool isInLine)
     {
-        var apart = to.Middle - from.Middle;
-        float ahead = Vector2.Dot(apart, way);
-        var side = new Vector2(way.Y, way.X);
-        float aside = MathF.Abs(Vector2.Dot(apart, side));
-        // Wide controls lie straight above one another however far their middles are apart.
-        float widths = MathF.Abs(Vector2.Dot(from.Half + to.Half, side));
-        aside = Math.Max(0, aside - widths * 0.8f) + aside * 0.1f;
-        bool isAhead = ahead > LeastWay && ahead > aside * 0.3f;
-        return isAhead ? ahead + CostOfSide * aside : float.PositiveInfinity;
+        if (ahead <= LeastWay)
+            return float.PositiveInfinity;
+        float gap = Math.Max(0, aside - extents * 0.5f);
+        if (!isInLine)
+            return ahead + CostOfSideInColumn * gap;
+        // What lies rather above or below is not beside.
+        return aside <= ahead || gap == 0 ? ahead + CostOfSideInLine * gap : float.PositiveInfinity;
     }
 
     private static bool TryPlace(Camera eye, UIElementBase element, out Spot spot)

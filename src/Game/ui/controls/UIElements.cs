@@ -12,6 +12,8 @@ public sealed class UIElements
     /// <summary>While there is one, it gets every key and the menus get none.</summary>
     public Component? KeyListener { get; set; }
 
+    public bool IsListening => KeyListener is { ActiveAndEnabled: true };
+
     /// <summary>The player uses keys or a gamepad: what has the focus must be plain to see.</summary>
     public bool ShowsFocus { get; internal set; }
 

@@ -50,15 +50,19 @@ public sealed partial class UIRaycaster
             Enter(next);
     }
 
-    // Into a group one comes where it is switched on; within it, going there is choosing.
+    /// <summary>Into a group one comes where it is switched on.</summary>
+    public static UIElementBase WhereToEnter(UIElementBase from, UIElementBase next) =>
+        next is UIButton { group: { toggledButton: { canBeHovered: true } chosen } group } && (from as UIButton)?.group != group
+            ? chosen
+            : next;
+
+    // Within a group, going there is choosing.
     private void Enter(UIElementBase next)
     {
-        var group = (next as UIButton)?.group;
-        bool isSameGroup = group is not null && group == (hovered as UIButton)?.group;
-        if (group is not null && !isSameGroup && group.toggledButton is { canBeHovered: true } chosen)
-            next = chosen;
+        next = WhereToEnter(hovered!, next);
+        bool isNeighbour = next is UIButton { group: { choosesByFocus: true } group } && group == (hovered as UIButton)?.group;
         hoveredElement = next;
-        if (isSameGroup && group!.choosesByFocus && next is UIButton { toggled: false, isEnabled: true } button)
+        if (isNeighbour && next is UIButton { toggled: false, isEnabled: true } button)
             button.Interact();
     }
 

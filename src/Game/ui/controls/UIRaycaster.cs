@@ -58,7 +58,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
     {
         bool isInMenu = player.state is GrapplePlayer.PlayerState.Menu or GrapplePlayer.PlayerState.PauseMenu;
         World.Actions.IsPointerFree = isInMenu;
-        if (World.Shared<UIElements>().KeyListener is { ActiveAndEnabled: true })
+        if (World.Shared<UIElements>().IsListening)
         {
             state = IRaycaster.InteractionStates.Enabled;
             return;

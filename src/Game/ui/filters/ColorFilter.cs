@@ -2,7 +2,10 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>Tints the whole picture: in slow motion, before a level and after it.</summary>
+/// <summary>
+/// Tints the whole picture: in slow motion, before a level and after it. One channel is on at a time; slow motion's follows
+/// the speed of time by itself.
+/// </summary>
 public sealed class ColorFilter : Singleton<ColorFilter>
 {
     public enum ColorFilterChannel
@@ -17,16 +20,21 @@ public sealed class ColorFilter : Singleton<ColorFilter>
         MultiplayerDraw = 7,
     }
 
+    private const float FadeTime = 0.5f;
+
     private static readonly ValueName[] Stops =
         ["_GradientMap0", "_GradientMap1", "_GradientMap2", "_GradientMap3", "_GradientMap4", "_GradientMap5"];
 
     private static readonly ValueName Power = "_GradientMapPower";
     private static readonly ValueName MapAmount = "_GradientMapAmount";
     private static readonly ValueName Exposure = "_ColorFilterExposure";
-    private static readonly ValueName Amount = "_ColorFilterAmount";
+    private static readonly ValueName AmountName = "_ColorFilterAmount";
 
     /// <summary>One for each channel; channels without one look like slow motion.</summary>
     public Dictionary<ColorFilterChannel, ColorFilterData> filters = [];
+
+    private ColorFilterData? customFilter;
+    private Routine? fade;
 
     public ColorFilterChannel activeColorFilter { get; private set; }
 
@@ -37,7 +45,35 @@ public sealed class ColorFilter : Singleton<ColorFilter>
     {
         activeColorFilter = channel;
         SetActiveColorFilterAmount(amount);
-        if ((filters.GetValueOrDefault(channel) ?? filters.GetValueOrDefault(ColorFilterChannel.Slowmo)) is not { } data)
+    }
+
+    public void SetActiveColorFilterToCustom(ColorFilterData data, float amount)
+    {
+        customFilter = data;
+        SetActiveColorFilter(ColorFilterChannel.Custom, amount);
+    }
+
+    public void SetActiveColorFilterAmount(float amount)
+    {
+        this.amount = amount;
+        SetShaderGlobals(GetActiveColorFilterData());
+    }
+
+    /// <summary>Changes how much of the tint shows, and nothing else.</summary>
+    public void SetAmount(float newAmount)
+    {
+        amount = newAmount;
+        World.Drawing.Globals.Set(AmountName, newAmount);
+    }
+
+    public ColorFilterData? GetActiveColorFilterData() =>
+        (activeColorFilter == ColorFilterChannel.Custom ? customFilter : filters.GetValueOrDefault(activeColorFilter))
+        ?? filters.GetValueOrDefault(ColorFilterChannel.Slowmo);
+
+    /// <summary>Shows a record whatever channel is on. Without one the picture keeps the last.</summary>
+    public void SetShaderGlobals(ColorFilterData? data)
+    {
+        if (data is null)
             return;
         var values = World.Drawing.Globals;
         for (int i = 0; i < Stops.Length; i++)
@@ -45,13 +81,17 @@ public sealed class ColorFilter : Singleton<ColorFilter>
         values.Set(Power, data.gradientMapPower);
         values.Set(MapAmount, data.gradientMapAmount);
         values.Set(Exposure, data.exposure);
+        values.Set(AmountName, amount);
     }
 
-    public void SetActiveColorFilterAmount(float amount)
+    /// <summary>Fades to an amount in real time. A new fade takes the place of the one before.</summary>
+    public void FadeTo(float targetAmount, Action? onFinished = null)
     {
-        this.amount = amount;
-        World.Drawing.Globals.Set(Amount, amount);
+        StopFadeRoutine();
+        fade = StartRoutine(DoFadeTo(targetAmount, onFinished));
     }
+
+    public void StopFadeRoutine() => fade?.Stop();
 
     protected override void Initialize()
     {
@@ -71,6 +111,18 @@ public sealed class ColorFilter : Singleton<ColorFilter>
     private void FollowSlowMotion(float timeScale)
     {
         if (activeColorFilter == ColorFilterChannel.Slowmo)
-            SetActiveColorFilterAmount(TimeManager.isPaused ? 0 : 1 - 2 * (timeScale - 0.5f));
+            SetAmount(TimeManager.isPaused ? 0 : 1 - 2 * (timeScale - 0.5f));
+    }
+
+    private IEnumerator<Wait> DoFadeTo(float targetAmount, Action? onFinished)
+    {
+        float start = amount;
+        for (float elapsed = 0; elapsed < FadeTime;)
+        {
+            elapsed += Clock.UnscaledDeltaTime;
+            SetAmount(Maths.Lerp(start, targetAmount, elapsed / FadeTime));
+            yield return Wait.Frame;
+        }
+        onFinished?.Invoke();
     }
 }

@@ -1,9 +1,14 @@
+using System.Globalization;
 using Vorax.Engine;
+using Vorax.HUD;
 
 namespace Vorax.Campaign.HUD;
 
-/// <summary>What the player reads while he plays.</summary>
-public partial class PlayerHUDController : Component
+/// <summary>
+/// What the player reads while he plays. It rides on the rig through all scenes and turns to the managers of each new one.
+/// Animations bring it to life: this class sets their parameters.
+/// </summary>
+public sealed partial class PlayerHUDController : Component
 {
     public enum HUDStates
     {
@@ -14,18 +19,94 @@ public partial class PlayerHUDController : Component
         OverlayOnly = 2,
     }
 
-    public TextLocalizationController? textOverlayText;
+    private static readonly int OverlayNotify = Animator.Hash("Overlay Notify");
+    private static readonly int OverlayActive = Animator.Hash("Overlay Active");
+    private static readonly int SlowmoIncreased = Animator.Hash("Slowmo Increased");
+    private static readonly int SlowmoLevel = Animator.Hash("Slowmo Level Normalized");
+    private static readonly int SlowmoAllowed = Animator.Hash("Slowmo Allowed");
+    private static readonly int ZipIncreased = Animator.Hash("Zip Increased");
+    private static readonly int ZipLevel = Animator.Hash("Zip Level Normalized");
+    private static readonly int ZipAllowed = Animator.Hash("Zip Allowed");
+    private static readonly int MissileActive = Animator.Hash("Missile Active");
+    private static readonly int Pulse = Animator.Hash("Pulse");
+    private static readonly int PulseCritical = Animator.Hash("Pulse Critical");
 
+    // Each may be missing.
+    public ITextElement? gameModeText;
+    public ITextElement? timerText;
+    public ITextElement? speedText;
+    public TextLocalizationController? textOverlayText;
+    public HealthBarController? healthBarController;
+    public HUDContinuousBar? slowmoBar;
+    public ZipEnergyController? zipEnergyController;
+    public MissileWarnings? missileWarnings;
+
+    // Speed changes in every frame; its texts are made once.
+    private static readonly string[] SpeedTexts =
+        [.. Enumerable.Range(0, 200).Select(static speed => speed.ToString(CultureInfo.InvariantCulture))];
+
+    private GrapplePlayer player = null!;
+    private Animator? animator;
+    private int lastSeconds;
+
+    /// <summary>What was asked for. A pause and the player's settings may hide it all the same.</summary>
     public HUDStates hudState { get; private set; }
 
-    public void SetGameHUDState(HUDStates state) => hudState = state;
+    private static bool IsPaused => EntityManager.Instance.OrNone()?.player.OrNone()?.pauseMenuController is { isPaused: true };
+
+    protected override void OnCreate()
+    {
+        player = Object.GetInParents<GrapplePlayer>(includeInactive: true)!;
+        animator = Get<Animator>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (hudState != HUDStates.Enabled)
+            return;
+        if (GameManager.Instance.OrNone() is { } match)
+            SetGameTime(match.gameTime);
+        if (speedText is not null)
+            speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
+        var unlocks = UnlockManager.Instance.OrNone();
+        bool maySlowTime = unlocks?.slowmoUnlock is null or { isUnlocked: true };
+        animator?.SetBool(SlowmoAllowed, maySlowTime);
+        animator?.SetBool(ZipAllowed, unlocks?.zipUnlock is null or { isUnlocked: true });
+        slowmoBar?.SetEnabled(maySlowTime);
+        missileWarnings?.Show(player.Position, IsPaused);
+    }
+
+    public void SetGameHUDState(HUDStates state)
+    {
+        hudState = state;
+        Debug.Log($"SetGameHUDState: {state}");
+        ShowState();
+    }
 
     /// <summary>Shows a text in the line in the middle.</summary>
-    public void CreateHUDNotification(LocalizableString text)
+    public void PlayOverlayNotification(LocalizableString text)
     {
-        if (GameSettingsManager.hudActive)
-            textOverlayText?.SetString(text);
+        if (!GameSettingsManager.hudActive)
+            return;
+        textOverlayText?.SetString(text);
+        animator?.SetTrigger(OverlayNotify);
     }
+
+    /// <summary>Shows words as they are.</summary>
+    public void PlayOverlayNotification(string text)
+    {
+        if (!GameSettingsManager.hudActive)
+            return;
+        SetOverlayText(text);
+        animator?.SetTrigger(OverlayNotify);
+    }
+
+    public void CreateHUDNotification(LocalizableString text) => PlayOverlayNotification(text);
+
+    public void SetOverlayText(string text) => textOverlayText?.SetString(text);
+
+    /// <summary>Keeps the line on show.</summary>
+    public void SetOverlayActive(bool active) => animator?.SetBool(OverlayActive, active);
 
     /// <summary>Says how the match ended.</summary>
     public void SetGameCompleteOverlayActive(GameManager.GameCompleteCondition condition)
@@ -43,6 +124,28 @@ public partial class PlayerHUDController : Component
             AudioManager.Instance?.Play(
                 AudioManager.Announcement.GameOver, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
         if (ending is not null)
-            CreateHUDNotification(new LocalizableString("hud_overlay_notification_game_complete_" + ending));
+            PlayOverlayNotification(new LocalizableString("hud_overlay_notification_game_complete_" + ending));
+    }
+
+    private void ShowState()
+    {
+        bool isHidden = !GameSettingsManager.hudActive || IsPaused;
+        animator?.SetInteger(AnimatorHashes.State, (int)(isHidden ? HUDStates.Disabled : hudState));
+    }
+
+    private void SetGameTime(float time)
+    {
+        int seconds = (int)MathF.Ceiling(time);
+        if (timerText is null || seconds == lastSeconds)
+            return;
+        timerText.Text = HUDTimer.Format(seconds % 3600);
+        if (GameManager.Instance is { gameMode: GameManager.GameMode.Timed } && seconds < lastSeconds)
+        {
+            if (seconds is 30 or (>= 6 and <= 10))
+                animator?.SetTrigger(Pulse);
+            else if (seconds <= 5)
+                animator?.SetTrigger(PulseCritical);
+        }
+        lastSeconds = seconds;
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class GameSoloMenuController
     private void ChooseOnOpening()
     {
         for (int zone = 0; zone < zoneTabToggles.Count; zone++)
-            zoneTabToggles[zone].SetEnabled(zone == 0 || levelsUnlocked || HasPassedZone(zone - 1));
+            zoneTabToggles[zone].SetEnabled(zone == 0 || levelsUnlocked || IsOpen(zone));
         foreach (var group in levelButtonGroups)
             group.SetToggled(0);
         string wanted = HasFinishedGame()
@@ -69,7 +69,10 @@ public sealed partial class GameSoloMenuController
         zoneTabToggles[home].toggled = true;
     }
 
-    private bool HasPassedZone(int zone) => ProgressManager.HasPassedLevel(zoneLevelButtons[zone][^1].levelData);
+    // With the last level of the zone before, or as soon as the story leads there.
+    private bool IsOpen(int zone) =>
+        ProgressManager.HasPassedLevel(zoneLevelButtons[zone - 1][^1].levelData)
+        || zoneLevelButtons[zone].Exists(static entry => ProgressManager.HasUnlockedLevel(entry.levelData));
 
     private void UpdateLastSelectedLevel()
     {

@@ -1,83 +1,205 @@
+using System.Globalization;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
 /// <summary>
-/// Holds the game when the player asks for it or looks at another program, and lets it go on. Who listens hears of it when
-/// the rig's state has changed.
+/// Holds the game when the player asks for it, looks at another program or loses his gamepad. A running match goes on after
+/// a short countdown, anything else at once. Who listens hears of it when the rig's state has changed.
 /// </summary>
-public partial class PauseMenuController : Component
+public sealed partial class PauseMenuController : Component
 {
+    private const double repauseDelay = 0.1;
+    private const float unpauseDelay = 3;
+
+    /// <summary>Off: nothing pauses.</summary>
+    public bool pauseEnabled = true;
+
+    // Parts of the menu; each may be missing.
+    public List<UIButton> pauseMenuButtons = [];
+    public UIButton? retryButton;
+    public ITextElement? pauseWarningText;
+    public ITextElement? unpauseCountdownText;
+    public PauseMenuFullscreenController? fullscreenController;
+
+    /// <summary>For whatever else belongs to the menu.</summary>
+    public readonly AuthoredEvent<bool> onMenuVisible = new();
+
     private GrapplePlayer player = null!;
-    private GrapplePlayer.PlayerState stateBefore;
-    private bool isPaused;
-    private bool isLeaving;
+    private GrapplePlayer.PlayerState unpausedPlayerState;
+    private double lastPauseTime = double.NegativeInfinity;
+    private Routine? countdown;
+    private bool wantsToResume;
 
     public event Action<bool>? OnPaused;
+
+    public bool isPaused { get; private set; }
+
+    /// <summary>The buttons act only while this is on.</summary>
+    public bool inputEnabled { get; private set; } = true;
+
+    // Where no level is played there is no match that a pause could disturb.
+    private bool isPauseValid =>
+        pauseEnabled
+        && player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
+        && GameManager.Instance.OrNone() is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
+
+    private bool IsCountingDown => countdown is { IsRunning: true };
+
+    private bool LacksGamepad => World.Actions.Device == InputDevice.Gamepad && !World.Headset.Left.IsConnected;
 
     protected override void OnCreate() => player = Object.GetInParents<GrapplePlayer>(includeInactive: true)!;
 
     protected override void OnStart()
     {
         World.Headset.FocusChanged += PauseWhenLeft;
+        World.Headset.WornChanged += PauseWhenLeft;
         player.OnSceneBegun += Forget;
+        ShowMenu(false);
     }
 
     protected override void OnDestroy()
     {
         World.Headset.FocusChanged -= PauseWhenLeft;
+        World.Headset.WornChanged -= PauseWhenLeft;
         player.OnSceneBegun -= Forget;
     }
 
     protected override void OnFrame()
     {
-        if (World.Headset.MenuButton.Pressed)
-        {
-            if (isPaused)
-                Resume();
-            else
-                Pause();
-        }
-        if (isLeaving && TimeManager.readyToUnpause)
-            GoOn();
+        if (World.Headset.MenuButton.Pressed && !World.Shared<UIElements>().IsListening)
+            StepBack();
+        if (LacksGamepad && !isPaused)
+            Pause();
+        if (isPaused && pauseWarningText is not null)
+            pauseWarningText.Text = LacksGamepad ? new LocalizableString("pause_menu_gamepad_not_connected").GetValue() : "";
+        // A match that ended in the same moment must go on to its end.
+        wantsToResume |= isPaused && !isPauseValid && !IsCountingDown;
+        if (wantsToResume && TimeManager.readyToUnpause)
+            BeginResume();
     }
 
-    private void PauseWhenLeft(bool hasFocus)
+    // Out of the settings one comes back to the menu first.
+    private void StepBack()
     {
-        if (!hasFocus)
+        if (fullscreenController is { visibleMenu: not PauseMenuFullscreenController.Menu.None } fullView)
+            fullView.Hide();
+        else
+            SetTimePause(!isPaused);
+    }
+
+    private void PauseWhenLeft(bool isThere)
+    {
+        if (isThere)
+            return;
+        if (IsCountingDown)
+            CancelCountdown();
+        else
             Pause();
     }
 
     public void Pause()
     {
-        if (isPaused || player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
+        if (!isPaused)
+            SetTimePause(true);
+    }
+
+    public void Resume()
+    {
+        if (inputEnabled)
+            SetTimePause(false);
+    }
+
+    /// <summary>Every pause and every resume comes through here. Called during the countdown it leads back to the menu.</summary>
+    public void SetTimePause(bool paused)
+    {
+        if (Clock.UnscaledTime - lastPauseTime < repauseDelay)
             return;
+        if (IsCountingDown)
+            CancelCountdown();
+        else if (!paused)
+            wantsToResume = isPaused;
+        else if (!TimeManager.isPaused && isPauseValid)
+            BeginPause();
+    }
+
+    private void BeginPause()
+    {
+        unpausedPlayerState = player.state;
+        player.SetPlayerState(GrapplePlayer.PlayerState.PauseMenu, releaseGrapples: false);
+        lastPauseTime = Clock.UnscaledTime;
         isPaused = true;
-        TimeManager.Pause();
-        stateBefore = player.state;
-        player.state = GrapplePlayer.PlayerState.PauseMenu;
+        ShowMenu(true);
         OnPaused?.Invoke(true);
+        if (!player.noClipActive)
+            TimeManager.Pause();
+    }
+
+    // A wish that comes while time is still coming to a halt waits for it.
+    private void BeginResume()
+    {
+        wantsToResume = false;
+        if (GameManager.Instance is { IsActive: true })
+            countdown = StartRoutine(CountDown());
+        else
+            EndPause();
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        ShowMenu(false);
+        int shown = 0;
+        for (float left = unpauseDelay; left > 0; left -= Clock.UnscaledDeltaTime)
+        {
+            int seconds = (int)MathF.Ceiling(left);
+            if (seconds != shown)
+            {
+                shown = seconds;
+                ShowCountdown(seconds.ToString(CultureInfo.InvariantCulture));
+                World.Sound.Post("UI_Countdown_Beep", Object);
+            }
+            yield return Wait.Frame;
+        }
+        ShowCountdown("");
+        EndPause();
+    }
+
+    private void CancelCountdown()
+    {
+        countdown?.Stop();
+        ShowCountdown("");
+        lastPauseTime = Clock.UnscaledTime;
+        ShowMenu(true);
+    }
+
+    private void ShowCountdown(string text)
+    {
+        if (unpauseCountdownText is not null)
+            unpauseCountdownText.Text = text;
+    }
+
+    private void EndPause()
+    {
+        ShowMenu(false);
+        if (player.state == GrapplePlayer.PlayerState.PauseMenu)
+            player.SetPlayerState(unpausedPlayerState, releaseGrapples: false);
+        isPaused = false;
+        lastPauseTime = Clock.UnscaledTime;
+        OnPaused?.Invoke(false);
+        if (!player.noClipActive)
+            TimeManager.Unpause();
     }
 
     /// <summary>A pause ends with the scene that it began in: time runs again by itself.</summary>
     private void Forget()
     {
+        countdown?.Stop();
+        ShowCountdown("");
+        wantsToResume = false;
+        ShowMenu(false);
         if (!isPaused)
             return;
         isPaused = false;
-        isLeaving = false;
-        OnPaused?.Invoke(false);
-    }
-
-    /// <summary>Lets the game go on as soon as it has come to a standstill.</summary>
-    public void Resume() => isLeaving = isPaused;
-
-    private void GoOn()
-    {
-        isPaused = false;
-        isLeaving = false;
-        TimeManager.Unpause();
-        player.state = stateBefore;
         OnPaused?.Invoke(false);
     }
 }

@@ -7,10 +7,10 @@ namespace Vorax.Campaign;
 public sealed class KeyHints : Component
 {
     private const int TimesToLearn = 3;
-    private const float BesideCrosshair = 62;
+    private const float BesideCrosshair = 50;
     private const float BelowCrosshair = 74;
 
-    private static readonly TextStyle Style = new(26, Color.White) { Align = TextAlign.Center, Anchor = TextAnchor.Middle, Weight = TextWeight.Bold };
+    private static readonly TextStyle Style = new(26, Color.White) { Anchor = TextAnchor.Middle, Weight = TextWeight.Bold };
 
     public GrapplePlayer player = null!;
 
@@ -37,9 +37,9 @@ public sealed class KeyHints : Component
     private void TeachHooks()
     {
         if (leftHooks < TimesToLearn && player.LeftGun is { IsAimingAtHookPoint: true })
-            Write(PlayerAction.HookLeft, new Vector2(-BesideCrosshair, 0));
+            Write(PlayerAction.HookLeft, new Vector2(-BesideCrosshair, 0), TextAlign.Right);
         if (rightHooks < TimesToLearn && player.RightGun is { IsAimingAtHookPoint: true })
-            Write(PlayerAction.HookRight, new Vector2(BesideCrosshair, 0));
+            Write(PlayerAction.HookRight, new Vector2(BesideCrosshair, 0), TextAlign.Left);
     }
 
     private void TeachPull()
@@ -47,12 +47,12 @@ public sealed class KeyHints : Component
         if (World.Actions[PlayerAction.Pull].Pressed)
             pulls++;
         if (pulls < TimesToLearn)
-            Write(PlayerAction.Pull, new Vector2(0, BelowCrosshair));
+            Write(PlayerAction.Pull, new Vector2(0, BelowCrosshair), TextAlign.Center);
     }
 
-    private void Write(PlayerAction action, Vector2 fromCenter)
+    private void Write(PlayerAction action, Vector2 fromCenter, TextAlign align)
     {
         var canvas = World.Overlay.Hud;
-        canvas.Text(World.Actions.NameOf(action), canvas.Center + fromCenter, Style);
+        canvas.Text(World.Actions.NameOf(action), canvas.Center + fromCenter, Style with { Align = align });
     }
 }

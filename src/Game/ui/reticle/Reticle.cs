@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vorax.Engine;
 using Vorax.Campaign.Weapons;
+using Vorax.Engine;
 
 namespace Vorax.Campaign;
 

@@ -30,6 +30,7 @@ public sealed partial class GameSettingsController : MenuControllerBase
     private List<UIContainer>? shownPages;
     private int shownPage;
     private bool showsControls;
+    private float turns;
 
     public List<SettingControl> settingControls { get; } = [];
 
@@ -75,8 +76,14 @@ public sealed partial class GameSettingsController : MenuControllerBase
 
     protected override void OnFrame()
     {
-        if (isVisible && World.Actions.Scroll != 0)
-            pageIndex -= Math.Sign(World.Actions.Scroll);
+        if (!isVisible || World.Shared<UIElements>().IsListening)
+            return;
+        // A stick turns the wheel little by little.
+        turns += World.Actions.Scroll;
+        int pages = (int)turns;
+        turns -= pages;
+        if (pages != 0)
+            pageIndex -= pages;
     }
 
     public void NextPage() => pageIndex++;

@@ -88,7 +88,8 @@ public static class SettingsList
         "settings_resolution",
         () => Math.Max(0, sizes.ToList().IndexOf(GameSettingsManager.screenSize is (0, 0) ? sizes[^1] : GameSettingsManager.screenSize)),
         choice => GameSettingsManager.screenSize = sizes[choice],
-        [.. sizes.Select(static size => $"{size.Width}×{size.Height}")]) with { startles = true };
+        [.. sizes.Select(static size => $"{size.Width}×{size.Height}")]) with
+    { startles = true };
 
     // Whoever reads another language than the one that is spoken wants to read along.
     private static void ChooseLanguage(int language)

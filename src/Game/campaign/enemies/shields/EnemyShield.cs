@@ -77,7 +77,7 @@ public sealed class EnemyShield : PlayerEntity
     /// <summary>Shows a hit as a ripple; the harm comes on its own.</summary>
     public void Impact(Vector3 point)
     {
-        impacts.Add(point, Clock.Time);
+        impacts.Add(point, Clock.TimeSinceSceneLoad);
         onImpact.Raise();
     }
 

@@ -11,7 +11,6 @@ public sealed partial class GrapplePlayer
     private const float TimeScaleInBlink = 0.1f;
     private const float TimeScaleAtBlinkEnd = 0.05f;
     private const float BlinkAfterglow = 0.5f;
-    private const float BlinkProbeHeight = 0.85f;
     private const float BlinkProbeRadius = 0.45f;
 
     /// <summary>Share of the blink's speed, by seconds since it began.</summary>
@@ -68,7 +67,7 @@ public sealed partial class GrapplePlayer
     // A body carried by hand meets no wall by itself.
     private bool WallEndsBlink(float step)
     {
-        var middle = Position + BlinkProbeHeight * Vector3.UnitY;
+        var middle = Position + BodyHeight / 2 * Vector3.UnitY;
         return World.Physics.SphereCast(middle, BlinkProbeRadius, blinkDirection, out var hit, step, Layers.Mask(Layers.ArenaBounds, Layers.Environment))
             && hit.Object.Get<ReboundSurface>() is { isActive: true, stopBlinkOnContact: true };
     }

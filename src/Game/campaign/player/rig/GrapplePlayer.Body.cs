@@ -6,6 +6,7 @@ namespace Vorax.Campaign;
 // The body in motion: starting, stopping, the one speed limit, and what it touches.
 public sealed partial class GrapplePlayer
 {
+    public const float BodyHeight = 1.7f;
     private const float speedTrackingInterval = 0.2f;
     public const float DragInTheAir = 0.1f;
     private const float DragInWebs = 2;
@@ -107,7 +108,7 @@ public sealed partial class GrapplePlayer
         var expected = acceleration;
         if (rigidbody is { UseGravity: true })
             expected += World.Physics.Gravity * TimeManager.deltaTime;
-        return Position + lastVelocity * reactionTime + expected * (reactionTime * reactionTime / 2);
+        return Position + BodyHeight / 2 * Vector3.UnitY + lastVelocity * reactionTime + expected * (reactionTime * reactionTime / 2);
     }
 
     public void StartPlayerWithVelocity(Vector3 startingVelocity)

@@ -1,6 +1,6 @@
+using System.Numerics;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.Weapons;
-using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;

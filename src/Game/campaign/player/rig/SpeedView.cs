@@ -24,7 +24,6 @@ public sealed class SpeedView : Component
     public GrapplePlayer player = null!;
     public ParticleSystem wind = null!;
     public Color windColor = Color.White;
-    public float fieldOfView = 68;
 
     /// <summary>Degrees that the view opens at full speed.</summary>
     public float opening = 16;
@@ -37,18 +36,19 @@ public sealed class SpeedView : Component
     protected override void OnLateFrame()
     {
         float seconds = Clock.UnscaledDeltaTime;
-        shownSpeed = Maths.Lerp(player.speed, shownSpeed, MathF.Pow(ViewLeft, seconds));
+        bool moves = GameSettingsManager.cameraMotionActive && player.state == GrapplePlayer.PlayerState.Play;
+        shownSpeed = Maths.Lerp(moves ? player.speed : 0, shownSpeed, MathF.Pow(ViewLeft, seconds));
         var camera = player.hmdCamera;
         float share = Math.Clamp(shownSpeed / FullSpeed, 0, 1);
-        camera.FieldOfView = fieldOfView + opening * share * share;
+        camera.FieldOfView = GameSettingsManager.fieldOfView + opening * share * share;
         World.Drawing.Screen.Speed = Maths.InverseLerp(WindFrom, FullSpeed, shownSpeed);
-        LeanInto(seconds);
+        LeanInto(moves, seconds);
         BlowWind(camera.Position);
     }
 
-    private void LeanInto(float seconds)
+    private void LeanInto(bool moves, float seconds)
     {
-        float sideways = Vector3.Dot(player.acceleration, player.hmdTransform.Right);
+        float sideways = moves ? Vector3.Dot(player.acceleration, player.hmdTransform.Right) : 0;
         float goal = Math.Clamp(-sideways * LeanPerAcceleration, -MostLean, MostLean);
         lean = Maths.Lerp(goal, lean, MathF.Pow(LeanLeft, seconds));
         player.hmdTransform.LocalRotation *= Maths.Euler(0, 0, lean);

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.HUD;
+using Vorax.Engine;
+using Anchors = Vorax.Content.Hud.HudPart.Anchors;
+
+namespace Vorax.Content.Hud;
+
+/// <summary>What rides on the player: a thin ring around the aim, one line for news, subtitles.</summary>
+internal static class CampaignHud
+{
+    private const int MissileMarks = 3;
+
+    public static void AddTo(GameObject rig, GrapplePlayer player)
+    {
+        var hud = new GameObject("HUD", rig);
+        HudMotion.AddTo(hud, World.Current.Shared<HudPresence>());
+        var controller = hud.Add<PlayerHUDController>();
+        controller.healthBarController = HudRing.AddHealth(hud, player);
+        controller.slowmoBar = HudRing.AddSlowMotion(hud);
+        controller.zipEnergyController = AddZips(hud);
+        controller.speedText = AddSpeed(hud);
+        controller.timerText = MatchFigures.AddTime(hud);
+        controller.textOverlayText = NewsLine.Add(hud);
+        controller.missileWarnings = AddMissileWarnings(hud);
+        StreakArc.Add(hud, player);
+        rig.GetInChildren<PauseMenuController>(includeInactive: true)!.unpauseCountdownText = Countdown.Add(hud);
+        Subtitles.Add(hud);
+        rig.Add<ViewEdge>().player = player;
+    }
+
+    private static ZipEnergyController AddZips(GameObject hud)
+    {
+        var count = HudText.Add(hud, "Zips", Anchors.Middle, new Vector2(112, 104), 26, MatchColors.Light);
+        count.Sign = Icons.Zip;
+        count.Hop = 0.5f;
+        count.IsWanted = static presence => presence.HasZips;
+        var zips = count.Object.Add<ZipEnergyController>();
+        zips.textMesh = count;
+        return zips;
+    }
+
+    private static HudText AddSpeed(GameObject hud)
+    {
+        var speed = HudText.Add(hud, "Speed", Anchors.Middle, new Vector2(-112, 104), 26, MatchColors.Ink);
+        speed.Sign = Icons.Speed;
+        speed.IsRestless = true;
+        return speed;
+    }
+
+    private static MissileWarnings AddMissileWarnings(GameObject hud)
+    {
+        var warnings = hud.Add<MissileWarnings>();
+        for (int i = 0; i < MissileMarks; i++)
+            warnings.missileIndicators.Add(MissileMark.Add(hud));
+        return warnings;
+    }
+}

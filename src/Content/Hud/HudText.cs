@@ -1,0 +1,69 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Hud;
+
+/// <summary>Words or a number on the HUD. What has just changed is bright and a little larger; then it calms down.</summary>
+internal class HudText : HudPart, ITextElement
+{
+    private const float CalmAfter = 1.6f;
+    private const float SignRoom = 1.15f;
+    private const float OutlineUnits = 3;
+
+    private string text = "";
+    private double changedAt = double.NegativeInfinity;
+
+    public TextStyle Style;
+
+    /// <summary>Stands before the text.</summary>
+    public Icon? Sign;
+
+    /// <summary>How bright it is while nothing changes.</summary>
+    public float Rest = 0.7f;
+
+    /// <summary>How much larger it gets when it changes.</summary>
+    public float Hop;
+
+    /// <summary>It changes all the time, which is no news.</summary>
+    public bool IsRestless;
+
+    /// <summary>Says whether it belongs on the HUD at all.</summary>
+    public Func<HudPresence, bool>? IsWanted;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text != value && !IsRestless)
+                changedAt = World.Clock.UnscaledTime;
+            text = value;
+        }
+    }
+
+    /// <summary>1 right after a change, 0 when it has calmed down.</summary>
+    protected float News => Math.Clamp(1 - (float)(Clock.UnscaledTime - changedAt) / CalmAfter, 0, 1);
+
+    protected override float Shown => IsWanted?.Invoke(Presence) ?? true ? base.Shown : 0;
+
+    public static HudText Add(GameObject hud, string name, Anchors anchor, Vector2 place, float size, Color color, TextAlign align = TextAlign.Center) =>
+        Add<HudText>(hud, name, anchor, place, size, color, align);
+
+    protected static T Add<T>(GameObject hud, string name, Anchors anchor, Vector2 place, float size, Color color, TextAlign align = TextAlign.Center)
+        where T : HudText, new()
+    {
+        var part = new GameObject(name, hud).Add<T>();
+        (part.Anchor, part.Place) = (anchor, place);
+        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.45f), OutlineWidth = OutlineUnits / size };
+        return part;
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        float hop = News * News * News;
+        using var grown = canvas.Move(Vector2.Zero, scale: 1 + Hop * hop, alpha: Maths.Lerp(Rest, 1, News * 2));
+        var size = canvas.Text(text, Vector2.Zero, Style);
+        if (Sign is not null)
+            canvas.Icon(Sign, new Vector2(-size.X / 2 - Style.Size * SignRoom * 0.75f, 0), Style.Size * 0.9f, Style.Color);
+    }
+}

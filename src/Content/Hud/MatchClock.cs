@@ -1,0 +1,28 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Hud;
+
+/// <summary>The time of the match, where time counts. In its last seconds it beats.</summary>
+internal sealed class MatchClock : HudText
+{
+    protected override float Shown => WallUI.ShouldShowTimer && WallUI.ShouldShowWallUI ? base.Shown : 0;
+
+    public static HudText Add(GameObject hud, Vector2 place)
+    {
+        var clock = Add<MatchClock>(hud, "Time", Anchors.Top, place, 30, MatchColors.Ink);
+        clock.Sign = Icons.Clock;
+        clock.IsRestless = true;
+        clock.Rest = 0.7f;
+        return clock;
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        float pulse = Presence.TimePulse;
+        Style.Color = Color.Lerp(MatchColors.Ink, Presence.TimeDanger > 0 ? MatchColors.Danger : MatchColors.Gold, Math.Max(pulse, Presence.TimeDanger));
+        using var beat = canvas.Move(Vector2.Zero, scale: 1 + 0.35f * pulse * pulse);
+        base.Draw(canvas);
+    }
+}

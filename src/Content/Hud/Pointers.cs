@@ -1,0 +1,56 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Hud;
+
+/// <summary>Small arrowheads around the view that point at what is out of it.</summary>
+internal static class Pointers
+{
+    private const float Size = 0.02f;
+
+    private static readonly Shader OnTop = new("Pointer")
+    {
+        Values = [("_Color", Vector4.One), new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        HasFog = false,
+        IgnoresDepth = true,
+        CastsShadow = false,
+        Blend = Blend.Alpha,
+        Sides = Sides.Both,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                s.emission = _BaseColor.rgb * _Color.rgb;
+                s.alpha = _BaseColor.a;
+                s.accent = 1.0;
+            }
+            """,
+    };
+
+    /// <summary>Its tip lies ahead; whoever looks along its head sees it flat.</summary>
+    private static readonly Mesh Arrow = new MeshBuilder()
+        .Face(new Vector3(0, 0, 1) * Size, new Vector3(0.75f, 0, -0.7f) * Size, new Vector3(0, 0, -0.2f) * Size, new Vector3(-0.75f, 0, -0.7f) * Size)
+        .Build("Pointer");
+
+    private static readonly Template Enemy = Make("Enemy pointer", MatchColors.Danger);
+    private static readonly Template Missile = Make("Missile pointer", MatchColors.Gold);
+    private static readonly Template Pickup = Make("Pickup pointer", MatchColors.Light);
+
+    public static void Add(GameObject match)
+    {
+        var pointers = match.Add<PointOfInterestIndicatorManager>();
+        pointers.botIndicatorPrefab = Enemy;
+        pointers.projectileIndicatorPrefab = Missile;
+        pointers.pickupIndicatorPrefab = Pickup;
+        pointers.dangerZoneFlashGradient = new ColorGradient((0, Color.White.Lit(2)), (0.5f, Color.White), (1, Color.White.Lit(2)));
+        pointers.dangerZoneScaleCurve = Curve.Through((0, 1.5f), (0.5f, 1.1f), (1, 1.5f));
+    }
+
+    private static Template Make(string name, Color color) => new(name, pointer =>
+    {
+        var indicator = pointer.Add<PointOfInterestIndicator>();
+        indicator.meshRenderer = new GameObject("Arrow", pointer).Add<MeshRenderer>()
+            .Show(Arrow, new Material(OnTop).With(Shaders.BaseColor, color.WithAlpha(0.85f)));
+    });
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>Names the keys that the player needs in flight, of the device that he uses.</summary>
+internal sealed class KeyCard : Component
+{
+    private const float LineHeight = 0.23f;
+
+    private static readonly Vector2 Size = new(2.2f, 2.36f);
+    private static readonly TextStyle NameStyle = new(0.084f, MenuColors.Faint) { Align = TextAlign.Left };
+    private static readonly TextStyle KeyStyle = new(0.084f, MenuColors.Ink) { Align = TextAlign.Right };
+
+    private static readonly PlayerAction[] Actions =
+    [
+        PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.Fire,
+        PlayerAction.Zip, PlayerAction.SlowMotion, PlayerAction.LockRope, PlayerAction.Drop,
+    ];
+
+    private GlassPanel glass = null!;
+    private readonly List<(PlayerAction Action, TextRenderer Key)> lines = [];
+
+    public static void Add(GameObject parent, Vector2 place, List<Appearing> parts)
+    {
+        var card = new GameObject("Keys", parent) { LocalPosition = new Vector3(place, 0) }.Add<KeyCard>();
+        parts.Add(card.glass = GlassPanel.Add(card.Object, "Glass", Vector2.Zero, Size));
+        float left = -Size.X / 2 + 0.14f;
+        parts.Add(Caption.Say(card.Object, "pause_keys", new Vector2(left, 0.98f), NameStyle with { Color = MenuColors.Light, Tracking = 0.1f }, new Vector2(1.8f, 0.12f)));
+        for (int i = 0; i < Actions.Length; i++)
+        {
+            float y = 0.74f - LineHeight * i;
+            string id = "action_" + Actions[i].ToString().ToLowerInvariant();
+            parts.Add(Caption.Say(card.Object, id, new Vector2(left, y), NameStyle, new Vector2(1.02f, 0.12f)));
+            var key = Caption.Write(card.Object, $"{Actions[i]} key", new Vector2(-left, y), KeyStyle, new Vector2(0.88f, 0.12f));
+            parts.Add(key);
+            card.lines.Add((Actions[i], key.Words.Text));
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (!glass.IsWanted)
+            return;
+        foreach (var (action, key) in lines)
+            key.Text = World.Actions.NameOf(action) is { Length: > 0 } name ? name : World.Actions.NameOf(Twin(action));
+    }
+
+    // A gamepad has a trigger for each hand.
+    private static PlayerAction Twin(PlayerAction action) => action == PlayerAction.Fire ? PlayerAction.FireRight : action;
+}

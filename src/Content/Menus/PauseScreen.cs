@@ -1,0 +1,60 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>What stands before the player while the game is held: the ways on, and his keys.</summary>
+internal sealed class PauseScreen : Component
+{
+    private GrapplePlayer player = null!;
+
+    /// <summary>To be added to the rig when its layers are set: buttons have one of their own.</summary>
+    public static void AddTo(GameObject rig)
+    {
+        var root = new GameObject("Pause screen", rig);
+        root.Add<PauseScreen>();
+        var screens = FitToView.Add(root);
+        var pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
+        var veil = HexField.Add(screens, 0.5f);
+
+        AddButton("pause_menu_resume", new Vector2(-1.3f, 0.2f), 0.6f, Icons.Play, pause.Resume).SetFocused(true);
+        AddButton("menu_settings", new Vector2(-0.42f, -0.06f), 0.35f, Icons.Settings, pause.ShowSettings);
+        pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.RetryLevel);
+        AddButton("pause_menu_quit", new Vector2(-1.37f, -0.72f), 0.35f, Icons.Home, pause.QuitToMenu);
+
+        var parts = new List<Appearing>
+        {
+            Caption.Say(screens, "pause_title", new Vector2(-1.1f, 1.05f), new TextStyle(0.26f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Thin, Tracking = 0.16f }, new Vector2(2, 0.3f)),
+        };
+        KeyCard.Add(screens, new Vector2(1.15f, 0), parts);
+        var warning = Caption.Write(screens, "Warning", new Vector2(0, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(3.5f, 0.14f));
+        parts.Add(warning);
+        pause.pauseWarningText = warning.Words.Text;
+        pause.onMenuVisible.Add(visible =>
+        {
+            veil.IsWanted = visible;
+            parts.ForEach(part => part.IsWanted = visible);
+        });
+
+        UIButton AddButton(string textId, Vector2 place, float radius, Icon icon, Action use)
+        {
+            HexButton.Add(screens, textId, place, radius, icon, out var button).Delay = 0.04f * pause.pauseMenuButtons.Count;
+            button.onPressed.Add(use);
+            pause.pauseMenuButtons.Add(button);
+            return button;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        player = Object.GetInParents<GrapplePlayer>(includeInactive: true)!;
+        player.Object.GetInChildren<PauseMenuController>(includeInactive: true)!.OnPaused += StandBeforeEyes;
+    }
+
+    private void StandBeforeEyes(bool isPaused)
+    {
+        if (isPaused)
+            Object.SetPose(player.hmdTransform.Position, player.hmdTransform.Rotation);
+    }
+}

@@ -1,0 +1,113 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign.HUD;
+
+// Whom the HUD listens to: the rig for life, the managers of a scene as long as that lasts.
+public sealed partial class PlayerHUDController
+{
+    private const float FullSlowmo = 3;
+    private const int FullZips = 3;
+
+    private float slowmoPrevious = FullSlowmo;
+    private int zipsPrevious = FullZips;
+
+    protected override void OnStart()
+    {
+        player.onHealthNormalizedChanged.Add(ShowHealth);
+        player.OnSlowmoTimeChanged += ShowSlowmo;
+        player.OnZipsChanged += ShowZips;
+        player.OnKillStreakChanged += TellKillStreak;
+        player.OnSceneBegun += BeginScene;
+        GameSettingsManager.OnHUDActiveChanged += Refresh;
+        if (player.pauseMenuController is { } pause)
+            pause.OnPaused += Refresh;
+        if (slowmoBar is not null)
+            slowmoBar.OnHUDElementEnabled += bar => bar.UpdateValue(player.remainingSlowmoTime / FullSlowmo);
+        ShowHealth(player.normalizedHealth);
+        ShowSlowmo(player.remainingSlowmoTime, FullSlowmo);
+        ShowZips(player.zips, FullZips);
+        BeginScene();
+    }
+
+    protected override void OnDestroy()
+    {
+        player.OnSceneBegun -= BeginScene;
+        GameSettingsManager.OnHUDActiveChanged -= Refresh;
+        if (player.pauseMenuController is { } pause)
+            pause.OnPaused -= Refresh;
+    }
+
+    // The managers of the last scene are gone, and with them whatever was heard from them.
+    private void BeginScene()
+    {
+        missileWarnings?.Clear();
+        if (GameManager.Instance.OrNone() is { } match)
+        {
+            match.OnGameModeSet += ShowMode;
+            match.OnGameComplete += EndMatch;
+            match.OnLevelStartPopupShown += ShowAll;
+            match.OnHUDNotificationShown += PlayOverlayNotification;
+            ShowMode(match.gameMode);
+        }
+        if (EntityManager.Instance.OrNone() is { } registry && missileWarnings is not null)
+        {
+            registry.OnEnemyRegistered += MeetEnemy;
+            registry.OnEnemyUnregistered += LoseEnemy;
+        }
+        SetGameHUDState(HUDStates.Disabled);
+    }
+
+    private void ShowHealth(float normalized)
+    {
+        if (healthBarController is not null)
+            healthBarController.health = MathF.Round(player.healthMax * normalized);
+    }
+
+    private void ShowSlowmo(float energy, float most)
+    {
+        slowmoBar?.UpdateValue(energy / most);
+        if (energy > slowmoPrevious)
+            animator?.SetTrigger(SlowmoIncreased);
+        animator?.SetFloat(SlowmoLevel, energy / most);
+        slowmoPrevious = energy;
+    }
+
+    private void ShowZips(int zips, int most)
+    {
+        zipEnergyController?.SetEnergy(zips);
+        if (zips > zipsPrevious)
+            animator?.SetTrigger(ZipIncreased);
+        animator?.SetFloat(ZipLevel, zips / (float)most);
+        zipsPrevious = zips;
+    }
+
+    private void TellKillStreak(bool active)
+    {
+        if (active)
+            PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
+    }
+
+    private void ShowMode(GameManager.GameMode mode)
+    {
+        if (gameModeText is not null)
+            gameModeText.Text = new LocalizableString("game_mode_" + mode.ToString().ToLowerInvariant()).GetValue();
+    }
+
+    private void ShowAll() => SetGameHUDState(HUDStates.Enabled);
+
+    private void Refresh(bool change) => ShowState();
+
+    private void EndMatch(LevelData? level, GameManager.GameCompleteCondition condition) => missileWarnings?.Clear();
+
+    private void MeetEnemy(GrappleEnemy enemy)
+    {
+        missileWarnings!.Add(enemy);
+        animator?.SetBool(MissileActive, missileWarnings.isAlarmed);
+    }
+
+    private void LoseEnemy(GrappleEnemy enemy)
+    {
+        missileWarnings!.Remove(enemy);
+        animator?.SetBool(MissileActive, missileWarnings.isAlarmed);
+    }
+}

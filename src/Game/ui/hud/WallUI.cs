@@ -1,0 +1,121 @@
+using System.Globalization;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>The figures of the match: time, points, multiplier and waves. It leaves when the match ends.</summary>
+public sealed class WallUI : Component
+{
+    // Each may be missing.
+    public ITextElement? timeText;
+    public ITextElement? pointsText;
+    public ITextElement? shardText;
+    public ITextElement? wavesText;
+    public GameObject? background;
+
+    private bool initialized;
+    private int shownSeconds = -1;
+
+    public static bool ShouldShowWallUI =>
+        GameManager.Instance.OrNone()?.levelData is { gameMode: not (GameManager.GameMode.Tutorial or GameManager.GameMode.Sandbox) };
+
+    public static bool ShouldShowTimer =>
+        GameManager.Instance.OrNone()?.levelData is { } level && GameManagerUtility.HasClock(level.gameMode);
+
+    protected override void OnStart() => Initialize();
+
+    protected override void OnFrame()
+    {
+        if (timeText is null || !ShouldShowWallUI || !ShouldShowTimer)
+            return;
+        int seconds = (int)MathF.Ceiling(GameManager.Instance!.gameTime);
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        var time = TimeSpan.FromSeconds(seconds);
+        timeText.Text = time.ToString(time.TotalHours >= 1 ? @"h\:mm\:ss" : @"mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ScoreManager.Instance.OrNone() is { } score)
+        {
+            score.OnPointsChanged -= ShowPoints;
+            score.OnShardsAdded -= ShowShards;
+        }
+        if (GameManager.Instance.OrNone() is { } match)
+            match.OnGameComplete -= Leave;
+        if (SpawnManager.Instance.OrNone() is { } spawner)
+            spawner.OnWaveStart -= ShowWave;
+    }
+
+    public void Show()
+    {
+        Initialize();
+        if (!ShouldShowWallUI)
+            return;
+        SetActive(true);
+        SetActive(timeText, ShouldShowTimer);
+    }
+
+    public void Hide()
+    {
+        Initialize();
+        SetActive(false);
+    }
+
+    private void Initialize()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        Write(timeText, "");
+        Write(pointsText, "0");
+        Write(shardText, "x1");
+        Write(wavesText, "1/1");
+        SetActive(false);
+        if (ScoreManager.Instance.OrNone() is { } score)
+        {
+            score.OnPointsChanged += ShowPoints;
+            score.OnShardsAdded += ShowShards;
+        }
+        if (GameManager.Instance.OrNone() is { } match)
+            match.OnGameComplete += Leave;
+        if (SpawnManager.Instance.OrNone() is { } spawner)
+            spawner.OnWaveStart += ShowWave;
+    }
+
+    private void SetActive(bool active)
+    {
+        SetActive(timeText, active);
+        SetActive(pointsText, active);
+        SetActive(shardText, active);
+        SetActive(wavesText, active);
+        background?.SetActive(active);
+    }
+
+    private static void SetActive(ITextElement? text, bool active) => (text as Component)?.Object.SetActive(active);
+
+    private void ShowPoints(long before, long now) => Write(pointsText, NumberFormatUtility.Score(now));
+
+    private void ShowShards(int added) =>
+        Write(shardText, "x" + ScoreManager.Instance!.shards.ToString("n0", CultureInfo.InvariantCulture));
+
+    private void ShowWave(int wave, int waveIndex)
+    {
+        if (GameManager.Instance?.levelData is not { showWaveNotifications: true } level)
+            Write(wavesText, "1/1");
+        else if (level.gameMode == GameManager.GameMode.Endless)
+            Write(wavesText, wave.ToString(CultureInfo.InvariantCulture));
+        else
+            Write(wavesText, $"{waveIndex + 1}/{level.spawnWaves.Count}");
+    }
+
+    private void Leave(LevelData? level, GameManager.GameCompleteCondition condition) => Hide();
+
+    private static void Write(ITextElement? display, string text)
+    {
+        if (display is not null)
+            display.Text = text;
+    }
+}

@@ -1,0 +1,12 @@
+using System.Globalization;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>How many zips are left.</summary>
+public sealed class ZipEnergyController : Component
+{
+    public ITextElement textMesh = null!;
+
+    public void SetEnergy(int count) => textMesh.Text = count.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,26 @@
+using Vorax.Engine;
+
+namespace Vorax.HUD;
+
+/// <summary>Marks a missile: how far away it is and how long it will still fly.</summary>
+public sealed class HUDIndicator : Component
+{
+    public ITextElement? distanceText;
+    public GameObject? warningObject;
+
+    private Animator? animator;
+
+    protected override void OnCreate() => animator = Get<Animator>();
+
+    public void SetVisible(bool visible) => animator?.SetBool(AnimatorHashes.IsVisible, visible);
+
+    public void Indicate() => animator?.SetTrigger(AnimatorHashes.Indicate);
+
+    public void SetWarningActive(bool active) => warningObject?.SetActive(active);
+
+    public void SetDistanceAndLifespan(float distance, float lifespan)
+    {
+        if (distanceText is not null)
+            distanceText.Text = $"{distance:N0} m\n{lifespan:N0} s";
+    }
+}

@@ -1,0 +1,10 @@
+using Vorax.Engine;
+
+namespace Vorax.HUD;
+
+public sealed class HUDText : HUDElement<string>
+{
+    public ITextElement tmp = null!;
+
+    protected override void DoUpdateValue(string value) => tmp.Text = value;
+}

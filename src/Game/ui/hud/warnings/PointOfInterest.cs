@@ -1,0 +1,24 @@
+using Vorax.Campaign.AI;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Marks something that the player wants to find when it is out of his sight.</summary>
+public sealed class PointOfInterest : Component
+{
+    public enum PointOfInterestType
+    {
+        Bot = 0,
+        Projectile = 1,
+        Pickup = 2,
+    }
+
+    public PointOfInterestType type;
+
+    private IRevivable? revivable;
+
+    /// <summary>Those who can be revived are of no interest while they are down.</summary>
+    public bool isStanding => revivable is not GrappleEnemy { isAlive: false };
+
+    protected override void OnCreate() => revivable = Get<IRevivable>();
+}

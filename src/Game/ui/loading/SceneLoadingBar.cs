@@ -1,0 +1,15 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Follows the scene that is being loaded.</summary>
+public sealed class SceneLoadingBar : Component
+{
+    public IFillElement? fillImage;
+
+    protected override void OnFrame()
+    {
+        if (fillImage is not null && SceneLoader.Instance is { } loader)
+            fillImage.Fill = loader.loadingProgress;
+    }
+}

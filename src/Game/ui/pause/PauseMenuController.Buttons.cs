@@ -1,0 +1,56 @@
+namespace Vorax.Campaign;
+
+// What the buttons of the menu do.
+public sealed partial class PauseMenuController
+{
+    public void RetryLevel()
+    {
+        if (!inputEnabled)
+            return;
+        inputEnabled = false;
+        LevelManager.Instance.ReloadLevel();
+    }
+
+    public void QuitToMenu()
+    {
+        if (!inputEnabled)
+            return;
+        inputEnabled = false;
+        LevelManager.Instance.LoadMainMenu();
+    }
+
+    public void ShowSettings()
+    {
+        if (!inputEnabled || fullscreenController is null || !fullscreenController.ShowSettings())
+            return;
+        inputEnabled = false;
+        fullscreenController.OnShowReady += HidePauseMenu;
+        fullscreenController.OnHideReady += ShowPauseMenu;
+    }
+
+    private void HidePauseMenu()
+    {
+        fullscreenController!.OnShowReady -= HidePauseMenu;
+        ShowButtons(false);
+    }
+
+    private void ShowPauseMenu()
+    {
+        fullscreenController!.OnHideReady -= ShowPauseMenu;
+        ShowMenu(isPaused);
+    }
+
+    private void ShowMenu(bool shown)
+    {
+        inputEnabled = true;
+        retryButton?.SetEnabled(PlayerInfo.lastGameSessionInfo?.levelData is not null);
+        ShowButtons(shown);
+    }
+
+    private void ShowButtons(bool shown)
+    {
+        foreach (var button in pauseMenuButtons)
+            button.SetVisible(shown);
+        onMenuVisible.Raise(shown);
+    }
+}
