@@ -14,7 +14,7 @@ internal static class CityLife
     {
         var car = new MeshBuilder()
             .Paint(Window.Lit(3)).Box(new(0, 0.6f, 5), new(2, 1, 1))
-            .Paint(Ember.Lit(1.8f)).Box(new(0, 0.6f, 0), new(1.6f, 0.7f, 9))
+            .Paint(Color.Lerp(Lilac, Window, 0.35f).Lit(0.9f)).Box(new(0, 0.6f, 0), new(1.4f, 0.6f, 9))
             .Build("Car");
         int seed = 1;
         foreach (float x in (float[])[-230, -137, 137, 230])
