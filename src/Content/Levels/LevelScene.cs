@@ -101,7 +101,8 @@ public static class LevelScene
         score.healthShardPlayerHealthCurve = HealthNeed;
     }
 
-    private static void AddWalls(GameObject root, Bounds walls)
+    /// <summary>Nobody leaves the arena but by falling.</summary>
+    public static void AddWalls(GameObject root, Bounds walls)
     {
         var (center, size) = (walls.Center, walls.Size);
         for (int axis = 0; axis < 3; axis++)
