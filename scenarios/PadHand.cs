@@ -43,10 +43,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
             yield return Wait.Run(Press(KeyOf(way)));
         }
         if (Focused != element)
-{ Unreached.Add($"{element.Object.Name} from {Focused?.Object.Name}"); Console.WriteLine(Unreached[^1]);
-            var eye = World.Drawing.MainCamera!;
-            foreach (var e in World.Shared<UIElements>().All.Where(e => e.canBeHovered)) Console.WriteLine($"  {e.Object.Name} {e.Position} " + string.Join(", ", Ways.Select(w => FocusMap.Next(eye, World.Shared<UIElements>().All, e, w.Way)?.Object.Name)));
-            Environment.Exit(1); }
+            Unreached.Add($"{element.Object.Name} from {Focused?.Object.Name}");
     }
 
     // Going through a group chooses; who only wants to leave it goes straight out.
