@@ -65,7 +65,7 @@ public static class City
     private static void BuildAir()
     {
         var moon = new GameObject("Moon") { Rotation = Maths.LookRotation(-TowardsMoon) };
-        moon.Add<Light>().Color = Lilac.Lit(1.5f);
+        moon.Add<Light>().Color = Window.Lit(1.9f);
         moon.Enter();
 
         var air = new GameObject("Air");
@@ -73,11 +73,11 @@ public static class City
         light.sky = new Material(SkyShader.Shader)
             .With(SkyShader.CloudMap, SkyShader.Clouds)
             .With(SkyShader.CloudDark, Color.Lerp(Ink, Cobalt, 0.3f).WithAlpha(0.46f))
-            .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.3f));
+            .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.35f));
         light.skyTop = Ink;
         light.skyHorizon = Color.Lerp(Cobalt, Lilac, 0.12f);
         light.skyBottom = Cobalt;
-        light.ambientTop = Cobalt.Lit(0.9f);
+        light.ambientTop = Cobalt.Lit(0.85f);
         light.ambientBottom = Color.Lerp(Cobalt, Ember, 0.5f).Lit(0.5f);
         light.rim = Lilac.Lit(0.4f);
         light.sunSize = 10;
@@ -90,8 +90,8 @@ public static class City
             heightFactor1 = 0.012f,
             heightFactor2 = 0.045f,
             heightDefaultColor = Color.Lerp(Cobalt, Lilac, 0.3f).Lit(0.9f),
-            lightColor = Lilac.Lit(0.35f),
-            lightExponent = 10,
+            lightColor = Ember.Lit(0.85f),
+            lightExponent = 7,
         };
         air.Enter();
     }

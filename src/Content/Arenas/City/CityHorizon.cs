@@ -37,7 +37,7 @@ internal static class CityHorizon
                 if (chance.Chance(0.4f))
                     mesh.Box(place + new Vector3(0, height * 1.15f, 0), new(width * 0.6f, height * 0.3f, width * 0.6f));
                 if (height > 190)
-                    mesh.Paint(Ember.Lit(4).WithAlpha(0)).Sphere(place + new Vector3(0, height * 1.3f + 4, 0), 2, 0);
+                    mesh.Paint(Lilac.Lit(3).WithAlpha(0)).Sphere(place + new Vector3(0, height * 1.3f + 4, 0), 2, 0);
             }
         }
         Show("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
@@ -50,7 +50,7 @@ internal static class CityHorizon
         var mesh = new MeshBuilder().Paint(Color.Lerp(Ink, Ember, 0.10f));
         const float Edge = 2000;
         mesh.Face(new(-Edge, 0, -Edge), new(-Edge, 0, Edge), new(Edge, 0, Edge), new(Edge, 0, -Edge));
-        mesh.Paint(Ember.Lit(0.9f).WithAlpha(0));
+        mesh.Paint(Lilac.Lit(0.7f).WithAlpha(0));
         foreach (float x in (float[])[-230, -137, -44, 44, 137, 230])
             mesh.Box(new(x, 0.1f, 0), new(1.2f, 0.2f, 1300));
         foreach (float z in (float[])[-195, -105, -10, 90, 186])

@@ -57,7 +57,9 @@ public class UIButton : UIElementBase
             isOn = value;
             animator?.SetBool(AnimatorHashes.Toggled, value);
             OnToggled?.Invoke(this, value);
-            onToggled.Raise(value);
+            // A group may have switched it back meanwhile, and told of that.
+            if (isOn == value)
+                onToggled.Raise(value);
         }
     }
 

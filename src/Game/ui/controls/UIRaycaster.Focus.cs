@@ -39,6 +39,7 @@ public sealed partial class UIRaycaster
         if (hovered is null)
         {
             hoveredElement = FocusMap.Begin(eye, elements);
+            untilRepeat = FirstRepeat;
             return;
         }
         hovered.SetRaycastInformation(hovered.Position);

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Vorax.Engine;
+using Vorax.HUD;
+using Xunit;
+
+namespace Vorax.Tests.Ui;
+
+public class HudElementTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly Words words = new();
+    private readonly Words title = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void An_element_forgets_what_it_is_told_while_it_is_hidden()
+    {
+        var element = new GameObject("Text").Enter().Add<HUDText>();
+        element.tmp = words;
+        int changes = 0;
+        element.OnHUDElementEnabled += _ => changes++;
+        element.UpdateValue("too early");
+        element.Enable();
+        element.Enable();
+        Assert.Equal(("", 1, true), (words.Text, changes, element.Object.ActiveSelf));
+        element.UpdateValue("seen");
+        Assert.Equal("seen", words.Text);
+    }
+
+    [Theory]
+    [InlineData(125.7f, "02:05")]
+    [InlineData(-3, "00:00")]
+    [InlineData(6000, "100:00")]
+    public void Time_reads_as_minutes_and_seconds(float seconds, string expected) => Assert.Equal(expected, HUDTimer.Format(seconds));
+
+    [Fact]
+    public void A_new_countdown_takes_the_place_of_the_old_one()
+    {
+        var countdown = new GameObject("Countdown").Enter().Add<HUDTimeCountdown>();
+        (countdown.tmpTitle, countdown.tmpSeconds) = (title, words);
+        var ended = new List<string>();
+        countdown.Enable();
+        countdown.UpdateValue(new HUDTimeCountdown.CountdownData("old", 2, () => ended.Add("old")));
+        Run(1.5f);
+        Assert.Equal(("old", "1"), (title.Text, words.Text));
+        countdown.UpdateValue(new HUDTimeCountdown.CountdownData("new", 3, () => ended.Add("new")));
+        Run(2.9f);
+        Assert.Empty(ended);
+        Run(0.2f);
+        Assert.Equal(["new"], ended);
+        Assert.False(countdown.isEnabled);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 5, 0, 0)]
+    [InlineData(5, 0, 5, 30, 0)]     // 45 degrees to the side stay at the rim of the view
+    [InlineData(0, 5, 1, 0, -20)]
+    [InlineData(1, 0, -5, 30, 20)]   // behind
+    public void A_panel_that_follows_stays_in_view(float x, float y, float z, float yaw, float pitch)
+    {
+        var eye = world.Create("Eye");
+        var target = world.Create("Target");
+        target.Position = new Vector3(x, y, z);
+        var panel = world.Create("Panel").Add<HUDFollowTarget>();
+        (panel.centerEye, panel.target) = (eye, target);
+        world.Frame(0.01f);
+        var expected = Vector3.Transform(Vector3.UnitZ, Maths.Euler(pitch, yaw, 0)) * panel.hudDistance;
+        Assert.Equal(0, Vector3.Distance(expected, panel.Position), 0.001f);
+    }
+
+    private void Run(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+            world.Frame(1 / 60f);
+    }
+
+    private sealed class Words : ITextElement
+    {
+        public string Text { get; set; } = "";
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Ui;
+
+public class PauseTests : IDisposable
+{
+    private readonly MenuStand stand = new();
+
+    public PauseTests() => stand.Player.state = GrapplePlayer.PlayerState.Play;
+
+    public void Dispose() => stand.Dispose();
+
+    [Fact]
+    public void A_pause_gives_back_what_it_took()
+    {
+        var told = new List<bool>();
+        stand.Pause.OnPaused += told.Add;
+        stand.Press(Control.Escape);
+        Assert.Equal((true, GrapplePlayer.PlayerState.PauseMenu), (stand.Pause.isPaused, stand.Player.state));
+        stand.RunSeconds(0.7f);
+        Assert.Equal(0, stand.World.Clock.Scale);
+        stand.Press(Control.Escape);
+        stand.RunSeconds(0.7f);
+        Assert.Equal((GrapplePlayer.PlayerState.Play, 1), (stand.Player.state, stand.World.Clock.Scale));
+        Assert.Equal([true, false], told);
+    }
+
+    // The wish to go on may come while time is still coming to a halt.
+    [Fact]
+    public void An_early_resume_is_not_forgotten()
+    {
+        stand.Pause.Pause();
+        stand.RunSeconds(0.15f);
+        stand.Pause.Resume();
+        stand.RunSeconds(1.2f);
+        Assert.False(stand.Pause.isPaused);
+    }
+
+    [Fact]
+    public void Looking_at_another_program_pauses()
+    {
+        stand.World.Headset.HasFocus = false;
+        Assert.True(stand.Pause.isPaused);
+        stand.World.Headset.HasFocus = true;
+        Assert.True(stand.Pause.isPaused);
+    }
+
+    [Fact]
+    public void A_running_match_goes_on_after_a_countdown_that_can_be_stopped()
+    {
+        stand.BeginMatch();
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.Resume();
+        stand.RunSeconds(1.1f);
+        stand.World.Headset.HasFocus = false;
+        stand.RunSeconds(4);
+        Assert.True(stand.Pause.isPaused);
+        stand.Pause.Resume();
+        stand.RunSeconds(2.8f);
+        Assert.True(stand.Pause.isPaused);
+        stand.RunSeconds(0.4f);
+        Assert.False(stand.Pause.isPaused);
+        Assert.Equal(2 + 3, stand.Sounds.Count(static sound => sound == "UI_Countdown_Beep"));
+    }
+
+    [Fact]
+    public void Settings_in_a_pause_leave_the_player_where_he_was()
+    {
+        stand.Player.Object.SetPose(new Vector3(10, 60, -20), Maths.Euler(0, 130, 0));
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.ShowSettings();
+        stand.RunSeconds(1.3f);
+        Assert.True(Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)) > 1000);
+        Assert.Equal(0, Maths.ToEuler(stand.Player.hmdTransform.Rotation).Y, 0.1f);
+        Assert.False(stand.Pause.fullscreenController!.ShowCodex());
+        stand.Press(Control.Escape);
+        stand.RunSeconds(1.3f);
+        Assert.True(stand.Pause.isPaused);
+        Assert.Equal(0, Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)), 0.001f);
+        Assert.Equal(130, Maths.ToEuler(stand.Player.Rotation).Y, 0.1f);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Ui;
+
+public class PointingTests : IDisposable
+{
+    private readonly MenuStand stand = new();
+
+    public void Dispose() => stand.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, 1)]    // on the button and off it there
+    [InlineData(-1, 0, 1)]   // pressed beside it, let go on it
+    [InlineData(0, -1, 0)]   // pressed on it, let go beside it
+    public void A_press_counts_where_it_ends(float pressAt, float releaseAt, int uses)
+    {
+        var button = stand.AddButton(0, 0);
+        int pressed = 0;
+        button.onPressed.Add(() => pressed++);
+        stand.PointAt(button.Position + new Vector3(pressAt, 0, 0));
+        stand.Desk.Report(Control.MouseLeft, true);
+        stand.Run(2);
+        stand.PointAt(button.Position + new Vector3(releaseAt, 0, 0));
+        stand.Desk.Report(Control.MouseLeft, false);
+        stand.Run(2);
+        Assert.Equal(uses, pressed);
+    }
+
+    [Fact]
+    public void Leaving_the_menu_with_a_held_button_uses_nothing()
+    {
+        var button = stand.AddButton(0, 0);
+        button.onPressed.Add(() => Assert.Fail("used"));
+        stand.PointAt(button.Position);
+        stand.Desk.Report(Control.MouseLeft, true);
+        stand.Run(2);
+        Assert.Equal(UIButton.ButtonStates.Down, button.buttonState);
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Run(2);
+        stand.Desk.Report(Control.MouseLeft, false);
+        stand.Run(2);
+        Assert.Equal(UIButton.ButtonStates.Normal, button.buttonState);
+    }
+
+    [Fact]
+    public void A_hidden_button_cannot_be_used_and_a_disabled_one_only_speaks()
+    {
+        var hidden = stand.AddButton(-1, 0);
+        var closed = stand.AddButton(1, 0);
+        hidden.SetVisible(false);
+        closed.SetEnabled(false);
+        closed.hoverText = new LocalizableString("campaign_menu_level_tooltip_1");
+        foreach (var button in (UIButton[])[hidden, closed])
+        {
+            button.onPressed.Add(() => Assert.Fail("used"));
+            stand.PointAt(button.Position);
+            stand.Press(Control.MouseLeft);
+        }
+        Assert.Empty(hidden.activeRaycasters);
+        Assert.Single(closed.activeRaycasters);
+    }
+
+    [Theory]
+    [InlineData(0, 0.5f)]
+    [InlineData(0.1f, 0.75f)]
+    [InlineData(-0.19f, 0.025f)]
+    public void A_slider_takes_the_value_under_the_ray(float beside, float expected)
+    {
+        var slider = stand.AddControl<UISlider>(0, 0);
+        float told = -1;
+        slider.onPressed.Add(value => told = value);
+        stand.PointAt(slider.Position + new Vector3(beside, 0, 0));
+        stand.Press(Control.MouseLeft);
+        Assert.Equal(expected, slider.value, 0.01f);
+        Assert.Equal(slider.value, told);
+    }
+
+    [Fact]
+    public void A_gamepad_goes_from_line_to_line_and_steps_sliders()
+    {
+        var top = stand.AddButton(-0.5f, 0.4f);
+        var slider = stand.AddControl<UISlider>(0.6f, 0);
+        var bottom = stand.AddButton(-0.5f, -0.4f);
+        bool isUsed = false;
+        bottom.onPressed.Add(() => isUsed = true);
+        stand.Press(Control.PadDown);
+        Assert.Single(top.activeRaycasters);
+        stand.Press(Control.PadDown);
+        Assert.Single(slider.activeRaycasters);
+        slider.value = 0.5f;
+        stand.Press(Control.PadRight);
+        Assert.Equal(0.55f, slider.value, 0.001f);
+        stand.Press(Control.PadDown);
+        stand.Press(Control.PadSouth);
+        Assert.True(isUsed);
+    }
+
+    [Fact]
+    public void The_key_that_steps_back_uses_the_way_back()
+    {
+        var back = stand.AddButton(0, 0);
+        back.leadsBack = true;
+        int uses = 0;
+        back.onPressed.Add(() => uses++);
+        stand.Press(Control.Escape);
+        stand.Press(Control.PadEast);
+        Assert.Equal(2, uses);
+    }
+}
