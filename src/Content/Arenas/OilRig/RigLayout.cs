@@ -19,9 +19,9 @@ internal static class RigLayout
     public static readonly Vector3[] LowLine =
     [
         new(0, 78, -205), new(-12, 70, -140), new(10, 68, -80), new(0, 76, 20), new(-10, 70, 92), new(12, 68, 155),
-        new(25, 66, 235), new(-45, 70, 272), new(-118, 68, 248), new(-172, 70, 200), new(-218, 72, 60), new(-200, 68, -20),
-        new(-170, 62, -100), new(-110, 68, -165), new(-55, 72, -215), new(95, 70, 210), new(150, 68, 150), new(190, 66, 75),
-        new(178, 68, 0), new(150, 66, -65), new(120, 68, -135), new(70, 72, -200),
+        new(25, 66, 235), new(-40, 70, 235), new(-118, 68, 248), new(-172, 70, 200), new(-180, 72, 130), new(-218, 72, 60),
+        new(-200, 68, -20), new(-170, 62, -100), new(-110, 68, -165), new(-55, 72, -215), new(100, 70, 235), new(145, 68, 178),
+        new(185, 68, 125), new(190, 66, 75), new(178, 68, 0), new(150, 66, -65), new(120, 68, -135), new(70, 72, -200),
     ];
 
     /// <summary>High and safe: lanterns in open air around the derrick.</summary>
@@ -35,8 +35,9 @@ internal static class RigLayout
     /// <summary>For the brave: through the hole in the deck, up between the legs of the derrick, along the arm to the flame.</summary>
     public static readonly Vector3[] BraveLine =
     [
-        new(0, 136, 20), new(0, 262, 20), new(-58, 142, 62), new(-118, 148, 92), new(-172, 158, 116), new(-215, 232, 130),
-        new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(190, 196, 75), new(25, 172, 235), new(205, 96, -125),
-        new(0, 140, -120), new(-62, 134, -50), new(64, 134, -45), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
+        new(0, 136, 20), new(0, 262, 20), new(-66, 226, 0), new(66, 228, 40), new(-58, 142, 62), new(-118, 148, 92), new(-172, 158, 116),
+        new(-215, 232, 130), new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(160, 148, 130), new(190, 196, 75),
+        new(25, 172, 235), new(205, 96, -125), new(205, 88, -50), new(0, 150, -165), new(0, 142, -105), new(-62, 134, -50),
+        new(64, 134, -45), new(-92, 146, 6), new(96, 142, 2), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
     ];
 }
