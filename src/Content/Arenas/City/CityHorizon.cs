@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
@@ -40,7 +41,7 @@ internal static class CityHorizon
                     mesh.Paint(Lilac.Lit(3).WithAlpha(0)).Sphere(place + new Vector3(0, height * 1.3f + 4, 0), 2, 0);
             }
         }
-        Show("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
+        ShowFar("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
             .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
             .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
     }
@@ -67,7 +68,7 @@ internal static class CityHorizon
                 mesh.Box(new(x, 3, z), new(0.9f, 0.9f, 0.9f));
         }
         BuildPlaza(mesh);
-        Show("Streets", mesh.Build("Streets"), new Material(SceneryShaders.Still));
+        ShowFar("Streets", mesh.Build("Streets"), new Material(SceneryShaders.Still));
     }
 
     // Rings of light around the needle, and rays that lead to it.
@@ -83,12 +84,5 @@ internal static class CityHorizon
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
             mesh.Beam(middle + new Vector3(cos * 34, 0.8f, sin * 34), middle + new Vector3(cos * 44, 0.8f, sin * 44), 0.7f);
         }
-    }
-
-    private static void Show(string name, Mesh mesh, Material material)
-    {
-        var made = new GameObject(name);
-        made.Add<MeshRenderer>().Show(mesh, material).CastsShadow = false;
-        made.Enter();
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
 using static Vorax.Content.Arenas.RigLayout;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
@@ -56,12 +57,5 @@ internal static class RigLife
         Show("Birds", Swarm.Of(bird, count, farthest + 40, count), new Material(SceneryShaders.Birds)
             .With(Shaders.BaseColor, Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f))
             .With(SceneryShaders.Sizes, new Vector4(nearest, farthest, 0, 0)), place);
-    }
-
-    private static GameObject Show(string name, Mesh mesh, Material material, Vector3 place)
-    {
-        var made = new GameObject(name) { LocalPosition = place };
-        made.Add<MeshRenderer>().Show(mesh, material);
-        return made.Enter();
     }
 }
