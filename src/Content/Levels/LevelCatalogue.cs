@@ -16,6 +16,7 @@ public static class LevelCatalogue
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
         scenes.Register(City.Arena.Name, static () => LevelScene.Build(City.Arena));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
+        scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];

@@ -20,7 +20,7 @@ public static class City
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -330), new Vector3(325, 350, 325)),
         FallHeight = 3,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
-        Vantage = new Vantage(new Vector3(-44, 60, -190), new Vector3(8, 130, 60)),
+        Vantage = new Vantage(new Vector3(-30, 72, -205), new Vector3(8, 142, 60)),
     };
 
     private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));
