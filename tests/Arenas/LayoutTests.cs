@@ -43,6 +43,25 @@ public class LayoutTests
         Assert.True(CountReached(world, arena.Start + new Vector3(0, 1.4f, 0), points) >= 1, "Nothing to begin with.");
     }
 
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Enemies_seldom_appear_within_walls(string name)
+    {
+        const int Tries = 2000;
+        using var world = new World();
+        var arena = Find(name);
+        Build(world, arena);
+        var chance = new Rng(5);
+        var (low, high) = (arena.SpawnBounds.Min, arena.SpawnBounds.Max);
+        int free = 0;
+        for (int i = 0; i < Tries; i++)
+        {
+            var place = new Vector3(chance.Range(low.X, high.X), chance.Range(low.Y, high.Y), chance.Range(low.Z, high.Z));
+            free += IsTouched(world, place, 2) ? 0 : 1;
+        }
+        Assert.True(free >= Tries * 0.95, $"{free} of {Tries} places are free.");
+    }
+
     private static bool IsTouched(World world, Vector3 place, float radius) =>
         world.Physics.OverlapSphere(place, radius, new Collider[1], Solid) > 0;
 

@@ -16,11 +16,11 @@ public static class City
         Build = Build,
         Start = Balcony + new Vector3(0, 122, 4),
         Respawns = [new(0, 190, -190), new(-135, 200, 0), new(135, 200, 0)],
-        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(360, 130, 360)),
+        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(200, 100, 200)),
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -330), new Vector3(325, 350, 325)),
         FallHeight = 3,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
-        Vantage = new Vantage(new Vector3(-44, 60, -190), new Vector3(8, 130, 60)),
+        Vantage = new Vantage(new Vector3(-30, 72, -205), new Vector3(8, 142, 60)),
     };
 
     private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));

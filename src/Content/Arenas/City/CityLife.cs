@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
 using static Vorax.Content.Arenas.CityLayout;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
@@ -83,12 +84,5 @@ internal static class CityLife
                 .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.5f))
                 .With(Shaders.EmissionColor, Window.Lit(1.4f)), place, turn);
         }
-    }
-
-    private static void Show(string name, Mesh mesh, Material material, Vector3 place, float turn = 0)
-    {
-        var made = new GameObject(name) { LocalPosition = place, LocalRotation = Maths.Euler(0, turn, 0) };
-        made.Add<MeshRenderer>().Show(mesh, material);
-        made.Enter();
     }
 }
