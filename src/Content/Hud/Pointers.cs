@@ -33,9 +33,9 @@ internal static class Pointers
         .Face(new Vector3(0, 0, 1) * Size, new Vector3(0.75f, 0, -0.7f) * Size, new Vector3(0, 0, -0.2f) * Size, new Vector3(-0.75f, 0, -0.7f) * Size)
         .Build("Pointer");
 
-    private static readonly Template Enemy = Make("Enemy pointer", MatchColors.Danger);
+    public static readonly Template Enemy = Make("Enemy pointer", MatchColors.Danger);
     private static readonly Template Missile = Make("Missile pointer", MatchColors.Gold);
-    private static readonly Template Pickup = Make("Pickup pointer", MatchColors.Light);
+    public static readonly Template Pickup = Make("Pickup pointer", MatchColors.Light);
 
     public static void Add(GameObject match)
     {

@@ -64,7 +64,13 @@ public static class LevelScene
         var match = root.Add<GameManager>();
         match.poolingManager = new PoolingManager
         {
-            pooledPrefabs = [new PooledPrefab(Pickups.Shard, 40), new PooledPrefab(Pickups.HealthShard, 6)],
+            pooledPrefabs =
+            [
+                new PooledPrefab(Pickups.Shard, 40),
+                new PooledPrefab(Pickups.HealthShard, 6),
+                new PooledPrefab(Pointers.Enemy, 30),
+                new PooledPrefab(Pointers.Pickup, 10),
+            ],
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
