@@ -142,6 +142,7 @@ public sealed class MatchScenario : Scenario
         if (shows)
             Mark("end");
         yield return Wait.Run(guest.WaitForReview());
+        yield return Wait.RealSeconds(0.5f);
         if (shows)
             Mark("review");
     }
@@ -151,6 +152,7 @@ public sealed class MatchScenario : Scenario
         var record = Match.gameSessionInfo;
         Figure($"{name}_after", record.gameDuration, "s");
         Check(name, record.gameCompleteState == expected && record.succeeded == succeeds, $"it ended as {record.gameCompleteState}");
+        Console.WriteLine($"order of {name}: {order}");
         Check($"{name}_in_order", order.IsAsPromised(succeeds), order.ToString());
     }
 }

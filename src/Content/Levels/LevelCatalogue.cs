@@ -8,6 +8,9 @@ namespace Vorax.Content.Levels;
 /// <summary>All levels in their order, and the scenes that they are played in.</summary>
 public static class LevelCatalogue
 {
+    /// <summary>Only levels that end by themselves.</summary>
+    internal static LevelListData BenchmarkLevels => new() { levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide] };
+
     public static void Register(Scenes scenes)
     {
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));

@@ -16,7 +16,7 @@ public static class City
         Build = Build,
         Start = Balcony + new Vector3(0, 122, 4),
         Respawns = [new(0, 190, -190), new(-135, 200, 0), new(135, 200, 0)],
-        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(360, 130, 360)),
+        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(200, 100, 200)),
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -330), new Vector3(325, 350, 325)),
         FallHeight = 3,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
