@@ -16,7 +16,7 @@ public sealed class FlightScenario : Scenario
     /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
     private const int Width = 320;
     private const int Height = 180;
-    private const int FramesPerPicture = 12;
+    private const int FramesPerPicture = 40;
 
     private const int MostCalls = 400;
     private const int MostTriangles = 600_000;
