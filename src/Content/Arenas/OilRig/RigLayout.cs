@@ -15,13 +15,16 @@ internal static class RigLayout
     public static readonly Vector3 Tanker = new(205, 0, -125);
     public static readonly Vector3 Perch = new(0, 0, -272);
 
-    /// <summary>Low and fast: under the decks, a round about everything.</summary>
+    /// <summary>
+    /// Low and fast: under the decks, a round about everything. In the open the lanterns hang higher, or whoever hooks one from
+    /// above would be on a rope that reaches into the sea.
+    /// </summary>
     public static readonly Vector3[] LowLine =
     [
-        new(0, 78, -205), new(-12, 70, -140), new(10, 68, -80), new(0, 76, 20), new(-10, 70, 92), new(12, 68, 155),
-        new(25, 66, 235), new(-45, 70, 272), new(-118, 68, 248), new(-172, 70, 200), new(-218, 72, 60), new(-200, 68, -20),
-        new(-170, 62, -100), new(-110, 68, -165), new(-55, 72, -215), new(95, 70, 210), new(150, 68, 150), new(190, 66, 75),
-        new(178, 68, 0), new(150, 66, -65), new(120, 68, -135), new(70, 72, -200),
+        new(0, 132, -205), new(-12, 118, -140), new(10, 112, -80), new(0, 76, 20), new(-10, 112, 92), new(12, 114, 155),
+        new(25, 66, 235), new(-45, 118, 272), new(-118, 116, 248), new(-172, 118, 200), new(-218, 120, 60), new(-200, 116, -20),
+        new(-170, 62, -100), new(-110, 116, -165), new(-55, 120, -215), new(95, 118, 210), new(150, 116, 150), new(190, 66, 75),
+        new(178, 116, 0), new(150, 114, -65), new(120, 116, -135), new(70, 120, -200),
     ];
 
     /// <summary>High and safe: lanterns in open air around the derrick.</summary>
@@ -38,5 +41,12 @@ internal static class RigLayout
         new(0, 136, 20), new(0, 262, 20), new(-58, 142, 62), new(-118, 148, 92), new(-172, 158, 116), new(-215, 232, 130),
         new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(190, 196, 75), new(25, 172, 235), new(205, 96, -125),
         new(0, 140, -120), new(-62, 134, -50), new(64, 134, -45), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
+    ];
+
+    /// <summary>For who has strayed: over the open sea, and high enough to bring him back.</summary>
+    public static readonly Vector3[] HomeLine =
+    [
+        new(-285, 165, -210), new(-290, 160, -110), new(-288, 165, 0), new(-290, 165, 215), new(-80, 160, 296), new(95, 160, 294),
+        new(285, 165, 215), new(290, 160, 90), new(288, 165, -20), new(290, 160, -140), new(200, 165, -250), new(-150, 165, -270),
     ];
 }
