@@ -11,12 +11,12 @@ namespace Vorax.Scenarios;
 public sealed class FlightScenario : Scenario
 {
     private const float WarmUpSeconds = 30;
-    private const float FlightSeconds = 20;
+    private const float FlightSeconds = 30;
 
     /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
     private const int Width = 320;
     private const int Height = 180;
-    private const int FramesPerPicture = 6;
+    private const int FramesPerPicture = 40;
 
     private const int MostCalls = 400;
     private const int MostTriangles = 600_000;
@@ -71,9 +71,10 @@ public sealed class FlightScenario : Scenario
     {
         if (World.Clock.FrameNumber % FramesPerPicture != 0)
             return;
+        double start = ThreadTime.Milliseconds;
         renderer.Draw(World, window.Width, window.Height);
+        submitting.Add(ThreadTime.Milliseconds - start);
         var cost = World.Drawing.Cost;
-        submitting.Add(cost.Milliseconds);
         calls = Math.Max(calls, cost.Calls);
         triangles = Math.Max(triangles, cost.Triangles);
         window.Gl.Finish();

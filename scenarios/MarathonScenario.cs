@@ -20,10 +20,6 @@ public sealed class MarathonScenario : Scenario
     private static readonly Condition[] Endings =
         [Condition.LevelComplete, Condition.PlayerKilled, Condition.PlayerFell, Condition.TimeOut, Condition.ObjectiveDestroyed, Condition.BossKilled];
 
-    private int objects;
-    private int listeners;
-    private long memory;
-
     public override string Name => "marathon";
 
     public override string About => "thirty matches in a row over all modes and endings, and what they leave behind";
@@ -37,6 +33,8 @@ public sealed class MarathonScenario : Scenario
         var guest = new MatchGuest(World, Player);
         var levels = Array.ConvertAll(Modes, LevelOf);
         yield return Wait.Run(guest.WaitForMenu());
+        var before = default(Remains);
+        long memoryBefore = 0;
         int asAsked = 0;
         int registered = 0;
         for (int i = 0; i < Matches; i++)
@@ -52,20 +50,20 @@ public sealed class MarathonScenario : Scenario
             yield return Wait.Run(EndBy(ending, guest));
             asAsked += guest.Match.gameSessionInfo.gameCompleteState == ending ? 1 : 0;
             yield return Wait.Run(guest.WaitForReview());
-            registered += Leftovers.CountRegistered(EntityManager.Instance!);
+            registered += Remains.In(World).Entries;
             yield return Wait.Run(guest.BackToMenu());
             yield return Wait.RealSeconds(1);
             if (i == WarmUp - 1)
-                (objects, listeners, memory) = Count();
+                (before, memoryBefore) = (Remains.In(World), GC.GetTotalMemory(forceFullCollection: true));
         }
-        var (objectsNow, listenersNow, memoryNow) = Count();
-        int leftBehind = Math.Abs(objectsNow - objects) + Math.Abs(listenersNow - listeners) + registered;
-        double growth = (memoryNow - memory) / Megabyte;
+        var left = Remains.In(World).Since(before);
+        double growth = (GC.GetTotalMemory(forceFullCollection: true) - memoryBefore) / Megabyte;
+        int leftBehind = Math.Abs(left.Objects) + Math.Abs(left.Listeners) + registered;
         Figure("matches", asAsked, "matches");
         Figure("left_behind", leftBehind, "things");
         Figure("memory_growth", growth, "MB");
         Check("every_match_ended_as_played", asAsked == Matches, $"{Matches - asAsked} ended otherwise");
-        Check("nothing_left_behind", leftBehind == 0, $"{objectsNow - objects} objects, {listenersNow - listeners} listeners and routines, {registered} registry entries");
+        Check("nothing_left_behind", leftBehind == 0, $"{left}, {registered} entries right after the matches");
         Check("memory_stays", growth < 1, $"{growth:0.00} MB after match {WarmUp}");
     }
 
@@ -118,7 +116,4 @@ public sealed class MarathonScenario : Scenario
         while (match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;
     }
-
-    private (int Objects, int Listeners, long Memory) Count() =>
-        (Leftovers.CountObjects(World), Leftovers.CountListeners(World), GC.GetTotalMemory(forceFullCollection: true));
 }

@@ -142,6 +142,7 @@ public sealed class MatchScenario : Scenario
         if (shows)
             Mark("end");
         yield return Wait.Run(guest.WaitForReview());
+        yield return Wait.RealSeconds(0.5f);
         if (shows)
             Mark("review");
     }

@@ -48,7 +48,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
 
     // Going through a group chooses; who only wants to leave it goes straight out.
     private static bool ChoosesOnTheWay(UIElementBase here, UIElementBase next, UIElementBase to) =>
-        next is UIButton { group: { choosesByFocus: true } group }
+        next is UIButton { isEnabled: true, group: { choosesByFocus: true } group }
         && (here as UIButton)?.group == group
         && (to as UIButton)?.group != group;
 

@@ -44,6 +44,7 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.RealSeconds(1);
         yield return Wait.Run(Tour(mouse, "mouse"));
+        yield return Wait.Run(AnswerQuestions(mouse));
         if (!Measures)
             yield break;
         yield return Wait.Run(PressAndLeave(mouse));
@@ -69,6 +70,7 @@ public sealed class ScreensScenario : Scenario
         GameSettingsManager.language = Language.English;
         if (!Measures)
             Forget();
+        yield return Wait.Run(ThinkBetterOfReset(hand));
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.6f);
 
@@ -109,6 +111,33 @@ public sealed class ScreensScenario : Scenario
         Check($"{name}_comes_back", hand.Find("menu_fly") is not null, "the levels are not there");
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.6f);
+    }
+
+    private IEnumerator<Wait> ThinkBetterOfReset(MenuHand hand)
+    {
+        yield return Wait.Run(hand.Use(MenuSettings.navigationTogglesButtonGroup.buttons[0]));
+        yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Run(hand.Use("settings_reset"));
+        yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Run(Look("reset"));
+        yield return Wait.Run(hand.Use("settings_reset_no"));
+        yield return Wait.RealSeconds(0.5f);
+    }
+
+    // What a player is asked after his first lessons.
+    private IEnumerator<Wait> AnswerQuestions(MenuHand hand)
+    {
+        LevelSettings.returnToMenuFromTutorial = true;
+        LevelManager.Instance.LoadPostTutorialSettings();
+        yield return Wait.Until(static () => PostTutorialSettingsManager.Instance is not null && SceneLoader.Instance is { loadingScene: false });
+        yield return Wait.RealSeconds(0.8f);
+        yield return Wait.Run(Look("question 1"));
+        yield return Wait.Run(hand.Use("settings_reset_continue"));
+        yield return Wait.RealSeconds(0.8f);
+        yield return Wait.Run(Look("question 2"));
+        yield return Wait.Run(hand.Use("questions_no"));
+        yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.RealSeconds(1);
     }
 
     // Pictures show the game as a new player finds it.

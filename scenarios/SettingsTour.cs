@@ -6,6 +6,8 @@ namespace Vorax.Scenarios;
 /// <summary>Goes through all pages of the settings and changes everything that can be changed.</summary>
 public sealed class SettingsTour(MenuHand hand, GameSettingsController screen, Func<string, IEnumerator<Wait>> look)
 {
+    private const int MostPages = 10;
+
     /// <summary>What stayed as it was.</summary>
     public List<string> Unchanged { get; } = [];
 
@@ -19,7 +21,7 @@ public sealed class SettingsTour(MenuHand hand, GameSettingsController screen, F
                 yield return Wait.Run(hand.Use(section));
             yield return Wait.RealSeconds(0.5f);
             yield return Wait.Run(ChangePage(section.Object.Name));
-            while (screen.nextPageButton is { canBeHovered: true, isEnabled: true })
+            for (int page = 0; page < MostPages && screen.nextPageButton is { canBeHovered: true, isEnabled: true }; page++)
             {
                 yield return Wait.Run(hand.Use(screen.nextPageButton));
                 yield return Wait.RealSeconds(0.5f);
@@ -67,7 +69,6 @@ public sealed class SettingsTour(MenuHand hand, GameSettingsController screen, F
         var before = bindings.First(binding.action, binding.device);
         var free = hand.FreeKey(binding.action);
         yield return Wait.Run(hand.Use(binding.button));
-        Note($"{binding.action} listens", binding.isListening);
         yield return Wait.Run(hand.Press(free));
         yield return Wait.Frame;
         yield return Wait.Frame;

@@ -191,9 +191,9 @@ public sealed class SwarmScenario : Scenario
             enemies.Clear();
             yield return Wait.Seconds(5);
         }
-        var after = Remains.In(World);
-        Figure("left_behind", after.Sum - before.Sum, "objects, listeners and entries");
-        Check("left_behind", after == before, $"{before} became {after}");
+        var left = Remains.In(World).Since(before);
+        Figure("left_behind", left.Objects + left.Entries + left.Listeners, "things");
+        Check("left_behind", left == default, $"{left}");
     }
 
     private IEnumerator<Wait> Fly()

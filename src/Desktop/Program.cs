@@ -9,6 +9,8 @@ const string Help = """
       --fullscreen     fill the screen (F11 or Alt+Enter switch while playing)
       --size WxH       size of the window, such as 1920x1080
       --fps N          frames a second at most; without it the display sets the pace
+      --bench          play levels by itself and leave; with --verbose the log says how fast
+      --link NAME      go straight to a level or place
       --data DIR       folder for progress, settings and the log
       --verbose        write more to the log
       --help           this page

@@ -45,6 +45,25 @@ public class ShaderTests
         Assert.Equal(160, shot.At(0.4f, 0).G);
     }
 
+    [Fact]
+    public void A_picture_is_right_at_once_when_it_shows_new_textures()
+    {
+        using var shot = new Shot();
+        shot.World.Create("Sun").Add<Light>().Object.Forward = Vector3.UnitZ;
+        var mix = new Shader("Mix")
+        {
+            Textures = ["_One", "_Two"],
+            Surface = "void surface(in Point p, inout Surface s) { s.color = texture(_One, p.uv).rgb + texture(_Two, p.uv).rgb; }",
+        };
+        var both = new Material(mix)
+            .With("_One", Texture.OfOneColor("One", 0, 0, 0, 255))
+            .With("_Two", Texture.OfOneColor("Two", 0, 90, 0, 255));
+        shot.Put(both, new Vector3(0, 0, 3));
+        var first = shot.Take().At(0, 0);
+        Assert.True(first.G > 50);
+        Assert.Equal(first, shot.Take().At(0, 0));
+    }
+
     private sealed class LogRecorder : IDisposable
     {
         public LogRecorder() => Log.Written += Keep;

@@ -185,4 +185,29 @@ internal static class SceneryShaders
             }
             """,
     };
+
+    /// <summary>A screen as large as a house.</summary>
+    public static readonly Shader Screen = new("Screen")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                v.uv = v.local.xy;
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                // Waves of light that climb, each column a little later than its neighbour.
+                float column = floor(p.uv.x / 3.2);
+                float climb = fract(p.uv.y * 0.028 - _Time.x * 0.16 + sin(column * 0.9 + _Time.x * 0.3) * 0.12);
+                float gap = step(0.14, fract(p.uv.x / 3.2));
+                s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, climb * climb * climb) * ((0.15 + 0.85 * climb) * gap);
+                s.fog = 0.8;
+            }
+            """,
+    };
 }

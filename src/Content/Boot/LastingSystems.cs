@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Levels;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
@@ -35,7 +36,7 @@ public static class LastingSystems
         ScreenFade.Instance.defaultFadeColor = LoadingPicture.Night;
         systems.Add<MaterialPreloadManager>();
         systems.Add<UnlockManager>();
-        systems.Add<BenchmarkManager>().benchmarkLevels = LevelManager.Instance.adventureLevels;
+        systems.Add<BenchmarkManager>().benchmarkLevels = LevelCatalogue.BenchmarkLevels;
         systems.Add<SceneLoader>().loadingOverlayController = LoadingPicture.AddTo(systems);
         return systems;
     }

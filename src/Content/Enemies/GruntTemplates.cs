@@ -13,7 +13,7 @@ public static class GruntTemplates
 {
     private const string Living = "Living";
 
-    private const float AimLead = 0.9f;
+    private const float AimLead = 0.95f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
     private const float ShownMass = 1.6f;
@@ -73,6 +73,7 @@ public static class GruntTemplates
         gun.onFire.Add(() => gun.World.Sound.Post("Enemy_Play_Laser_Shot", gun.Object));
         var launcher = root.Add<LauncherController>();
         launcher.projectileSettings = Shots.Settings(bolt, cooldown: 0.3f);
+        launcher.fireDuration = 0.8f;
         launcher.predictedPositionLeadTime = AimLead;
         return grunt;
     }

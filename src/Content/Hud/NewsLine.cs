@@ -9,7 +9,7 @@ internal sealed class NewsLine : HudText
     private const float Size = 54;
     private const float Widest = 1100;
 
-    protected override float Shown => Presence.Overlay;
+    protected override float Shown => TimeManager.isPaused ? 0 : Presence.Overlay;
 
     public static TextLocalizationController Add(GameObject hud)
     {

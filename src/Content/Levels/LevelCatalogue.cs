@@ -8,11 +8,15 @@ namespace Vorax.Content.Levels;
 /// <summary>All levels in their order, and the scenes that they are played in.</summary>
 public static class LevelCatalogue
 {
+    /// <summary>Only levels that end by themselves.</summary>
+    internal static LevelListData BenchmarkLevels => new() { levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide] };
+
     public static void Register(Scenes scenes)
     {
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
         scenes.Register(City.Arena.Name, static () => LevelScene.Build(City.Arena));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
+        scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];

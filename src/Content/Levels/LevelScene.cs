@@ -18,6 +18,9 @@ public static class LevelScene
     // Of the time that a scene takes to build.
     private const float ShareOfArena = 0.95f;
 
+    /// <summary>From the middle of the fight, as a share of its extents: above it and beside whatever stands in the middle.</summary>
+    private static readonly Vector3 ScoreWallPlace = new(0.3f, 0.6f, 0.3f);
+
     /// <summary>How far before the eyes boards stand.</summary>
     private static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
 
@@ -72,6 +75,7 @@ public static class LevelScene
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
         match.droneWithScreen = new GameObject("Drone", boards).Add<DroneWithScreen>();
         match.droneWithScreen.prefabLevelStartPopup = StartPopup.Template;
+        ScoreWall.AddTo(match.droneWithScreen, root, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
         match.levelReviewSequenceController = ReviewBoards.Add(boards);
     }
 
@@ -97,7 +101,8 @@ public static class LevelScene
         score.healthShardPlayerHealthCurve = HealthNeed;
     }
 
-    private static void AddWalls(GameObject root, Bounds walls)
+    /// <summary>Nobody leaves the arena but by falling.</summary>
+    public static void AddWalls(GameObject root, Bounds walls)
     {
         var (center, size) = (walls.Center, walls.Size);
         for (int axis = 0; axis < 3; axis++)

@@ -80,16 +80,7 @@ internal sealed class LevelDescription : Component
     private void AddDifficulty(GameObject panel, GameSoloMenuController screen)
     {
         Keep(Caption.Say(panel, "menu_difficulty", new Vector2(Left, 0.03f), Small, new Vector2(Width, 0.1f)));
-        var controller = screen.levelDifficultyMenuController = new GameObject("Difficulty", panel).Add<LevelDifficultyMenuController>();
-        var group = controller.difficultyModeButtonGroup = controller.Object.Add<UIButtonGroup>();
-        group.initializeToggleSelection = false;
-        foreach (var difficulty in Enum.GetValues<LevelSettings.Difficulty>())
-        {
-            var place = new Vector2(Left + Width * ((int)difficulty + 0.5f) / 3, -0.15f);
-            CellButton.Add(controller.Object, LocalizationManager.GetDifficultySettingsId(difficulty), place, new Vector2(Width / 3, 0.22f), out var button);
-            button.toggleable = true;
-            group.buttons.Add(button);
-        }
+        screen.levelDifficultyMenuController = DifficultyRow.Add(panel, new Vector2(0, -0.15f), Width);
     }
 
     private void AddMods(GameObject panel, GameSoloMenuController screen)

@@ -96,6 +96,6 @@ internal static class LevelScreen
         var words = MenuText.Write(root, "Hint", new Vector2(-0.85f, -1.22f), style, new Vector2(2.2f, 0.12f));
         screen.hoverElementText = words.Object.Add<UIHoverElementText>();
         screen.hoverElementText.textMesh = words.Text;
-        screen.hoverElementText.hoverElements = [.. screen.zoneLevelButtons.SelectMany(static zone => zone.Select(static entry => entry.button))];
+        screen.hoverElementText.hoverElements = [.. screen.zoneTabToggles, .. screen.zoneLevelButtons.SelectMany(static zone => zone.Select(static entry => entry.button))];
     }
 }

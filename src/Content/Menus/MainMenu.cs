@@ -9,6 +9,9 @@ public static class MainMenu
 {
     public const string Scene = "Main menu";
 
+    /// <summary>Leads there from the online game.</summary>
+    public const string LoaderScene = "Main menu loader";
+
     /// <summary>Of the time that the scene takes to build.</summary>
     internal const float ShareOfArena = 0.95f;
 

@@ -13,7 +13,7 @@ internal static class SettingsScreen
 
     private static readonly Vector2 PanelPlace = new(0.38f, -0.02f);
     private static readonly Vector2 PanelSize = new(3.86f, 2.5f);
-    private static readonly Vector2 QuestionSize = new(2.6f, 1.3f);
+    private static readonly Vector2 QuestionSize = new(2.7f, 1.4f);
 
     private static readonly (string TextId, Icon Icon)[] Tabs =
     [
@@ -23,8 +23,6 @@ internal static class SettingsScreen
         ("settings_section_graphics", Icons.World),
         ("settings_section_language", Icons.Book),
     ];
-
-    private static readonly TextStyle Title = new(0.13f, MenuColors.Ink) { Align = TextAlign.Left, Weight = TextWeight.Light, Tracking = 0.05f };
 
     public static GameSettingsController Add(GameObject screens)
     {
@@ -128,32 +126,12 @@ internal static class SettingsScreen
         CellButton.Add(page.Object, "settings_reset", new Vector2(0.75f, y), new Vector2(2.06f, 0.2f), out var open);
         open.onPressed.Add(screen.AskForReset);
         page.Add(open);
-        var ask = screen.containerSectionResetProgressPanel1 = AddQuestion(root, "settings_reset_question", "settings_reset_explained");
-        AddAnswer(ask, "settings_reset_yes", -0.6f, screen.ResetProgress);
-        AddAnswer(ask, "settings_reset_no", 0.6f, screen.RevertToPreviousSection).leadsBack = true;
-        var done = screen.containerSectionResetProgressPanel2 = AddQuestion(root, "settings_reset_done", "settings_reset_restart");
-        AddAnswer(done, "settings_reset_continue", 0, screen.AcceptProgressReset);
-    }
-
-    private static UIContainer AddQuestion(GameObject root, string titleId, string textId)
-    {
-        var place = new GameObject(titleId, root);
-        var container = place.Add<UIContainer>();
-        Appearing[] parts =
-        [
-            GlassPanel.Add(place, "Glass", Vector2.Zero, QuestionSize),
-            Caption.Say(place, titleId, new Vector2(0, 0.36f), Title with { Align = TextAlign.Center }, new Vector2(2.3f, 0.2f)),
-            Caption.Say(place, textId, new Vector2(0, 0.06f), SettingRow.NameStyle with { Align = TextAlign.Center }, new Vector2(2.3f, 0.34f)),
-        ];
-        container.onVisible.Add(visible => Array.ForEach(parts, part => part.IsWanted = visible));
-        return container;
-    }
-
-    private static UIButton AddAnswer(UIContainer question, string textId, float x, Action use)
-    {
-        CellButton.Add(question.Object, textId, new Vector2(x, -0.38f), new Vector2(1.1f, 0.24f), out var button);
-        button.onPressed.Add(use);
-        question.onVisible.Add(button.SetVisible);
-        return button;
+        var ask = new Question(root, "settings_reset_question", QuestionSize).Explain("settings_reset_explained");
+        ask.Answer("settings_reset_yes", -0.6f, screen.ResetProgress);
+        ask.Answer("settings_reset_no", 0.6f, screen.RevertToPreviousSection).leadsBack = true;
+        screen.containerSectionResetProgressPanel1 = ask.Pane;
+        var done = new Question(root, "settings_reset_done", QuestionSize).Explain("settings_reset_restart");
+        done.Answer("settings_reset_continue", 0, screen.AcceptProgressReset);
+        screen.containerSectionResetProgressPanel2 = done.Pane;
     }
 }

@@ -81,6 +81,8 @@ public sealed class DesktopHost : Host
             reader.Gamepads.Shake(rumble.Left, rumble.Right);
         reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
         reader.Read();
+        // Whoever plays with a gamepad looks at the focus.
+        Window.ShowsCursor = World.Actions.Device != InputDevice.Gamepad;
         stickyKeys.Switch(off: Window.HasFocus);
         headset.HasFocus = Window.HasFocus;
         headset.IsWorn = !Window.IsMinimised;

@@ -16,6 +16,7 @@ public sealed unsafe partial class Window : IDisposable
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private bool capturesMouse;
+    private bool showsCursor = true;
     private bool waitsForDisplay;
     private nint lastDrawn;
 
@@ -50,6 +51,22 @@ public sealed unsafe partial class Window : IDisposable
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    /// <summary>Whether the cursor is seen while the mouse is free.</summary>
+    public bool ShowsCursor
+    {
+        get => showsCursor;
+        set
+        {
+            if (showsCursor == value)
+                return;
+            showsCursor = value;
+            if (value)
+                SDL_ShowCursor();
+            else
+                SDL_HideCursor();
+        }
+    }
 
     /// <summary>Hides the cursor and reads the mouse's bare motion, without end and without acceleration.</summary>
     public bool CapturesMouse

@@ -16,11 +16,11 @@ public static class City
         Build = Build,
         Start = Balcony + new Vector3(0, 122, 4),
         Respawns = [new(0, 190, -190), new(-135, 200, 0), new(135, 200, 0)],
-        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(360, 130, 360)),
+        SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(200, 100, 200)),
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -330), new Vector3(325, 350, 325)),
         FallHeight = 3,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
-        Vantage = new Vantage(new Vector3(-44, 60, -190), new Vector3(8, 130, 60)),
+        Vantage = new Vantage(new Vector3(-30, 72, -205), new Vector3(8, 142, 60)),
     };
 
     private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));
@@ -65,7 +65,7 @@ public static class City
     private static void BuildAir()
     {
         var moon = new GameObject("Moon") { Rotation = Maths.LookRotation(-TowardsMoon) };
-        moon.Add<Light>().Color = Lilac.Lit(1.5f);
+        moon.Add<Light>().Color = Window.Lit(1.9f);
         moon.Enter();
 
         var air = new GameObject("Air");
@@ -73,11 +73,11 @@ public static class City
         light.sky = new Material(SkyShader.Shader)
             .With(SkyShader.CloudMap, SkyShader.Clouds)
             .With(SkyShader.CloudDark, Color.Lerp(Ink, Cobalt, 0.3f).WithAlpha(0.46f))
-            .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.3f));
+            .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.35f));
         light.skyTop = Ink;
         light.skyHorizon = Color.Lerp(Cobalt, Lilac, 0.12f);
         light.skyBottom = Cobalt;
-        light.ambientTop = Cobalt.Lit(0.9f);
+        light.ambientTop = Cobalt.Lit(0.85f);
         light.ambientBottom = Color.Lerp(Cobalt, Ember, 0.5f).Lit(0.5f);
         light.rim = Lilac.Lit(0.4f);
         light.sunSize = 10;
@@ -90,8 +90,8 @@ public static class City
             heightFactor1 = 0.012f,
             heightFactor2 = 0.045f,
             heightDefaultColor = Color.Lerp(Cobalt, Lilac, 0.3f).Lit(0.9f),
-            lightColor = Lilac.Lit(0.35f),
-            lightExponent = 10,
+            lightColor = Ember.Lit(0.85f),
+            lightExponent = 7,
         };
         air.Enter();
     }

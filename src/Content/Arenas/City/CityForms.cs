@@ -9,7 +9,8 @@ internal static class CityForms
 {
     private static readonly Material Walls = new Material(FacadeShader.Shader)
         .With(FacadeShader.Windows, Window.Lit(1.1f).WithAlpha(0.42f))
-        .With(FacadeShader.StreetLight, Ember.Lit(0.35f).WithAlpha(0.03f));
+        .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.028f))
+        .With(FacadeShader.Sheen, Lilac.Lit(0.35f));
 
     private static readonly Color Wall = Color.Lerp(Ink, Cobalt, 0.35f).WithAlpha(FacadeShader.WallOpacity);
     private static readonly Color PaleWall = Color.Lerp(Cobalt, Lilac, 0.25f);
@@ -17,8 +18,7 @@ internal static class CityForms
     private static readonly Color Trim = Color.Lerp(Cobalt, Lilac, 0.45f);
     private static readonly Color Glow = Window.Lit(2.2f).WithAlpha(0);
     private static readonly Color Neon = Lilac.Lit(2.4f).WithAlpha(0);
-    private static readonly Color Hot = Ember.Lit(2.6f).WithAlpha(0);
-    private static readonly Color[] Signs = [Neon, Hot, Glow];
+    private static readonly Color[] Signs = [Neon, Glow];
 
     /// <summary>One of the many. Its kind, its hat and its signs come by chance.</summary>
     public static Structure Tower(int seed, float width, float length, float height)
@@ -114,7 +114,7 @@ internal static class CityForms
         on.Block(wall, new(-width * 0.24f, (foot + height) / 2, 0), new(width * 0.46f, height - foot, length * 0.8f));
         on.Block(wall, new(width * 0.26f, (foot + low) / 2, length * 0.06f), new(width * 0.46f, low - foot, length));
         on.Form.Paint(Trim).Box(new(-width * 0.24f, height, 0), new(width * 0.5f, 1.4f, length * 0.84f)).Box(new(width * 0.26f, low, length * 0.06f), new(width * 0.5f, 1.4f, length * 1.04f));
-        on.Form.Paint(Glow).Box(new(width * 0.26f, low + 1, length * 0.06f), new(width * 0.4f, 0.5f, length * 0.9f));
+        on.Form.Paint(Glow).Box(new(width * 0.26f, low + 1, length * 0.06f), new(width * 0.44f, 0.5f, 0.8f)).Box(new(width * 0.26f, low + 1, length * 0.06f), new(0.8f, 0.5f, length * 0.96f));
         Mast(on, new(-width * 0.24f, height, length * 0.2f), chance.Range(16f, 34f));
     }
 
@@ -122,7 +122,7 @@ internal static class CityForms
     {
         on.Form.Paint(Stone).Box(foot + new Vector3(0, 2.5f, 0), new(9, 5, 9), 0.5f);
         on.Form.Paint(Trim).Cone(foot, foot + new Vector3(0, height, 0), 0.9f, 0.12f, 5);
-        on.Form.Paint(Hot).Sphere(foot + new Vector3(0, height + 0.6f, 0), 1, 1);
+        on.Form.Paint(Neon).Sphere(foot + new Vector3(0, height + 0.6f, 0), 1, 1);
     }
 
     private static void Sign(Structure on, float x, Rng chance)
@@ -185,7 +185,7 @@ internal static class CityForms
             twins.Form.Paint(Trim).Box(new(0, top, side * 33), new(46, 1.6f, 26)).Box(new(0, top / 2, side * 45.4f), new(5, top, 1.4f));
             twins.Form.Paint(Neon).Box(new(0, top / 2 + 9, side * 46.3f), new(1.2f, top - 24, 0.4f));
             twins.Form.Paint(Trim).Cone(new(12, top, side * 33), new(12, top + 34, side * 33), 0.9f, 0.1f, 5);
-            twins.Form.Paint(Hot).Sphere(new(12, top + 34.5f, side * 33), 1, 1);
+            twins.Form.Paint(Neon).Sphere(new(12, top + 34.5f, side * 33), 1, 1);
         }
         foreach (float y in (float[])[112, 208])
         {
@@ -208,7 +208,7 @@ internal static class CityForms
         globe.Form.Paint(Trim).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 58, 2.2f, 36, 5);
         globe.Form.Paint(Neon).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 55.6f, 0.5f, 36, 4);
         globe.Form.Paint(Trim).Cone(new(0, 117, 0), new(0, 150, 0), 1.4f, 0.2f, 6);
-        globe.Form.Paint(Hot).Sphere(new(0, 151, 0), 1.3f, 1);
+        globe.Form.Paint(Neon).Sphere(new(0, 151, 0), 1.3f, 1);
         return globe;
     }
 
@@ -246,7 +246,7 @@ internal static class CityForms
 
     private static void ShopLights(Structure on, float width, float length, float height)
     {
-        on.Form.Paint(Hot.Lit(0.6f));
+        on.Form.Paint(Glow.Lit(0.45f));
         float y = height * 0.35f;
         on.Form.Box(new(0, y, -length / 2), new(width * 0.82f, 1.4f, 0.3f)).Box(new(0, y, length / 2), new(width * 0.82f, 1.4f, 0.3f));
         on.Form.Box(new(-width / 2, y, 0), new(0.3f, 1.4f, length * 0.82f)).Box(new(width / 2, y, 0), new(0.3f, 1.4f, length * 0.82f));

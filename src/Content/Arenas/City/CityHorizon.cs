@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
@@ -37,31 +38,51 @@ internal static class CityHorizon
                 if (chance.Chance(0.4f))
                     mesh.Box(place + new Vector3(0, height * 1.15f, 0), new(width * 0.6f, height * 0.3f, width * 0.6f));
                 if (height > 190)
-                    mesh.Paint(Ember.Lit(4).WithAlpha(0)).Sphere(place + new Vector3(0, height * 1.3f + 4, 0), 2, 0);
+                    mesh.Paint(Lilac.Lit(3).WithAlpha(0)).Sphere(place + new Vector3(0, height * 1.3f + 4, 0), 2, 0);
             }
         }
-        Show("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
+        ShowFar("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
             .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
             .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
     }
 
     private static void BuildStreets()
     {
-        var mesh = new MeshBuilder().Paint(Color.Lerp(Ink, Ember, 0.10f));
         const float Edge = 2000;
+        const float LampDistance = 22;
+        var street = Color.Lerp(Ink, Cobalt, 0.18f);
+        var mesh = new MeshBuilder().Paint(street);
         mesh.Face(new(-Edge, 0, -Edge), new(-Edge, 0, Edge), new(Edge, 0, Edge), new(Edge, 0, -Edge));
-        mesh.Paint(Ember.Lit(0.9f).WithAlpha(0));
-        foreach (float x in (float[])[-230, -137, -44, 44, 137, 230])
-            mesh.Box(new(x, 0.1f, 0), new(1.2f, 0.2f, 1300));
-        foreach (float z in (float[])[-195, -105, -10, 90, 186])
-            mesh.Box(new(0, 0.1f, z), new(1300, 0.2f, 1.2f));
-        Show("Streets", mesh.Build("Streets"), new Material(SceneryShaders.Still));
+        mesh.Paint(Color.Lerp(Cobalt, Ember, 0.22f).Lit(0.7f));
+        foreach (float x in CityLayout.Columns)
+        {
+            foreach (float z in CityLayout.Rows)
+                mesh.Box(new(x, 0.4f, z), new(62, 0.8f, 58));
+        }
+
+        // Rows of lamps: whoever flies along them sees how fast he is.
+        mesh.Paint(Window.Lit(1.8f).WithAlpha(0));
+        for (float z = -320; z <= 320; z += LampDistance)
+        {
+            foreach (float x in (float[])[-233, -134, -47, 47, 134, 233])
+                mesh.Box(new(x, 3, z), new(0.9f, 0.9f, 0.9f));
+        }
+        BuildPlaza(mesh);
+        ShowFar("Streets", mesh.Build("Streets"), new Material(SceneryShaders.Still));
     }
 
-    private static void Show(string name, Mesh mesh, Material material)
+    // Rings of light around the needle, and rays that lead to it.
+    private static void BuildPlaza(MeshBuilder mesh)
     {
-        var made = new GameObject(name);
-        made.Add<MeshRenderer>().Show(mesh, material).CastsShadow = false;
-        made.Enter();
+        var middle = CityLayout.Needle;
+        mesh.Paint(Color.Lerp(Cobalt, Lilac, 0.2f).Lit(0.6f)).Cylinder(middle, middle + new Vector3(0, 0.6f, 0), 60, 32);
+        mesh.Paint(Lilac.Lit(1.6f).WithAlpha(0));
+        foreach (float radius in (float[])[44, 52, 60])
+            mesh.Torus(middle + new Vector3(0, 0.8f, 0), Vector3.UnitY, radius, 0.4f, 32, 4);
+        for (int i = 0; i < 16; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
+            mesh.Beam(middle + new Vector3(cos * 34, 0.8f, sin * 34), middle + new Vector3(cos * 44, 0.8f, sin * 44), 0.7f);
+        }
     }
 }

@@ -2,10 +2,11 @@ using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
 using static Vorax.Content.Arenas.CityLayout;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
-/// <summary>What moves in the city: streams of cars, the halo, beams over the roofs, steam.</summary>
+/// <summary>What moves in the city: streams of cars, the halo, screens, beams over the roofs.</summary>
 internal static class CityLife
 {
     private const float LaneLength = 1500;
@@ -13,14 +14,14 @@ internal static class CityLife
     public static void Build()
     {
         var car = new MeshBuilder()
-            .Paint(Window.Lit(3)).Box(new(0, 0.6f, 2.6f), new(2, 0.9f, 0.8f))
-            .Paint(Ember.Lit(1.6f)).Box(new(0, 0.6f, 0), new(2, 0.7f, 4.4f))
+            .Paint(Window.Lit(3)).Box(new(0, 0.6f, 5), new(2, 1, 1))
+            .Paint(Color.Lerp(Lilac, Window, 0.35f).Lit(0.9f)).Box(new(0, 0.6f, 0), new(1.4f, 0.6f, 9))
             .Build("Car");
         int seed = 1;
         foreach (float x in (float[])[-230, -137, 137, 230])
             TwoWays(car, new(x, 1, 0), Vector3.UnitZ, 44, 60, seed++);
-        TwoWays(car, new(-18, 1, 0), Vector3.UnitZ, 70, 42, seed++);
-        TwoWays(car, new(18, 1, 0), Vector3.UnitZ, 70, 47, seed++);
+        TwoWays(car, new(-17, 1, 0), Vector3.UnitZ, 110, 42, seed++);
+        TwoWays(car, new(17, 1, 0), Vector3.UnitZ, 110, 47, seed++);
         foreach (float z in (float[])[-195, -105, 186])
             TwoWays(car, new(0, 1, z), Vector3.UnitX, 44, 58, seed++);
         // Over the roofs beyond the walls.
@@ -31,10 +32,7 @@ internal static class CityLife
         var halo = CityForms.Halo(62, 18);
         Show("Halo", halo, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.012f)), Needle + new Vector3(0, 208, 0));
         Beams();
-        Steam(new(-60, 20, -105));
-        Steam(new(66, 18, -10));
-        Steam(new(-120, 20, 186));
-        Steam(new(150, 20, -195));
+        Screens();
     }
 
     private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed)
@@ -70,19 +68,21 @@ internal static class CityLife
         }
     }
 
-    private static void Steam(Vector3 place)
+    // On the walls that one sees down the avenue.
+    private static void Screens()
     {
-        var puff = new MeshBuilder().Sphere(Vector3.Zero, 0.5f, 1).Build("Puff");
-        Show("Steam", Swarm.Of(puff, 20, 70), new Material(SceneryShaders.Smoke)
-            .With(Shaders.BaseColor, Color.Lerp(Lilac, Ember, 0.35f))
-            .With(SceneryShaders.Drift, new Vector4(10, 46, 8, 11))
-            .With(SceneryShaders.Sizes, new Vector4(2, 9, 0, 0)), place);
-    }
-
-    private static void Show(string name, Mesh mesh, Material material, Vector3 place)
-    {
-        var made = new GameObject(name) { LocalPosition = place };
-        made.Add<MeshRenderer>().Show(mesh, material);
-        made.Enter();
+        (Vector3 Place, Vector2 Size, float Turn)[] walls =
+        [
+            (new(-64, 70, -150), new(26, 48), -90), (new(64, 82, -60), new(24, 60), 90), (new(-64, 76, 140), new(26, 52), -90),
+            (new(64, 62, -240), new(26, 36), 90),
+        ];
+        foreach (var (place, size, turn) in walls)
+        {
+            new Structure("Frame").Block(Color.Lerp(Ink, Cobalt, 0.4f), new(0, 0, 5.6f), new(size.X + 2, size.Y + 2, 10), 0.5f).Build(place, turn);
+            var screen = new MeshBuilder().Box(Vector3.Zero, new(size, 0.8f)).Build("Screen");
+            Show("Screen", screen, new Material(SceneryShaders.Screen)
+                .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.5f))
+                .With(Shaders.EmissionColor, Window.Lit(1.4f)), place, turn);
+        }
     }
 }

@@ -16,9 +16,11 @@ internal static class FacadeShader
     /// <summary>At the foot of the walls; the opacity tells how fast it fades with height.</summary>
     public static readonly ValueName StreetLight = "_StreetLight";
 
+    public static readonly ValueName Sheen = "_Sheen";
+
     public static readonly Shader Shader = new("Facade")
     {
-        Values = [new ShaderValue(Windows, new Vector4(1, 1, 1, 0.4f)), new ShaderValue(StreetLight, new Vector4(0, 0, 0, 1))],
+        Values = [new ShaderValue(Windows, new Vector4(1, 1, 1, 0.4f)), new ShaderValue(StreetLight, new Vector4(0, 0, 0, 1)), new ShaderValue(Sheen, Vector4.Zero)],
         Surface = """
             float chance(vec2 at)
             {
@@ -37,14 +39,17 @@ internal static class FacadeShader
                 vec2 cell = floor(at);
                 float metres = length(p.position - _CameraPosition);
                 // Ribbons of glass; far away only their average is left.
-                float ribbon = step(0.66, fract(at.y)) * step(fract(at.y), 0.88);
-                ribbon = mix(0.22, ribbon, clamp(1.8 - metres / 380.0, 0.0, 1.0));
+                float ribbon = mix(0.22, step(0.66, fract(at.y)) * step(fract(at.y), 0.88), clamp(1.8 - metres / 400.0, 0.0, 1.0));
                 float floors = chance(vec2(cell.y, 7.0));
                 float rooms = chance(vec2(cell.y, floor(cell.x / (2.0 + floor(floors * 9.0)))));
-                // The higher, the earlier they sleep.
+                // The higher, the earlier they sleep. Distant ones are dim: what flies before them must be seen.
                 float light = step(1.0 - _Windows.a * (0.2 + 1.4 * floors) * max(1.35 - p.position.y / 190.0, 0.25), rooms);
+                light *= 0.28 + 0.72 * clamp(1.35 - metres / 280.0, 0.0, 1.0);
                 s.emission += _Windows.rgb * (ribbon * light * (0.4 + 0.8 * rooms));
-                s.color *= 1.0 - 0.45 * ribbon;
+                s.color *= (1.0 - 0.45 * ribbon) * (0.84 + 0.32 * chance(floor(at * vec2(0.5, 1.0)) + 11.0));
+                // Glass shines for whoever flies along it.
+                float grazing = 1.0 - abs(dot(p.normal, p.view));
+                s.emission += _Sheen.rgb * (grazing * grazing * grazing * (0.25 + ribbon));
             }
             """,
     };

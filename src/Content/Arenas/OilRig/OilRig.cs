@@ -45,6 +45,7 @@ public static class OilRig
         RigForms.Tanks().Build(Tanks);
         RigForms.Perch().Build(Perch);
         RigForms.Tanker().Build(Tanker, -12);
+        yield return 0.75f;
         RigLife.Build();
         RigHorizon.Build();
         yield return 0.8f;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
@@ -27,7 +28,7 @@ internal static class RigHorizon
             float angle = (62 + i * 3.4f) * Maths.DegreesToRadians;
             AddCliff(far, new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * chance.Range(1500f, 1800f), chance);
         }
-        Show("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still), Vector3.Zero, 1);
+        ShowFar("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
         BuildWindmills(chance);
     }
 
@@ -79,17 +80,9 @@ internal static class RigHorizon
         {
             var place = new Vector3(480 + i % 5 * 150 + chance.Range(-14f, 14f), 0, 560 + i / 5 * 190 + chance.Range(-14f, 14f));
             float scale = chance.Range(1.1f, 1.3f);
-            Show("Windmill", tower, walls, place, scale);
+            ShowFar("Windmill", tower, walls, place, scale);
             var axis = new Vector4(0, 0, 1, chance.Range(0.07f, 0.11f));
-            Show("Rotor", rotor, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, axis), place + new Vector3(0, 118, -4) * scale, scale);
+            ShowFar("Rotor", rotor, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, axis), place + new Vector3(0, 118, -4) * scale, scale);
         }
-    }
-
-    private static void Show(string name, Mesh mesh, Material material, Vector3 place, float scale)
-    {
-        var made = new GameObject(name) { LocalPosition = place, LocalScale = new Vector3(scale) };
-        var shown = made.Add<MeshRenderer>().Show(mesh, material);
-        shown.CastsShadow = false;
-        made.Enter();
     }
 }

@@ -22,9 +22,9 @@ internal static class RigLayout
     public static readonly Vector3[] LowLine =
     [
         new(0, 132, -205), new(-12, 118, -140), new(10, 112, -80), new(0, 76, 20), new(-10, 112, 92), new(12, 114, 155),
-        new(25, 66, 235), new(-45, 118, 272), new(-118, 116, 248), new(-172, 118, 200), new(-218, 120, 60), new(-200, 116, -20),
-        new(-170, 62, -100), new(-110, 116, -165), new(-55, 120, -215), new(95, 118, 210), new(150, 116, 150), new(190, 66, 75),
-        new(178, 116, 0), new(150, 114, -65), new(120, 116, -135), new(70, 120, -200),
+        new(25, 66, 235), new(-40, 118, 235), new(-118, 116, 248), new(-172, 118, 200), new(-180, 118, 130), new(-218, 120, 60),
+        new(-200, 116, -20), new(-170, 62, -100), new(-110, 116, -165), new(-55, 120, -215), new(100, 118, 235), new(145, 116, 178),
+        new(185, 116, 125), new(190, 66, 75), new(178, 116, 0), new(150, 114, -65), new(120, 116, -135), new(70, 120, -200),
     ];
 
     /// <summary>High and safe: lanterns in open air around the derrick.</summary>
@@ -38,9 +38,10 @@ internal static class RigLayout
     /// <summary>For the brave: through the hole in the deck, up between the legs of the derrick, along the arm to the flame.</summary>
     public static readonly Vector3[] BraveLine =
     [
-        new(0, 136, 20), new(0, 262, 20), new(-58, 142, 62), new(-118, 148, 92), new(-172, 158, 116), new(-215, 232, 130),
-        new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(190, 196, 75), new(25, 172, 235), new(205, 96, -125),
-        new(0, 140, -120), new(-62, 134, -50), new(64, 134, -45), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
+        new(0, 136, 20), new(0, 262, 20), new(-66, 226, 0), new(66, 228, 40), new(-58, 142, 62), new(-118, 148, 92), new(-172, 158, 116),
+        new(-215, 232, 130), new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(160, 148, 130), new(190, 196, 75),
+        new(25, 172, 235), new(205, 96, -125), new(205, 88, -50), new(0, 150, -165), new(0, 142, -105), new(-62, 134, -50),
+        new(64, 134, -45), new(-92, 146, 6), new(96, 142, 2), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
     ];
 
     /// <summary>For who has strayed: over the open sea, and high enough to bring him back.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
 using static Vorax.Content.Arenas.RigLayout;
+using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
@@ -16,8 +17,6 @@ internal static class RigLife
     {
         BuildFlare(FlareTower + new Vector3(0, 207, 0));
         Smoke("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 26, 13);
-        Smoke("Steam", Heart + new Vector3(-46, 122, 30), Mist, Wind * 0.45f + new Vector3(0, 20, 0), new(3, 10), 22, 9);
-        Smoke("Steam", Cranes + new Vector3(-20, 108, -12), Mist, Wind * 0.4f, new(2.4f, 8), 18, 8);
         Birds(Heart + new Vector3(-30, 178, -60), 26, 45, 130);
         Birds(Tanks + new Vector3(0, 138, 0), 14, 30, 80);
         Birds(Tanker + new Vector3(0, 55, 20), 16, 25, 90);
@@ -58,12 +57,5 @@ internal static class RigLife
         Show("Birds", Swarm.Of(bird, count, farthest + 40, count), new Material(SceneryShaders.Birds)
             .With(Shaders.BaseColor, Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f))
             .With(SceneryShaders.Sizes, new Vector4(nearest, farthest, 0, 0)), place);
-    }
-
-    private static GameObject Show(string name, Mesh mesh, Material material, Vector3 place)
-    {
-        var made = new GameObject(name) { LocalPosition = place };
-        made.Add<MeshRenderer>().Show(mesh, material);
-        return made.Enter();
     }
 }

@@ -38,7 +38,7 @@ internal static class SeaShader
                 v.uv = vec2(swell * 0.2 + 0.5, calm);
             }
             """,
-        Surface = """
+        Surface = $$"""
             void surface(in Point p, inout Surface s)
             {
                 float metres = length(p.position - _CameraPosition);
@@ -59,7 +59,7 @@ internal static class SeaShader
                 s.emission = mix(water, sky(mirrored), 0.06 + 0.74 * grazing * grazing);
                 s.emission += _Glitter.rgb * pow(max(dot(mirrored, _MainLightDirection), 0.0), 110.0);
 
-                float shore = texture(_ShoreMap, at / 1024.0 + 0.5).r;
+                float shore = texture(_ShoreMap, at / {{SeaTextures.ShoreMapWidth}} + 0.5).r;
                 float caps = smoothstep(0.88, 0.93, web.r) * smoothstep(0.46, 0.68, lanes.g) * smoothstep(500.0, 60.0, metres) * 0.5;
                 float streaks = smoothstep(0.91, 0.96, lanes.r + (web.r - 0.75) * 0.22) * 0.3;
                 float lap = shore * 4.0 + _Time.x * 0.35 + web.r * 0.4;

@@ -6,6 +6,8 @@ namespace Vorax.Content.Menus;
 /// <summary>Large, thin letters that belong to a screen.</summary>
 internal sealed class Headline : Appearing
 {
+    private static readonly Color Shade = MenuColors.DeepGlass.WithAlpha(0.6f);
+
     private MenuControllerBase screen = null!;
     private string text = "";
     private TextStyle style;
@@ -27,5 +29,10 @@ internal sealed class Headline : Appearing
         };
     }
 
-    protected override void Draw(Canvas canvas) => canvas.Text(text, Vector2.Zero, style);
+    protected override void Draw(Canvas canvas)
+    {
+        // Whatever burns or shines behind it steps back a little.
+        canvas.Box(Rect.Around(Vector2.Zero, 2.3f, 0.3f), new Paint(Shade, Shade) { Blur = 0.45f });
+        canvas.Text(text, Vector2.Zero, style);
+    }
 }

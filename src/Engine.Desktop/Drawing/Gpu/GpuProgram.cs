@@ -62,7 +62,14 @@ public sealed unsafe class GpuProgram
     }
 
     /// <summary>Gives one of the program's samplers a picture of the game's.</summary>
-    public void Set(ValueName sampler, Texture texture) => Set(sampler, GpuTexture.Of(device, texture).Name);
+    public void Set(ValueName sampler, Texture texture)
+    {
+        foreach (var known in samplers)
+        {
+            if (known.Name.Equals(sampler))
+                Bind(known.Unit, texture);
+        }
+    }
 
     /// <summary>Gives one of the program's samplers a texture of the driver's.</summary>
     public void Set(ValueName sampler, uint texture)

@@ -7,7 +7,7 @@ namespace Vorax;
 /// A sea to the horizon in one call: a square of tiles about the world's origin, small ones near the camera and large ones
 /// far away. Another thread lays them while the frame goes on; where nobody draws, nobody lays them.
 /// </summary>
-public sealed partial class OceanRenderer : Component
+public sealed class OceanRenderer : Component
 {
     private const float NearCorners = 10;
 

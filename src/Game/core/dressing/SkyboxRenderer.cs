@@ -72,7 +72,11 @@ public sealed class SkyboxRenderer : Component
             Object.Position = camera.Position;
     }
 
-    private void OnSceneLoaded(string scene) => setup ??= StartRoutine(SetUp());
+    private void OnSceneLoaded(string scene)
+    {
+        if (setup is not { IsRunning: true })
+            setup = StartRoutine(SetUp());
+    }
 
     private IEnumerator<Wait> SetUp()
     {
@@ -89,6 +93,5 @@ public sealed class SkyboxRenderer : Component
                 ball.SetMaterials(original);
         }
         World.Drawing.Sky = null;
-        setup = null;
     }
 }

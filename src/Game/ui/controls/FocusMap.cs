@@ -10,7 +10,11 @@ namespace Vorax;
 public static class FocusMap
 {
     private const float CostOfSideInColumn = 0.15f;
+    private const float CostOfOtherColumn = 4;
     private const float CostOfSideInLine = 4;
+
+    /// <summary>In heights of the picture: what is farther aside belongs to something else.</summary>
+    private const float WidestColumn = 0.45f;
     private const float LeastWay = 0.004f;
 
     /// <summary>Where the focus begins: at what the player most likely wants, else at the upper left.</summary>
@@ -64,7 +68,7 @@ public static class FocusMap
             return float.PositiveInfinity;
         float gap = Math.Max(0, aside - extents * 0.5f);
         if (!isInLine)
-            return ahead + CostOfSideInColumn * gap;
+            return ahead + CostOfSideInColumn * gap + CostOfOtherColumn * Math.Max(0, gap - WidestColumn);
         // What lies rather above or below is not beside.
         return aside <= ahead || gap == 0 ? ahead + CostOfSideInLine * gap : float.PositiveInfinity;
     }

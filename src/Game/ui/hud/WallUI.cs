@@ -78,9 +78,15 @@ public sealed class WallUI : Component
         {
             score.OnPointsChanged += ShowPoints;
             score.OnShardsAdded += ShowShards;
+            ShowPoints(0, score.points);
+            ShowShards(0);
         }
         if (GameManager.Instance.OrNone() is { } match)
+        {
             match.OnGameComplete += Leave;
+            if (match is { wave: > 0, levelData.spawnWaves.Count: > 0 })
+                ShowWave(match.wave, (match.wave - 1) % match.levelData.spawnWaves.Count);
+        }
         if (SpawnManager.Instance.OrNone() is { } spawner)
             spawner.OnWaveStart += ShowWave;
     }

@@ -51,7 +51,11 @@ public sealed partial class GameSoloMenuController
     private void ChooseOnOpening()
     {
         for (int zone = 0; zone < zoneTabToggles.Count; zone++)
-            zoneTabToggles[zone].SetEnabled(zone == 0 || levelsUnlocked || IsOpen(zone));
+        {
+            bool isOpen = zone == 0 || levelsUnlocked || IsOpen(zone);
+            zoneTabToggles[zone].SetEnabled(isOpen);
+            zoneTabToggles[zone].hoverText.id = isOpen ? "" : "campaign_menu_level_tooltip_1";
+        }
         foreach (var group in levelButtonGroups)
             group.SetToggled(0);
         string wanted = HasFinishedGame()

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Arenas;
+
+public sealed class AirTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly List<string> errors = [];
+
+    public AirTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        world.Dispose();
+    }
+
+    [Fact]
+    public void A_scene_gets_its_fog_back_after_another_was_shown()
+    {
+        var fog = new GameObject("Air").Add<HeightFog>();
+        fog.sceneFogSettings = new HeightFog.FogSettings { linearFogEnd = 900, linearDefaultColor = Color.White };
+        fog.Object.Enter();
+        fog.SetShaderGlobals(new HeightFog.FogSettings(10, 20, 0.1f, 0.2f, Color.Black, Color.Black, Color.White, 3));
+        Assert.Equal(20, world.Drawing.Atmosphere.FogEnd);
+        Assert.Equal(0.1f, world.Drawing.Atmosphere.GroundFogDensity);
+        fog.ResetShaderGlobals();
+        Assert.Equal(900, world.Drawing.Atmosphere.FogEnd);
+        Assert.Equal(Color.White, world.Drawing.Atmosphere.FogColor);
+        Assert.Equal(0, world.Drawing.Atmosphere.GroundFogDensity);
+    }
+
+    [Fact]
+    public void The_air_of_a_scene_waits_until_the_scene_comes_up()
+    {
+        world.Scenes.Register("Next", BuildNext);
+        world.Drawing.Atmosphere.SkyTop = Color.White;
+        var load = world.Scenes.LoadAsync("Next");
+        load.AllowActivation = false;
+        for (int i = 0; i < 4; i++)
+            world.Frame(0.01f);
+        Assert.Equal(Color.White, world.Drawing.Atmosphere.SkyTop);
+        load.AllowActivation = true;
+        world.Frame(0.01f);
+        Assert.Equal(default, world.Drawing.Atmosphere.SkyTop);
+
+        static IEnumerable<float> BuildNext()
+        {
+            new GameObject("Air").Add<SceneAir>().Object.Enter();
+            yield return 0.5f;
+            yield return 1;
+        }
+    }
+
+    [Fact]
+    public void One_sky_serves_all_scenes()
+    {
+        var first = new Material(Shaders.Sky, "First");
+        var second = new Material(Shaders.Sky, "Second");
+        world.Scenes.Register("First", () => BuildSky(first, withSun: true));
+        world.Scenes.Register("Second", () => BuildSky(second, withSun: false));
+        var ball = Load("First");
+        ball.Object.Parent!.KeepAcrossScenes();
+        Assert.Equal(first, ball.Material);
+        Assert.Null(world.Drawing.Sky);
+        Assert.Empty(errors);
+
+        Load("Second");
+        Assert.False(ball.Object.IsDestroyed);
+        Assert.Equal(second, ball.Material);
+        Assert.Contains(errors, static line => line.Contains("No realtime directional light found!"));
+        var skies = new List<SkyboxRenderer>();
+        world.FindAll(skies);
+        Assert.Equal(ball.Object.Parent, Assert.Single(skies).Object);
+
+        Assert.False(skies[0].ToggleSkybox());
+        Assert.Equal(second, world.Drawing.Sky);
+        Assert.True(skies[0].ToggleSkybox());
+        Assert.Null(world.Drawing.Sky);
+    }
+
+    [Fact]
+    public void Lamps_hang_only_where_a_cave_is_closed()
+    {
+        var rock = new MeshBuilder().Box(Vector3.Zero, new Vector3(100, 20, 100)).Build("Cave");
+        // Seen from inside.
+        var mesh = new Mesh("Cave", rock.Vertices.ToArray(), [.. rock.Triangles.ToArray().Reverse()]);
+        var cave = world.Create("Cave");
+        var generator = cave.Add<CaveLightingGenerator>();
+        generator.caveMeshCollider = cave.Add<MeshCollider>();
+        generator.caveMeshCollider.Mesh = mesh;
+        generator.GenerateLights();
+        Assert.Equal(4, generator.lightDefinitions.Count);
+        Assert.All(generator.lightDefinitions, static lamp => Assert.Equal(9, lamp.position.Y, 0.01f));
+
+        var roof = new MeshBuilder().Face(new(-50, 0, -50), new(50, 0, -50), new(50, 0, 50), new(-50, 0, 50)).Build("Roof");
+        generator.caveMeshCollider.Mesh = roof;
+        generator.GenerateLights();
+        Assert.Empty(generator.lightDefinitions);
+    }
+
+    private MeshRenderer Load(string scene)
+    {
+        world.Scenes.Load(scene);
+        for (int i = 0; i < 3; i++)
+            world.Frame(0.01f);
+        return world.FindAny<SkyboxRenderer>()!.Object.GetInChildren<MeshRenderer>(includeInactive: true)!;
+    }
+
+    private void BuildSky(Material scenery, bool withSun)
+    {
+        var sky = new GameObject("Sky");
+        sky.Add<SkyboxRenderer>();
+        new GameObject("Ball", sky).Add<MeshRenderer>();
+        sky.Enter();
+        var eye = new GameObject("Eye");
+        eye.Add<Camera>();
+        if (withSun)
+            eye.Add<Light>();
+        eye.Enter();
+        new GameObject("Air").Add<SceneAir>().sky = scenery;
+        world.Drawing.Sky = scenery;
+    }
+
+    private void Note(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(text);
+    }
+}

@@ -1,0 +1,70 @@
+using Vorax.Engine;
+using Vorax.HUD;
+using Xunit;
+
+namespace Vorax.Tests.Ui;
+
+public class LoadingTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(1.7f, 0, 1, true)]
+    [InlineData(0, -0.3f, 0, false)]
+    [InlineData(0.5f, 0.25f, 0.75f, false)]
+    public void A_bar_stays_between_empty_and_full(float set, float added, float expected, bool isComplete)
+    {
+        var bar = world.Create("Bar").Add<LoadingBar>();
+        bar.fillImage = new Fill();
+        bar.Initialize();
+        bar.SetProgress(set);
+        bar.Increment(added);
+        Assert.Equal((expected, isComplete), (bar.fillImage.Fill, bar.IsComplete));
+    }
+
+    [Fact]
+    public void Words_about_loading_can_be_read_however_short_the_load_is()
+    {
+        var caption = new GameObject("Caption");
+        var animator = caption.Add<Animator>();
+        animator.Begin("isActive", 0);
+        caption.Add<LoadingTextController>();
+        caption.Enter();
+        Run(0.9f);
+        Assert.True(animator.GetBool("isActive"));
+        Run(0.2f);
+        Assert.False(animator.GetBool("isActive"));
+    }
+
+    [Fact]
+    public void A_notification_says_its_text_and_goes()
+    {
+        var controller = world.Create("Notifications").Add<HUDNotificationController>();
+        controller.notificationPrefab = new Template("Notification", static root =>
+        {
+            var notification = root.Add<HUDNotification>();
+            notification.notificationText = root.Add<TextRenderer>();
+            var animator = root.Add<Animator>();
+            animator.Base.State("Shown").To(animator.Base.State("Hidden", new Clip(0.1f).CallAtEnd(notification.Destroy))).On("Hide");
+        });
+        controller.CreateNotification("Wave 3");
+        Assert.Equal("Wave 3", world.FindAny<TextRenderer>()!.Text);
+        Run(1.9f);
+        Assert.NotNull(world.FindAny<HUDNotification>());
+        Run(0.4f);
+        Assert.Null(world.FindAny<HUDNotification>());
+    }
+
+    private void Run(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+            world.Frame(1 / 60f);
+    }
+
+    private sealed class Fill : IFillElement
+    {
+        float IFillElement.Fill { get; set; }
+    }
+}
