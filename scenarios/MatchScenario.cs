@@ -152,6 +152,7 @@ public sealed class MatchScenario : Scenario
         var record = Match.gameSessionInfo;
         Figure($"{name}_after", record.gameDuration, "s");
         Check(name, record.gameCompleteState == expected && record.succeeded == succeeds, $"it ended as {record.gameCompleteState}");
+        Console.WriteLine($"order of {name}: {order}");
         Check($"{name}_in_order", order.IsAsPromised(succeeds), order.ToString());
     }
 }

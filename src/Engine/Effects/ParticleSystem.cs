@@ -8,6 +8,8 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Component
 {
+    private const int PreparedStore = 64;
+
     private readonly Rng chance = new(0);
     private Particle[] particles = [];
     private Vector3 lastPosition;
@@ -82,7 +84,12 @@ public sealed partial class ParticleSystem : Component
     /// <summary>Removes every particle.</summary>
     public void Clear() => Count = 0;
 
-    protected override void OnCreate() => chance.Seed(Object.Id);
+    protected override void OnCreate()
+    {
+        chance.Seed(Object.Id);
+        // Effects wait in pools: what they need for their first show is there before the fight.
+        particles = new Particle[Math.Min(Capacity, PreparedStore)];
+    }
 
     protected override void OnEnable()
     {
