@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Training;
 using Vorax.Engine;
 using Xunit;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;

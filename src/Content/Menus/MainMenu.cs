@@ -1,6 +1,5 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
-using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
 

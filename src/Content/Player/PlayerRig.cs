@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Hud;
-using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
 using Vorax.Engine;

@@ -1,5 +1,3 @@
-using Silk.NET.OpenGL;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>From the light of the scene to the picture on the screen: brightness, bloom, colour filter, fades.</summary>

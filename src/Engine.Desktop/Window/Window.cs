@@ -1,6 +1,5 @@
 using SDL;
 using Silk.NET.OpenGL;
-using Vorax.Engine;
 using static SDL.SDL3;
 
 namespace Vorax.Engine.Desktop;

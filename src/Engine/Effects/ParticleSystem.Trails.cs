@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 // A short tail behind each particle, worked out backwards from its flight.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>What a form on a <see cref="Canvas"/> is filled with. A plain colour converts into one.</summary>

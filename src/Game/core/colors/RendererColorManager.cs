@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lets its object, with all managers on it and below it, live on through every change of scenes.</summary>

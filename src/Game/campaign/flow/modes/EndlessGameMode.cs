@@ -1,4 +1,3 @@
-using Vorax.Campaign.HUD;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Campaign.Game.GameModes;

@@ -1,4 +1,3 @@
-using Vorax.Campaign.HUD;
 using Vorax.Engine;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Campaign.HUD;
 using Vorax.Engine;
 
