@@ -30,6 +30,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private const float LongestReach = 0.5f;
 
     private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
+    private readonly Gaze gaze = new(player, keys, DegreesPerSecond);
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
@@ -75,7 +76,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     {
         swinging += player.Clock.DeltaTime;
         keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed ? 1 : 0);
-        AimError = LookAt(Watched ?? Place + Way * 100);
+        AimError = gaze.LookAt(Watched ?? Place + Way * 100);
         if (target is not null && !IsTimeToLetGo(target.Position - Place))
             return;
         LetGo();
@@ -111,10 +112,10 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
             target = Choose();
         if (target is null || (target != Wanted && Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
         {
-            LookAt(Place + Way * 100);
+            gaze.LookAt(Place + Way * 100);
             return;
         }
-        bool isAimed = LookAt(target.Position) < AimedWell;
+        bool isAimed = gaze.LookAt(target.Position) < AimedWell;
         reaching = isAimed ? reaching + player.Clock.UnscaledDeltaTime : 0;
         if (reaching > LongestReach)
             LetGo();
@@ -152,19 +153,5 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
             return 0;
         float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
         return ahead <= 0.1f ? 0 : 1 + ahead * 2 + way.Y / distance - distance / UsualRope;
-    }
-
-    /// <returns>Degrees that are left to turn.</returns>
-    private float LookAt(Vector3 point)
-    {
-        var head = player.hmdTransform;
-        var now = Maths.ToEuler(head.Rotation);
-        var wanted = Maths.ToEuler(Maths.LookRotation(point - head.Position));
-        float right = Maths.DeltaAngle(now.Y, wanted.Y);
-        float up = Maths.DeltaAngle(wanted.X, now.X);
-        float angle = MathF.Sqrt(right * right + up * up);
-        float share = Math.Min(1, DegreesPerSecond * player.Clock.UnscaledDeltaTime / Math.Max(angle, 0.001f));
-        keys.Turn(right * share, up * share);
-        return angle * (1 - share);
     }
 }

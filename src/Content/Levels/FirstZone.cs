@@ -1,4 +1,6 @@
+using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 using static Vorax.SpawnWaveData;
@@ -12,6 +14,9 @@ internal static class FirstZone
     private static readonly Template Grunt = GruntTemplates.Grunt;
     private static readonly Template Zombie = GruntTemplates.ZombieGrunt;
 
+    /// <summary>From the near side of the arena to where the first swing leads.</summary>
+    private static readonly Vector3 BeforeTheStart = new(0, -8, -62);
+
     /// <summary>Learn to shoot while swinging, then meet the first who shoot back. It ends when all are gone.</summary>
     public static readonly LevelData FirstLight = new()
     {
@@ -21,9 +26,10 @@ internal static class FirstZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
+        arenaPrefab = SafetyNet.Template,
         spawnWaves =
         [
-            Clear(1, Circle(Target, 5, Position.Center, 22)),
+            Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
             Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 4, Position.Center, 30, delay: 2)),
             Clear(1.5f, Group(Grunt, 6, Position.RandomReduced)),
             Clear(1.5f, Group(Grunt, 4, Position.Left), Group(Grunt, 4, Position.Right, delay: 3)),
@@ -100,11 +106,12 @@ internal static class FirstZone
         delayBeforeEntity = delay,
     };
 
-    private static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0) => new()
+    private static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) => new()
     {
         entityPrefab = kind,
         spawnCountOverride = count,
         position = position,
+        positionOffset = beside,
         formation = Formation.Circle,
         formationScale = radius,
         lookAtPlayer = true,

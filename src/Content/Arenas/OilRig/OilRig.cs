@@ -53,7 +53,7 @@ public static class OilRig
         RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();
         RigForms.Bridge(Heart + level + new Vector3(8, 0, 52), Cranes + level - new Vector3(0, 0, 26)).Build();
         RigForms.Bridge(Heart + level + new Vector3(-64, 0, -20), Tanks + new Vector3(50, 84, 30)).Build();
-        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine])
+        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine, HomeLine])
         {
             foreach (var place in line)
                 HookPointTemplate.Template.Create(place);

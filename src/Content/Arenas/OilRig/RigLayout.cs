@@ -15,13 +15,16 @@ internal static class RigLayout
     public static readonly Vector3 Tanker = new(205, 0, -125);
     public static readonly Vector3 Perch = new(0, 0, -272);
 
-    /// <summary>Low and fast: under the decks, a round about everything.</summary>
+    /// <summary>
+    /// Low and fast: under the decks, a round about everything. In the open the lanterns hang higher, or whoever hooks one from
+    /// above would be on a rope that reaches into the sea.
+    /// </summary>
     public static readonly Vector3[] LowLine =
     [
-        new(0, 78, -205), new(-12, 70, -140), new(10, 68, -80), new(0, 76, 20), new(-10, 70, 92), new(12, 68, 155),
-        new(25, 66, 235), new(-40, 70, 235), new(-118, 68, 248), new(-172, 70, 200), new(-180, 72, 130), new(-218, 72, 60),
-        new(-200, 68, -20), new(-170, 62, -100), new(-110, 68, -165), new(-55, 72, -215), new(100, 70, 235), new(145, 68, 178),
-        new(185, 68, 125), new(190, 66, 75), new(178, 68, 0), new(150, 66, -65), new(120, 68, -135), new(70, 72, -200),
+        new(0, 132, -205), new(-12, 118, -140), new(10, 88, -80), new(0, 76, 20), new(-10, 88, 92), new(12, 114, 155),
+        new(25, 66, 235), new(-40, 86, 235), new(-118, 116, 248), new(-172, 118, 200), new(-180, 118, 130), new(-218, 120, 60),
+        new(-200, 88, -20), new(-170, 62, -100), new(-110, 86, -165), new(-55, 120, -215), new(100, 86, 235), new(145, 116, 178),
+        new(185, 88, 125), new(190, 66, 75), new(178, 88, 0), new(150, 114, -65), new(120, 116, -135), new(70, 120, -200),
     ];
 
     /// <summary>High and safe: lanterns in open air around the derrick.</summary>
@@ -39,5 +42,13 @@ internal static class RigLayout
         new(-215, 232, 130), new(-170, 142, -100), new(62, 146, 52), new(124, 152, 66), new(160, 148, 130), new(190, 196, 75),
         new(25, 172, 235), new(205, 96, -125), new(205, 88, -50), new(0, 150, -165), new(0, 142, -105), new(-62, 134, -50),
         new(64, 134, -45), new(-92, 146, 6), new(96, 142, 2), new(150, 130, -10), new(-215, 128, -60), new(215, 128, 160),
+    ];
+
+    /// <summary>For who has strayed: over the open sea, and high enough to bring him back.</summary>
+    public static readonly Vector3[] HomeLine =
+    [
+        new(-275, 155, -105), new(-272, 155, -20), new(-275, 155, 65), new(-270, 155, 150), new(-262, 155, 225), new(-190, 155, 262),
+        new(-80, 155, 285), new(105, 155, 280), new(190, 155, 262), new(262, 155, 225), new(270, 155, 150), new(275, 155, 65),
+        new(272, 155, -20), new(275, 155, -105), new(175, 150, -195), new(-175, 150, -180),
     ];
 }
