@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 
 namespace Vorax.Engine;
@@ -162,23 +161,7 @@ public sealed partial class ParticleSystem
         if (Count >= Capacity)
             return false;
         if (Count == particles.Length)
-            MoveToLargerStore();
+            Array.Resize(ref particles, Math.Min(Capacity, Math.Max(SmallestStore, Count * 2)));
         return true;
-    }
-
-    // Effects come and go in the middle of a fight: they borrow their stores from each other.
-    private void MoveToLargerStore()
-    {
-        var larger = ArrayPool<Particle>.Shared.Rent(Math.Max(SmallestStore, Count * 2));
-        particles.AsSpan(0, Count).CopyTo(larger);
-        GiveStoreBack();
-        particles = larger;
-    }
-
-    private void GiveStoreBack()
-    {
-        if (particles.Length > 0)
-            ArrayPool<Particle>.Shared.Return(particles);
-        particles = [];
     }
 }

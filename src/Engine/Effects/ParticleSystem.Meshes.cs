@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Numerics;
 
 namespace Vorax.Engine;
@@ -6,6 +5,8 @@ namespace Vorax.Engine;
 // Particles with a form of their own: debris that catches the light.
 public sealed partial class ParticleSystem
 {
+    private Matrix4x4[] places = [];
+
     /// <summary>Each particle is one of these instead of a picture. They may change while it plays.</summary>
     public List<Mesh> Meshes { get; } = [];
 
@@ -16,7 +17,8 @@ public sealed partial class ParticleSystem
     {
         if (Material is null || Count == 0)
             return;
-        var places = ArrayPool<Matrix4x4>.Shared.Rent(Count);
+        if (places.Length < Count)
+            places = new Matrix4x4[particles.Length];
         for (int kind = 0; kind < Meshes.Count; kind++)
         {
             int found = 0;
@@ -28,7 +30,6 @@ public sealed partial class ParticleSystem
             if (found > 0)
                 World.Drawing.DrawInstanced(Meshes[kind], Material, places.AsSpan(0, found), Object.Layer);
         }
-        ArrayPool<Matrix4x4>.Shared.Return(places);
     }
 
     private Matrix4x4 PlaceOf(in Particle particle)

@@ -104,7 +104,6 @@ public sealed partial class ParticleSystem : Component
         World.Effects.Particles.Remove(this);
         IsPlaying = false;
         Clear();
-        GiveStoreBack();
     }
 
     protected override void OnLateFrame()
