@@ -93,7 +93,12 @@ internal static class RigForms
         Deck(deck, new(0, DeckHeight - DeckThickness / 2, 0), 104, 52);
         Legs(deck, 42, 18, 7, DeckHeight - DeckThickness);
         deck.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), 103, 51);
-        Modules(deck, 21, new(0, DeckHeight, 0), 70, 44, 3, 6, 11);
+        Modules(deck, 21, new(2, DeckHeight, 0), 40, 44, 4, 5, 12);
+        foreach (var foot in CraneFeet)
+        {
+            deck.Column(Cream, foot with { Y = DeckHeight }, foot, 5.5f, 4.6f);
+            deck.Form.Paint(DarkSteel).Cylinder(foot - new Vector3(0, 1.6f, 0), foot, 6.4f, 12);
+        }
         return deck;
     }
 
@@ -102,14 +107,19 @@ internal static class RigForms
     {
         var crane = new Structure("Crane");
         var tip = new Vector3(0, reach * 0.62f, reach * 0.78f);
-        crane.Block(Rust, new(0, 5, -3), new(11, 10, 16), 0.8f);
-        crane.Form.Paint(Cream).Box(new(4.5f, 8, 6.5f), new(4, 5, 4), 0.4f);
-        crane.Form.Paint(Rust).Lattice(new(0, 7, 4), tip, 7, 2.4f, 12, 0.9f);
-        crane.Solid(tip / 2 + new Vector3(0, 3.5f, 2), new(5, 5, tip.Length()), Maths.LookRotation(tip));
-        crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 9, -8), new(0, 34, -6), 1).Beam(new(3, 9, -8), new(0, 34, -6), 1);
-        crane.Form.Paint(DarkSteel).Beam(new(0, 34, -6), tip, 0.35f).Beam(new(0, 34, -6), new(0, 10, -11), 0.5f);
+        crane.Block(Rust, new(0, 4.4f, -2), new(9, 7, 13), 0.7f);
+        crane.Form.Paint(DarkSteel).Box(new(0, 0.6f, -2), new(10, 1, 14)).Box(new(0, 8.2f, -3), new(7, 0.8f, 9));
+        crane.Form.Paint(Cream).Box(new(0, 4.6f, -10.4f), new(8, 5.4f, 4), 0.5f).Box(new(6, 6.6f, 3.2f), new(3.4f, 4.6f, 5), 0.4f);
+        crane.Form.Paint(Flare.Lit(1.5f).WithAlpha(0)).Box(new(6, 7.4f, 5.75f), new(2.6f, 2, 0.1f)).Box(new(7.75f, 7.4f, 3.6f), new(0.1f, 2, 3.4f));
+        crane.Form.Paint(DarkSteel);
+        for (float z = -6; z <= 2; z += 2)
+            crane.Form.Box(new(-4.6f, 4.6f, z), new(0.3f, 3.6f, 1.1f)).Box(new(4.6f, 3.6f, z), new(0.3f, 2.2f, 1.1f));
+        crane.Form.Paint(Rust).Lattice(new(0, 7, 4), tip, 6, 2.2f, 13, 0.8f);
+        crane.Solid(tip / 2 + new Vector3(0, 3.5f, 2), new(4.4f, 4.4f, tip.Length()), Maths.LookRotation(tip));
+        crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 8, -7), new(0, 30, -5), 0.9f).Beam(new(3, 8, -7), new(0, 30, -5), 0.9f);
+        crane.Form.Paint(DarkSteel).Beam(new(0, 30, -5), tip, 0.3f).Beam(new(0, 30, -5), new(0, 8, -11), 0.4f);
         crane.Form.Beam(tip, tip - new Vector3(0, reach * 0.45f, 0), 0.3f).Box(tip - new Vector3(0, reach * 0.45f, 0), new(2.2f, 3, 2.2f), 0.3f);
-        crane.Form.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 35, -6), 0.7f, 1);
+        crane.Form.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 30.8f, -5), 0.6f, 1);
         return crane;
     }
 
