@@ -39,8 +39,8 @@ public static class OilRig
         RigForms.Quarters().Build(Quarters);
         yield return 0.6f;
         RigForms.Cranes().Build(Cranes);
-        RigForms.Crane(78).Build(Cranes + new Vector3(-34, DeckHeight + 16, 0), 215);
-        RigForms.Crane(66).Build(Cranes + new Vector3(36, DeckHeight + 12, 6), 130);
+        BuildCrane(CraneFeet[0], 78, 215);
+        BuildCrane(CraneFeet[1], 66, 130);
         yield return 0.7f;
         RigForms.Tanks().Build(Tanks);
         RigForms.Perch().Build(Perch);
@@ -59,6 +59,13 @@ public static class OilRig
                 HookPointTemplate.Template.Create(place);
         }
         yield return 1;
+    }
+
+    private static void BuildCrane(Vector3 foot, float reach, float turn)
+    {
+        var crane = RigForms.Crane(reach).Build(Cranes + foot, turn);
+        crane.Add<Body>().Kinematic = true;
+        crane.Add<Slewing>();
     }
 
     private static void BuildAir()

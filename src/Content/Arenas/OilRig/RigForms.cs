@@ -6,7 +6,7 @@ using static Vorax.Content.Arenas.RigLayout;
 namespace Vorax.Content.Arenas;
 
 /// <summary>The platforms of the rig: legs, decks and what stands on them.</summary>
-internal static class RigForms
+internal static partial class RigForms
 {
     private const float DeckThickness = 12;
     private const float UnderWater = -16;
@@ -93,7 +93,12 @@ internal static class RigForms
         Deck(deck, new(0, DeckHeight - DeckThickness / 2, 0), 104, 52);
         Legs(deck, 42, 18, 7, DeckHeight - DeckThickness);
         deck.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), 103, 51);
-        Modules(deck, 21, new(0, DeckHeight, 0), 70, 44, 3, 6, 11);
+        Modules(deck, 21, new(2, DeckHeight, 0), 40, 44, 4, 5, 12);
+        foreach (var foot in CraneFeet)
+        {
+            deck.Column(Cream, foot with { Y = DeckHeight }, foot, 5.5f, 4.6f);
+            deck.Form.Paint(DarkSteel).Cylinder(foot - new Vector3(0, 1.6f, 0), foot, 6.4f, 12);
+        }
         return deck;
     }
 
@@ -102,14 +107,19 @@ internal static class RigForms
     {
         var crane = new Structure("Crane");
         var tip = new Vector3(0, reach * 0.62f, reach * 0.78f);
-        crane.Block(Rust, new(0, 5, -3), new(11, 10, 16), 0.8f);
-        crane.Form.Paint(Cream).Box(new(4.5f, 8, 6.5f), new(4, 5, 4), 0.4f);
-        crane.Form.Paint(Rust).Lattice(new(0, 7, 4), tip, 7, 2.4f, 12, 0.9f);
-        crane.Solid(tip / 2 + new Vector3(0, 3.5f, 2), new(5, 5, tip.Length()), Maths.LookRotation(tip));
-        crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 9, -8), new(0, 34, -6), 1).Beam(new(3, 9, -8), new(0, 34, -6), 1);
-        crane.Form.Paint(DarkSteel).Beam(new(0, 34, -6), tip, 0.35f).Beam(new(0, 34, -6), new(0, 10, -11), 0.5f);
+        crane.Block(Rust, new(0, 4.4f, -2), new(9, 7, 13), 0.7f);
+        crane.Form.Paint(DarkSteel).Box(new(0, 0.6f, -2), new(10, 1, 14)).Box(new(0, 8.2f, -3), new(7, 0.8f, 9));
+        crane.Form.Paint(Cream).Box(new(0, 4.6f, -10.4f), new(8, 5.4f, 4), 0.5f).Box(new(6, 6.6f, 3.2f), new(3.4f, 4.6f, 5), 0.4f);
+        crane.Form.Paint(Flare.Lit(1.5f).WithAlpha(0)).Box(new(6, 7.4f, 5.75f), new(2.6f, 2, 0.1f)).Box(new(7.75f, 7.4f, 3.6f), new(0.1f, 2, 3.4f));
+        crane.Form.Paint(DarkSteel);
+        for (float z = -6; z <= 2; z += 2)
+            crane.Form.Box(new(-4.6f, 4.6f, z), new(0.3f, 3.6f, 1.1f)).Box(new(4.6f, 3.6f, z), new(0.3f, 2.2f, 1.1f));
+        crane.Form.Paint(Rust).Lattice(new(0, 7, 4), tip, 6, 2.2f, 13, 0.8f);
+        crane.Solid(tip / 2 + new Vector3(0, 3.5f, 2), new(4.4f, 4.4f, tip.Length()), Maths.LookRotation(tip));
+        crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 8, -7), new(0, 30, -5), 0.9f).Beam(new(3, 8, -7), new(0, 30, -5), 0.9f);
+        crane.Form.Paint(DarkSteel).Beam(new(0, 30, -5), tip, 0.3f).Beam(new(0, 30, -5), new(0, 8, -11), 0.4f);
         crane.Form.Beam(tip, tip - new Vector3(0, reach * 0.45f, 0), 0.3f).Box(tip - new Vector3(0, reach * 0.45f, 0), new(2.2f, 3, 2.2f), 0.3f);
-        crane.Form.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 35, -6), 0.7f, 1);
+        crane.Form.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 30.8f, -5), 0.6f, 1);
         return crane;
     }
 
@@ -202,119 +212,5 @@ internal static class RigForms
         perch.Form.Paint(Glow).Sphere(new(0, 113.4f, -16), 1.1f, 1);
         Rings(perch, new(0, 20, -16), new(0, 108, -16), 3, 5.2f, 8);
         return perch;
-    }
-
-    private static void Deck(Structure on, Vector3 center, float width, float length)
-    {
-        on.Block(Rust, center, new(width, DeckThickness, length), 1.2f);
-        on.Form.Paint(DarkSteel).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
-        on.Form.Paint(Steel);
-        for (float x = -width / 2 + 6; x < width / 2; x += 12)
-            on.Form.Box(center + new Vector3(x, -DeckThickness / 2 - 1, 0), new(2.4f, 2, length - 2));
-        on.Form.Paint(Glow);
-        for (float x = -width / 2 + 8; x <= width / 2 - 6; x += 14)
-        {
-            on.Form.Box(center + new Vector3(x, -1.5f, -length / 2), new(2.6f, 0.5f, 0.3f));
-            on.Form.Box(center + new Vector3(x, -1.5f, length / 2), new(2.6f, 0.5f, 0.3f));
-        }
-    }
-
-    private static void Legs(Structure on, float x, float z, float radius, float top)
-    {
-        for (int side = 0; side < 4; side++)
-        {
-            var foot = new Vector3(side is 0 or 3 ? -x : x, UnderWater, side < 2 ? -z : z);
-            var head = foot with { Y = top };
-            on.Column(Steel, foot, head, radius * 1.15f, radius * 0.9f);
-            on.Form.Paint(Cream).Cylinder(foot with { Y = 7 }, foot with { Y = 11 }, radius * 1.2f, 8);
-            on.Form.Paint(Rust).Cylinder(foot with { Y = 11 }, foot with { Y = 17 }, radius * 1.18f, 8);
-            on.Form.Paint(DarkSteel).Cone(head - new Vector3(0, 9, 0), head, radius, radius * 1.7f, 8);
-            Rings(on, foot with { Y = 20 }, head, 1, radius * 1.2f, 8);
-        }
-        // Braces high enough to fly under.
-        on.Form.Paint(Steel);
-        float y = top - 6;
-        on.Form.Beam(new(-x, y, -z), new(x, y, -z), 2.2f).Beam(new(-x, y, z), new(x, y, z), 2.2f);
-        on.Form.Beam(new(-x, y, -z), new(-x, y, z), 2.2f).Beam(new(x, y, -z), new(x, y, z), 2.2f);
-        on.Solid(new(0, y, -z), new(x * 2, 2.2f, 2.2f)).Solid(new(0, y, z), new(x * 2, 2.2f, 2.2f));
-        on.Solid(new(-x, y, 0), new(2.2f, 2.2f, z * 2)).Solid(new(x, y, 0), new(2.2f, 2.2f, z * 2));
-    }
-
-    private static void Derrick(Structure on)
-    {
-        const float Top = 236;
-        const float Waist = 158;
-        var form = on.Form.Paint(Rust);
-        for (int side = 0; side < 4; side++)
-        {
-            var foot = new Vector3(side is 0 or 3 ? -23 : 23, DeckHeight, side < 2 ? -23 : 23);
-            var waist = new Vector3(foot.X * 0.5f, Waist, foot.Z * 0.5f);
-            form.Beam(foot, waist, 3.4f);
-            on.Solid((foot + waist) / 2, new(3.2f, 3.2f, Vector3.Distance(foot, waist)), Maths.LookRotation(waist - foot));
-        }
-        form.Lattice(new(0, Waist, 0), new(0, Top, 0), 23, 9, 9, 1.5f);
-        on.Taper(new(0, Waist, 0), new(0, Top + 14, 0), 23, 5);
-        form.Paint(DarkSteel).Box(new(0, Waist, 0), new(27, 2.5f, 27), 0.4f).Box(new(0, Top, 0), new(14, 3, 14), 0.5f);
-        form.Paint(Cream).Fence(new(0, Waist + 1.2f, 0), 26, 26);
-        form.Paint(Rust).Lattice(new(0, Top, 0), new(0, Top + 14, 0), 5, 2, 2, 0.8f);
-        on.Form.Paint(Glow).Sphere(new(0, Top + 15.5f, 0), 1.5f, 1);
-        Frame(on.Form, new(0, Waist - 1.6f, 0), 27, 27, 0.5f);
-        Frame(on.Form, new(0, Top - 1.8f, 0), 14, 14, 0.4f);
-    }
-
-    private static void Modules(Structure on, int seed, Vector3 middle, float width, float length, int across, float lowest, float highest)
-    {
-        var chance = new Rng(seed);
-        int along = (int)(length / (width / across));
-        var cell = new Vector2(width / across, length / along);
-        for (int x = 0; x < across; x++)
-        {
-            for (int z = 0; z < along; z++)
-            {
-                if (chance.Chance(0.3f))
-                    continue;
-                var size = new Vector3(cell.X * chance.Range(0.6f, 0.95f), chance.Range(lowest, highest), cell.Y * chance.Range(0.6f, 0.95f));
-                var center = middle + new Vector3((x + 0.5f) * cell.X - width / 2, size.Y / 2, (z + 0.5f) * cell.Y - length / 2);
-                on.Block(Crates[chance.Range(0, Crates.Length)], center, size, 0.4f);
-                Windows(on, center, size, chance, 0.2f);
-                if (chance.Chance(0.4f))
-                {
-                    var top = center + new Vector3(0, size.Y / 2, 0);
-                    on.Form.Paint(Cream.Lit(0.8f)).Cylinder(top, top + new Vector3(0, chance.Range(3f, 9f), 0), chance.Range(0.5f, 1.3f), 6);
-                }
-            }
-        }
-    }
-
-    private static void Windows(Structure on, Vector3 center, Vector3 size, Rng chance, float share)
-    {
-        on.Form.Paint(Flare.Lit(1.5f).WithAlpha(0));
-        for (int side = -1; side <= 1; side += 2)
-        {
-            for (float x = -size.X / 2 + 2.5f; x < size.X / 2 - 1.5f; x += 4)
-            {
-                if (chance.Chance(share))
-                    on.Form.Box(center + new Vector3(x, 0.6f, side * size.Z / 2), new(2.2f, 1.5f, 0.12f));
-            }
-            for (float z = -size.Z / 2 + 2.5f; z < size.Z / 2 - 1.5f; z += 4)
-            {
-                if (chance.Chance(share))
-                    on.Form.Box(center + new Vector3(side * size.X / 2, 0.6f, z), new(0.12f, 1.5f, 2.2f));
-            }
-        }
-    }
-
-    private static void Rings(Structure on, Vector3 from, Vector3 to, int count, float radius, int sides)
-    {
-        on.Form.Paint(Glow);
-        for (int i = 1; i <= count; i++)
-            on.Form.Torus(Vector3.Lerp(from, to, i / (count + 1f)), Vector3.UnitY, radius, 0.25f, sides, 4);
-    }
-
-    private static void Frame(MeshBuilder mesh, Vector3 center, float width, float length, float thickness)
-    {
-        var (x, z) = (width / 2, length / 2);
-        mesh.Box(center + new Vector3(0, 0, -z), new(width, thickness, thickness)).Box(center + new Vector3(0, 0, z), new(width, thickness, thickness));
-        mesh.Box(center + new Vector3(-x, 0, 0), new(thickness, thickness, length)).Box(center + new Vector3(x, 0, 0), new(thickness, thickness, length));
     }
 }

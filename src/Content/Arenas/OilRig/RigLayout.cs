@@ -15,6 +15,9 @@ internal static class RigLayout
     public static readonly Vector3 Tanker = new(205, 0, -125);
     public static readonly Vector3 Perch = new(0, 0, -272);
 
+    /// <summary>On which the cranes turn, seen from the middle of their deck.</summary>
+    public static readonly Vector3[] CraneFeet = [new(-36, DeckHeight + 16, 0), new(38, DeckHeight + 12, 4)];
+
     /// <summary>
     /// Low and fast: under the decks, a round about everything. In the open the lanterns hang higher, or whoever hooks one from
     /// above would be on a rope that reaches into the sea.
