@@ -10,10 +10,10 @@ public static class WeaponPickups
 {
     private const float Waits = 20;
 
-    /// <summary>As large as the lantern below it.</summary>
-    private const float Enlarged = 16;
+    /// <summary>Half as large again as the lantern below it.</summary>
+    private const float Enlarged = 24;
 
-    private static readonly Vector3 AboveHookPoint = new(0, 5.5f, 0);
+    private static readonly Vector3 AboveHookPoint = new(0, 7, 0);
 
     public static readonly Template ChargeUpGun = new("Charge-up gun pickup", static root =>
         Build(root, PlayerHand.HandObjects.ChargeUpGun, ChargeUpGunTemplate.Body, ChargeUpGunTemplate.Lights, PlayerColors.Heat));
@@ -25,7 +25,7 @@ public static class WeaponPickups
         turning.Add<Spinning>().degreesPerSecond = 90;
         // Turns about its middle, not about its muzzle.
         var shown = new GameObject("Gun", turning) { LocalPosition = new Vector3(0, 0, 0.08f) };
-        Halo.AddTo(turning, Halo.Of(color, 5, 0.015f));
+        Halo.AddTo(turning, Halo.Of(color.Lit(1.6f), 9, 0.03f));
 
         var pickup = root.Add<GunPickup>();
         pickup.handObjectToSet = weapon;
