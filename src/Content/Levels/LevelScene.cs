@@ -79,9 +79,7 @@ public static class LevelScene
         Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
-        match.droneWithScreen = new GameObject("Drone", boards).Add<DroneWithScreen>();
-        match.droneWithScreen.prefabLevelStartPopup = StartPopup.Template;
-        ScoreWall.AddTo(match.droneWithScreen, root, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
+        match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
         match.levelReviewSequenceController = ReviewBoards.Add(boards);
     }
 
