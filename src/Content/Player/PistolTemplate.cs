@@ -84,12 +84,12 @@ internal static class PistolTemplate
         return mesh.Build("Fingers");
     }
 
-    // The back of the hand and a wrist; the fingers look out.
+    // The back of the hand and a cuff; the fingers look out. An arm would hide half the sky from who hangs below his hook.
     private static void AddGlove(MeshBuilder mesh)
     {
         mesh.Paint(PlayerColors.Glove).At(new(0, -0.08f, -0.2f), Maths.Euler(-14, 0, 0)).Box(Vector3.Zero, new(0.074f, 0.105f, 0.06f), 0.018f);
-        mesh.At(Vector3.Zero).Cone(new(0, -0.1f, -0.21f), new(0, -0.19f, -0.44f), 0.038f, 0.055f, 9);
-        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0, -0.11f, -0.235f), new(0, -0.127f, -0.275f), 0.049f, 9);
+        mesh.At(Vector3.Zero).Cone(new(0, -0.1f, -0.21f), new(0, -0.127f, -0.275f), 0.038f, 0.046f, 9);
+        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0, -0.112f, -0.24f), new(0, -0.125f, -0.27f), 0.049f, 9);
     }
 
     private static Mesh BuildLights() => new MeshBuilder()
