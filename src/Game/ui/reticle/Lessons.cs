@@ -44,6 +44,10 @@ public sealed class Lessons : Component
     private readonly int[] done = new int[TimesToLearn.Length];
     private readonly string[] words = new string[TimesToLearn.Length];
 
+    // Going through the registry's own collections would leave garbage in every frame.
+    private readonly List<HookPoint> points = [];
+    private readonly List<GrappleEnemy> enemies = [];
+
     public GrapplePlayer player = null!;
     public Color keyColor = Color.White;
 
@@ -142,7 +146,9 @@ public sealed class Lessons : Component
     private bool FindLantern()
     {
         float best = float.MaxValue;
-        foreach (var point in EntityManager.Instance!.hookPoints)
+        points.Clear();
+        points.AddRange(EntityManager.Instance!.hookPoints);
+        foreach (var point in points)
         {
             if (point.Position.Y > player.Position.Y + LeastRise)
                 Consider(point.Position, FarthestLantern, ref best);
@@ -153,7 +159,9 @@ public sealed class Lessons : Component
     private bool FindPrey()
     {
         float best = float.MaxValue;
-        foreach (var enemy in EntityManager.Instance!.enemies)
+        enemies.Clear();
+        enemies.AddRange(EntityManager.Instance!.enemies);
+        foreach (var enemy in enemies)
         {
             if (enemy.isAlive)
                 Consider(enemy.Position, FarthestPrey, ref best);
