@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Engine;
 
@@ -33,7 +34,10 @@ internal sealed class ScoreWall : Component
         if (EntityManager.Instance.OrNone()?.player.OrNone() is not { } player)
             return;
         float distance = Vector3.Distance(Position, player.Position);
-        Object.LocalScale = new Vector3(Math.Max(Smallest, Maths.InverseLerp(GoneAt, MakesWayFrom, distance)));
+        float size = Maths.InverseLerp(GoneAt, MakesWayFrom, distance);
+        if (NewsLine.Covers(player.hmdCamera.WorldToViewport(Position)))
+            size *= 1 - World.Shared<HudPresence>().Overlay;
+        Object.LocalScale = new Vector3(Math.Max(Smallest, size));
         var away = (Position - player.Position) with { Y = 0 };
         if (away.LengthSquared() > 1)
             Rotation = Maths.RotateTowards(Rotation, Maths.LookRotation(away), DegreesPerSecond * Clock.DeltaTime);

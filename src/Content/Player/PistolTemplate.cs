@@ -12,8 +12,6 @@ namespace Vorax.Content.Player;
 /// </summary>
 internal static class PistolTemplate
 {
-    // The runway at the start of a level needs the rope to leave no farther ahead than this.
-    private static readonly Vector3 RopeStart = new(0, -0.03f, 0.1f);
     private static readonly Vector3 Muzzle = new(0, 0, 0.09f);
 
     private static readonly GunData Tuning = new()
@@ -29,31 +27,13 @@ internal static class PistolTemplate
 
     private static readonly Mesh Body = BuildBody();
     private static readonly Mesh Lights = BuildLights();
-    private static readonly Mesh Fingers = BuildFingers();
 
     public static void AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
     {
-        var gun = new GameObject("Pistol", hand);
-        var shown = new GameObject("Model", gun);
-        shown.Add<MeshRenderer>().Show(Body, PlayerMaterials.Solid);
-        new GameObject("Lights", shown).Add<MeshRenderer>().Show(Lights, PlayerMaterials.Glow);
-        new GameObject("Fingers", shown).Add<MeshRenderer>().Show(Fingers, PlayerMaterials.Skin);
-        var hook = new GameObject("Hook", shown) { LocalPosition = RopeStart - new Vector3(0, 0, 0.04f), LocalScale = new Vector3(0.42f) };
-        HookAndRope.AddHookMesh(hook);
-
-        var pistol = gun.Add<Pistol>();
-        pistol.hand = side;
+        var pistol = HeldGun.AddTo<Pistol>(hand, playSpace, side, Body, Lights, PlayerMaterials.Glow);
         pistol.gunData = Tuning;
-        pistol.grappleGunData = GrappleTuning.Data;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
-        pistol.ropeStartTransform = new GameObject("Rope start", gun) { LocalPosition = RopeStart };
-        pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", gun) { LocalPosition = Muzzle });
-        pistol.hookRenderer = hook.Get<MeshRenderer>();
-        pistol.ropeDrawnFrom = new GameObject("Drawn rope start", shown) { LocalPosition = RopeStart };
-        pistol.visibleObjects.Add(shown);
-        var drawn = shown.Add<DrawnGun>();
-        drawn.gun = pistol;
-        drawn.playSpace = playSpace;
+        pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
     }
 
     private static Mesh BuildBody()
@@ -72,24 +52,7 @@ internal static class PistolTemplate
         mesh.Cylinder(new(0, 0.006f, 0.03f), new(0, 0.006f, 0.086f), 0.014f, 8);
         mesh.Paint(PlayerColors.DarkMetal).Cylinder(new(0, 0.006f, 0.07f), new(0, 0.006f, 0.092f), 0.019f, 8);
         mesh.Paint(PlayerColors.Trim).Box(new(0, 0.047f, -0.11f), new(0.012f, 0.012f, 0.09f), 0.003f);
-        AddGlove(mesh);
         return mesh.Build("Pistol");
-    }
-
-    private static Mesh BuildFingers()
-    {
-        var mesh = new MeshBuilder();
-        for (int finger = 0; finger < 4; finger++)
-            mesh.At(new(0, -0.045f - finger * 0.025f, -0.135f - finger * 0.006f)).Box(Vector3.Zero, new(0.07f, 0.022f, 0.052f), 0.008f);
-        return mesh.Build("Fingers");
-    }
-
-    // The back of the hand and a cuff; the fingers look out. An arm would hide half the sky from who hangs below his hook.
-    private static void AddGlove(MeshBuilder mesh)
-    {
-        mesh.Paint(PlayerColors.Glove).At(new(0, -0.08f, -0.2f), Maths.Euler(-14, 0, 0)).Box(Vector3.Zero, new(0.074f, 0.105f, 0.06f), 0.018f);
-        mesh.At(Vector3.Zero).Cone(new(0, -0.1f, -0.21f), new(0, -0.127f, -0.275f), 0.038f, 0.046f, 9);
-        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0, -0.112f, -0.24f), new(0, -0.125f, -0.27f), 0.049f, 9);
     }
 
     private static Mesh BuildLights() => new MeshBuilder()
