@@ -27,11 +27,30 @@ internal static class FacadeShader
                 return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453);
             }
 
+            // Plates of different age with seams between them, and here and there a skylight.
+            void roof(in Point p, inout Surface s)
+            {
+                vec2 at = p.position.xz / 4.6;
+                vec2 cell = floor(at);
+                vec2 pixel = max(fwidth(at), 0.0001);
+                vec2 fromSeam = 0.5 - abs(fract(at) - 0.5);
+                float near = clamp(0.25 / max(pixel.x, pixel.y), 0.0, 1.0);
+                vec2 plate = smoothstep(vec2(0.02), vec2(0.02) + pixel, fromSeam);
+                s.color *= mix(0.92, (0.55 + 0.45 * plate.x * plate.y) * (0.72 + 0.4 * chance(cell)), near);
+                vec2 pane = step(0.22, fromSeam);
+                s.emission += _Windows.rgb * (pane.x * pane.y * step(0.95, chance(cell + 31.0)) * 0.5 * near);
+            }
+
             void surface(in Point p, inout Surface s)
             {
                 s.color = p.color.rgb * step(0.25, p.color.a);
                 s.emission = p.color.rgb * step(p.color.a, 0.25);
-                if (p.color.a < 0.25 || p.color.a > 0.75 || abs(p.normal.y) > 0.6)
+                if (p.color.a >= 0.25 && p.normal.y > 0.6)
+                {
+                    roof(p, s);
+                    return;
+                }
+                if (p.color.a < 0.25 || p.color.a > 0.75 || p.normal.y < -0.6)
                     return;
                 // Light of the streets climbs the walls.
                 s.emission = _StreetLight.rgb * exp(-p.position.y * _StreetLight.a);
