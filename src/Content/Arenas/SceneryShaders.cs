@@ -68,9 +68,10 @@ internal static class SceneryShaders
                 float age = fract(v.uv.x + _Time.x / _Drift.w);
                 float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.8 + 0.9 * v.uv.y);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
-                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.45;
-                v.position = v.origin + way + v.local * vec3(size, size * 0.8, size);
-                v.normal = normalize(v.local);
+                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.6;
+                vec3 lumps = sin(v.local.yzx * 9.0 + v.uv.y * 60.0 + _Time.x * 0.6);
+                v.position = v.origin + way + (v.local * (1.0 + 0.3 * lumps.x * lumps.y) + lumps * 0.05) * size;
+                v.normal = normalize(v.local + lumps * 0.1);
                 v.uv.x = age;
             }
             """,
@@ -80,7 +81,7 @@ internal static class SceneryShaders
                 float age = p.uv.x;
                 float facing = max(dot(p.normal, p.view), 0.0);
                 s.color = _BaseColor.rgb * (0.8 + 0.6 * age);
-                s.alpha = smoothstep(0.1, 0.85, facing) * min(age * 14.0, 1.0) * (1.0 - age) * 0.75;
+                s.alpha = facing * facing * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
             }
             """,
     };

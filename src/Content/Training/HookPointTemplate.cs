@@ -36,7 +36,7 @@ public static class HookPointTemplate
                 way /= distance;
                 vec3 right = normalize(cross(vec3(0.0, 1.0, 0.0), way));
                 vec3 up = cross(way, right);
-                float size = 4.0 + distance * 0.012;
+                float size = 4.0 + distance * 0.016;
                 v.position = v.origin + way * 2.5 + (right * v.local.x + up * v.local.y) * size;
             }
             """,
@@ -45,13 +45,29 @@ public static class HookPointTemplate
             {
                 float away = length(p.local.xy);
                 float soft = max(1.0 - away, 0.0);
-                s.emission = _BaseColor.rgb * (soft * soft * 0.35 + pow(soft, 12.0) * 1.5);
-                s.fog = 0.35;
+                s.emission = _BaseColor.rgb * (soft * soft * 0.35 + pow(soft, 12.0) * 2.5);
+                s.fog = 0.2;
             }
             """,
     };
 
-    private static readonly Material Light = new Material(Shaders.Unlit, "Hook light").With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
+    /// <summary>A cut stone, bright where it faces the eye. Haze takes little of it: nothing in a picture is clearer.</summary>
+    private static readonly Shader CrystalShader = new("Hook crystal")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float facing = max(dot(p.normal, p.view), 0.0);
+                s.emission = _BaseColor.rgb * (0.45 + 0.75 * facing * facing);
+                s.fog = 0.2;
+            }
+            """,
+    };
+
+    private static readonly Material Light = new Material(CrystalShader).With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
     private static readonly Material Halo = new Material(HaloShader).With(Shaders.BaseColor, TrainingColors.Mint);
     private static readonly Material Frame = new(Shaders.Lit, "Hook frame");
 
