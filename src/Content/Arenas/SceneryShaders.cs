@@ -98,7 +98,7 @@ internal static class SceneryShaders
                 float up = v.local.y;
                 float time = _Time.x * 7.0;
                 vec2 lick = vec2(sin(time + up * 0.35), cos(time * 1.3 + up * 0.27)) + vec2(sin(time * 2.1 - up * 0.7), cos(time * 1.7 - up * 0.9)) * 0.6;
-                v.position.xz += lick * (0.012 * up * up + 0.05 * up) + vec2(0.02, -0.03) * up * up * 0.5;
+                v.position.xz += lick * (0.0035 * up * up + 0.04 * up) + vec2(0.006, -0.009) * up * up;
                 v.position.y += up * 0.22 * sin(time * 0.9 + v.local.x);
             }
             """,

@@ -10,6 +10,11 @@ internal sealed class ScoreWall : Component
 {
     private const float DegreesPerSecond = 40;
 
+    /// <summary>Metres from the player within which it makes itself small, so that it never stands in his way.</summary>
+    private const float MakesWayFrom = 90;
+    private const float GoneAt = 35;
+    private const float Smallest = 0.001f;
+
     private static readonly Vector2 Size = new(44, 15);
     private static readonly TextStyle Large = new(7, MenuColors.Ink.Lit(1.6f)) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
     private static readonly TextStyle Small = Large with { Size = 3.2f, Color = MenuColors.Gold.Lit(1.6f) };
@@ -34,6 +39,8 @@ internal sealed class ScoreWall : Component
     {
         if (EntityManager.Instance.OrNone()?.player.OrNone() is not { } player)
             return;
+        float distance = Vector3.Distance(Position, player.Position);
+        Object.LocalScale = new Vector3(Math.Max(Smallest, Maths.InverseLerp(GoneAt, MakesWayFrom, distance)));
         var away = (Position - player.Position) with { Y = 0 };
         if (away.LengthSquared() > 1)
             Rotation = Maths.RotateTowards(Rotation, Maths.LookRotation(away), DegreesPerSecond * Clock.DeltaTime);

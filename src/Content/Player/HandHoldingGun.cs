@@ -3,7 +3,10 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Player;
 
-/// <summary>A hand around the grip of a gun: thumb along the frame, index finger ahead, an open glove over a sleeve.</summary>
+/// <summary>
+/// A hand around the grip of a gun: thumb along the frame, index finger ahead, an open glove. It ends at its cuff: an arm
+/// would hide half the sky from who hangs below his hook.
+/// </summary>
 internal static class HandHoldingGun
 {
     private static readonly Mesh LeftGlove = BuildGlove(-1);
@@ -40,9 +43,8 @@ internal static class HandHoldingGun
         var lean = Maths.Euler(-14, 0, 0);
         mesh.At(new(0.022f * outwards, -0.055f, -0.142f), lean).Box(Vector3.Zero, new(0.026f, 0.092f, 0.07f), 0.01f);
         mesh.At(new(0, -0.045f, -0.178f), lean).Box(Vector3.Zero, new(0.058f, 0.088f, 0.03f), 0.012f);
-        mesh.At(Vector3.Zero).Cone(new(0.004f * outwards, -0.06f, -0.18f), new(0.012f * outwards, -0.1f, -0.26f), 0.03f, 0.028f, 8);
-        mesh.Cone(new(0.012f * outwards, -0.1f, -0.26f), new(0.035f * outwards, -0.19f, -0.44f), 0.03f, 0.035f, 8);
-        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0.01f * outwards, -0.092f, -0.244f), new(0.013f * outwards, -0.104f, -0.268f), 0.034f, 8);
+        mesh.At(Vector3.Zero).Cone(new(0.004f * outwards, -0.06f, -0.18f), new(0.012f * outwards, -0.1f, -0.26f), 0.03f, 0.033f, 8);
+        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0.01f * outwards, -0.092f, -0.244f), new(0.013f * outwards, -0.104f, -0.268f), 0.036f, 8);
         mesh.At(new(0.0355f * outwards, -0.045f, -0.135f), lean).Box(Vector3.Zero, new(0.006f, 0.06f, 0.026f), 0.002f);
         return mesh.Build("Glove");
     }

@@ -50,7 +50,7 @@ internal static class PistolTemplate
         pistol.ropeStartTransform = new GameObject("Rope start", gun) { LocalPosition = RopeStart };
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", gun) { LocalPosition = Muzzle });
         pistol.hookRenderer = hook.Get<MeshRenderer>();
-        pistol.ropeDrawnFrom = new GameObject("Drawn rope start", shown) { LocalPosition = RopeStart };
+        pistol.ropeDrawnFrom = new GameObject("Drawn rope start", shown) { LocalPosition = Drum + new Vector3(0, 0, DrumRadius) };
         pistol.visibleObjects.Add(shown);
         var drawn = shown.Add<DrawnGun>();
         drawn.gun = pistol;

@@ -58,6 +58,7 @@ public static class PlayerRig
         AddWind(rig, player);
         AddCrosshair(rig, player);
         rig.Add<HeadsetHapticsUtility>();
+        rig.Add<FeltMoments>().player = player;
         rig.Add<UIRaycaster>().player = player;
         CampaignHud.AddTo(rig, player);
         SoundManagers.AddToPlayer(rig);

@@ -77,7 +77,7 @@ public sealed class DesktopHost : Host
     private void ReadDesk(float seconds)
     {
         var headset = World.Headset;
-        if (rumble.Follow(headset.Left.VibrationAmplitude, headset.Right.VibrationAmplitude, seconds))
+        if (rumble.Follow(Rumble.StrengthOf(headset.Left), Rumble.StrengthOf(headset.Right), seconds))
             reader.Gamepads.Shake(rumble.Left, rumble.Right);
         reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
         reader.Read();

@@ -24,6 +24,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     private IEnumerator<Wait> Boot()
     {
         yield return Wait.Frame;
+        AudioManager.Instance?.PrepareMusic(AudioManager.MusicEvents.Music_Play_Menus);
         bool hasLearned = ProgressManager.GetTutorialProgress();
         IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);

@@ -43,12 +43,6 @@ public sealed partial class GrapplePlayer
     public float killStreakRemainingTime =>
         (float)(Math.Max(killStreakStartTime + killStreakMinimumTime, lastKillTime + killStreakResetTime) - Clock.Time);
 
-    private void CountShots()
-    {
-        handLeft.Object.GetInChildren<Pistol>(includeInactive: true)?.onFire.Add(() => pistolShotsLeft++);
-        handRight.Object.GetInChildren<Pistol>(includeInactive: true)?.onFire.Add(() => pistolShotsRight++);
-    }
-
     private void ArmMelee()
     {
         bool isFast = speed >= damageSpeed;
