@@ -1,9 +1,10 @@
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Content.Boot;
 
-/// <summary>The two scenes before the first that a player sees.</summary>
+/// <summary>Scenes on the way to others: two before the first that a player sees, and one between two large ones.</summary>
 public static class BootScenes
 {
     public const string Splash = "Splash";
@@ -12,6 +13,7 @@ public static class BootScenes
     {
         scenes.Register(Splash, static () => new GameObject("Splash").Enter().Add<SplashManager>());
         scenes.Register(SplashManager.BootScene, BuildBoot);
+        scenes.Register(SceneLoader.IntermediateScene, LoadingPicture.BuildScene);
     }
 
     private static void BuildBoot()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -14,6 +15,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     private static readonly Color Glow = Color.Hex("#5CF2D6");
 
     private float shown;
+    private float words = 1;
 
     /// <summary>How much of the scene is there.</summary>
     public float Fill { get; set; }
@@ -24,13 +26,33 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     public static LoadingOverlayController AddTo(GameObject lasting)
     {
         var holder = new GameObject("Loading picture", lasting);
+        var controller = holder.Add<LoadingOverlayController>();
+        controller.overlayCanvas = AddSheet(holder).Object;
+        return controller;
+    }
+
+    /// <summary>The picture as a scene of its own. Its words stay long enough to be read.</summary>
+    public static void BuildScene()
+    {
+        var scene = new GameObject("Loading");
+        scene.Add<LoadingSceneManager>().player = World.Current.FindAny<GrapplePlayer>();
+        var picture = AddSheet(scene);
+        var animator = picture.Object.Add<Animator>();
+        var silent = animator.Base.State("Silent");
+        var speaking = animator.Base.State("Speaking", new Clip(FadeTime).Move(Animated.Float(0, alpha => picture.words = alpha), static _ => 1));
+        silent.To(speaking, FadeTime).When("isActive");
+        speaking.To(silent, FadeTime).WhenNot("isActive");
+        picture.Object.Add<LoadingTextController>();
+        scene.Enter();
+    }
+
+    private static LoadingPicture AddSheet(GameObject holder)
+    {
         var sheet = new GameObject("Sheet", holder);
         var picture = sheet.Add<LoadingPicture>();
         sheet.Add<SceneLoadingBar>().fillImage = picture;
         sheet.Add<TextLocalizationController>().localizableString = new LocalizableString("loading");
-        var controller = holder.Add<LoadingOverlayController>();
-        controller.overlayCanvas = sheet;
-        return controller;
+        return picture;
     }
 
     protected override void OnEnable() => shown = 0;
@@ -51,7 +73,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
         });
         float width = canvas.Width * 0.28f;
         var left = middle + new Vector2(-width / 2, 60);
-        canvas.Text(Text, middle + new Vector2(0, 108), new TextStyle(26, Color.White.WithAlpha(0.6f))
+        canvas.Text(Text, middle + new Vector2(0, 108), new TextStyle(26, Color.White.WithAlpha(0.6f * words))
         {
             Align = TextAlign.Center,
             Anchor = TextAnchor.Middle,

@@ -53,12 +53,4 @@ internal static class Pickups
         trail.Width = Curve.Linear(0, 1, 1, 0);
         trail.Colors = new ColorGradient(color.Lit(1.5f), color.WithAlpha(0));
     }
-
-    private sealed class Spinning : Component
-    {
-        private const float DegreesPerSecond = 220;
-
-        protected override void OnFrame() =>
-            Object.LocalRotation = Maths.Euler(18, (float)(Clock.Time * DegreesPerSecond % 360), 0);
-    }
 }

@@ -20,6 +20,13 @@ internal static class HandHoldingGun
         new GameObject("Fingers", gun).Add<MeshRenderer>().Show(isLeft ? LeftFingers : RightFingers, PlayerMaterials.Skin);
     }
 
+    /// <summary>The grip that the hand fits around.</summary>
+    public static MeshBuilder AddGrip(MeshBuilder gun) => gun
+        .Paint(PlayerColors.DarkMetal)
+        .At(Vector3.Zero, Maths.Euler(0, -90, 0))
+        .Extrude([new(-0.1f, -0.006f), new(-0.128f, -0.118f), new(-0.168f, -0.112f), new(-0.148f, -0.004f)], 0.026f)
+        .At(Vector3.Zero);
+
     // The palm lies on the outer side: 1 is right, -1 left.
     private static Mesh BuildFingers(float outwards)
     {
@@ -43,8 +50,8 @@ internal static class HandHoldingGun
         var lean = Maths.Euler(-14, 0, 0);
         mesh.At(new(0.022f * outwards, -0.055f, -0.142f), lean).Box(Vector3.Zero, new(0.026f, 0.092f, 0.07f), 0.01f);
         mesh.At(new(0, -0.045f, -0.178f), lean).Box(Vector3.Zero, new(0.058f, 0.088f, 0.03f), 0.012f);
-        mesh.At(Vector3.Zero).Cone(new(0.004f * outwards, -0.06f, -0.18f), new(0.012f * outwards, -0.1f, -0.26f), 0.03f, 0.033f, 8);
-        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0.01f * outwards, -0.092f, -0.244f), new(0.013f * outwards, -0.104f, -0.268f), 0.036f, 8);
+        mesh.At(Vector3.Zero).Cone(new(0.004f * outwards, -0.06f, -0.18f), new(0.009f * outwards, -0.082f, -0.222f), 0.029f, 0.027f, 8);
+        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0.008f * outwards, -0.08f, -0.216f), new(0.01f * outwards, -0.088f, -0.232f), 0.031f, 8);
         mesh.At(new(0.0355f * outwards, -0.045f, -0.135f), lean).Box(Vector3.Zero, new(0.006f, 0.06f, 0.026f), 0.002f);
         return mesh.Build("Glove");
     }

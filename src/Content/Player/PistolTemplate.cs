@@ -12,8 +12,6 @@ namespace Vorax.Content.Player;
 /// </summary>
 internal static class PistolTemplate
 {
-    // The runway at the start of a level needs the rope to leave no farther ahead than this.
-    private static readonly Vector3 RopeStart = new(0, -0.03f, 0.1f);
     private static readonly Vector3 Muzzle = new(0, 0, 0.09f);
     private static readonly Vector3 Drum = new(0, -0.022f, -0.048f);
     private const float DrumRadius = 0.029f;
@@ -34,27 +32,11 @@ internal static class PistolTemplate
 
     public static void AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
     {
-        var gun = new GameObject("Pistol", hand);
-        var shown = new GameObject("Model", gun);
-        shown.Add<MeshRenderer>().Show(Body, PlayerMaterials.Solid);
-        new GameObject("Lights", shown).Add<MeshRenderer>().Show(Lights, PlayerMaterials.Glow);
-        HandHoldingGun.AddTo(shown, side == InputManager.Hand.LeftHand);
-        var hook = new GameObject("Hook", shown) { LocalPosition = RopeStart - new Vector3(0, 0, 0.04f), LocalScale = new Vector3(0.42f) };
-        HookAndRope.AddHookMesh(hook);
-
-        var pistol = gun.Add<Pistol>();
-        pistol.hand = side;
+        var pistol = HeldGun.AddTo<Pistol>(hand, playSpace, side, Body, Lights, PlayerMaterials.Glow);
         pistol.gunData = Tuning;
-        pistol.grappleGunData = GrappleTuning.Data;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
-        pistol.ropeStartTransform = new GameObject("Rope start", gun) { LocalPosition = RopeStart };
-        pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", gun) { LocalPosition = Muzzle });
-        pistol.hookRenderer = hook.Get<MeshRenderer>();
-        pistol.ropeDrawnFrom = new GameObject("Drawn rope start", shown) { LocalPosition = Drum + new Vector3(0, 0, DrumRadius) };
-        pistol.visibleObjects.Add(shown);
-        var drawn = shown.Add<DrawnGun>();
-        drawn.gun = pistol;
-        drawn.playSpace = playSpace;
+        pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
+        pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);
     }
 
     // Slim, so that little of the view is lost: a narrow frame over a wide drum of rope, and a fork that holds the hook.
@@ -66,8 +48,7 @@ internal static class PistolTemplate
         mesh.Paint(PlayerColors.Metal).At(Vector3.Zero, sideways).Extrude(
             [new(0.05f, 0.019f), new(0.05f, 0.001f), new(-0.03f, -0.008f), new(-0.14f, -0.006f), new(-0.172f, 0.013f), new(-0.15f, 0.026f), new(-0.01f, 0.03f)],
             0.024f);
-        mesh.Paint(PlayerColors.DarkMetal).Extrude([new(-0.1f, -0.006f), new(-0.128f, -0.118f), new(-0.168f, -0.112f), new(-0.148f, -0.004f)], 0.026f);
-        mesh.At(Vector3.Zero).Cylinder(Drum with { X = -0.019f }, Drum with { X = 0.019f }, 0.02f, 10);
+        HandHoldingGun.AddGrip(mesh).Cylinder(Drum with { X = -0.019f }, Drum with { X = 0.019f }, 0.02f, 10);
         mesh.Paint(PlayerColors.Trim).Cylinder(new(0, 0.009f, 0.045f), new(0, 0.009f, 0.09f), 0.0075f, 8);
         mesh.Box(new(0, 0.031f, -0.135f), new(0.014f, 0.008f, 0.02f), 0.002f).Box(new(0, 0.032f, 0.012f), new(0.004f, 0.01f, 0.014f), 0.001f);
         for (int side = -1; side <= 1; side += 2)

@@ -127,6 +127,7 @@ public static class PlayerRig
         var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
         hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
         PistolTemplate.AddTo(hand, playSpace, side);
+        ChargeUpGunTemplate.AddTo(hand, playSpace, side);
         new GameObject("Empty hand", hand).Add<EmptyHand>();
         var holder = hand.Add<PlayerHand>();
         holder.hand = side;
