@@ -5,8 +5,8 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>
-/// Says in a few words what would help at this moment, beside the thing that it is about, until the player has done it. The
-/// keys that it names are the ones that are bound.
+/// Says in a few words what would help at this moment, and points at what it is about, until the player has done it. The keys
+/// that it names are the ones that are bound.
 /// </summary>
 public sealed class Lessons : Component
 {
@@ -21,11 +21,10 @@ public sealed class Lessons : Component
     }
 
     private const float TextSize = 30;
-    private const float BelowThing = 165;
+    private const float BoxHeight = 56;
+    private const float BelowCenter = 200;
+    private const float MarkRadius = 26;
     private const float ShowTime = 0.15f;
-
-    /// <summary>Share of the picture around its middle in which the words stay.</summary>
-    private const float WidestView = 0.26f;
 
     private const float FarthestLantern = 160;
     private const float FarthestPrey = 130;
@@ -205,17 +204,23 @@ public sealed class Lessons : Component
     private void AddKey(LocalizableString text, string name, PlayerAction action) =>
         text.variables.Add(new LocalizableString.Variable(name, $"<b><color=#{keyColor.ToHex()}>{World.Actions.NameOf(action)}</color></b>"));
 
+    // The words stand still, so that they can be read in full flight; a line leads to what they are about.
     private void Draw(string text)
     {
         var canvas = World.Overlay.Hud;
+        using var here = canvas.Move(canvas.Center, alpha: visible);
         var inView = player.hmdCamera.WorldToViewport(thing);
-        var place = new Vector2(Math.Clamp(inView.X - 0.5f, -WidestView, WidestView), Math.Clamp(0.5f - inView.Y, -WidestView, WidestView));
-        if (inView.Z <= 0)
-            place = Vector2.Zero;
-        using var here = canvas.Move(canvas.Center + place * canvas.Size + new Vector2(0, BelowThing), alpha: visible);
+        var mark = new Vector2(inView.X - 0.5f, 0.5f - inView.Y) * canvas.Size;
+        var foot = new Vector2(0, BelowCenter - BoxHeight / 2);
+        var way = mark - foot;
+        if (inView.Z > 0 && way.Length() > MarkRadius)
+        {
+            canvas.Line(foot, mark - Vector2.Normalize(way) * MarkRadius, 2, keyColor.WithAlpha(0.45f));
+            canvas.Ring(mark, MarkRadius, 2, keyColor.WithAlpha(0.8f));
+        }
+        var place = new Vector2(0, BelowCenter);
         var style = new TextStyle(TextSize, Color.White) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
-        var size = TextMetrics.Measure(text, style);
-        canvas.Box(Rect.Around(Vector2.Zero, size.X + 40, TextSize * 1.9f), Color.Black.WithAlpha(0.55f), corner: 12);
-        canvas.Text(text, Vector2.Zero, style);
+        canvas.Box(Rect.Around(place, TextMetrics.Measure(text, style).X + 40, BoxHeight), Color.Black.WithAlpha(0.55f), corner: 12);
+        canvas.Text(text, place, style);
     }
 }
