@@ -12,9 +12,6 @@ public sealed class FightBot
 {
     private const float AimedWell = 2.5f;
 
-    /// <summary>Metres beside the target for each metre of distance.</summary>
-    private const float Wobble = 0.03f;
-    private const float SecondsBeforeSwitch = 0.35f;
     private const float Orbit = 90;
     private const float OrbitTurn = 0.35f;
 
@@ -38,6 +35,11 @@ public sealed class FightBot
         get => legs.WantedSpeed;
         set => legs.WantedSpeed = value;
     }
+
+    /// <summary>Metres beside the target for each metre of distance.</summary>
+    public float Wobble { get; init; } = 0.03f;
+
+    public float SecondsBeforeSwitch { get; init; } = 0.35f;
 
     /// <summary>Off: it only swings.</summary>
     public bool Shoots { get; set; } = true;

@@ -13,7 +13,7 @@ internal sealed class SafetyNet : Component
 {
     /// <summary>Up to the decks again: 70 metres a second for a body of 50 kilogrammes.</summary>
     private const float Throw = 3500;
-    private const float Sting = 0.5f;
+    private const float Sting = 0.25f;
     private const float Height = 14;
     private const float HalfWidth = 340;
 

@@ -17,7 +17,7 @@ public static class GruntTemplates
     private static readonly Material ZombieHalo = Halo.Of(EnemyPalette.Acid, 3, 0.02f);
     private static readonly Material TargetHalo = Halo.Of(EnemyPalette.Tangerine, 3, 0.02f);
 
-    private const float AimLead = 0.95f;
+    private const float AimLead = 0.62f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
     private const float ShownMass = 1.6f;

@@ -9,7 +9,7 @@ namespace Vorax.Content.Enemies;
 internal static class Shots
 {
     private const float BoltMass = 1;
-    private const float BoltSpeed = 150;
+    private const float BoltSpeed = 200;
     private const float BoltLength = 3;
 
     private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
@@ -50,7 +50,7 @@ internal static class Shots
             var collider = root.Add<CapsuleCollider>();
             collider.Axis = Vector3.UnitZ;
             collider.Height = BoltLength;
-            collider.Radius = 0.6f;
+            collider.Radius = 0.8f;
             collider.IsTrigger = true;
 
             var trail = root.Add<LineRenderer>();

@@ -32,14 +32,14 @@ internal static class FirstZone
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
             Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 4, Position.Center, 30, delay: 2)),
-            Clear(1.5f, Group(Grunt, 6, Position.RandomReduced)),
-            Clear(1.5f, Group(Grunt, 4, Position.Left), Group(Grunt, 4, Position.Right, delay: 3)),
+            Clear(1.5f, Group(Grunt, 5, Position.RandomReduced)),
+            Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Grunt, 3, Position.Right, delay: 6)),
             new SpawnWaveData
             {
                 delayBeforeWave = 2,
                 waveStyle = WaveStyle.WaitUntilEntitiesClear,
                 endGameOnWaveCleared = true,
-                spawnDefinitions = [Group(Grunt, 7, Position.RandomReducedFarFromPlayer), Group(Grunt, 5, Position.Top, delay: 4)],
+                spawnDefinitions = [Group(Grunt, 5, Position.RandomReducedFarFromPlayer), Group(Grunt, 4, Position.Top, delay: 8)],
             },
         ],
     };
@@ -75,10 +75,10 @@ internal static class FirstZone
         levelLoopPoints = 5000,
         spawnWaves =
         [
-            Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced)),
-            Timed(1, 12, Group(Grunt, 5, Position.OnBoundsFlat), Group(Zombie, 2, Position.Top, delay: 4)),
-            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 3, Position.Front, delay: 5)),
-            Timed(1, 14, Group(Grunt, 8, Position.OnBoundsFlat), Group(Zombie, 3, Position.Center, delay: 6)),
+            Timed(0.5f, 10, Group(Grunt, 5, Position.RandomReduced)),
+            Timed(1, 11, Group(Grunt, 7, Position.OnBoundsFlat), Group(Zombie, 3, Position.Top, delay: 4)),
+            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 5, Position.RandomReduced), Group(Grunt, 6, Position.Front, delay: 5)),
+            Timed(1, 13, Group(Grunt, 10, Position.OnBoundsFlat), Group(Zombie, 5, Position.Center, delay: 6)),
         ],
     };
 

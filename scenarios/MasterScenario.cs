@@ -1,0 +1,70 @@
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Somebody with a quick eye and a steady hand tries to last in the level that closes the first zone.</summary>
+public sealed class MasterScenario : Scenario
+{
+    private const int Matches = 6;
+    private const float LongestMatch = 420;
+
+    /// <summary>A master shall last, but not without end.</summary>
+    private const float ShortestNight = 75;
+
+    private int hits;
+
+    public override string Name => "master";
+
+    public override string About => "how long a master lasts in the level that never ends";
+
+    public override float Seconds => Matches * (LongestMatch + 40);
+
+    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+
+    public override IEnumerator<Wait> Script()
+    {
+        var guest = new MatchGuest(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        var lasted = new List<double>();
+        int kills = 0;
+        int falls = 0;
+        for (int i = 0; i < Matches; i++)
+        {
+            yield return Wait.Run(guest.Enter(LevelManager.Instance.adventureLevels.levelList[2]));
+            yield return Wait.Run(guest.GetReady());
+            var bot = new FightBot(guest.Rig, Player) { WantedSpeed = 60, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f };
+            yield return Wait.Run(guest.Begin(bot));
+            guest.Rig.OnDamageReported += CountHit;
+            guest.Rig.OnKill += CountKill;
+            double start = World.Clock.Time;
+            while (guest.Match.IsActive && World.Clock.Time - start < LongestMatch)
+            {
+                bot.Play();
+                yield return Wait.Frame;
+            }
+            bot.Stop();
+            guest.Rig.OnDamageReported -= CountHit;
+            guest.Rig.OnKill -= CountKill;
+            lasted.Add(World.Clock.Time - start);
+            if (guest.Match.IsActive)
+                guest.Match.EndGame(GameManager.GameCompleteCondition.PlayerKilled);
+            yield return Wait.Run(guest.WaitForReview());
+            falls += guest.Match.gameSessionInfo.gameCompleteState == GameManager.GameCompleteCondition.PlayerFell ? 1 : 0;
+        }
+        double minutes = lasted.Sum() / 60;
+        lasted.Sort();
+        double median = lasted[lasted.Count / 2];
+        Figure("master_lasts", median, "s");
+        Figure("master_hits", hits / minutes, "a minute");
+        Figure("master_kills", kills / minutes, "a minute");
+        Figure("master_falls", falls, $"of {Matches} matches");
+        Check("the_night_can_be_won", median > ShortestNight, $"half of them last only {median:0} s");
+        Check("the_night_is_long", median < LongestMatch, "nothing there can hurt a master");
+
+        void CountKill() => kills++;
+    }
+
+    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage) => hits++;
+}
