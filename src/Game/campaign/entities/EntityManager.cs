@@ -46,7 +46,8 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     public GrapplePlayer? player { get; private set; }
 
-    public IReadOnlyCollection<GrappleEnemy> enemies => registeredEnemies;
+    /// <summary>For reading. The set itself, because going through it makes no garbage.</summary>
+    public HashSet<GrappleEnemy> enemies => registeredEnemies;
 
     public IReadOnlyCollection<HookPoint> hookPoints => registeredHookPoints;
 

@@ -15,6 +15,13 @@ public partial class GrappleEnemy
     private Routine? spawnRoutine;
     private SpawnEffect? spawnEffect;
 
+    // Kept, so that listening to an effect makes no garbage.
+    private Action WhenSpawnedIn => field ??= EndSpawnIn;
+
+    private Action WhenSpawnedOut => field ??= ReturnToPool;
+
+    private Action<SpawnEffect> WhenEffectEnds => field ??= SpawnEffect_OnDespawn;
+
     public bool isSpawningIn => spawnRoutine is { IsRunning: true };
 
     public virtual bool skipSpawnEffects => spawnEffectPrefab is null || EntityManager.Instance is null;
@@ -57,7 +64,7 @@ public partial class GrappleEnemy
         yield return Wait.Frame;
         if (lifeCycleState == LifeCycleState.Activating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += EndSpawnIn;
+            effect.OnSpawnComplete += WhenSpawnedIn;
             effect.TriggerSpawnIn();
             yield return Wait.Run(FollowSpawnEffect(effect));
         }
@@ -68,7 +75,7 @@ public partial class GrappleEnemy
         BeginSpawnOut();
         if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += ReturnToPool;
+            effect.OnSpawnComplete += WhenSpawnedOut;
             effect.TriggerSpawnOut();
             yield return Wait.Run(FollowSpawnEffect(effect));
         }
@@ -80,7 +87,7 @@ public partial class GrappleEnemy
             return null;
         spawnEffect = effect;
         SpawnEffectStarted(effect);
-        effect.OnDespawn += SpawnEffect_OnDespawn;
+        effect.OnDespawn += WhenEffectEnds;
         return effect;
     }
 
@@ -105,9 +112,9 @@ public partial class GrappleEnemy
         StopRoutine(spawnRoutine);
         if (spawnEffect is not { } effect)
             return;
-        effect.OnDespawn -= SpawnEffect_OnDespawn;
-        effect.OnSpawnComplete -= EndSpawnIn;
-        effect.OnSpawnComplete -= ReturnToPool;
+        effect.OnDespawn -= WhenEffectEnds;
+        effect.OnSpawnComplete -= WhenSpawnedIn;
+        effect.OnSpawnComplete -= WhenSpawnedOut;
         spawnEffect = null;
     }
 

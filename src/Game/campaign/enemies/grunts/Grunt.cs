@@ -12,14 +12,20 @@ public class Grunt : EnemyAI
     /// <summary>How often it begins an attack with a flight.</summary>
     public float moveFirstChance = 0.4f;
 
+    private MoveAndShoot MoveAndShoot => field ??= new MoveAndShoot(this, fireWhenFacing: true);
+
     public override void Play()
     {
         base.Play();
         Attack();
     }
 
-    public virtual void Attack() => ChangeAIState(
-        new MoveAndShoot(this, fireWhenFacing: true, moveAndShootBoundsScale, moveFirst: World.Random.Value < moveFirstChance));
+    public virtual void Attack()
+    {
+        MoveAndShoot.boundsScale = moveAndShootBoundsScale;
+        MoveAndShoot.moveFirst = World.Random.Value < moveFirstChance;
+        ChangeAIState(MoveAndShoot);
+    }
 
     protected override void OnFrame()
     {
