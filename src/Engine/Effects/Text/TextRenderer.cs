@@ -8,7 +8,7 @@ public sealed class TextRenderer : Component, ITextElement
     private readonly TextLayout layout = new();
     private readonly ChangingText text = new();
     private TextStyle style = new(0.3f) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
-    private Vector3[] offsets = [];
+    private Vector3[] offsets = new Vector3[8];
     private bool isLaid;
 
     public string Text

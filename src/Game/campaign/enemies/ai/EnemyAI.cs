@@ -168,6 +168,12 @@ public class EnemyAI : GrappleEnemy
         var chance = World.Random;
         if (veerChance <= 0 || chance.Value >= veerChance || knockedBack)
             return false;
+        Veer(killingEntity, chance, onComplete);
+        return true;
+    }
+
+    private void Veer(PlayerEntity? killingEntity, Rng chance, Action onComplete)
+    {
         float speed = GetVeerSpeed();
         var direction = -Vector3.UnitY;
         if (speed > 0)
@@ -186,7 +192,6 @@ public class EnemyAI : GrappleEnemy
             SimplePool.Spawn(veerDeathEffect, Position, Quaternion.Identity);
             onComplete();
         });
-        return true;
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

@@ -15,12 +15,19 @@ public partial class GrappleEnemy
     private Routine? spawnRoutine;
     private SpawnEffect? spawnEffect;
 
-    // Kept, so that listening to an effect makes no garbage.
-    private Action WhenSpawnedIn => field ??= EndSpawnIn;
+    // Made once, so that no life makes garbage by listening.
+    private readonly Action endSpawnIn;
+    private readonly Action returnToPool;
+    private readonly Action finishKill;
+    private readonly Action<SpawnEffect> forgetEffect;
 
-    private Action WhenSpawnedOut => field ??= ReturnToPool;
-
-    private Action<SpawnEffect> WhenEffectEnds => field ??= SpawnEffect_OnDespawn;
+    public GrappleEnemy()
+    {
+        endSpawnIn = EndSpawnIn;
+        returnToPool = ReturnToPool;
+        finishKill = FinishKill;
+        forgetEffect = SpawnEffect_OnDespawn;
+    }
 
     public bool isSpawningIn => spawnRoutine is { IsRunning: true };
 
@@ -64,7 +71,7 @@ public partial class GrappleEnemy
         yield return Wait.Frame;
         if (lifeCycleState == LifeCycleState.Activating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += WhenSpawnedIn;
+            effect.OnSpawnComplete += endSpawnIn;
             effect.TriggerSpawnIn();
             yield return Wait.Run(FollowSpawnEffect(effect));
         }
@@ -75,7 +82,7 @@ public partial class GrappleEnemy
         BeginSpawnOut();
         if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += WhenSpawnedOut;
+            effect.OnSpawnComplete += returnToPool;
             effect.TriggerSpawnOut();
             yield return Wait.Run(FollowSpawnEffect(effect));
         }
@@ -87,7 +94,7 @@ public partial class GrappleEnemy
             return null;
         spawnEffect = effect;
         SpawnEffectStarted(effect);
-        effect.OnDespawn += WhenEffectEnds;
+        effect.OnDespawn += forgetEffect;
         return effect;
     }
 
@@ -112,9 +119,9 @@ public partial class GrappleEnemy
         StopRoutine(spawnRoutine);
         if (spawnEffect is not { } effect)
             return;
-        effect.OnDespawn -= WhenEffectEnds;
-        effect.OnSpawnComplete -= WhenSpawnedIn;
-        effect.OnSpawnComplete -= WhenSpawnedOut;
+        effect.OnDespawn -= forgetEffect;
+        effect.OnSpawnComplete -= endSpawnIn;
+        effect.OnSpawnComplete -= returnToPool;
         spawnEffect = null;
     }
 

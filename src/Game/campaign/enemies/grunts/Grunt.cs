@@ -12,7 +12,13 @@ public class Grunt : EnemyAI
     /// <summary>How often it begins an attack with a flight.</summary>
     public float moveFirstChance = 0.4f;
 
-    private MoveAndShoot MoveAndShoot => field ??= new MoveAndShoot(this, fireWhenFacing: true);
+    private MoveAndShoot attack = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        attack = new MoveAndShoot(this, fireWhenFacing: true);
+    }
 
     public override void Play()
     {
@@ -22,9 +28,9 @@ public class Grunt : EnemyAI
 
     public virtual void Attack()
     {
-        MoveAndShoot.boundsScale = moveAndShootBoundsScale;
-        MoveAndShoot.moveFirst = World.Random.Value < moveFirstChance;
-        ChangeAIState(MoveAndShoot);
+        attack.boundsScale = moveAndShootBoundsScale;
+        attack.moveFirst = World.Random.Value < moveFirstChance;
+        ChangeAIState(attack);
     }
 
     protected override void OnFrame()
