@@ -93,7 +93,9 @@ public static class PlayerRig
         crosshair.hookColor = PlayerColors.Light;
         crosshair.zipColor = PlayerColors.Heat;
         crosshair.enemyColor = PlayerColors.Danger;
-        rig.Add<KeyHints>().player = player;
+        var lessons = rig.Add<Lessons>();
+        lessons.player = player;
+        lessons.keyColor = PlayerColors.Light;
     }
 
     private static void AddReach(GameObject rig)
