@@ -17,7 +17,10 @@ public sealed class BeginnersScenario : Scenario
     /// <summary>Nobody plays longer at a stretch.</summary>
     private const float LongestMatch = 360;
 
+    private const float SecondsBetweenPictures = 4;
+
     private readonly List<Try> tries = [];
+    private double nextPicture;
     private MatchGuest guest = null!;
 
     public override string Name => "beginners";
@@ -37,7 +40,7 @@ public sealed class BeginnersScenario : Scenario
         {
             LevelSettings.difficulty = difficulty;
             tries.Clear();
-            for (int who = 0; who < People; who++)
+            for (int who = 0; who < (Measures ? People : 1); who++)
                 yield return Wait.Run(Learn(first + who));
             Tell($"{difficulty}".ToLowerInvariant());
         }
@@ -50,7 +53,7 @@ public sealed class BeginnersScenario : Scenario
             yield return Wait.Run(guest.Enter(LevelManager.Instance.adventureLevels.levelList[0]));
             yield return Wait.Run(Play(who, played));
             yield return Wait.Run(guest.WaitForReview());
-            if (tries[^1].IsWon)
+            if (tries[^1].IsWon || !Measures)
                 yield break;
         }
     }
@@ -67,6 +70,11 @@ public sealed class BeginnersScenario : Scenario
         while (match.state != GameManager.GameState.Complete && noted.Alive < LongestMatch)
         {
             beginner.Play();
+            if (World.Clock.UnscaledTime > nextPicture)
+            {
+                Mark($"{LevelSettings.difficulty} {noted.Alive:0}");
+                nextPicture = World.Clock.UnscaledTime + SecondsBetweenPictures;
+            }
             yield return Wait.Frame;
             if (!match.IsActive)
                 continue;

@@ -1,7 +1,7 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
-using Vorax.Content.Levels;
+using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -32,7 +32,7 @@ internal static class FreeArena
         var start = new GameObject("Start", rules) { LocalPosition = arena.Start };
         start.Add<FreeFlight>();
         rules.Add<SpawnManager>().playerRespawnFallbackTransform = start;
-        LevelScene.AddWalls(rules, arena.Walls);
+        OuterWalls.Add(rules, arena.Walls);
         rules.Enter();
     }
 }

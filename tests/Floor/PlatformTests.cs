@@ -33,8 +33,10 @@ public class PlatformTests
         string name = PlatformManager.GetDestinationAPIName(
             PlatformManager.VoraxDestinations.Level, new LevelData { levelName = "Level_1-1" }, LevelSettings.Difficulty.Hard);
         Assert.Equal("Level_Level_1-1_Hard", name);
+        string message = PlatformManager.GetDeeplinkMessageOverride(PlatformManager.VoraxDestinations.Level);
+        Assert.StartsWith("{\"mods\":{\"noEnemies\":false,", message);
         var info = new PlatformManager.DestinationInfo();
-        Records.Overlay(PlatformManager.GetDeeplinkMessageOverride(PlatformManager.VoraxDestinations.Level), info);
+        Records.Overlay(message, info);
         Assert.True(info.mods is { lowGravity: true, noEnemies: false });
         Assert.Equal("MainMenu", PlatformManager.GetDestinationAPIName(PlatformManager.VoraxDestinations.Tutorial, null, default));
     }

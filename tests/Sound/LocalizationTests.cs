@@ -85,6 +85,28 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("plain", shown.Text);
     }
 
+    [Fact]
+    public void A_picture_follows_the_language_as_far_as_there_are_pictures()
+    {
+        var shelf = world.Shared<TextureShelf>();
+        foreach (string name in (string[])["Textures/gate", "Textures/gate_french"])
+            shelf.Register(name, () => Texture.OfOneColor(name, 0, 0, 0, 0));
+        var board = new GameObject("Board");
+        var shown = board.Add<PictureRenderer>();
+        var picture = board.Add<ImageLocalizationController>();
+        picture.spriteId = "gate";
+        board.Enter();
+        world.Frame(0.01f);
+        Assert.Equal("Textures/gate", shown.Picture?.Name);
+        Assert.Same(shown.Picture, Assert.Single(board.Get<CanvasPanel>()!.Canvas.Pictures));
+        GameSettingsManager.language = Language.French;
+        Assert.Equal("Textures/gate_french", shown.Picture?.Name);
+        GameSettingsManager.language = Language.German;
+        Assert.Equal("Textures/gate", shown.Picture?.Name);
+        picture.SetSprite("nothing");
+        Assert.Equal("Textures/gate", shown.Picture?.Name);
+    }
+
     [Theory]
     [InlineData("short enough to stay on a line", "short enough to stay on a line")]
     [InlineData("a line with more than thirty letters in it breaks", "a line with more than\nthirty letters in it breaks")]

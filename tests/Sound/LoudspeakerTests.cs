@@ -97,6 +97,30 @@ public sealed class LoudspeakerTests : IDisposable
     }
 
     [Fact]
+    public void Of_all_pieces_only_the_awaited_one_stays_ready_after_its_end()
+    {
+        var clips = new SoundClip[] { Hum(), Hum() };
+        world.Sound.Register(new SoundBank("Music", [.. clips.Select((clip, at) =>
+            new SoundCue($"Piece {at}", group) { Layers = [new(clip)], Loops = true })]));
+        PlayAndStop("Piece 0");
+        Assert.Null(clips[0].Ready);
+        world.Sound.Prepare("Piece 0");
+        Assert.True(SpinWait.SpinUntil(() => clips[0].Ready is not null, 5000));
+        PlayAndStop("Piece 0");
+        Assert.NotNull(clips[0].Ready);
+        world.Sound.Prepare("Piece 1");
+        Assert.Null(clips[0].Ready);
+
+        void PlayAndStop(string piece)
+        {
+            uint id = world.Sound.Post(piece);
+            Hear(0.1f);
+            world.Sound.Stop(id);
+            Hear(0.2f);
+        }
+    }
+
+    [Fact]
     public void Sounds_that_were_unloaded_while_they_were_heard_are_freed_when_they_end()
     {
         var clip = new Tone(new Track(0.1f).Tone(Wave.Saw, 220, 0.5f));

@@ -47,6 +47,33 @@ public class PlayTests
     }
 
     [Fact]
+    public void Every_shot_counts_once_for_its_hand()
+    {
+        using var stage = new Stage();
+        int shots = 0;
+        stage.Player.handLeft.pistol!.onFire.Add(() => shots++);
+        stage.Keys.Hold(PlayerAction.FireLeft);
+        stage.Run(1);
+        Assert.True(shots > 2, $"{shots} shots");
+        Assert.Equal((shots, 0), (stage.Player.pistolShotsLeft, stage.Player.pistolShotsRight));
+    }
+
+    [Fact]
+    public void Locking_in_the_moment_of_letting_go_does_not_lock_the_next_rope()
+    {
+        using var stage = new Stage();
+        AddPoint(new Vector3(0, 1, 60));
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.2f);
+        Assert.True(stage.Gun.isHooked);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Keys.Hold(PlayerAction.LockRope);
+        stage.Run(0.1f);
+        Assert.Equal((false, false), (stage.Gun.isHooked, stage.Gun.isTensionLocked));
+    }
+
+    [Fact]
     public void Looking_around_pulls_no_rope()
     {
         using var stage = new Stage();

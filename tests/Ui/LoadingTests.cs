@@ -39,6 +39,22 @@ public class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void Two_large_scenes_can_have_a_small_one_between_them()
+    {
+        using var stand = new MenuStand();
+        stand.World.Scenes.Register("Far away", static () => { });
+        var passed = new List<string>();
+        stand.World.Scenes.Loaded += passed.Add;
+        SceneLoader.Instance!.LoadScene(
+            new SceneReference("Far away"), useLoadingScene: true, stopAudio: true, showLoadingOverlay: false, fadeIn: true, fadeOut: true);
+        stand.RunSeconds(1);
+        Assert.NotNull(LoadingSceneManager.Instance);
+        stand.RunSeconds(4);
+        Assert.Equal([SceneLoader.IntermediateScene, "Far away"], passed);
+        Assert.Equal((1, false), (SceneLoader.Instance.loadingProgress, SceneLoader.Instance.loadingScene));
+    }
+
+    [Fact]
     public void A_notification_says_its_text_and_goes()
     {
         var controller = world.Create("Notifications").Add<HUDNotificationController>();

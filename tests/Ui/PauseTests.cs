@@ -84,4 +84,20 @@ public class PauseTests : IDisposable
         Assert.Equal(0, Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)), 0.001f);
         Assert.Equal(130, Maths.ToEuler(stand.Player.Rotation).Y, 0.1f);
     }
+
+    [Fact]
+    public void Out_of_the_settings_play_goes_on_where_it_was()
+    {
+        stand.Player.Object.SetPose(new Vector3(10, 60, -20), Quaternion.Identity);
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.ShowSettings();
+        stand.RunSeconds(1.3f);
+        stand.Pause.SetTimePause(false);
+        stand.RunSeconds(0.6f);
+        Assert.True(stand.Pause.isPaused);
+        stand.RunSeconds(0.7f);
+        Assert.False(stand.Pause.isPaused);
+        Assert.True(Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)) < 20);
+    }
 }

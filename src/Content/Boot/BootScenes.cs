@@ -1,9 +1,10 @@
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Content.Boot;
 
-/// <summary>The two scenes before the first that a player sees.</summary>
+/// <summary>Scenes on the way to others: two before the first that a player sees, and one between two large ones.</summary>
 public static class BootScenes
 {
     public const string Splash = "Splash";
@@ -12,6 +13,7 @@ public static class BootScenes
     {
         scenes.Register(Splash, static () => new GameObject("Splash").Enter().Add<SplashManager>());
         scenes.Register(SplashManager.BootScene, BuildBoot);
+        scenes.Register(SceneLoader.IntermediateScene, LoadingPicture.BuildScene);
     }
 
     private static void BuildBoot()
@@ -19,6 +21,19 @@ public static class BootScenes
         LastingSystems.Ensure();
         var boot = new GameObject("Boot");
         boot.Add<BootstrapManager>().levelListDataToPreload = LevelManager.Instance.adventureLevels;
+        boot.Add<Curtain>();
         boot.Enter();
+    }
+
+    /// <summary>The player is already there, in the middle of nothing: nobody should see that.</summary>
+    private sealed class Curtain : Component
+    {
+        protected override void OnLateFrame()
+        {
+            bool isDark = SceneLoader.Instance is { loadingScene: true } && World.Drawing.Screen.Fade.A >= 1;
+            var canvas = World.Overlay.Top;
+            if (!isDark)
+                canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), LoadingPicture.Night);
+        }
     }
 }

@@ -50,6 +50,7 @@ internal static class DeathEffects
         death.pointsText = popup.Add<TextRenderer>();
         death.pointsText.FacesEye = true;
         death.pointsText.IsOnTop = true;
+        death.pointsText.MostInView = 0.06f;
         death.pointsText.Style = new TextStyle(1.6f, EnemyPalette.White.Lit(1.4f))
         {
             Align = TextAlign.Center,

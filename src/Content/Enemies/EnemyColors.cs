@@ -12,7 +12,7 @@ internal static class EnemyColors
 
     private static RendererColorData Make(Color atRest) => new()
     {
-        defaultOutlineMaterial = new Material(Shaders.Outline).With(Shaders.OutlineColor, atRest).With(Shaders.OutlineWidth, 2.2f),
+        defaultOutlineMaterial = new Material(Shaders.Outline).With(Shaders.OutlineColor, atRest).With(Shaders.OutlineWidth, 4.5f),
         damageFlashOverlayGradient = new ColorGradient(White.Lit(2.5f), White.WithAlpha(0)),
         damageFlashOutlineGradient = new ColorGradient(White.Lit(4), atRest),
         damageFlashDuration = 0.12f,

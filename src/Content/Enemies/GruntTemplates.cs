@@ -12,6 +12,11 @@ public static class GruntTemplates
 {
     private const string Living = "Living";
 
+    /// <summary>Whoever flies fast must find them against every background.</summary>
+    private static readonly Material GruntHalo = Halo.Of(EnemyPalette.Coral, 3, 0.02f);
+    private static readonly Material ZombieHalo = Halo.Of(EnemyPalette.Acid, 3, 0.02f);
+    private static readonly Material TargetHalo = Halo.Of(EnemyPalette.Tangerine, 3, 0.02f);
+
     private const float AimLead = 0.95f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
@@ -20,7 +25,7 @@ public static class GruntTemplates
     /// <summary>Flies in flocks, aims, charges for a moment and shoots.</summary>
     public static readonly Template Grunt = new("Grunt", static root =>
     {
-        var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, Shots.GruntBolt, Shots.GruntFlash);
+        var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, GruntHalo, Shots.GruntBolt, Shots.GruntFlash);
         grunt.type = PlayerEntity.PlayerEntityType.Tracer;
         grunt.healthMax = 2;
         grunt.spawnEffectPrefab = SpawnEffects.Grunt;
@@ -34,7 +39,7 @@ public static class GruntTemplates
     /// <summary>Does not stay dead as long as another of its kind can come.</summary>
     public static readonly Template ZombieGrunt = new("Zombie Grunt", static root =>
     {
-        var zombie = Build<ZombieGrunt>(root, EnemyMeshes.Zombie, EnemyColors.Zombie, Shots.ZombieBolt, Shots.ZombieFlash);
+        var zombie = Build<ZombieGrunt>(root, EnemyMeshes.Zombie, EnemyColors.Zombie, ZombieHalo, Shots.ZombieBolt, Shots.ZombieFlash);
         zombie.type = PlayerEntity.PlayerEntityType.Zombie;
         zombie.healthMax = 2;
         zombie.destroyOnDeath = false;
@@ -49,16 +54,16 @@ public static class GruntTemplates
     /// <summary>Hangs in the air and waits to be shot.</summary>
     public static readonly Template TrainingTarget = new("Training Target", static root =>
     {
-        var target = AddBody<GrappleEnemy>(root, EnemyMeshes.Target, EnemyColors.Target, radius: 2.1f);
+        var target = AddBody<GrappleEnemy>(root, EnemyMeshes.Target, EnemyColors.Target, TargetHalo, radius: 2.1f);
         target.healthMax = 1;
         target.canTargetObjectives = false;
         target.spawnEffectPrefab = SpawnEffects.Grunt;
         target.deathEffectPrefab = DeathEffects.Target;
     });
 
-    private static T Build<T>(GameObject root, Mesh mesh, RendererColorData colors, Template bolt, Template flash) where T : Grunt, new()
+    private static T Build<T>(GameObject root, Mesh mesh, RendererColorData colors, Material halo, Template bolt, Template flash) where T : Grunt, new()
     {
-        var grunt = AddBody<T>(root, mesh, colors, radius: 1.7f);
+        var grunt = AddBody<T>(root, mesh, colors, halo, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
         root.Add<MakeWay>();
         root.Add<PointOfInterest>();
@@ -87,7 +92,7 @@ public static class GruntTemplates
         trail.Colors = new ColorGradient(color.Lit(1.5f).WithAlpha(0.7f), color.WithAlpha(0));
     }
 
-    private static T AddBody<T>(GameObject root, Mesh mesh, RendererColorData colors, float radius) where T : GrappleEnemy, new()
+    private static T AddBody<T>(GameObject root, Mesh mesh, RendererColorData colors, Material halo, float radius) where T : GrappleEnemy, new()
     {
         root.Layer = Layers.Enemy;
         var body = root.Add<Body>();
@@ -99,6 +104,7 @@ public static class GruntTemplates
 
         var shown = new GameObject("Model", living);
         shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
+        Halo.AddTo(living, halo);
         var wobble = shown.Add<Body>();
         wobble.Kinematic = true;
         wobble.UseGravity = false;

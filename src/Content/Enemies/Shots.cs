@@ -5,31 +5,42 @@ using Vorax.Weapons;
 
 namespace Vorax.Content.Enemies;
 
-/// <summary>What enemies shoot: slow enough to see and to dodge, brighter than anything around.</summary>
+/// <summary>Shots that fly: slow enough to see and to dodge, brighter than anything around.</summary>
 internal static class Shots
 {
     private const float BoltMass = 1;
     private const float BoltSpeed = 150;
     private const float BoltLength = 3;
 
-    public static readonly Template GruntBolt = Bolt("Grunt Bolt", EnemyPalette.Coral);
-    public static readonly Template ZombieBolt = Bolt("Zombie Bolt", EnemyPalette.Acid);
+    private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
+
+    public static readonly Template GruntBolt = EnemyBolt("Grunt Bolt", EnemyPalette.Coral);
+    public static readonly Template ZombieBolt = EnemyBolt("Zombie Bolt", EnemyPalette.Acid);
     public static readonly Template GruntFlash = Flash("Grunt Flash", EnemyPalette.Coral);
     public static readonly Template ZombieFlash = Flash("Zombie Flash", EnemyPalette.Acid);
 
-    public static ProjectileSettings Settings(Template bolt, float cooldown) => new()
+    public static ProjectileSettings Settings(Template bolt, float cooldown, float chargeUpDuration = 0, float spread = 0) => new()
     {
         prefab = bolt,
         force = BoltSpeed * BoltMass,
         cooldown = cooldown,
+        chargeUpDuration = chargeUpDuration,
+        spread = spread,
     };
 
-    private static Template Bolt(string name, Color color)
+    /// <summary>One that flies for the player.</summary>
+    public static Template PlayerBolt(string name, Color color) =>
+        Bolt(name, color, Layers.Projectile, Solid | Layers.Mask(Layers.Enemy, Layers.Shield));
+
+    private static Template EnemyBolt(string name, Color color) =>
+        Bolt(name, color, Layers.EnemyShot, Solid | Layers.Mask(Layers.Player));
+
+    private static Template Bolt(string name, Color color, int layer, int strikes)
     {
         var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
         return new Template(name, root =>
         {
-            root.Layer = Layers.EnemyShot;
+            root.Layer = layer;
             root.Add<MeshRenderer>().Show(EnemyMeshes.Bolt, material);
             var body = root.Add<Body>();
             body.Mass = BoltMass;
@@ -50,7 +61,7 @@ internal static class Shots
             shot.lifetime = 2;
             shot.trailLength = 9;
             shot.trailSegments = 4;
-            shot.damageLayerMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
+            shot.damageLayerMask = strikes;
         });
     }
 

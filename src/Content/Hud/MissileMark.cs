@@ -32,14 +32,15 @@ internal sealed class MissileMark : Component, ITextElement
 
     protected override void OnLateFrame()
     {
-        if (!isShown || World.Drawing.MainCamera is not { } eye)
+        float shown = World.Shared<HudPresence>().Figures;
+        if (!isShown || shown <= 0 || World.Drawing.MainCamera is not { } eye)
             return;
         var inView = eye.WorldToViewport(Position);
         if (inView.Z <= 0)
             return;
         var canvas = World.Overlay.Hud;
         float beat = warning.ActiveSelf ? 1 + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 18) : 1;
-        using var here = canvas.Move(new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), scale: beat);
+        using var here = canvas.Move(new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), scale: beat, alpha: shown);
         canvas.Hexagon(Vector2.Zero, Size, MatchColors.Danger, line: 4);
         canvas.Text(Text, new Vector2(Size + 12, 0), new TextStyle(22, MatchColors.Danger) { Anchor = TextAnchor.Middle });
     }

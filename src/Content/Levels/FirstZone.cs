@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using static Vorax.SpawnWaveData;
 
@@ -57,7 +58,7 @@ internal static class FirstZone
         [
             Timed(0.5f, 14, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 6, Position.Center, 28, delay: 2)),
             Timed(0.5f, 14, Group(Grunt, 5, Position.RandomReduced), Column(Target, 5, Position.Left, delay: 3)),
-            Timed(0.5f, 16, Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 2, Position.Top, delay: 4)),
+            Timed(0.5f, 16, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 2, Position.Top, delay: 4)),
             Timed(0.5f, 14, Group(Grunt, 6, Position.RandomReduced), Column(Target, 5, Position.Right, delay: 3)),
         ],
     };
@@ -76,7 +77,7 @@ internal static class FirstZone
         [
             Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced)),
             Timed(1, 12, Group(Grunt, 5, Position.OnBoundsFlat), Group(Zombie, 2, Position.Top, delay: 4)),
-            Timed(1, 14, Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 3, Position.Front, delay: 5)),
+            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 3, Position.Front, delay: 5)),
             Timed(1, 14, Group(Grunt, 8, Position.OnBoundsFlat), Group(Zombie, 3, Position.Center, delay: 6)),
         ],
     };
@@ -93,6 +94,14 @@ internal static class FirstZone
         delayBeforeWave = delay,
         waveDuration = duration,
         spawnDefinitions = [.. entries],
+    };
+
+    /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
+    private static SpawnDefinition Weapon(Template pickup) => new()
+    {
+        entityPrefab = pickup,
+        position = Position.Center,
+        destroyAtEndOfWave = true,
     };
 
     private static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) => new()

@@ -13,8 +13,6 @@ namespace Vorax.Content.Levels;
 /// <summary>Everything that turns a place into one where matches are played.</summary>
 public static class LevelScene
 {
-    private const float WallThickness = 20;
-
     // Of the time that a scene takes to build.
     private const float ShareOfArena = 0.95f;
 
@@ -46,7 +44,7 @@ public static class LevelScene
         root.Add<StuntManager>();
         root.Add<PhysicsManager>();
         AddMatch(root, arena);
-        AddWalls(root, arena.Walls);
+        OuterWalls.Add(root, arena.Walls);
         AddFall(root, arena);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Enter();
@@ -70,6 +68,7 @@ public static class LevelScene
                 new PooledPrefab(Pickups.HealthShard, 6),
                 new PooledPrefab(Pointers.Enemy, 30),
                 new PooledPrefab(Pointers.Pickup, 10),
+                .. Fireworks.Pooled,
             ],
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
@@ -79,10 +78,9 @@ public static class LevelScene
         Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
-        match.droneWithScreen = new GameObject("Drone", boards).Add<DroneWithScreen>();
-        match.droneWithScreen.prefabLevelStartPopup = StartPopup.Template;
-        ScoreWall.AddTo(match.droneWithScreen, root, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
+        match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
         match.levelReviewSequenceController = ReviewBoards.Add(boards);
+        match.levelReviewSequenceController.fireworksLauncher = Fireworks.Add(root, arena.Start);
     }
 
     private static void AddSpawner(GameObject root, Arena arena)
@@ -105,34 +103,6 @@ public static class LevelScene
         score.shardPrefab = Pickups.Shard;
         score.healthShardPrefab = Pickups.HealthShard;
         score.healthShardPlayerHealthCurve = HealthNeed;
-    }
-
-    /// <summary>Nobody leaves the arena but by falling.</summary>
-    public static void AddWalls(GameObject root, Bounds walls)
-    {
-        var (center, size) = (walls.Center, walls.Size);
-        for (int axis = 0; axis < 3; axis++)
-        {
-            AddWall(root, walls, axis, 1);
-            // Below there is no wall but the fall.
-            if (axis != 1)
-                AddWall(root, walls, axis, -1);
-        }
-    }
-
-    private static void AddWall(GameObject root, Bounds walls, int axis, int side)
-    {
-        var place = walls.Center;
-        var size = walls.Size + new Vector3(WallThickness * 2);
-        place[axis] += side * (walls.Size[axis] + WallThickness) / 2;
-        size[axis] = WallThickness;
-        var wall = new GameObject("Wall", root) { LocalPosition = place, Layer = Layers.ArenaBounds };
-        var collider = wall.Add<BoxCollider>();
-        collider.Size = size;
-        var surface = wall.Add<ReboundSurface>();
-        surface.arenaBounds = true;
-        surface.boundsCollider = collider;
-        surface.multiplyForceByRelativeVelocity = true;
     }
 
     private static void AddFall(GameObject root, Arena arena)

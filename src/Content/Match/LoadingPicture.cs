@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -13,7 +14,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     private static readonly Color Dusk = Color.Hex("#2B1E5C");
     private static readonly Color Glow = Color.Hex("#5CF2D6");
 
-    private float shown;
+    private float words = 1;
 
     /// <summary>How much of the scene is there.</summary>
     public float Fill { get; set; }
@@ -24,21 +25,38 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     public static LoadingOverlayController AddTo(GameObject lasting)
     {
         var holder = new GameObject("Loading picture", lasting);
-        var sheet = new GameObject("Sheet", holder);
-        var picture = sheet.Add<LoadingPicture>();
-        sheet.Add<SceneLoadingBar>().fillImage = picture;
-        sheet.Add<TextLocalizationController>().localizableString = new LocalizableString("loading");
         var controller = holder.Add<LoadingOverlayController>();
-        controller.overlayCanvas = sheet;
+        controller.overlayCanvas = AddSheet(holder).Object;
         return controller;
     }
 
-    protected override void OnEnable() => shown = 0;
-
-    protected override void OnLateFrame()
+    /// <summary>The picture as a scene of its own. Its words stay long enough to be read.</summary>
+    public static void BuildScene()
     {
-        shown = Math.Min(1, shown + Clock.UnscaledDeltaTime / FadeTime);
-        var canvas = World.Overlay.Top;
+        var scene = new GameObject("Loading");
+        scene.Add<LoadingSceneManager>().player = World.Current.FindAny<GrapplePlayer>();
+        var picture = AddSheet(scene);
+        var animator = picture.Object.Add<Animator>();
+        var silent = animator.Base.State("Silent");
+        var speaking = animator.Base.State("Speaking", new Clip(FadeTime).Move(Animated.Float(0, alpha => picture.words = alpha), static _ => 1));
+        silent.To(speaking, FadeTime).When("isActive");
+        speaking.To(silent, FadeTime).WhenNot("isActive");
+        picture.Object.Add<LoadingTextController>();
+        scene.Enter();
+    }
+
+    private static LoadingPicture AddSheet(GameObject holder)
+    {
+        var sheet = new GameObject("Sheet", holder);
+        var picture = sheet.Add<LoadingPicture>();
+        holder.Add<Painter>().picture = picture;
+        sheet.Add<SceneLoadingBar>().fillImage = picture;
+        sheet.Add<TextLocalizationController>().localizableString = new LocalizableString("loading");
+        return picture;
+    }
+
+    private void Draw(Canvas canvas, float shown)
+    {
         using var fade = canvas.Fade(shown);
         canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), Paint.Down(Night, Dusk));
         var middle = canvas.Center;
@@ -51,7 +69,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
         });
         float width = canvas.Width * 0.28f;
         var left = middle + new Vector2(-width / 2, 60);
-        canvas.Text(Text, middle + new Vector2(0, 108), new TextStyle(26, Color.White.WithAlpha(0.6f))
+        canvas.Text(Text, middle + new Vector2(0, 108), new TextStyle(26, Color.White.WithAlpha(0.6f * words))
         {
             Align = TextAlign.Center,
             Anchor = TextAnchor.Middle,
@@ -59,5 +77,25 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
         });
         canvas.Line(left, left + new Vector2(width, 0), 3, Glow.WithAlpha(0.15f));
         canvas.Line(left, left + new Vector2(width * Fill, 0), 3, Glow);
+    }
+
+    /// <summary>
+    /// Goes on showing the picture until the new scene comes out of the dark: nobody should wonder whether anything still
+    /// happens.
+    /// </summary>
+    private sealed class Painter : Component
+    {
+        public LoadingPicture picture = null!;
+
+        private float shown;
+
+        protected override void OnLateFrame()
+        {
+            bool isLoading = picture.Object.ActiveSelf;
+            float seconds = Clock.UnscaledDeltaTime;
+            shown = isLoading ? Math.Min(1, shown + seconds / FadeTime) : Math.Min(shown, World.Drawing.Screen.Fade.A);
+            if (shown > 0)
+                picture.Draw(World.Overlay.Top, shown);
+        }
     }
 }

@@ -34,6 +34,7 @@ internal static class Pickups
 
         var shard = root.Add<ShardPickup>();
         shard.healPlayer = heals;
+        shard.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
         if (heals)
             root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
         var turning = new GameObject("Look", root);
@@ -52,13 +53,5 @@ internal static class Pickups
         trail.WidthFactor = 0.35f;
         trail.Width = Curve.Linear(0, 1, 1, 0);
         trail.Colors = new ColorGradient(color.Lit(1.5f), color.WithAlpha(0));
-    }
-
-    private sealed class Spinning : Component
-    {
-        private const float DegreesPerSecond = 220;
-
-        protected override void OnFrame() =>
-            Object.LocalRotation = Maths.Euler(18, (float)(Clock.Time * DegreesPerSecond % 360), 0);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Engine;
 
@@ -9,24 +10,22 @@ namespace Vorax.Content.Match;
 internal sealed class ScoreWall : Component
 {
     private const float DegreesPerSecond = 40;
+    private const float Unrolling = 0.5f;
+
+    /// <summary>Metres from the player within which it makes itself small, so that it never stands in his way.</summary>
+    private const float MakesWayFrom = 90;
+    private const float GoneAt = 35;
+    private const float Smallest = 0.001f;
 
     private static readonly Vector2 Size = new(44, 15);
     private static readonly TextStyle Large = new(7, MenuColors.Ink.Lit(1.6f)) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
     private static readonly TextStyle Small = Large with { Size = 3.2f, Color = MenuColors.Gold.Lit(1.6f) };
 
-    public static readonly Template Template = new("Score wall", Build);
+    /// <summary>From its corners to what carries it.</summary>
+    private static readonly Mesh Yoke = new MeshBuilder().Paint(MenuColors.Faint.Lit(0.4f))
+        .Tube([new(-Size.X * 0.4f, Size.Y * 0.47f, 0), new(0, 9.4f, 0), new(Size.X * 0.4f, Size.Y * 0.47f, 0)], 0.18f, 5).Build("Yoke");
 
-    /// <summary>Lets the drone bring the wall to its place once play has begun.</summary>
-    public static void AddTo(DroneWithScreen drone, GameObject match, Vector3 place)
-    {
-        drone.prefabScoreboardPopup = Template;
-        drone.scoreboardUITransform = new GameObject("Place of the score wall", match) { LocalPosition = place };
-        var animator = drone.Object.Add<Animator>();
-        var waiting = animator.Base.State("Waiting");
-        var flying = animator.Base.State("Flying", new Clip(2).Call(1, drone.NotifyReachedArenaPosition).CallAtEnd(drone.NotifyFinishedRotating));
-        waiting.To(flying).When("MoveToArenaPosition");
-        flying.To(waiting).WhenNot("MoveToArenaPosition");
-    }
+    public static readonly Template Template = new("Score wall", Build);
 
     protected override void OnStart() => Get<WallUI>()!.Show();
 
@@ -34,6 +33,11 @@ internal sealed class ScoreWall : Component
     {
         if (EntityManager.Instance.OrNone()?.player.OrNone() is not { } player)
             return;
+        float distance = Vector3.Distance(Position, player.Position);
+        float size = Maths.InverseLerp(GoneAt, MakesWayFrom, distance);
+        if (NewsLine.Covers(player.hmdCamera.WorldToViewport(Position)))
+            size *= 1 - World.Shared<HudPresence>().Overlay;
+        Object.LocalScale = new Vector3(Math.Max(Smallest, size));
         var away = (Position - player.Position) with { Y = 0 };
         if (away.LengthSquared() > 1)
             Rotation = Maths.RotateTowards(Rotation, Maths.LookRotation(away), DegreesPerSecond * Clock.DeltaTime);
@@ -42,10 +46,13 @@ internal sealed class ScoreWall : Component
     private static void Build(GameObject root)
     {
         root.Add<ScoreWall>();
+        root.Add<Animator>().Base.State("Unrolling", new Clip(Unrolling)
+            .Move(Animated.Scale(root), static seconds => new Vector3(1, Maths.SmoothStep(0.01f, 1, seconds / Unrolling), 1)));
         var figures = root.Add<WallUI>();
         figures.background = new GameObject("Pane", root);
         figures.background.Add<CanvasPanel>().Size = Size;
         figures.background.Add<Pane>();
+        figures.background.Add<MeshRenderer>().Show(Yoke, new Material(Shaders.Lit));
         figures.pointsText = Write("Points", new Vector2(0, 1.2f), Large);
         figures.shardText = Write("Multiplier", new Vector2(0, -4.6f), Small);
         figures.wavesText = Write("Waves", new Vector2(-15, -4.6f), Small with { Color = MenuColors.Faint });

@@ -29,6 +29,10 @@ internal static class MainScreen
         }
     }
 
-    private static void OpenTraining() => SceneLoader.Instance?.LoadScene(
-        new SceneReference(TrainingGround.Scene), useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+    private static void OpenTraining()
+    {
+        AudioManager.Instance?.PrepareMusic(TrainingGround.Music);
+        SceneLoader.Instance?.LoadScene(
+            new SceneReference(TrainingGround.Scene), useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+    }
 }

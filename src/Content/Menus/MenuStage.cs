@@ -36,6 +36,9 @@ internal sealed class MenuStage : Component
         var root = new GameObject("Menu");
         var stage = root.Add<MenuStage>();
         stage.vantage = vantage;
+        var music = root.Add<MusicEvent>();
+        music.music = AudioManager.MusicEvents.Music_Play_Menus;
+        music.triggerOnStart = true;
         stage.eye = new GameObject("Eye", root).Add<Camera>();
         stage.eye.FieldOfView = FieldOfView;
         stage.eye.Priority = 1;

@@ -20,4 +20,7 @@ internal static class PlayerMaterials
 
     /// <summary>Parts that shine by themselves.</summary>
     public static readonly Material Glow = new Material(Shaders.Unlit, "Player glow").With(Shaders.BaseColor, PlayerColors.Light.Lit(2.5f));
+
+    /// <summary>Parts of a weapon that was picked up.</summary>
+    public static readonly Material Hot = new Material(Shaders.Unlit, "Player heat").With(Shaders.BaseColor, PlayerColors.Heat.Lit(2.5f));
 }

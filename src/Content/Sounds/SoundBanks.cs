@@ -10,16 +10,17 @@ public static class SoundBanks
     internal const string Player = "Player";
     internal const string Enemies = "Enemies";
     internal const string Interface = "Interface";
+    internal const string Voice = "Voice";
 
     public static readonly IReadOnlyList<SoundBank> All =
     [
         new(Player, [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
         new(Enemies, [.. EnemySounds.All, .. PresenceSounds.All, .. BossSounds.All]),
         new(Interface, InterfaceSounds.All),
+        new(Voice, VoiceLines.All),
 
-        // Worth a moment's wait, and too much to keep ready.
+        // Too much to keep ready: a piece is made for the scene that plays it.
         new("Music", Songs.All),
-        new("Voice", VoiceLines.All),
     ];
 
     public static void Register(World world)

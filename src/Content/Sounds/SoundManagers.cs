@@ -22,7 +22,7 @@ public static class SoundManagers
     {
         lasting.Add<LocalizationManager>().file = TextTable.Load();
         var audio = lasting.Add<AudioManager>();
-        audio.globalSoundBanks = [SoundBanks.Player, SoundBanks.Enemies, SoundBanks.Interface];
+        audio.globalSoundBanks = [SoundBanks.Player, SoundBanks.Interface, SoundBanks.Enemies, SoundBanks.Voice];
         audio.levelIntroAnnihilationAudioDataList = VoiceLines.IntroAnnihilation;
         audio.levelIntroCollectionAudioDataList = VoiceLines.IntroCollection;
         audio.levelIntroSurvivalAudioDataList = VoiceLines.IntroSurvival;

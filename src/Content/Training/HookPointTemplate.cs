@@ -20,48 +20,38 @@ public static class HookPointTemplate
         hookZipInRangeOutlineGradient = new ColorGradient(TrainingColors.Gold.Lit(2), TrainingColors.Gold),
     };
 
-    /// <summary>A soft disc that always faces the eye and never gets smaller in the picture than a few pixels.</summary>
-    private static readonly Shader HaloShader = new("Halo")
+    /// <summary>Shrinks away from an eye that comes near: one flies through lanterns all the time.</summary>
+    private static readonly Shader LightShader = new("Hook light")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
         CastsShadow = false,
-        Blend = Blend.Additive,
-        Sides = Sides.Both,
         Vertex = """
             void vertex(inout Vertex v)
             {
-                vec3 way = _CameraPosition - v.origin;
-                float distance = length(way);
-                way /= distance;
-                vec3 right = normalize(cross(vec3(0.0, 1.0, 0.0), way));
-                vec3 up = cross(way, right);
-                float size = 4.0 + distance * 0.012;
-                v.position = v.origin + way * 2.5 + (right * v.local.x + up * v.local.y) * size;
+                float near = smoothstep(2.5, 14.0, distance(v.origin, _CameraPosition));
+                v.position = mix(v.origin, v.position, near);
             }
             """,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                float away = length(p.local.xy);
-                float soft = max(1.0 - away, 0.0);
-                s.emission = _BaseColor.rgb * (soft * soft * 0.35 + pow(soft, 12.0) * 1.5);
-                s.fog = 0.35;
+                // A cut stone, brightest where it faces the eye; haze takes little of it.
+                float facing = max(dot(p.normal, p.view), 0.0);
+                s.emission = _BaseColor.rgb * (0.45 + 0.75 * facing * facing);
+                s.fog = 0.2;
+                s.accent = 1.0;
             }
             """,
     };
 
-    private static readonly Material Light = new Material(Shaders.Unlit, "Hook light").With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
-    private static readonly Material Halo = new Material(HaloShader).With(Shaders.BaseColor, TrainingColors.Mint);
+    private static readonly Material Light = new Material(LightShader).With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
+    private static readonly Material Glow = Halo.Of(TrainingColors.Mint, 4, 0.016f);
     private static readonly Material Frame = new(Shaders.Lit, "Hook frame");
 
     private static readonly Mesh Crystal = new MeshBuilder()
         .Crystal(new(0, -2.1f, 0), new(0, 2.1f, 0), 1.05f, 6)
         .Build("Hook crystal");
-
-    private static readonly Mesh Square = new MeshBuilder()
-        .Face(new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0))
-        .Build("Halo");
 
     private static readonly Mesh Ring = BuildRing();
 
@@ -89,7 +79,7 @@ public static class HookPointTemplate
         var shown = new GameObject("Mesh", swinging);
         var ring = shown.Add<MeshRenderer>().Show(Ring, Frame);
         new GameObject("Crystal", shown).Add<MeshRenderer>().Show(Crystal, Light);
-        new GameObject("Halo", shown).Add<MeshRenderer>().Show(Square, Halo);
+        Halo.AddTo(shown, Glow);
 
         var colors = root.Add<RendererColorManager>();
         colors.renderers.Add(ring);
@@ -98,5 +88,6 @@ public static class HookPointTemplate
         point.hookPointCollider = collider;
         point.physicsResponseRigidbody = response;
         point.meshParent = shown;
+        ZipWave.AddTo(point);
     }
 }

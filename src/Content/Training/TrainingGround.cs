@@ -11,6 +11,7 @@ namespace Vorax.Content.Training;
 public static class TrainingGround
 {
     public const string Scene = "Training";
+    public const AudioManager.MusicEvents Music = AudioManager.MusicEvents.Music_Play_Tutorial_Music;
 
     public static readonly Vector3 Start = TrainingLayout.Start;
 
@@ -43,6 +44,9 @@ public static class TrainingGround
         var start = new GameObject("Start", rules) { LocalPosition = Start };
         start.Add<FreeFlight>();
         rules.Add<SpawnManager>().playerRespawnFallbackTransform = start;
+        var music = rules.Add<MusicEvent>();
+        music.music = Music;
+        music.triggerOnStart = true;
         var pools = rules.Add<PreloadOnStart>();
         pools.Add(GruntTemplates.TrainingTarget, TrainingLayout.TargetCourses.Length);
         pools.Add(Splash.Template, 1);

@@ -50,7 +50,13 @@ internal sealed class WorldTextPass(GpuDevice device, LetterAtlas letters) : IDr
     {
         var toWorld = text.Object.LocalToWorld;
         if (text.FacesEye && frame.Camera is { } camera)
-            toWorld = Maths.PoseMatrix(text.Position, camera.Rotation, text.Object.Scale);
+            toWorld = Maths.PoseMatrix(text.Position, camera.Rotation, text.Object.Scale * Shrinking(text, camera));
         return Matrix4x4.CreateScale(1, -1, 1) * toWorld * frame.ViewProjection;
+    }
+
+    private static float Shrinking(TextRenderer text, Camera camera)
+    {
+        float pictureHeight = 2 * Vector3.Distance(text.Position, camera.Position) * MathF.Tan(camera.FieldOfView * Maths.DegreesToRadians / 2);
+        return Math.Min(1, text.MostInView * pictureHeight / text.Style.Size);
     }
 }

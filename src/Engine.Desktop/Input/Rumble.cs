@@ -1,3 +1,5 @@
+using Vorax.Engine;
+
 namespace Vorax.Engine.Desktop;
 
 /// <summary>
@@ -9,9 +11,20 @@ public sealed class Rumble
     private const float ShortestPulse = 0.04f;
     private const float RepeatAfter = 0.5f;
 
+    /// <summary>Vibrations a second up to which a hand means a blow; everything above is a tick or a buzz.</summary>
+    private const float SlowestBuzz = 1.5f;
+    private const float ShareOfBuzz = 0.4f;
+
     private Side left;
     private Side right;
     private float sinceSent;
+
+    /// <summary>
+    /// How strongly a motor shakes for a hand. Shots and ropes tick all the time: at full strength they would numb the
+    /// fingers, and a blow would drown among them.
+    /// </summary>
+    public static float StrengthOf(HeadsetHand hand) =>
+        hand.VibrationAmplitude * (hand.VibrationFrequency > SlowestBuzz ? ShareOfBuzz : 1);
 
     /// <summary>Takes a frame's vibration; returns whether the motors must be told.</summary>
     public bool Follow(float leftAmplitude, float rightAmplitude, float seconds)

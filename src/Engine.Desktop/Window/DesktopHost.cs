@@ -5,6 +5,7 @@ public sealed class DesktopHost : Host
 {
     // Nobody sees these frames; the world only has to stay awake.
     private const double FrameWhileMinimised = 1 / 20.0;
+    private const double BuildingTime = 8;
     private const float NearlyTheSame = 1.1f;
 
     private readonly Devices devices = new();
@@ -24,6 +25,7 @@ public sealed class DesktopHost : Host
         renderer = new Renderer(window.Gl);
         world.Draw = Draw;
         world.Sound.Output = loudspeakers;
+        world.Scenes.BuildingTime = BuildingTime;
         var mode = world.Drawing.Mode;
         mode.Sizes = window.SizesOfDisplay();
         mode.Changed += FollowMode;
@@ -77,7 +79,7 @@ public sealed class DesktopHost : Host
     private void ReadDesk(float seconds)
     {
         var headset = World.Headset;
-        if (rumble.Follow(headset.Left.VibrationAmplitude, headset.Right.VibrationAmplitude, seconds))
+        if (rumble.Follow(Rumble.StrengthOf(headset.Left), Rumble.StrengthOf(headset.Right), seconds))
             reader.Gamepads.Shake(rumble.Left, rumble.Right);
         reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
         reader.Read();

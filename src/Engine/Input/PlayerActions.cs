@@ -47,10 +47,14 @@ public sealed class PlayerActions
     /// <summary>Names of keys in the player's own keyboard layout, when the host knows them.</summary>
     public Func<Control, string?>? LayoutNames { get; set; }
 
+    /// <summary>Names of keys in the player's own language, where the game has them.</summary>
+    public Func<Control, string?>? Translation { get; set; }
+
     /// <summary>The name of what triggers the action on the device in use, such as "E" or "RB"; empty when nothing does.</summary>
     public string NameOf(PlayerAction action) => NameOf(Settings.Bindings.First(action, Device));
 
-    public string NameOf(Control control) => LayoutNames?.Invoke(control) ?? control.DisplayName();
+    public string NameOf(Control control) =>
+        Translation?.Invoke(control) ?? LayoutNames?.Invoke(control) ?? control.DisplayName();
 
     /// <summary>Ends what a key switched on that works as an on/off switch, when the game itself has ended it.</summary>
     public void SwitchOff(PlayerAction action) => switchedOn[(int)action] = false;

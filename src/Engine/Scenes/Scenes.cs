@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorax.Engine;
 
 /// <summary>
@@ -23,6 +25,12 @@ public sealed class Scenes
 
     /// <summary>Raised when the objects of the new scene live, before any of them starts.</summary>
     public event Action<string>? Loaded;
+
+    /// <summary>
+    /// Milliseconds of a frame that building may take; each frame builds at least one slice. At 0 just one, so that a run
+    /// takes the same frames on every machine.
+    /// </summary>
+    public double BuildingTime { get; set; }
 
     public bool Has(string name) => known.ContainsKey(name);
 
@@ -78,9 +86,17 @@ public sealed class Scenes
         if (load is not { IsDone: false } present)
             return;
         if (slices is not null)
-            BuildSlice(present);
+            BuildSlices(present);
         else if (present.AllowActivation)
             Activate(present);
+    }
+
+    private void BuildSlices(SceneLoad present)
+    {
+        long start = Stopwatch.GetTimestamp();
+        do
+            BuildSlice(present);
+        while (slices is not null && Stopwatch.GetElapsedTime(start).TotalMilliseconds < BuildingTime);
     }
 
     private void BuildSlice(SceneLoad present)

@@ -13,6 +13,8 @@ public sealed partial class SoundEngine
     /// <summary>Who has a voice keeps it against anybody who is only a little more important.</summary>
     private const float Stubbornness = 0.05f;
 
+    private SoundLayer[]? awaitedPiece;
+
     // The loudspeakers know best how far a sound is; without them it is the clock. False: it has ended.
     private bool MoveClock(Playing one, float pitch, float seconds)
     {
@@ -176,9 +178,19 @@ public sealed partial class SoundEngine
         }
     }
 
+    private void Await(SoundLayer[] piece)
+    {
+        var before = awaitedPiece;
+        awaitedPiece = piece;
+        if (before is not null)
+            ForgetPiece(before);
+    }
+
     // A piece of music fills as much memory as all other sounds together.
     private void ForgetPiece(SoundLayer[] layers)
     {
+        if (layers == awaitedPiece)
+            return;
         foreach (var one in playing)
         {
             if (one.Event.Layers == layers)

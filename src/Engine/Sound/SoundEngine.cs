@@ -57,12 +57,28 @@ public sealed partial class SoundEngine
         if (Output is null)
             return;
         foreach (var what in bank.Events)
-        {
-            foreach (var clip in what.Clips)
-                clip.Prepare();
-            foreach (var layer in what.Layers)
-                layer.Clip.Prepare();
-        }
+            Prepare(what, urgent: false);
+    }
+
+    /// <summary>
+    /// Has one event made ready in the background, for somebody who will post it soon. Of all pieces of music the one
+    /// asked for last stays ready, also while nobody plays it.
+    /// </summary>
+    public void Prepare(string eventName)
+    {
+        if (Output is null || !events.TryGetValue(eventName, out var what))
+            return;
+        Prepare(what.Event, urgent: true);
+        if (what.Event.Layers.Length > 0)
+            Await(what.Event.Layers);
+    }
+
+    private static void Prepare(SoundCue what, bool urgent)
+    {
+        foreach (var clip in what.Clips)
+            clip.Prepare(urgent);
+        foreach (var layer in what.Layers)
+            layer.Clip.Prepare(urgent);
     }
 
     /// <summary>Frees the memory of a bank's sounds. What is sounding goes on to its end.</summary>

@@ -22,10 +22,12 @@ public static class Records
 
     private static readonly Dictionary<Type, Field[]> FieldsByType = [];
 
-    public static string ToJson(object record)
+    /// <param name="record">What to write down, with all its fields.</param>
+    /// <param name="isCompact">On one line, without blanks.</param>
+    public static string ToJson(object record, bool isCompact = false)
     {
         using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, Readable))
+        using (var writer = new Utf8JsonWriter(stream, Readable with { Indented = !isCompact }))
             Write(writer, record);
         return System.Text.Encoding.UTF8.GetString(stream.ToArray());
     }

@@ -41,6 +41,12 @@ public sealed class TextRenderer : Component, ITextElement
     /// <summary>Turns towards the eye wherever it is.</summary>
     public bool FacesEye { get; set; }
 
+    /// <summary>
+    /// Share of the picture's height that a letter may take when the text faces the eye: close by it shrinks instead of
+    /// standing in the way.
+    /// </summary>
+    public float MostInView { get; set; } = 1;
+
     /// <summary>Shows through what stands before it.</summary>
     public bool IsOnTop { get; set; }
 

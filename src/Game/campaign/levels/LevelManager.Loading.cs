@@ -22,6 +22,7 @@ public sealed partial class LevelManager
         LevelSettings.activeLevelData = levelToLoad;
         LevelSettings.levelLoadedAsRetry = loadAsRetry;
         GameSettingsManager.lastSelectedLevel = levelToLoad.levelName;
+        AudioManager.Instance?.PrepareMusic(levelToLoad.music);
         return true;
     }
 
@@ -92,6 +93,7 @@ public sealed partial class LevelManager
     public void LoadMainMenu(bool fadeIn = true, bool fadeOut = true)
     {
         GraphicsManager.ResetRefreshRates();
+        AudioManager.Instance?.PrepareMusic(AudioManager.MusicEvents.Music_Play_Menus);
         if (IsFreshFromLessons)
             LoadPostTutorialSettings();
         else

@@ -27,6 +27,9 @@ public sealed class ChargeUpGun : GrappleGunBase
 
     public float chargeRemaining { get; private set; }
 
+    /// <summary>It gathers on a rope what it fires afterwards.</summary>
+    public override bool UsesTriggerWhileHanging => true;
+
     private float chargeLimit => secondsPerProjectileAmount[^1].seconds;
 
     protected override void OnFrame()

@@ -44,6 +44,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     {
         LoadTextStrings(file);
         GameSettingsManager.OnLanguageChanged += Announce;
+        World.Actions.Translation = NameOf;
     }
 
     protected override void OnDestroy() => GameSettingsManager.OnLanguageChanged -= Announce;

@@ -56,7 +56,7 @@ public sealed class PlatformManager : Singleton<PlatformManager>
 
     /// <summary>What a link to a place must carry besides its name.</summary>
     public static string GetDeeplinkMessageOverride(VoraxDestinations destination) =>
-        destination == VoraxDestinations.Level ? Records.ToJson(new DestinationInfo { mods = LevelSettings.mods }) : "";
+        destination == VoraxDestinations.Level ? Records.ToJson(new DestinationInfo { mods = LevelSettings.mods }, isCompact: true) : "";
 
     protected override void Initialize()
     {

@@ -20,6 +20,7 @@ public sealed class ViewEdge : Component
     public Color hurtColor = new(0.8f, 0.02f, 0.05f);
 
     private double hurtAt = double.NegativeInfinity;
+    private float hurtStrength;
     private Vector3 lastView;
     private float comfort;
 
@@ -48,7 +49,7 @@ public sealed class ViewEdge : Component
         if (!GameSettingsManager.flashesActive)
             return critical;
         float hit = Math.Max(0, 1 - (float)(Clock.UnscaledTime - hurtAt) / HurtTime);
-        return Math.Max(hit * hit * HurtStrength, critical * (0.75f + 0.25f * MathF.Sin((float)Clock.UnscaledTime * 5)));
+        return Math.Max(hit * hit * hurtStrength, critical * (0.75f + 0.25f * MathF.Sin((float)Clock.UnscaledTime * 5)));
     }
 
     private float FollowTurning()
@@ -62,5 +63,9 @@ public sealed class ViewEdge : Component
         return comfort = Maths.Lerp(goal, comfort, MathF.Pow(ComfortLeft, Clock.UnscaledDeltaTime));
     }
 
-    private void FeelHurt(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage) => hurtAt = Clock.UnscaledTime;
+    private void FeelHurt(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)
+    {
+        hurtAt = Clock.UnscaledTime;
+        hurtStrength = HurtStrength * Math.Min(1, damage);
+    }
 }

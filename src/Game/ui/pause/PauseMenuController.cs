@@ -75,7 +75,12 @@ public sealed partial class PauseMenuController : Component
             pauseWarningText.Text = LacksGamepad ? new LocalizableString("pause_menu_gamepad_not_connected").GetValue() : "";
         // A match that ended in the same moment must go on to its end.
         wantsToResume |= isPaused && !isPauseValid && !IsCountingDown;
-        if (wantsToResume && TimeManager.readyToUnpause)
+        if (!wantsToResume || !TimeManager.readyToUnpause)
+            return;
+        // Out of a whole screen the player has to come back first.
+        if (fullscreenController is { isOpen: true })
+            fullscreenController.Hide();
+        else
             BeginResume();
     }
 

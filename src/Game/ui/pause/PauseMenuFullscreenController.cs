@@ -41,6 +41,9 @@ public sealed class PauseMenuFullscreenController : Component
 
     public Menu visibleMenu { get; private set; }
 
+    /// <summary>A screen is there, or on its way in or out.</summary>
+    public bool isOpen => isVisible || visibleMenu != Menu.None;
+
     private bool IsBusy => animationRoutine is { IsRunning: true };
 
     protected override void OnCreate() => player = World.FindAny<GrapplePlayer>(includeInactive: true)!;

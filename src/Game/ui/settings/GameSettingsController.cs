@@ -70,6 +70,11 @@ public sealed partial class GameSettingsController : MenuControllerBase
         nextPageButton.onPressed.Add(NextPage);
         previousPageButton.onPressed.Add(PreviousPage);
         backButton.onPressed.Add(Back);
+        // One choice may change others: keys are exchanged, a language brings subtitles.
+        foreach (var control in settingControls)
+            control.OnChanged += ShowStored;
+        foreach (var control in bindingControls)
+            control.OnChanged += ShowStored;
     }
 
     protected override void OnEnable() => SetButtonsVisible(false);

@@ -17,13 +17,26 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     public LevelListData levelListDataToPreload = new();
     public PoolingManager? poolingManager;
 
-    protected override void Initialize() { }
+    // Whoever reports a fault sends the log along: it must tell what he had saved.
+    protected override void Initialize()
+    {
+        try
+        {
+            if (World.Storage.Read(PersistentData.FileName) is { } text)
+                Debug.Log("Save Data: " + text.Replace("\r", "").Replace("\n", ""));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"Error reading save data: {fault.Message}");
+        }
+    }
 
     protected override void OnStart() => StartRoutine(Boot());
 
     private IEnumerator<Wait> Boot()
     {
         yield return Wait.Frame;
+        AudioManager.Instance?.PrepareMusic(AudioManager.MusicEvents.Music_Play_Menus);
         bool hasLearned = ProgressManager.GetTutorialProgress();
         IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);

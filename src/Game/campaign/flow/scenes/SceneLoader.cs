@@ -9,7 +9,9 @@ namespace Vorax;
 /// </summary>
 public sealed class SceneLoader : Singleton<SceneLoader>
 {
-    private const string IntermediateScene = "Loading";
+    /// <summary>Seen between two scenes that together would be too large.</summary>
+    public const string IntermediateScene = "Loading";
+
     private const float PauseBeforeLoad = 0.25f;
     private const float PauseAfterLoad = 1;
 
@@ -92,7 +94,6 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             loadingProgress = load.Progress;
             yield return Wait.Frame;
         }
-        loadingProgress = 1;
         if (coversAgain)
             yield return Wait.Run(Cover(screenFade.defaultFadeColor));
         load.AllowActivation = true;
@@ -109,6 +110,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             loadingProgress = load.Progress;
             yield return Wait.Frame;
         }
+        loadingProgress = 1;
     }
 
     private IEnumerator<Wait> Cover(Color color)

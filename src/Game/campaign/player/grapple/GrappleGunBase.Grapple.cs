@@ -101,6 +101,8 @@ public abstract partial class GrappleGunBase
                 QuickZip();
             else
                 ReleaseGrapple(false);
+            // A button pressed in this very frame must not lock the next rope.
+            return;
         }
         if (controller.buttonOneDown || controller.ropeLockDown)
         {

@@ -184,7 +184,8 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
     {
         if (!isActive)
             DisableBlinkHudIndicator();
-        grappleAimAssistObject?.SetActive(isVisible);
+        // The next aim shows it again; a gun that was put away leaves no mark behind.
+        grappleAimAssistObject?.SetActive(false);
         isGunActive = isActive;
         OnGunActivityChanged?.Invoke(isActive);
     }

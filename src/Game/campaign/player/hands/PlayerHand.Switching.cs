@@ -38,7 +38,6 @@ public sealed partial class PlayerHand
             Draw(gun, ropePosition, silent);
         if (!silent && visible && handObject != HandObjects.EmptyHand && weaponSwitchVFX is { } effect)
         {
-            effect.Object.SetActive(false);
             effect.Object.SetActive(true);
             effect.SetActiveHandObject(handObject);
             while (effect.animationInProgress && me == switches)
@@ -67,6 +66,7 @@ public sealed partial class PlayerHand
             gun.SetGunActivity(false);
         }
         activeHandObject?.SetVisibility(false);
+        weaponSwitchVFX?.Object.SetActive(false);
         return ropePosition;
     }
 

@@ -28,6 +28,9 @@ public sealed partial class GrapplePlayer
 
     public event Action<bool>? OnKillStreakChanged;
 
+    /// <summary>The player, or something that he owns, has killed.</summary>
+    public event Action? OnKill;
+
     /// <summary>The player is fast enough to hurt whatever gets in the way.</summary>
     public bool meleeActive { get; private set; }
 
@@ -42,12 +45,6 @@ public sealed partial class GrapplePlayer
     /// <summary>Seconds until the streak ends, unless another kill prolongs it.</summary>
     public float killStreakRemainingTime =>
         (float)(Math.Max(killStreakStartTime + killStreakMinimumTime, lastKillTime + killStreakResetTime) - Clock.Time);
-
-    private void CountShots()
-    {
-        handLeft.Object.GetInChildren<Pistol>(includeInactive: true)?.onFire.Add(() => pistolShotsLeft++);
-        handRight.Object.GetInChildren<Pistol>(includeInactive: true)?.onFire.Add(() => pistolShotsRight++);
-    }
 
     private void ArmMelee()
     {
@@ -118,6 +115,7 @@ public sealed partial class GrapplePlayer
             killStreakCount++;
         if (killStreakCount >= killStreakThreshold && !killStreakActive)
             BeginKillStreak();
+        OnKill?.Invoke();
     }
 
     private void BeginKillStreak()

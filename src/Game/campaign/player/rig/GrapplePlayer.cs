@@ -83,7 +83,6 @@ public sealed partial class GrapplePlayer : PlayerEntity
     protected override void OnStart()
     {
         ListenToHands();
-        CountShots();
         ListenToHealth();
         StopPlayerImmediate();
         RecenterPlayer(resetPosition: false);

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.Weapons;
+using Vorax.Content.Enemies;
+using Vorax.Content.Match;
+using Vorax.Content.Training;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Swing;
+
+/// <summary>A weapon that is found on the way, gathers its shots and is gone when it is spent.</summary>
+public class ChargeUpGunTests
+{
+    private static ChargeUpGun PickUp(Stage stage)
+    {
+        HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        SimplePool.Spawn(WeaponPickups.ChargeUpGun, new Vector3(0, 10, 50), Quaternion.Identity);
+        stage.Run(0.2f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.5f);
+        return Assert.IsType<ChargeUpGun>(stage.Gun);
+    }
+
+    [Fact]
+    public void Who_hooks_it_has_it_in_that_hand_and_goes_on_swinging()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        Assert.True(gun.isHooked);
+        Assert.IsType<Pistol>(stage.Player.handLeft.activeGrappleGun);
+        Assert.Empty(stage.World.FindAny<EntityManager>()!.gunPickups);
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(0.2f);
+        Assert.IsType<Pistol>(stage.Gun);
+    }
+
+    [Fact]
+    public void What_was_gathered_on_the_rope_flies_when_the_hand_is_free()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(2.2f);
+        Assert.True(gun.isHooked);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        int shots = 0;
+        gun.OnProjectilesFired += fired => shots += fired.Count;
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.Equal(11, shots);
+    }
+
+    [Fact]
+    public void A_swarm_hurts_what_it_meets_and_the_pistol_comes_back_when_all_is_spent()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Player.StopPlayerImmediate();
+        stage.Run(0.1f);
+        stage.AddWall(new Vector3(0, 0, 100));
+        var eye = stage.Player.hmdTransform;
+        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, eye.Position + eye.Forward * 30, Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => target.isAlive);
+        for (int volley = 0; volley < 6 && stage.Gun == gun; volley++)
+        {
+            stage.Keys.Hold(PlayerAction.FireRight);
+            stage.Run(2);
+            stage.Keys.Release(PlayerAction.FireRight);
+            stage.Run(1.5f);
+        }
+        Assert.True(target.killed);
+        Assert.IsType<Pistol>(stage.Gun);
+    }
+}

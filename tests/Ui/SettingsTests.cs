@@ -1,0 +1,48 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Ui;
+
+/// <summary>One choice may change what other controls have to show.</summary>
+public class SettingsTests : IDisposable
+{
+    private readonly MenuStand stand = new();
+    private readonly GameSettingsController settings;
+
+    public SettingsTests()
+    {
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.ShowSettings();
+        stand.RunSeconds(1.5f);
+        settings = (GameSettingsController)stand.Pause.fullscreenController!.settingsController;
+    }
+
+    public void Dispose() => stand.Dispose();
+
+    [Fact]
+    public void A_key_taken_from_another_action_shows_there_too()
+    {
+        KeyOf(PlayerAction.HookLeft).button.Interact();
+        stand.Run(2);
+        stand.Press(Control.E);
+        Assert.Equal(("E", "Q"), (KeyOf(PlayerAction.HookLeft).keyText.Text, KeyOf(PlayerAction.HookRight).keyText.Text));
+    }
+
+    [Fact]
+    public void A_language_brings_its_subtitles_and_its_words_for_keys()
+    {
+        GameSettingsManager.storySubtitles = false;
+        ControlOf("settings_story_subtitles").Show();
+        ControlOf("settings_language").group!.buttons[(int)LocalizationManager.Language.German].Interact();
+        Assert.True(ControlOf("settings_story_subtitles").toggle!.toggled);
+        Assert.Equal("Leertaste", KeyOf(PlayerAction.Pull).keyText.Text);
+    }
+
+    private SettingControl ControlOf(string textId) => settings.settingControls.Single(control => control.setting.textId == textId);
+
+    private BindingControl KeyOf(PlayerAction action) =>
+        settings.bindingControls.Single(control => control.action == action && control.device == InputDevice.KeyboardAndMouse);
+}
