@@ -11,6 +11,9 @@ internal sealed class DrawList(GpuDevice device)
     private const float PictureHeight = 720;
     private const int FramesUntilForgotten = 1000;
 
+    /// <summary>Texels that everything in a full arena takes.</summary>
+    private const int LargestFight = 16384;
+
     // The sky's ball must stay within what the camera sees.
     private const float SkyShare = 0.95f;
 
@@ -24,7 +27,7 @@ internal sealed class DrawList(GpuDevice device)
     /// <summary>Of dropped batches, for new ones.</summary>
     private readonly Stack<InstanceList> spare = [];
     private readonly Plane[] planes = new Plane[6];
-    private readonly InstanceList records = new();
+    private readonly InstanceList records = new(LargestFight);
     private readonly List<Run> runs = [];
     private readonly List<Run> shadowRuns = [];
     private SortedThings sorted = new();

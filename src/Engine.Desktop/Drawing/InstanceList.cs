@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Records of the objects in one call, packed as the shader reads them.</summary>
-internal sealed class InstanceList
+/// <param name="room">Texels that fit before it grows.</param>
+internal sealed class InstanceList(int room = 64)
 {
     private const int TexelsOfPlace = 3;
 
-    private Vector4[] texels = new Vector4[64];
+    private Vector4[] texels = new Vector4[room];
 
     /// <summary>Texels in use.</summary>
     public int Length { get; private set; }
