@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using Vorax.Tests.Swing;
 using Xunit;
@@ -50,6 +51,26 @@ public sealed class SurfaceTests : IDisposable
         stage.Run(2);
         Assert.False(stage.Player.blinkActive);
         Assert.True(stage.Player.Position.Z < 30);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, "")]
+    [InlineData(120, 7, 30, "150, 6, 0")]
+    [InlineData(-120, 7, 30, "-150, 6, 0")]
+    [InlineData(20, -31, 120, "0, -30, 150")]
+    [InlineData(20, -31, -120, "0, -30, -150")]
+    [InlineData(25, 120, 10, "24, 150, 0")]
+    public void Only_the_outer_wall_near_the_player_shows_its_grid(float x, float y, float z, string expected)
+    {
+        stage.World.Physics.Gravity = Vector3.Zero;
+        var root = new GameObject("Walls");
+        OuterWalls.Add(root, new Bounds(Vector3.Zero, new Vector3(300)));
+        root.Enter();
+        stage.Player.Object.Position = new Vector3(x, y, z);
+        stage.Run(0.1f);
+        var shown = root.Children.Select(static wall => wall.Find("Grid")!).Where(static grid => grid.Active)
+            .Select(static grid => $"{grid.Position.X:0}, {grid.Position.Y:0}, {grid.Position.Z:0}".Replace("-0,", "0,"));
+        Assert.Equal(expected, string.Join("; ", shown));
     }
 
     [Fact]

@@ -69,6 +69,18 @@ public class HudElementTests : IDisposable
         Assert.Equal(0, Vector3.Distance(expected, panel.Position), 0.001f);
     }
 
+    [Fact]
+    public void The_player_can_be_told_what_begins_and_when()
+    {
+        using var stand = new MenuStand();
+        var hud = stand.Player.hudController!;
+        hud.PlayCountdown("Storm", 3);
+        stand.RunSeconds(1.5f);
+        Assert.Equal(("Storm", "2"), (hud.countdown!.tmpTitle.Text, hud.countdown.tmpSeconds.Text));
+        stand.RunSeconds(2);
+        Assert.Equal(("", false), (hud.countdown.tmpSeconds.Text, hud.countdown.isEnabled));
+    }
+
     private void Run(float seconds)
     {
         for (int i = 0; i < seconds * 60; i++)

@@ -51,7 +51,7 @@ internal static class SceneryShaders
         Surface = OwnLight,
     };
 
-    /// <summary>A swarm of balls that rise from one place, swell and shrink away downwind.</summary>
+    /// <summary>A swarm of soft puffs that rise from one place, swell into each other and thin out downwind.</summary>
     public static readonly Shader Smoke = new("Smoke")
     {
         Values =
@@ -61,21 +61,27 @@ internal static class SceneryShaders
             new ShaderValue(Sizes, new Vector4(2, 10, 0, 0)),
         ],
         CastsShadow = false,
+        Blend = Blend.Alpha,
         Vertex = """
             void vertex(inout Vertex v)
             {
                 float age = fract(v.uv.x + _Time.x / _Drift.w);
-                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * min((1.0 - age) * 2.5, 1.0) * (0.55 + 0.9 * v.uv.y);
+                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.8 + 0.9 * v.uv.y);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
-                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.45;
-                v.position = v.origin + way + v.local * size;
+                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.6;
+                vec3 lumps = sin(v.local.yzx * 9.0 + v.uv.y * 60.0 + _Time.x * 0.6);
+                v.position = v.origin + way + (v.local * (1.0 + 0.3 * lumps.x * lumps.y) + lumps * 0.05) * size;
+                v.normal = normalize(v.local + lumps * 0.1);
                 v.uv.x = age;
             }
             """,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                s.color = _BaseColor.rgb;
+                float age = p.uv.x;
+                float facing = max(dot(p.normal, p.view), 0.0);
+                s.color = _BaseColor.rgb * (0.8 + 0.6 * age);
+                s.alpha = facing * facing * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
             }
             """,
     };
@@ -92,7 +98,7 @@ internal static class SceneryShaders
                 float up = v.local.y;
                 float time = _Time.x * 7.0;
                 vec2 lick = vec2(sin(time + up * 0.35), cos(time * 1.3 + up * 0.27)) + vec2(sin(time * 2.1 - up * 0.7), cos(time * 1.7 - up * 0.9)) * 0.6;
-                v.position.xz += lick * (0.012 * up * up + 0.05 * up) + vec2(0.02, -0.03) * up * up * 0.5;
+                v.position.xz += lick * (0.0035 * up * up + 0.04 * up) + vec2(0.006, -0.009) * up * up;
                 v.position.y += up * 0.22 * sin(time * 0.9 + v.local.x);
             }
             """,

@@ -25,7 +25,27 @@ internal static class SkyShader
         CastsShadow = false,
         Sides = Sides.Both,
         Queue = DrawOrder.Sky,
-        Surface = """
+        Surface = $$"""
+            // High above, a few points of the map span half the sky: a curve through them hides where they are.
+            vec4 heapsAt(vec2 at)
+            {
+                vec2 place = at * {{MapSize}}.0 - 0.5;
+                vec2 part = fract(place);
+                vec2 point = place - part + 0.5;
+                vec2 rest = 1.0 - part;
+                vec2 first = rest * rest * rest / 6.0;
+                vec2 last = part * part * part / 6.0;
+                vec2 second = 2.0 / 3.0 - part * part * (1.0 - part * 0.5);
+                vec2 low = first + second;
+                vec2 high = 1.0 - low;
+                vec2 from = (point - 1.0 + second / low) / {{MapSize}}.0;
+                vec2 to = (point + 1.0 + last / high) / {{MapSize}}.0;
+                vec2 dx = dFdx(at);
+                vec2 dy = dFdy(at);
+                return low.y * (low.x * textureGrad(_CloudMap, from, dx, dy) + high.x * textureGrad(_CloudMap, vec2(to.x, from.y), dx, dy))
+                    + high.y * (low.x * textureGrad(_CloudMap, vec2(from.x, to.y), dx, dy) + high.x * textureGrad(_CloudMap, to, dx, dy));
+            }
+
             void surface(in Point p, inout Surface s)
             {
                 vec3 way = -p.view;
@@ -33,9 +53,10 @@ internal static class SkyShader
                 if (way.y < 0.015)
                     return;
                 vec2 at = way.xz / (way.y + 0.10) * vec2(0.055, 0.16) + vec2(_Time.x * 0.0009, _Time.x * 0.0004);
-                vec4 heap = texture(_CloudMap, at);
-                float thick = heap.r * 0.7 + texture(_CloudMap, at * 3.1).g * 0.3;
-                float cover = smoothstep(1.0 - _CloudDark.a, 1.05 - _CloudDark.a, thick);
+                vec4 heap = heapsAt(at);
+                float finest = (texture(_CloudMap, at * 9.7 + heap.ba * 0.1).g - 0.5) * way.y * 0.35;
+                float thick = heap.r * 0.7 + heapsAt(at * 3.1).g * 0.3 + finest;
+                float cover = smoothstep(1.0 - _CloudDark.a, 1.05 + 0.1 * way.y - _CloudDark.a, thick);
                 // Two flat tones: the side towards the sun and the other.
                 float lit = smoothstep(-0.03, 0.15, dot(heap.ba - 0.5, _MainLightDirection.xz));
                 float sun = max(dot(way, _MainLightDirection), 0.0);

@@ -21,6 +21,19 @@ public static class BootScenes
         LastingSystems.Ensure();
         var boot = new GameObject("Boot");
         boot.Add<BootstrapManager>().levelListDataToPreload = LevelManager.Instance.adventureLevels;
+        boot.Add<Curtain>();
         boot.Enter();
+    }
+
+    /// <summary>The player is already there, in the middle of nothing: nobody should see that.</summary>
+    private sealed class Curtain : Component
+    {
+        protected override void OnLateFrame()
+        {
+            bool isDark = SceneLoader.Instance is { loadingScene: true } && World.Drawing.Screen.Fade.A >= 1;
+            var canvas = World.Overlay.Top;
+            if (!isDark)
+                canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), LoadingPicture.Night);
+        }
     }
 }

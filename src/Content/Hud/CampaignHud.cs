@@ -22,6 +22,7 @@ internal static class CampaignHud
         controller.speedText = AddSpeed(hud);
         controller.timerText = MatchFigures.AddTime(hud);
         controller.textOverlayText = NewsLine.Add(hud);
+        controller.countdown = Countdown.AddTitled(hud);
         controller.missileWarnings = AddMissileWarnings(hud);
         StreakArc.Add(hud, player);
         rig.GetInChildren<PauseMenuController>(includeInactive: true)!.unpauseCountdownText = Countdown.Add(hud);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.HUD;
 
 namespace Vorax.Content.Hud;
 
@@ -7,10 +8,20 @@ namespace Vorax.Content.Hud;
 internal sealed class Countdown : HudText
 {
     private const float Radius = 96;
+    private const float TitleHeight = -190;
 
     protected override float Shown => Text.Length > 0 ? 1 : 0;
 
     public static HudText Add(GameObject hud) => Add<Countdown>(hud, "Countdown", Anchors.Middle, Vector2.Zero, 120, MatchColors.Ink);
+
+    /// <summary>With a line above it that says what is about to happen.</summary>
+    public static HUDTimeCountdown AddTitled(GameObject hud)
+    {
+        var countdown = new GameObject("Titled countdown", hud).Add<HUDTimeCountdown>();
+        countdown.tmpSeconds = Add(countdown.Object);
+        countdown.tmpTitle = Add(countdown.Object, "Title", Anchors.Middle, new Vector2(0, TitleHeight), 40, MatchColors.Ink);
+        return countdown;
+    }
 
     protected override void Draw(Canvas canvas)
     {

@@ -68,6 +68,7 @@ public static class LevelScene
                 new PooledPrefab(Pickups.HealthShard, 6),
                 new PooledPrefab(Pointers.Enemy, 30),
                 new PooledPrefab(Pointers.Pickup, 10),
+                .. Fireworks.Pooled,
             ],
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
@@ -79,6 +80,7 @@ public static class LevelScene
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
         match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
         match.levelReviewSequenceController = ReviewBoards.Add(boards);
+        match.levelReviewSequenceController.fireworksLauncher = Fireworks.Add(root, arena.Start);
     }
 
     private static void AddSpawner(GameObject root, Arena arena)

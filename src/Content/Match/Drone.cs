@@ -10,7 +10,7 @@ namespace Vorax.Content.Match;
 /// Holds the start popup before the player, unseen. Once play begins it comes out of the sky, unrolls the score wall over
 /// the arena, and leaves when the match is over.
 /// </summary>
-internal static class Drone
+public static class Drone
 {
     private const float Unseen = 0.5f;
     private const float Approach = 3;

@@ -33,11 +33,10 @@ internal sealed class FirstHookPrompt : Component
         shown = Math.Min(1, shown + Clock.UnscaledDeltaTime);
         var canvas = World.Overlay.Hud;
         float pulse = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 3);
-        canvas.Text(text.GetValue(), canvas.Center + new Vector2(0, 250), new TextStyle(38, MenuColors.Ink.WithAlpha(shown * pulse))
-        {
-            Align = TextAlign.Center,
-            Anchor = TextAnchor.Middle,
-            Glow = MenuColors.Light.WithAlpha(0.35f * shown * pulse),
-        });
+        using var here = canvas.Move(canvas.Center + new Vector2(0, 250), alpha: shown);
+        string words = text.GetValue();
+        var style = new TextStyle(38, MenuColors.Ink.WithAlpha(pulse)) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
+        canvas.Box(Rect.Around(Vector2.Zero, TextMetrics.Measure(words, style).X + 52, 74), Color.Black.WithAlpha(0.55f), corner: 14);
+        canvas.Text(words, Vector2.Zero, style);
     }
 }

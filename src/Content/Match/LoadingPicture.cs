@@ -14,7 +14,6 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     private static readonly Color Dusk = Color.Hex("#2B1E5C");
     private static readonly Color Glow = Color.Hex("#5CF2D6");
 
-    private float shown;
     private float words = 1;
 
     /// <summary>How much of the scene is there.</summary>
@@ -50,17 +49,14 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     {
         var sheet = new GameObject("Sheet", holder);
         var picture = sheet.Add<LoadingPicture>();
+        holder.Add<Painter>().picture = picture;
         sheet.Add<SceneLoadingBar>().fillImage = picture;
         sheet.Add<TextLocalizationController>().localizableString = new LocalizableString("loading");
         return picture;
     }
 
-    protected override void OnEnable() => shown = 0;
-
-    protected override void OnLateFrame()
+    private void Draw(Canvas canvas, float shown)
     {
-        shown = Math.Min(1, shown + Clock.UnscaledDeltaTime / FadeTime);
-        var canvas = World.Overlay.Top;
         using var fade = canvas.Fade(shown);
         canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), Paint.Down(Night, Dusk));
         var middle = canvas.Center;
@@ -81,5 +77,25 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
         });
         canvas.Line(left, left + new Vector2(width, 0), 3, Glow.WithAlpha(0.15f));
         canvas.Line(left, left + new Vector2(width * Fill, 0), 3, Glow);
+    }
+
+    /// <summary>
+    /// Goes on showing the picture until the new scene comes out of the dark: nobody should wonder whether anything still
+    /// happens.
+    /// </summary>
+    private sealed class Painter : Component
+    {
+        public LoadingPicture picture = null!;
+
+        private float shown;
+
+        protected override void OnLateFrame()
+        {
+            bool isLoading = picture.Object.ActiveSelf;
+            float seconds = Clock.UnscaledDeltaTime;
+            shown = isLoading ? Math.Min(1, shown + seconds / FadeTime) : Math.Min(shown, World.Drawing.Screen.Fade.A);
+            if (shown > 0)
+                picture.Draw(World.Overlay.Top, shown);
+        }
     }
 }

@@ -61,10 +61,9 @@ internal static class ChargeUpGunTemplate
         var sideways = Maths.Euler(0, -90, 0);
         var mesh = new MeshBuilder();
         mesh.Paint(PlayerColors.Metal).At(Vector3.Zero, sideways).Extrude(
-            [new(-0.03f, 0.045f), new(-0.02f, -0.03f), new(-0.15f, -0.036f), new(-0.215f, -0.005f), new(-0.2f, 0.04f), new(-0.12f, 0.058f)],
-            0.062f, 0.9f);
-        mesh.Paint(PlayerColors.DarkMetal).Extrude([new(-0.12f, -0.026f), new(-0.145f, -0.15f), new(-0.2f, -0.145f), new(-0.185f, -0.02f)], 0.038f);
-        mesh.At(SeedPlace);
+            [new(-0.03f, 0.045f), new(-0.02f, -0.016f), new(-0.14f, -0.006f), new(-0.182f, 0.012f), new(-0.165f, 0.034f), new(-0.1f, 0.05f)],
+            0.034f);
+        HandHoldingGun.AddGrip(mesh).At(SeedPlace);
         mesh.Torus(new(0, 0, -0.045f), Vector3.UnitZ, 0.036f, 0.009f, 15, 5);
         mesh.Around(Vector3.UnitZ, Mouths, static petal => petal
             .Paint(PlayerColors.Metal).Cone(new(0, 0.036f, -0.05f), new(0, 0.05f, 0.02f), 0.012f, 0.015f, 6)
@@ -73,8 +72,7 @@ internal static class ChargeUpGunTemplate
     }
 
     private static Mesh BuildLights() => new MeshBuilder()
-        .Box(new(0.0325f, 0.012f, -0.1f), new(0.003f, 0.016f, 0.07f))
-        .Box(new(-0.0325f, 0.012f, -0.1f), new(0.003f, 0.016f, 0.07f))
-        .Box(new(0, 0.02f, -0.211f), new(0.03f, 0.014f, 0.004f))
+        .Box(new(0.0175f, 0.022f, -0.09f), new(0.002f, 0.005f, 0.07f))
+        .Box(new(-0.0175f, 0.022f, -0.09f), new(0.002f, 0.005f, 0.07f))
         .Build("Charge-up gun lights");
 }

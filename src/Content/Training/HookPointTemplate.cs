@@ -36,14 +36,17 @@ public static class HookPointTemplate
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                s.emission = _BaseColor.rgb;
+                // A cut stone, brightest where it faces the eye; haze takes little of it.
+                float facing = max(dot(p.normal, p.view), 0.0);
+                s.emission = _BaseColor.rgb * (0.45 + 0.75 * facing * facing);
+                s.fog = 0.2;
                 s.accent = 1.0;
             }
             """,
     };
 
     private static readonly Material Light = new Material(LightShader).With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
-    private static readonly Material Glow = Halo.Of(TrainingColors.Mint, 4, 0.012f);
+    private static readonly Material Glow = Halo.Of(TrainingColors.Mint, 4, 0.016f);
     private static readonly Material Frame = new(Shaders.Lit, "Hook frame");
 
     private static readonly Mesh Crystal = new MeshBuilder()
@@ -85,5 +88,6 @@ public static class HookPointTemplate
         point.hookPointCollider = collider;
         point.physicsResponseRigidbody = response;
         point.meshParent = shown;
+        ZipWave.AddTo(point);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Arenas;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -75,7 +76,10 @@ internal static class TrainingAir
         air.GroundFogFalloff = 0.035f;
         air.FogLight = TrainingColors.Gold.Lit(0.75f);
         air.FogLightExponent = 14;
-        world.Drawing.Sky = new Material(Shaders.Sky);
+        world.Drawing.Sky = new Material(SkyShader.Shader)
+            .With(SkyShader.CloudMap, SkyShader.Clouds)
+            .With(SkyShader.CloudDark, Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f).WithAlpha(0.6f))
+            .With(SkyShader.CloudLit, Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
         BuildSea();
     }
 

@@ -38,6 +38,9 @@ internal sealed class SheetBatch
     /// <summary>Colours leave as the screen wants them instead of as light.</summary>
     public bool IsOnScreen { get; init; }
 
+    /// <summary>How much shows of what is added next.</summary>
+    public float Opacity { get; set; } = 1;
+
     /// <summary>What is added next lies on this sheet.</summary>
     public void BeginSheet(Frame frame, in Matrix4x4 toPicture)
     {
@@ -143,6 +146,8 @@ internal sealed class SheetBatch
         ref var added = ref items[itemCount++];
         added = item;
         added.Sheet = sheetCount - 1;
+        added.From.A *= Opacity;
+        added.To.A *= Opacity;
         return ref added;
     }
 }

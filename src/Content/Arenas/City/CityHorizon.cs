@@ -18,6 +18,11 @@ internal static class CityHorizon
         BuildHouses();
     }
 
+    private static readonly Material Streets = new Material(StreetShader.Shader)
+        .With(StreetShader.Heat, Ember.Lit(0.28f))
+        .With(StreetShader.Marks, Window.Lit(0.45f))
+        .With(StreetShader.Seams, Lilac.Lit(0.3f));
+
     private static void BuildHouses()
     {
         var chance = new Rng(77);
@@ -50,10 +55,10 @@ internal static class CityHorizon
     {
         const float Edge = 2000;
         const float LampDistance = 22;
-        var street = Color.Lerp(Ink, Cobalt, 0.18f);
+        var street = Color.Lerp(Ink, Cobalt, 0.18f).WithAlpha(StreetShader.PavedOpacity);
         var mesh = new MeshBuilder().Paint(street);
         mesh.Face(new(-Edge, 0, -Edge), new(-Edge, 0, Edge), new(Edge, 0, Edge), new(Edge, 0, -Edge));
-        mesh.Paint(Color.Lerp(Cobalt, Ember, 0.22f).Lit(0.7f));
+        mesh.Paint(Color.Lerp(Ink, Cobalt, 0.45f).WithAlpha(StreetShader.PavedOpacity));
         foreach (float x in CityLayout.Columns)
         {
             foreach (float z in CityLayout.Rows)
@@ -68,7 +73,7 @@ internal static class CityHorizon
                 mesh.Box(new(x, 3, z), new(0.9f, 0.9f, 0.9f));
         }
         BuildPlaza(mesh);
-        ShowFar("Streets", mesh.Build("Streets"), new Material(SceneryShaders.Still));
+        ShowFar("Streets", mesh.Build("Streets"), Streets);
     }
 
     // Rings of light around the needle, and rays that lead to it.

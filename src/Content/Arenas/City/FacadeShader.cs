@@ -27,11 +27,30 @@ internal static class FacadeShader
                 return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453);
             }
 
+            // Plates of different age with seams between them, and here and there a skylight.
+            void roof(in Point p, inout Surface s)
+            {
+                vec2 at = p.position.xz / 4.6;
+                vec2 cell = floor(at);
+                vec2 pixel = max(fwidth(at), 0.0001);
+                vec2 fromSeam = 0.5 - abs(fract(at) - 0.5);
+                float near = clamp(0.25 / max(pixel.x, pixel.y), 0.0, 1.0);
+                vec2 plate = smoothstep(vec2(0.02), vec2(0.02) + pixel, fromSeam);
+                s.color *= mix(0.92, (0.55 + 0.45 * plate.x * plate.y) * (0.72 + 0.4 * chance(cell)), near);
+                vec2 pane = step(0.22, fromSeam);
+                s.emission += _Windows.rgb * (pane.x * pane.y * step(0.95, chance(cell + 31.0)) * 0.5 * near);
+            }
+
             void surface(in Point p, inout Surface s)
             {
                 s.color = p.color.rgb * step(0.25, p.color.a);
                 s.emission = p.color.rgb * step(p.color.a, 0.25);
-                if (p.color.a < 0.25 || p.color.a > 0.75 || abs(p.normal.y) > 0.6)
+                if (p.color.a >= 0.25 && p.normal.y > 0.6)
+                {
+                    roof(p, s);
+                    return;
+                }
+                if (p.color.a < 0.25 || p.color.a > 0.75 || p.normal.y < -0.6)
                     return;
                 // Light of the streets climbs the walls.
                 s.emission = _StreetLight.rgb * exp(-p.position.y * _StreetLight.a);
@@ -45,6 +64,13 @@ internal static class FacadeShader
                 // The higher, the earlier they sleep. Distant ones are dim: what flies before them must be seen.
                 float light = step(1.0 - _Windows.a * (0.2 + 1.4 * floors) * max(1.35 - p.position.y / 190.0, 0.25), rooms);
                 light *= 0.28 + 0.72 * clamp(1.35 - metres / 280.0, 0.0, 1.0);
+                // From close by one sees frames, lamps under the ceiling, and who has drawn his blind.
+                float close = clamp(1.4 - metres / 90.0, 0.0, 1.0);
+                vec2 frame = smoothstep(vec2(0.03), vec2(0.03) + max(fwidth(at), vec2(0.001)), 0.5 - abs(fract(at * vec2(1.0, 2.0)) - 0.5));
+                float lamp = 0.45 + 0.9 * smoothstep(0.66, 0.88, fract(at.y));
+                float blind = 1.0 - 0.6 * step(0.72, chance(cell + 5.0)) * step(fract(at.y), 0.8);
+                light *= mix(1.0, frame.x * lamp * blind, close);
+                s.color *= 1.0 - 0.3 * close * (1.0 - frame.x * frame.y);
                 s.emission += _Windows.rgb * (ribbon * light * (0.4 + 0.8 * rooms));
                 s.color *= (1.0 - 0.45 * ribbon) * (0.84 + 0.32 * chance(floor(at * vec2(0.5, 1.0)) + 11.0));
                 // Glass shines for whoever flies along it.

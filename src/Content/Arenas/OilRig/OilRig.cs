@@ -20,7 +20,7 @@ public static class OilRig
         Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
         FallHeight = 1,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
-        Vantage = new Vantage(new Vector3(70, 60, -310), new Vector3(-40, 135, 40)),
+        Vantage = new Vantage(new Vector3(60, 60, -290), new Vector3(-42, 135, 40)),
     };
 
     /// <summary>Takes a while to paint, and never changes.</summary>

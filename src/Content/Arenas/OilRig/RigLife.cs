@@ -16,7 +16,7 @@ internal static class RigLife
     public static void Build()
     {
         BuildFlare(FlareTower + new Vector3(0, 207, 0));
-        Smoke("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 26, 13);
+        Smoke("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 50, 13);
         Birds(Heart + new Vector3(-30, 178, -60), 26, 45, 130);
         Birds(Tanks + new Vector3(0, 138, 0), 14, 30, 80);
         Birds(Tanker + new Vector3(0, 55, 20), 16, 25, 90);
@@ -36,7 +36,7 @@ internal static class RigLife
         light.Kind = LightKind.Glow;
         light.Color = Flare.Lit(5);
         light.Range = 150;
-        Smoke("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 44, 26);
+        Smoke("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
     }
 
     private static void Smoke(string name, Vector3 place, Color color, Vector3 drift, Vector2 sizes, int puffs, float seconds)

@@ -61,7 +61,7 @@ internal static class SeaShader
 
                 float shore = texture(_ShoreMap, at / {{SeaTextures.ShoreMapWidth}} + 0.5).r;
                 float caps = smoothstep(0.88, 0.93, web.r) * smoothstep(0.46, 0.68, lanes.g) * smoothstep(500.0, 60.0, metres) * 0.5;
-                float streaks = smoothstep(0.91, 0.96, lanes.r + (web.r - 0.75) * 0.22) * 0.3;
+                float streaks = smoothstep(0.91, 0.96, lanes.r + (web.r - 0.75) * 0.22) * mix(0.1, 0.3, smoothstep(800.0, 200.0, metres));
                 float lap = shore * 4.0 + _Time.x * 0.35 + web.r * 0.4;
                 float rings = smoothstep(0.74, 0.8, fract(lap)) * smoothstep(0.1, 0.6, shore);
                 float foam = caps + streaks + rings + smoothstep(0.86, 0.93, shore);

@@ -39,6 +39,7 @@ public sealed partial class PlayerHUDController : Component
     public HealthBarController? healthBarController;
     public HUDContinuousBar? slowmoBar;
     public ZipEnergyController? zipEnergyController;
+    public HUDTimeCountdown? countdown;
     public MissileWarnings? missileWarnings;
 
     // Speed changes in every frame; its texts are made once.
@@ -107,6 +108,15 @@ public sealed partial class PlayerHUDController : Component
 
     /// <summary>Keeps the line on show.</summary>
     public void SetOverlayActive(bool active) => animator?.SetBool(OverlayActive, active);
+
+    /// <summary>Counts whole seconds down below a title.</summary>
+    public void PlayCountdown(string title, int seconds)
+    {
+        countdown?.Enable();
+        countdown?.UpdateValue(new HUDTimeCountdown.CountdownData(title, seconds));
+    }
+
+    public void StopCountdown() => countdown?.Disable();
 
     /// <summary>Says how the match ended.</summary>
     public void SetGameCompleteOverlayActive(GameManager.GameCompleteCondition condition)

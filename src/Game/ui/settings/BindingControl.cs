@@ -21,7 +21,13 @@ public sealed class BindingControl : Component
 
     protected override void OnStart() => button.onPressed.Add(Listen);
 
-    protected override void OnDisable() => Stop();
+    protected override void OnEnable() => GameSettingsManager.OnLanguageChanged += Rename;
+
+    protected override void OnDisable()
+    {
+        GameSettingsManager.OnLanguageChanged -= Rename;
+        Stop();
+    }
 
     protected override void OnFrame()
     {
@@ -40,6 +46,8 @@ public sealed class BindingControl : Component
         string name = World.Actions.NameOf(Bindings.First(action, device));
         keyText.Text = isListening && !hasAnswer ? "…" : name == "" ? "–" : name;
     }
+
+    private void Rename(LocalizationManager.Language language) => Show();
 
     private void Listen()
     {

@@ -17,7 +17,19 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     public LevelListData levelListDataToPreload = new();
     public PoolingManager? poolingManager;
 
-    protected override void Initialize() { }
+    // Whoever reports a fault sends the log along: it must tell what he had saved.
+    protected override void Initialize()
+    {
+        try
+        {
+            if (World.Storage.Read(PersistentData.FileName) is { } text)
+                Debug.Log("Save Data: " + text.Replace("\r", "").Replace("\n", ""));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"Error reading save data: {fault.Message}");
+        }
+    }
 
     protected override void OnStart() => StartRoutine(Boot());
 

@@ -10,9 +10,8 @@ public sealed partial class LevelReviewSequenceController : Component
     public ScoreReviewController scoreReviewController = null!;
     public DifficultyAdjustmentController? difficultyAdjustmentController;
 
-    /// <summary>A success is celebrated until the end of this is raised.</summary>
-    public readonly AuthoredEvent onCelebrate = new();
-    public readonly AuthoredEvent onStopCelebrating = new();
+    /// <summary>Celebrates a success.</summary>
+    public FireworksLauncher? fireworksLauncher;
 
     private Routine? sequence;
 
@@ -35,7 +34,7 @@ public sealed partial class LevelReviewSequenceController : Component
     {
         ColorFilter.Instance?.SetActiveColorFilter(ColorFilterChannel.Slowmo, 0);
         scoreReviewController.SetActive(null, false);
-        onStopCelebrating.Raise();
+        fireworksLauncher?.Stop();
     }
 
     private IEnumerator<Wait> DoSequence(GameSessionInfo record, Action? onComplete)
@@ -44,7 +43,7 @@ public sealed partial class LevelReviewSequenceController : Component
         scoreReviewController.SetActive(record, true);
         scoreReviewController.SetButtonsActive(false);
         if (record.succeeded)
-            onCelebrate.Raise();
+            fireworksLauncher?.Play();
         yield return Wait.Frame;
         yield return Wait.Run(scoreReviewController.DoScoreAnimation(record));
         if (record.succeeded && UnlockManager.Instance is { levelEndUnlocks.Count: > 0 } unlocks)
@@ -65,7 +64,7 @@ public sealed partial class LevelReviewSequenceController : Component
     private IEnumerator<Wait> PresentUnlocks(GameSessionInfo record, List<UnlockBase> unlocks)
     {
         scoreReviewController.SetActive(record, false);
-        onStopCelebrating.Raise();
+        fireworksLauncher?.Stop();
         var filter = ColorFilter.Instance;
         var (channel, amount) = (filter?.activeColorFilter ?? default, filter?.amount ?? 0);
         filter?.SetActiveColorFilter(ColorFilterChannel.Slowmo, 0);
@@ -83,7 +82,7 @@ public sealed partial class LevelReviewSequenceController : Component
         LevelSettings.mods.CopyFrom(mods);
         filter?.SetActiveColorFilter(channel, amount);
         scoreReviewController.SetActive(record, true);
-        onCelebrate.Raise();
+        fireworksLauncher?.Play();
         FreePlayerForMenu();
     }
 }

@@ -10,30 +10,18 @@ public sealed class FeltMoments : Component
 
     public GrapplePlayer player = null!;
 
-    private EntityManager? heard;
-
     protected override void OnStart()
     {
         player.OnDamageReported += FeelHurt;
         player.OnSlowmoStarted += FeelSlowMotion;
-        player.OnSceneBegun += Listen;
-        Listen();
+        player.OnKill += FeelKill;
     }
 
     protected override void OnDestroy()
     {
         player.OnDamageReported -= FeelHurt;
         player.OnSlowmoStarted -= FeelSlowMotion;
-        player.OnSceneBegun -= Listen;
-    }
-
-    // Every scene has a registry of its own.
-    private void Listen()
-    {
-        if (EntityManager.Instance.OrNone() is not { } registry || registry == heard)
-            return;
-        heard = registry;
-        registry.OnKillReported += FeelKill;
+        player.OnKill -= FeelKill;
     }
 
     private void FeelHurt(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage) =>
@@ -41,9 +29,5 @@ public sealed class FeltMoments : Component
 
     private void FeelSlowMotion() => player.TriggerHapticPulse(0.12f, Knock, 0.5f);
 
-    private void FeelKill(PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType, float timeScale)
-    {
-        if (killer?.owner == player && killed != player)
-            player.TriggerHapticPulse(0.1f, Knock, 0.7f);
-    }
+    private void FeelKill() => player.TriggerHapticPulse(0.1f, Knock, 0.7f);
 }

@@ -28,6 +28,9 @@ public sealed partial class GrapplePlayer
 
     public event Action<bool>? OnKillStreakChanged;
 
+    /// <summary>The player, or something that he owns, has killed.</summary>
+    public event Action? OnKill;
+
     /// <summary>The player is fast enough to hurt whatever gets in the way.</summary>
     public bool meleeActive { get; private set; }
 
@@ -112,6 +115,7 @@ public sealed partial class GrapplePlayer
             killStreakCount++;
         if (killStreakCount >= killStreakThreshold && !killStreakActive)
             BeginKillStreak();
+        OnKill?.Invoke();
     }
 
     private void BeginKillStreak()

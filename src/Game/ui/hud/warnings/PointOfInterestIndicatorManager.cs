@@ -117,7 +117,8 @@ public sealed class PointOfInterestIndicatorManager : Component
     {
         var forward = eye.Object.Forward;
         var way = target.Position - eye.Position;
-        bool isNeeded = target.isStanding && !IsInCentralView(way, forward);
+        // A pause has the view to itself.
+        bool isNeeded = !TimeManager.isPaused && target.isStanding && !IsInCentralView(way, forward);
         indicator.Object.SetActive(isNeeded);
         if (!isNeeded)
             return;

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Vorax.Campaign.Weapons;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>
+/// Says in a few words what would help at this moment, beside the thing that it is about, until the player has done it. The
+/// keys that it names are the ones that are bound.
+/// </summary>
+public sealed class Lessons : Component
+{
+    public enum Lesson
+    {
+        Hook,
+        Pull,
+        LetGo,
+        Shoot,
+        Zip,
+        SlowTime,
+    }
+
+    private const float TextSize = 30;
+    private const float BelowThing = 165;
+    private const float ShowTime = 0.15f;
+
+    /// <summary>Share of the picture around its middle in which the words stay.</summary>
+    private const float WidestView = 0.26f;
+
+    private const float FarthestLantern = 160;
+    private const float FarthestPrey = 130;
+
+    /// <summary>A lantern that hangs lower than this above the player only leads down.</summary>
+    private const float LeastRise = 10;
+    private const float LongEnoughOnRope = 1.3f;
+    private const float SpeedToKeep = 20;
+
+    /// <summary>Who goes without a rope for so long has forgotten how to get one.</summary>
+    private const float ForgottenAfter = 5;
+
+    /// <summary>Each as often as it takes to know it, in the order of <see cref="Lesson"/>.</summary>
+    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1];
+
+    private readonly int[] done = new int[TimesToLearn.Length];
+    private readonly string[] words = new string[TimesToLearn.Length];
+
+    // Going through the registry's own collections would leave garbage in every frame.
+    private readonly List<HookPoint> points = [];
+    private readonly List<GrappleEnemy> enemies = [];
+
+    public GrapplePlayer player = null!;
+    public Color keyColor = Color.White;
+
+    private Lesson? shown;
+    private float visible;
+    private float onRope;
+    private float offRope;
+
+    /// <summary>What is being said, if anything.</summary>
+    public Lesson? current { get; private set; }
+
+    /// <summary>The place of what it is about.</summary>
+    public Vector3 thing { get; private set; }
+
+    public bool isOver => !Array.Exists(Enum.GetValues<Lesson>(), lesson => !Knows(lesson));
+
+    protected override void OnStart()
+    {
+        foreach (var hand in player.playerHands)
+        {
+            hand.OnHooked += () => Learn(Lesson.Hook);
+            hand.OnUnhooked += LearnToLetGo;
+        }
+        player.OnZip += _ => Learn(Lesson.Zip);
+        player.OnSlowmoStarted += () => Learn(Lesson.SlowTime);
+        player.OnKill += () => Learn(Lesson.Shoot);
+    }
+
+    private void Learn(Lesson lesson) => done[(int)lesson]++;
+
+    // A hand also tells that it lets go when there was nothing to let go of.
+    private void LearnToLetGo()
+    {
+        if (onRope > 0 && player.rigidbody!.Velocity.Y > 0 && player.speed > SpeedToKeep)
+            Learn(Lesson.LetGo);
+    }
+
+    private bool Knows(Lesson lesson) => done[(int)lesson] >= TimesToLearn[(int)lesson];
+
+    protected override void OnLateFrame()
+    {
+        if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
+            return;
+        onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
+        offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;
+        if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
+            Learn(Lesson.Pull);
+        current = Choose();
+        if (current is { } lesson && lesson != shown)
+            Begin(lesson);
+        visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
+        if (shown is { } present && visible > 0)
+            Draw(words[(int)present]);
+    }
+
+    private void Begin(Lesson lesson)
+    {
+        shown = lesson;
+        visible = 0;
+        words[(int)lesson] = Write(lesson);
+    }
+
+    /// <summary>The one lesson that the moment calls for; also finds the thing that it is about.</summary>
+    private Lesson? Choose()
+    {
+        if (player.isHooked)
+            return ChooseOnRope();
+        if (!Knows(Lesson.Hook) || offRope > ForgottenAfter)
+            return player.isStarted || WaitsWithoutPrompt ? If(FindLantern(), Lesson.Hook) : null;
+        if (!Knows(Lesson.Pull) || !player.isStarted)
+            return null;
+        if (!Knows(Lesson.Shoot))
+            return If(FindPrey(), Lesson.Shoot);
+        if (!Knows(Lesson.Zip))
+            return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Lesson.Zip) : null;
+        return !Knows(Lesson.SlowTime) && player.slowmoEnabled ? If(FindPrey(), Lesson.SlowTime) : null;
+    }
+
+    private Lesson? ChooseOnRope()
+    {
+        if ((player.LeftGun?.HookPosition ?? player.RightGun?.HookPosition) is not { } hook)
+            return null;
+        thing = hook;
+        if (!Knows(Lesson.Pull))
+            return Lesson.Pull;
+        if (!Knows(Lesson.LetGo) && onRope > LongEnoughOnRope)
+            return Lesson.LetGo;
+        return !Knows(Lesson.Shoot) ? If(FindPrey(), Lesson.Shoot) : null;
+    }
+
+    private static Lesson? If(bool holds, Lesson lesson) => holds ? lesson : null;
+
+    /// <summary>A match asks for the first hook by itself.</summary>
+    private static bool WaitsWithoutPrompt => GameManager.Instance.OrNone() is not { fireGrapplesToStartText.ActiveSelf: true };
+
+    private bool FindLantern()
+    {
+        float best = float.MaxValue;
+        points.Clear();
+        points.AddRange(EntityManager.Instance!.hookPoints);
+        foreach (var point in points)
+        {
+            if (point.Position.Y > player.Position.Y + LeastRise)
+                Consider(point.Position, FarthestLantern, ref best);
+        }
+        return best < float.MaxValue;
+    }
+
+    private bool FindPrey()
+    {
+        float best = float.MaxValue;
+        enemies.Clear();
+        enemies.AddRange(EntityManager.Instance!.enemies);
+        foreach (var enemy in enemies)
+        {
+            if (enemy.isAlive)
+                Consider(enemy.Position, FarthestPrey, ref best);
+        }
+        return best < float.MaxValue;
+    }
+
+    // What the player looks at, more or less, and rather the near.
+    private void Consider(Vector3 place, float farthest, ref float best)
+    {
+        float distance = Vector3.Distance(place, player.Position);
+        var inView = player.hmdCamera.WorldToViewport(place);
+        float aside = new Vector2((inView.X - 0.5f) * player.hmdCamera.Aspect, inView.Y - 0.5f).Length();
+        float value = aside + distance / farthest * 0.3f;
+        if (inView.Z <= 0 || aside > 0.5f || distance > farthest || value >= best)
+            return;
+        best = value;
+        thing = place;
+    }
+
+    private string Write(Lesson lesson)
+    {
+        var text = new LocalizableString(lesson switch
+        {
+            Lesson.Hook => "lesson_hook",
+            Lesson.Pull => "lesson_pull",
+            Lesson.LetGo => "lesson_let_go",
+            Lesson.Shoot => "lesson_shoot",
+            Lesson.Zip => "lesson_zip",
+            _ => "lesson_slow_time",
+        });
+        AddKey(text, "left", PlayerAction.HookLeft);
+        AddKey(text, "right", PlayerAction.HookRight);
+        AddKey(text, "pull", PlayerAction.Pull);
+        AddKey(text, "fire", PlayerAction.Fire);
+        AddKey(text, "zip", PlayerAction.Zip);
+        AddKey(text, "slow", PlayerAction.SlowMotion);
+        return text.GetValue();
+    }
+
+    private void AddKey(LocalizableString text, string name, PlayerAction action) =>
+        text.variables.Add(new LocalizableString.Variable(name, $"<b><color=#{keyColor.ToHex()}>{World.Actions.NameOf(action)}</color></b>"));
+
+    private void Draw(string text)
+    {
+        var canvas = World.Overlay.Hud;
+        var inView = player.hmdCamera.WorldToViewport(thing);
+        var place = new Vector2(Math.Clamp(inView.X - 0.5f, -WidestView, WidestView), Math.Clamp(0.5f - inView.Y, -WidestView, WidestView));
+        if (inView.Z <= 0)
+            place = Vector2.Zero;
+        using var here = canvas.Move(canvas.Center + place * canvas.Size + new Vector2(0, BelowThing), alpha: visible);
+        var style = new TextStyle(TextSize, Color.White) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
+        var size = TextMetrics.Measure(text, style);
+        canvas.Box(Rect.Around(Vector2.Zero, size.X + 40, TextSize * 1.9f), Color.Black.WithAlpha(0.55f), corner: 12);
+        canvas.Text(text, Vector2.Zero, style);
+    }
+}
