@@ -20,6 +20,9 @@ internal sealed class DrawList(GpuDevice device)
     private readonly Dictionary<BatchKey, Batch> batches = [];
     private readonly List<Batch> solid = [];
     private readonly List<BatchKey> forgotten = [];
+
+    /// <summary>Of dropped batches, for new ones.</summary>
+    private readonly Stack<InstanceList> spare = [];
     private readonly Plane[] planes = new Plane[6];
     private readonly InstanceList records = new();
     private readonly List<Run> runs = [];
@@ -143,11 +146,13 @@ internal sealed class DrawList(GpuDevice device)
         var key = new BatchKey(
             shader, mesh, Math.Min(part, mesh.SubMeshes.Length), slot.Material.Queue, TextureAt(0), TextureAt(1), TextureAt(2));
         if (!batches.TryGetValue(key, out var batch))
-            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader));
+            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader), TakeSpare(), TakeSpare());
         return batch;
 
         Texture? TextureAt(int index) => index < shader.Textures.Count ? slot.Texture(shader.Textures[index]) : null;
     }
+
+    private InstanceList TakeSpare() => spare.TryPop(out var list) ? list : new InstanceList();
 
     private bool IsSeen(Vector3 center, float radius)
     {
@@ -197,8 +202,10 @@ internal sealed class DrawList(GpuDevice device)
         }
         foreach (var key in forgotten)
         {
-            batches[key].IsDropped = true;
-            batches.Remove(key);
+            batches.Remove(key, out var batch);
+            batch!.IsDropped = true;
+            spare.Push(batch.Seen);
+            spare.Push(batch.Casting);
         }
     }
 }
