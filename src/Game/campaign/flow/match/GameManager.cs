@@ -144,7 +144,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
         player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         StopListening();
         gameModeStateMachine.ChangeState(null);
-        if (!IsMultiplayer)
+        if (!GameManagerUtility.IsMultiplayer(gameMode))
             TimeManager.UpdateAlteredTimeScale(1);
     }
 
