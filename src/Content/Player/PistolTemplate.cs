@@ -35,6 +35,7 @@ internal static class PistolTemplate
         var pistol = HeldGun.AddTo<Pistol>(hand, playSpace, side, Body, Lights, PlayerMaterials.Glow);
         pistol.gunData = Tuning;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
+        pistol.killstreakFireSound = "Player_UI_Play_Pistol_Streak_Shot";
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
         pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);
         return pistol;

@@ -8,6 +8,9 @@ internal sealed class InstanceList(int room = 64)
 {
     private const int TexelsOfPlace = 3;
 
+    /// <summary>In few large steps, so that a list has its full size soon after the first pictures.</summary>
+    private const int Growth = 4;
+
     private Vector4[] texels = new Vector4[room];
 
     /// <summary>Texels in use.</summary>
@@ -24,7 +27,7 @@ internal sealed class InstanceList(int room = 64)
     {
         int end = Length + TexelsOfPlace + values.Length;
         if (end > texels.Length)
-            Array.Resize(ref texels, Math.Max(end, texels.Length * 2));
+            Array.Resize(ref texels, Math.Max(end, texels.Length * Growth));
         texels[Length] = new Vector4(place.M11, place.M21, place.M31, place.M41);
         texels[Length + 1] = new Vector4(place.M12, place.M22, place.M32, place.M42);
         texels[Length + 2] = new Vector4(place.M13, place.M23, place.M33, place.M43);
@@ -39,7 +42,7 @@ internal sealed class InstanceList(int room = 64)
         int first = Length;
         int end = Length + other.Length;
         if (end > texels.Length)
-            Array.Resize(ref texels, Math.Max(end, texels.Length * 2));
+            Array.Resize(ref texels, Math.Max(end, texels.Length * Growth));
         other.Texels.CopyTo(texels.AsSpan(first));
         Length = end;
         Count += other.Count;
