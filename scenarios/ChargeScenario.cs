@@ -51,7 +51,9 @@ public sealed class ChargeScenario : Scenario
         LookAt(point);
         yield return Wait.Frame;
         Player.Hold(PlayerAction.HookRight);
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(0.15f);
+        Mark("taking shape");
+        yield return Wait.Seconds(0.25f);
         Mark("on the rope");
     }
 

@@ -13,7 +13,7 @@ public sealed class FlightScenario : Scenario
     private const float WarmUpSeconds = 30;
     private const float FlightSeconds = 30;
 
-    /// <summary>Small pictures, and not all of them: their calls and triangles are those of large ones.</summary>
+    /// <summary>Small pictures, and in flight not all of them: their calls and triangles are those of large ones.</summary>
     private const int Width = 320;
     private const int Height = 180;
     private const int FramesPerPicture = 40;
@@ -23,6 +23,7 @@ public sealed class FlightScenario : Scenario
     private const double MostMilliseconds = 2;
     private const int MostBytes = 16;
 
+    private bool isFlying;
     private readonly List<double> submitting = new(4096);
     private int calls;
     private int triangles;
@@ -69,7 +70,8 @@ public sealed class FlightScenario : Scenario
 
     private void DrawSome(Renderer renderer, Window window)
     {
-        if (World.Clock.FrameNumber % FramesPerPicture != 0)
+        // What a level shows in advance must be drawn, or the fight pays for it.
+        if (isFlying && World.Clock.FrameNumber % FramesPerPicture != 0)
             return;
         double start = ThreadTime.Milliseconds;
         renderer.Draw(World, window.Width, window.Height);
@@ -82,6 +84,7 @@ public sealed class FlightScenario : Scenario
 
     private IEnumerator<Wait> Fly(FightBot bot, string name)
     {
+        isFlying = true;
         for (double end = World.Clock.Time + WarmUpSeconds; World.Clock.Time < end;)
         {
             bot.Play();
@@ -98,6 +101,7 @@ public sealed class FlightScenario : Scenario
         }
         garbage = meter.Read().Bytes;
         Mark($"{name} later");
+        isFlying = false;
         bot.Stop();
         if (Measures)
             Judge(name);

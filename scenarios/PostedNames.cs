@@ -15,7 +15,8 @@ public static partial class PostedNames
     public static IEnumerable<string> In(Assembly program) =>
         Texts(program).Concat(EnumNames(program)).Where(static name => Event().IsMatch(name) && !Others.Contains(name)).Distinct();
 
-    private static unsafe IEnumerable<string> Texts(Assembly program)
+    /// <summary>Every text that stands in the code of a program.</summary>
+    public static unsafe IEnumerable<string> Texts(Assembly program)
     {
         var texts = new List<string>();
         if (!program.TryGetRawMetadata(out byte* start, out int length))

@@ -62,14 +62,14 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         world.Actions.Source = scenario.Player;
         world.Draw = photographer is null ? null : () => photographer.TakeMarked(world, report.Moments);
         Build(scenario, world, report);
-        var script = scenario.Script() is { } steps ? ScriptRunner.Start(world, steps) : null;
+        Routine? script = scenario.Script() is { } steps ? ScriptRunner.Start(world, steps) : null;
         float end = seconds ?? scenario.Seconds;
         while (!world.IsQuitting && world.Clock.UnscaledTime < end && script is not { IsRunning: false })
             host.Step(1 / frameRate);
         scenario.Finish();
         report.Figure("state_hash", StateHash.Of(world), "hash");
         if (script is not null && seconds is null)
-            report.Check("script_ends", !script.IsRunning || world.IsQuitting, $"it still runs after {end} seconds");
+            report.Check("script_ends", !script.Value.IsRunning || world.IsQuitting, $"it still runs after {end} seconds");
         report.Check("no_faults", world.Faults == 0, $"{world.Faults} were logged");
         return report;
     }

@@ -1,13 +1,15 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Texts;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 
 namespace Vorax.Scenarios;
 
 /// <summary>The announcer's queue and its rules, subtitles, and a language that changes while a text is on show.</summary>
-public sealed class VoicesScenario : Scenario
+public sealed partial class VoicesScenario : Scenario
 {
     private readonly List<string> posted = [];
     private TextRenderer subtitles = null!;
@@ -44,6 +46,19 @@ public sealed class VoicesScenario : Scenario
         title = sign.Get<TextRenderer>()!;
         sign.Add<TextLocalizationController>().localizableString = new LocalizableString("level_intro_instruction_annihilation");
         sign.Enter();
+        FindMissingTexts();
+    }
+
+    // Code may put an id together from pieces: each piece must at least stand in some id.
+    private void FindMissingTexts()
+    {
+        string[] ids = [.. LocalizationTable.Rows(TextTable.Load()).Select(static row => row[0])];
+        string[] missing =
+        [
+            .. PostedNames.Texts(typeof(AudioManager).Assembly).Concat(PostedNames.Texts(typeof(TextTable).Assembly))
+                .Where(text => TextId().IsMatch(text) && !ids.Any(id => id.Contains(text))),
+        ];
+        Check("no_text_is_missing", missing.Length == 0, string.Join(", ", missing));
     }
 
     private static GameObject SignAt(string name, float height, float size)
@@ -110,6 +125,9 @@ public sealed class VoicesScenario : Scenario
         yield return Wait.Seconds(VoiceLines.Weapons[0].subtitlesData!.subtitles[0].timeOut + 0.5f);
         Check("subtitle_goes", subtitles.Text == "", "it stays after the last word");
     }
+
+    [GeneratedRegex("^[a-z0-9]+(_[a-z0-9]+)+_?$")]
+    private static partial Regex TextId();
 
     private sealed class RunningMatch : Component, IAnnouncedMatch
     {

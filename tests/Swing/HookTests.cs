@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;
 using Xunit;
@@ -32,6 +33,28 @@ public class HookTests
         Assert.NotNull(stage.Gun.hook);
         stage.RunUntil(() => stage.Gun.hook is null, 10);
         Assert.Null(stage.Gun.hook);
+    }
+
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(45, false)]
+    public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)
+    {
+        using var stage = new Stage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 60, 60)).Get<HookPoint>()!;
+        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, new Vector3(distance, 60, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => target.isAlive);
+        target.Kill(stage.Player, DamageTypes.Projectile);
+        float farthest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            stage.Run(1 / 60f);
+            farthest = Math.Max(farthest, Vector3.Distance(point.meshParent!.Position, point.Position));
+        }
+        Assert.Equal(swings, farthest > 0.2f);
+        Assert.True(farthest < 4, $"{farthest} m");
+        stage.Run(4);
+        Assert.True(Vector3.Distance(point.meshParent!.Position, point.Position) < 0.1f);
     }
 
     [Fact]

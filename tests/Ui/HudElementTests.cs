@@ -32,7 +32,12 @@ public class HudElementTests : IDisposable
     [InlineData(125.7f, "02:05")]
     [InlineData(-3, "00:00")]
     [InlineData(6000, "100:00")]
-    public void Time_reads_as_minutes_and_seconds(float seconds, string expected) => Assert.Equal(expected, HUDTimer.Format(seconds));
+    public void Time_reads_as_minutes_and_seconds(float seconds, string expected)
+    {
+        ITextElement display = new Words();
+        HUDTimer.Write(display, seconds);
+        Assert.Equal(expected, display.Text);
+    }
 
     [Fact]
     public void A_new_countdown_takes_the_place_of_the_old_one()

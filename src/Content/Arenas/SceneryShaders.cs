@@ -34,7 +34,41 @@ internal static class SceneryShaders
 
         """;
 
-    public static readonly Shader Still = new("Scenery") { Surface = OwnLight };
+    /// <summary>Decks show their plates and walls their ribs to who is near: that tells how large they are, and how fast he is.</summary>
+    public static readonly Shader Still = new("Scenery")
+    {
+        Surface = """
+            float seam(float at, float apart, float width)
+            {
+                float away = (0.5 - abs(fract(at / apart) - 0.5)) * apart;
+                return 1.0 - smoothstep(width, width + fwidth(at), away);
+            }
+
+            void surface(in Point p, inout Surface s)
+            {
+                s.color = p.color.rgb * p.color.a;
+                s.emission = p.color.rgb * (1.0 - p.color.a);
+                float near = clamp(1.5 - length(p.position - _CameraPosition) / 130.0, 0.0, 1.0);
+                if (near <= 0.0)
+                    return;
+                // All in the mesh's own space: on a crane that turns, the seams turn with it.
+                if (p.normal.y > 0.9)
+                {
+                    vec2 plate = floor(p.local.xz / vec2(5.0, 2.5));
+                    float age = fract(sin(dot(plate, vec2(12.9898, 78.233))) * 43758.5453);
+                    float seams = max(seam(p.local.x, 5.0, 0.05), seam(p.local.z, 2.5, 0.05));
+                    s.color *= mix(1.0, (0.8 + 0.7 * age) * (1.0 - 0.45 * seams), near);
+                }
+                else if (abs(p.normal.y) < 0.1)
+                {
+                    vec3 facing = normalize(cross(dFdx(p.local), dFdy(p.local)));
+                    float along = dot(p.local.xz, vec2(-facing.z, facing.x));
+                    float seams = max(seam(along, 1.6, 0.12) * 0.5, seam(p.local.y, 6.0, 0.05));
+                    s.color *= 1.0 - 0.3 * near * seams;
+                }
+            }
+            """,
+    };
 
     /// <summary>Turns about its object's place for ever: rotors, radars, birds.</summary>
     public static readonly Shader Turning = new("Turning scenery")
@@ -81,7 +115,8 @@ internal static class SceneryShaders
                 float age = p.uv.x;
                 float facing = max(dot(p.normal, p.view), 0.0);
                 s.color = _BaseColor.rgb * (0.8 + 0.6 * age);
-                s.alpha = facing * facing * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
+                float core = smoothstep(0.2, 1.0, facing);
+                s.alpha = core * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
             }
             """,
     };
@@ -97,8 +132,8 @@ internal static class SceneryShaders
             {
                 float up = v.local.y;
                 float time = _Time.x * 7.0;
-                vec2 lick = vec2(sin(time + up * 0.35), cos(time * 1.3 + up * 0.27)) + vec2(sin(time * 2.1 - up * 0.7), cos(time * 1.7 - up * 0.9)) * 0.6;
-                v.position.xz += lick * (0.0035 * up * up + 0.04 * up) + vec2(0.006, -0.009) * up * up;
+                vec2 lick = vec2(sin(time - up * 0.14), cos(time * 1.3 - up * 0.12)) + vec2(sin(time * 2.1 - up * 0.24), cos(time * 1.7 - up * 0.28)) * 0.5;
+                v.position.xz += lick * (0.0016 * up * up + 0.04 * up) + vec2(0.003, -0.005) * up * up;
                 v.position.y += up * 0.22 * sin(time * 0.9 + v.local.x);
             }
             """,

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Arenas;
@@ -73,6 +75,7 @@ internal sealed class Structure(string name, Material? surface = null)
     {
         var solid = new GameObject("Solid", to) { Layer = Layers.Environment };
         solid.SetLocalPose(place, turn);
+        solid.Add<ImpactableSurface>().particlePrefab = PlayerRig.StoneImpact;
         return solid;
     }
 

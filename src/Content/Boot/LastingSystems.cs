@@ -32,6 +32,7 @@ public static class LastingSystems
         systems.Add<TimeManager>();
         systems.Add<InputManager>();
         SoundManagers.AddTo(systems);
+        TipsManager.Instance.tipListData = Tips.All;
         systems.Add<ColorFilter>().filters = Filters.All;
         ScreenFade.Instance.defaultFadeColor = LoadingPicture.Night;
         systems.Add<MaterialPreloadManager>();

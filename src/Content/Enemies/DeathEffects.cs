@@ -16,6 +16,7 @@ internal static class DeathEffects
     private static Template Make(string name, Color fire, Mesh[] pieces, Mesh[] crumbs) => new(name, root =>
     {
         EffectLibrary.Explosion(root, fire, BlastRadius);
+        ShakeHookPoints(root);
         var explosion = root.Add<EnemyDeathExplosion>();
         explosion.meshLODParticleSystemRenderers.Add(AddPieces(root));
         explosion.explosionMeshesLOD0 = pieces;
@@ -26,6 +27,15 @@ internal static class DeathEffects
         death.lifespan = Lifespan;
         AddPoints(root, death, fire);
     });
+
+    /// <summary>Lanterns nearby swing in the blast.</summary>
+    private static void ShakeHookPoints(GameObject root)
+    {
+        var blast = root.Add<ExplosionHookWobble>();
+        blast.explosionRadius = 30;
+        blast.explosionForcePosition = 1500;
+        blast.explosionForceRotation = 45;
+    }
 
     private static ParticleSystem AddPieces(GameObject root)
     {

@@ -9,6 +9,10 @@ internal static class ReviveEffects
 {
     private const float StandUpTime = 0.6f;
 
+    // One for all marks, so that they are drawn together.
+    private static readonly Mesh Seed =
+        new MeshBuilder().Paint(Color.White).Crystal(new(0, -0.9f, 0), new(0, 0.9f, 0), 0.45f, 5).Build("Seed");
+
     public static GameObject AddBeam(GameObject root)
     {
         var beam = new GameObject("Revive Beam", root) { LocalPosition = new(0, 0.2f, 0.9f) };
@@ -22,9 +26,7 @@ internal static class ReviveEffects
     {
         var mark = new GameObject("Revive Mark", root);
         var seed = new GameObject("Seed", mark);
-        seed.Add<MeshRenderer>().Show(
-            new MeshBuilder().Paint(Color.White).Crystal(new(0, -0.9f, 0), new(0, 0.9f, 0), 0.45f, 5).Build("Seed"),
-            new Material(Shaders.Unlit) { Color = EnemyPalette.Acid.Lit(2.5f) });
+        seed.Add<MeshRenderer>().Show(Seed, new Material(Shaders.Unlit) { Color = EnemyPalette.Acid.Lit(2.5f) });
         AddEmbers(mark);
         var effect = mark.Add<ReviveVFX>();
 

@@ -10,7 +10,7 @@ internal class HudText : HudPart, ITextElement
     private const float SignRoom = 1.15f;
     private const float OutlineUnits = 3;
 
-    private string text = "";
+    private readonly ChangingText text = new();
     private double changedAt = double.NegativeInfinity;
 
     public TextStyle Style;
@@ -32,13 +32,8 @@ internal class HudText : HudPart, ITextElement
 
     public string Text
     {
-        get => text;
-        set
-        {
-            if (text != value && !IsRestless)
-                changedAt = World.Clock.UnscaledTime;
-            text = value;
-        }
+        get => text.ToString();
+        set => Write(value);
     }
 
     /// <summary>1 right after a change, 0 when it has calmed down.</summary>
@@ -58,11 +53,17 @@ internal class HudText : HudPart, ITextElement
         return part;
     }
 
+    public void Write(ReadOnlySpan<char> value)
+    {
+        if (text.Set(value) && !IsRestless)
+            changedAt = World.Clock.UnscaledTime;
+    }
+
     protected override void Draw(Canvas canvas)
     {
         float hop = News * News * News;
         using var grown = canvas.Move(Vector2.Zero, scale: 1 + Hop * hop, alpha: Maths.Lerp(Rest, 1, News * 2));
-        var size = canvas.Text(text, Vector2.Zero, Style);
+        var size = canvas.Text(text.Letters, Vector2.Zero, Style);
         if (Sign is not null)
             canvas.Icon(Sign, new Vector2(-size.X / 2 - Style.Size * SignRoom * 0.75f, 0), Style.Size * 0.9f, Style.Color);
     }

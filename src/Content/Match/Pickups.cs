@@ -34,6 +34,7 @@ internal static class Pickups
 
         var shard = root.Add<ShardPickup>();
         shard.healPlayer = heals;
+        shard.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
         if (heals)
             root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
         var turning = new GameObject("Look", root);

@@ -34,6 +34,7 @@ internal static class ReviewBoards
         review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
 
         review.gameStatsController = AddStats(panels);
+        review.tipsController = Tips.Add(panels, -0.94f);
         review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
         review.retryButton = Board.AddButton(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
         review.nextButton = Board.AddButton(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);

@@ -17,6 +17,7 @@ internal static class StartPopup
         popup.difficultyText = Board.WriteText(board, "", new Vector2(0, 0.42f), new TextStyle(0.075f, MenuColors.Light) { Align = TextAlign.Center, Tracking = 0.25f });
         popup.titleText = Board.Write(board, "Title", new Vector2(0, 0.22f), new TextStyle(0.2f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f });
         popup.instructionText = Board.WriteText(board, "", new Vector2(0, -0.02f), new TextStyle(0.09f, MenuColors.Faint) { Align = TextAlign.Center, WrapWidth = 2.1f });
+        popup.tipsController = Tips.Add(root, -0.86f);
         var ready = Board.AddButton(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
         ready.onPressed.Add(popup.HidePopup);
         popup.onShow.Add(_ => Open(board, ready));

@@ -36,10 +36,11 @@ internal static class HandHoldingGun
             // Around the front of the grip, with the tip on its inner side.
             var knuckle = new Vector3(0.026f * outwards, -0.036f - finger * 0.023f, -0.092f - finger * 0.006f);
             var bend = knuckle with { X = -0.02f * outwards, Z = knuckle.Z + 0.002f };
-            mesh.Cylinder(knuckle, bend, 0.0115f, 6).Cone(bend, bend + new Vector3(-0.004f * outwards, 0, -0.034f), 0.0115f, 0.009f, 6);
+            var tip = bend + new Vector3(-0.004f * outwards, 0, -0.028f);
+            mesh.Cylinder(knuckle, bend, 0.0115f, 6).Cone(bend, tip, 0.0115f, 0.0095f, 6).Cone(tip, tip - new Vector3(0, 0, 0.007f), 0.0095f, 0.004f, 6);
         }
         mesh.Cone(new(0.024f * outwards, -0.012f, -0.11f), new(0.021f * outwards, -0.012f, -0.035f), 0.0115f, 0.008f, 6);
-        mesh.Cone(new(-0.02f * outwards, -0.012f, -0.158f), new(-0.023f * outwards, -0.004f, -0.118f), 0.0145f, 0.012f, 6);
+        mesh.Cone(new(-0.015f * outwards, -0.02f, -0.172f), new(-0.023f * outwards, -0.004f, -0.118f), 0.012f, 0.012f, 6);
         mesh.Cone(new(-0.023f * outwards, -0.004f, -0.118f), new(-0.02f * outwards, 0.001f, -0.082f), 0.012f, 0.0075f, 6);
         return mesh.Build("Fingers");
     }
@@ -49,9 +50,9 @@ internal static class HandHoldingGun
         var mesh = new MeshBuilder().Paint(PlayerColors.Glove);
         var lean = Maths.Euler(-14, 0, 0);
         mesh.At(new(0.022f * outwards, -0.055f, -0.142f), lean).Box(Vector3.Zero, new(0.026f, 0.092f, 0.07f), 0.01f);
-        mesh.At(new(0, -0.045f, -0.178f), lean).Box(Vector3.Zero, new(0.058f, 0.088f, 0.03f), 0.012f);
-        mesh.At(Vector3.Zero).Cone(new(0.004f * outwards, -0.06f, -0.18f), new(0.009f * outwards, -0.082f, -0.222f), 0.029f, 0.027f, 8);
-        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0.008f * outwards, -0.08f, -0.216f), new(0.01f * outwards, -0.088f, -0.232f), 0.031f, 8);
+        mesh.At(new(0, -0.045f, -0.178f), lean).Box(Vector3.Zero, new(0.052f, 0.08f, 0.03f), 0.013f);
+        mesh.At(Vector3.Zero).Cone(new(0.004f * outwards, -0.06f, -0.18f), new(0.009f * outwards, -0.082f, -0.222f), 0.028f, 0.022f, 8);
+        mesh.Paint(PlayerColors.GlovePad).Cylinder(new(0.008f * outwards, -0.08f, -0.216f), new(0.01f * outwards, -0.088f, -0.23f), 0.026f, 8);
         mesh.At(new(0.0355f * outwards, -0.045f, -0.135f), lean).Box(Vector3.Zero, new(0.006f, 0.06f, 0.026f), 0.002f);
         return mesh.Build("Glove");
     }

@@ -9,7 +9,7 @@ internal static class HookAndRope
 {
     private const float HookRadius = 0.25f;
 
-    private static readonly Curve RopeWidth = new(new(0, 0.3f), new(0.05f, 0.5f), new(0.4f, 1.1f), new(1, 1.6f));
+    private static readonly Curve RopeWidth = new(new(0, 0.24f), new(0.06f, 0.36f), new(0.4f, 1), new(1, 1.6f));
 
     public static readonly Template Hook = new("Hook", BuildHook);
 

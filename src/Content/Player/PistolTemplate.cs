@@ -27,16 +27,18 @@ internal static class PistolTemplate
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
     };
 
-    private static readonly Mesh Body = BuildBody();
+    public static readonly Mesh Body = BuildBody();
     private static readonly Mesh Lights = BuildLights();
 
-    public static void AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
+    public static Pistol AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
     {
         var pistol = HeldGun.AddTo<Pistol>(hand, playSpace, side, Body, Lights, PlayerMaterials.Glow);
         pistol.gunData = Tuning;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
+        pistol.killstreakFireSound = "Player_UI_Play_Pistol_Streak_Shot";
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
         pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);
+        return pistol;
     }
 
     // Slim, so that little of the view is lost: a narrow frame over a wide drum of rope, and a fork that holds the hook.

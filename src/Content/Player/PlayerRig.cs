@@ -33,7 +33,7 @@ public static class PlayerRig
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
-        pools.Add(ShotEffects.StoneImpact, 6);
+        pools.Add(ShotEffects.StoneImpact, 16);
     }
 
     private static void Build(GameObject rig)
@@ -128,11 +128,12 @@ public static class PlayerRig
         bool isLeft = side == InputManager.Hand.LeftHand;
         var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
         hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
-        PistolTemplate.AddTo(hand, playSpace, side);
+        var pistol = PistolTemplate.AddTo(hand, playSpace, side);
         ChargeUpGunTemplate.AddTo(hand, playSpace, side);
         new GameObject("Empty hand", hand).Add<EmptyHand>();
         var holder = hand.Add<PlayerHand>();
         holder.hand = side;
+        holder.weaponSwitchVFX = SwitchEffect.AddTo(pistol.Object, side);
         return holder;
     }
 }

@@ -10,6 +10,7 @@ internal static class MoveSounds
     private const float Hand = 3;
     private const string Tighten = "Tighten";
     private const string Speed = "Player_Speed";
+    private const string Height = "Stage_Vertical";
 
     public static readonly SoundCue[] All =
     [
@@ -178,6 +179,8 @@ internal static class MoveSounds
                 SoundControl.By(Speed, 5, 95, SoundAspect.Volume, 0, 1, 1.1f),
                 SoundControl.By(Speed, 6, 140, SoundAspect.Pitch, 0.6f, 1.9f),
                 SoundControl.By(Speed, 6, 110, SoundAspect.Brightness, 0.15f, 1),
+                // Thin air whistles.
+                SoundControl.By(Height, 20, 240, SoundAspect.Pitch, 0.92f, 1.15f),
             ],
         },
         SoundCue.Stop("Player_Stop_Wind", Groups.Moves, "Player_Play_Wind"),

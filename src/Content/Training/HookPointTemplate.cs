@@ -88,5 +88,6 @@ public static class HookPointTemplate
         point.hookPointCollider = collider;
         point.physicsResponseRigidbody = response;
         point.meshParent = shown;
+        ZipWave.AddTo(point);
     }
 }

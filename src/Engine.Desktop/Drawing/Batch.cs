@@ -1,17 +1,17 @@
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Everything that one call can draw: the same part of the same mesh with the same shader and textures.</summary>
-internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program)
+internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program, InstanceList seen, InstanceList casting)
 {
     public readonly DrawList Owner = owner;
     public readonly BatchKey Key = key;
     public readonly MeshProgram Program = program;
 
     /// <summary>What the camera sees.</summary>
-    public readonly InstanceList Seen = new();
+    public readonly InstanceList Seen = seen;
 
     /// <summary>What may throw a shadow into the picture.</summary>
-    public readonly InstanceList Casting = new();
+    public readonly InstanceList Casting = casting;
 
     public long LastFrame;
 

@@ -11,6 +11,9 @@ internal sealed class DrawList(GpuDevice device)
     private const float PictureHeight = 720;
     private const int FramesUntilForgotten = 1000;
 
+    /// <summary>Texels that everything in a full arena takes.</summary>
+    private const int LargestFight = 16384;
+
     // The sky's ball must stay within what the camera sees.
     private const float SkyShare = 0.95f;
 
@@ -20,8 +23,11 @@ internal sealed class DrawList(GpuDevice device)
     private readonly Dictionary<BatchKey, Batch> batches = [];
     private readonly List<Batch> solid = [];
     private readonly List<BatchKey> forgotten = [];
+
+    /// <summary>Of dropped batches, for new ones.</summary>
+    private readonly Stack<InstanceList> spare = [];
     private readonly Plane[] planes = new Plane[6];
-    private readonly InstanceList records = new();
+    private readonly InstanceList records = new(LargestFight);
     private readonly List<Run> runs = [];
     private readonly List<Run> shadowRuns = [];
     private SortedThings sorted = new();
@@ -143,11 +149,13 @@ internal sealed class DrawList(GpuDevice device)
         var key = new BatchKey(
             shader, mesh, Math.Min(part, mesh.SubMeshes.Length), slot.Material.Queue, TextureAt(0), TextureAt(1), TextureAt(2));
         if (!batches.TryGetValue(key, out var batch))
-            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader));
+            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader), TakeSpare(), TakeSpare());
         return batch;
 
         Texture? TextureAt(int index) => index < shader.Textures.Count ? slot.Texture(shader.Textures[index]) : null;
     }
+
+    private InstanceList TakeSpare() => spare.TryPop(out var list) ? list : new InstanceList();
 
     private bool IsSeen(Vector3 center, float radius)
     {
@@ -197,8 +205,10 @@ internal sealed class DrawList(GpuDevice device)
         }
         foreach (var key in forgotten)
         {
-            batches[key].IsDropped = true;
-            batches.Remove(key);
+            batches.Remove(key, out var batch);
+            batch!.IsDropped = true;
+            spare.Push(batch.Seen);
+            spare.Push(batch.Casting);
         }
     }
 }

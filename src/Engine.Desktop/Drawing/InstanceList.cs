@@ -3,11 +3,15 @@ using System.Numerics;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Records of the objects in one call, packed as the shader reads them.</summary>
-internal sealed class InstanceList
+/// <param name="room">Texels that fit before it grows.</param>
+internal sealed class InstanceList(int room = 64)
 {
     private const int TexelsOfPlace = 3;
 
-    private Vector4[] texels = new Vector4[64];
+    /// <summary>In few large steps, so that a list has its full size soon after the first pictures.</summary>
+    private const int Growth = 4;
+
+    private Vector4[] texels = new Vector4[room];
 
     /// <summary>Texels in use.</summary>
     public int Length { get; private set; }
@@ -23,7 +27,7 @@ internal sealed class InstanceList
     {
         int end = Length + TexelsOfPlace + values.Length;
         if (end > texels.Length)
-            Array.Resize(ref texels, Math.Max(end, texels.Length * 2));
+            Array.Resize(ref texels, Math.Max(end, texels.Length * Growth));
         texels[Length] = new Vector4(place.M11, place.M21, place.M31, place.M41);
         texels[Length + 1] = new Vector4(place.M12, place.M22, place.M32, place.M42);
         texels[Length + 2] = new Vector4(place.M13, place.M23, place.M33, place.M43);
@@ -38,7 +42,7 @@ internal sealed class InstanceList
         int first = Length;
         int end = Length + other.Length;
         if (end > texels.Length)
-            Array.Resize(ref texels, Math.Max(end, texels.Length * 2));
+            Array.Resize(ref texels, Math.Max(end, texels.Length * Growth));
         other.Texels.CopyTo(texels.AsSpan(first));
         Length = end;
         Count += other.Count;

@@ -8,6 +8,9 @@ internal sealed class LetterAtlas
 {
     private const int Size = 4096;
 
+    private const int FirstCommon = '!';
+    private const int LastCommon = '~';
+
     private static readonly ValueName TextureName = "_Letters";
 
     private readonly TextureAtlas atlas;
@@ -19,6 +22,9 @@ internal sealed class LetterAtlas
     {
         atlas = new TextureAtlas(device, Size, bytesPerPixel: sizeof(ushort));
         device.Provide(TextureName, Silk.NET.OpenGL.TextureTarget.Texture2D, atlas.Name);
+        // Those that a fight may need at any moment; the others wait until somebody writes them.
+        for (int code = FirstCommon; code <= LastCommon; code++)
+            Find(code);
     }
 
     /// <summary>Call it when no letter waits to be drawn: a full texture is emptied then.</summary>

@@ -7,4 +7,7 @@ namespace Vorax.Engine;
 public interface ITextElement
 {
     string Text { get; set; }
+
+    /// <summary>For what changes in every frame: those that can take it without a string do.</summary>
+    void Write(ReadOnlySpan<char> text) => Text = text.ToString();
 }

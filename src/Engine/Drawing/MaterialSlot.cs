@@ -6,7 +6,7 @@ namespace Vorax.Engine;
 internal sealed class MaterialSlot(Material material)
 {
     private ValueBlock? pushed;
-    private Vector4[] packed = [];
+    private Vector4[] packed = new Vector4[material.Shader.PackedLength];
     private int packedMaterialVersion = -1;
     private int packedPushVersion;
     private int pushVersion;
@@ -25,7 +25,7 @@ internal sealed class MaterialSlot(Material material)
     /// <summary>Replaces everything that an earlier push left here.</summary>
     public void Push(ValueBlock values)
     {
-        if (values.IsEmpty && pushed is null)
+        if (values.IsEmpty && pushed is { IsEmpty: true })
             return;
         pushed ??= new ValueBlock();
         pushed.CopyFrom(values);

@@ -5,8 +5,6 @@ namespace Vorax.Engine;
 // Particles with a form of their own: debris that catches the light.
 public sealed partial class ParticleSystem
 {
-    private Matrix4x4[] places = [];
-
     /// <summary>Each particle is one of these instead of a picture. They may change while it plays.</summary>
     public List<Mesh> Meshes { get; } = [];
 
@@ -17,8 +15,7 @@ public sealed partial class ParticleSystem
     {
         if (Material is null || Count == 0)
             return;
-        if (places.Length < Count)
-            places = new Matrix4x4[particles.Length];
+        var places = World.Shared<MeshPlaces>().Take(Count);
         for (int kind = 0; kind < Meshes.Count; kind++)
         {
             int found = 0;
@@ -28,7 +25,7 @@ public sealed partial class ParticleSystem
                     places[found++] = PlaceOf(particles[i]);
             }
             if (found > 0)
-                World.Drawing.DrawInstanced(Meshes[kind], Material, places.AsSpan(0, found), Object.Layer);
+                World.Drawing.DrawInstanced(Meshes[kind], Material, places[..found], Object.Layer);
         }
     }
 
@@ -40,5 +37,18 @@ public sealed partial class ParticleSystem
         var axis = Vector3.Normalize(new Vector3(sin, cos, particle.Character - 0.5f));
         var place = Maths.PoseMatrix(particle.Position, Quaternion.CreateFromAxisAngle(axis, particle.Angle), new Vector3(size));
         return FollowsObject ? place * Object.LocalToWorld : place;
+    }
+
+    /// <summary>Room to place the particles of one system after the other.</summary>
+    private sealed class MeshPlaces
+    {
+        private Matrix4x4[] all = new Matrix4x4[256];
+
+        public Span<Matrix4x4> Take(int count)
+        {
+            if (all.Length < count)
+                all = new Matrix4x4[Math.Max(count, all.Length * 2)];
+            return all;
+        }
     }
 }

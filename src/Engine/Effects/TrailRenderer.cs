@@ -5,7 +5,7 @@ namespace Vorax.Engine;
 /// <summary>The way that an object has come in the last moments. The first point is where it is now.</summary>
 public sealed class TrailRenderer : Ribbon
 {
-    private const int SmallestStore = 16;
+    private const int SmallestStore = 32;
 
     private Mark[] marks = new Mark[SmallestStore];
     private int newest;

@@ -8,6 +8,7 @@ public sealed class Headset
 {
     private bool hasFocus = true;
     private bool isWorn = true;
+    private HeadsetHand? lastUsed;
 
     public IHeadsetDriver? Driver { get; set; }
 
@@ -16,6 +17,9 @@ public sealed class Headset
     public HeadsetHand Left { get; } = new();
 
     public HeadsetHand Right { get; } = new();
+
+    /// <summary>The hand that pressed a button last.</summary>
+    public HeadsetHand LastUsed => lastUsed ?? Right;
 
     public ButtonState MenuButton { get; } = new();
 
@@ -62,5 +66,9 @@ public sealed class Headset
         Left.EndDuePulse(seconds);
         Right.EndDuePulse(seconds);
         Driver?.Drive(this);
+        if (Right.IsPressing)
+            lastUsed = Right;
+        else if (Left.IsPressing)
+            lastUsed = Left;
     }
 }

@@ -33,6 +33,8 @@ public sealed class HeadsetHand
     /// <summary>How strongly the controller shakes now, 0 to 1.</summary>
     public float VibrationAmplitude { get; private set; }
 
+    internal bool IsPressing => Grip.Pressed || Trigger.Pressed || ButtonOne.Pressed || ButtonTwo.Pressed || StickClick.Pressed;
+
     /// <summary>Shakes the controller until the next call; (0, 0) ends it.</summary>
     public void Vibrate(float frequency, float amplitude)
     {

@@ -15,7 +15,7 @@ public sealed partial class Body : Component
     private static readonly (float Angular, float Linear) RestingSpeed = (0.316f, 0.316f);
     private static readonly (float Angular, float Linear) DriftingSpeed = (0.01f, 0.01f);
 
-    private readonly List<Collider> colliders = [];
+    private readonly List<Collider> colliders = new(4);
     private Vector3 velocity;
     private Vector3 angularVelocity;
     private float mass = 1;

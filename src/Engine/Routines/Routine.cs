@@ -1,81 +1,25 @@
 namespace Vorax.Engine;
 
-/// <summary>Handle of steps that run over several frames.</summary>
-public sealed class Routine
+/// <summary>Handle of steps that run over several frames. Keeping it after their end is harmless.</summary>
+public readonly struct Routine
 {
-    internal readonly Component Owner;
-    private readonly Stack<IEnumerator<Wait>> outer = new(0);
-    private IEnumerator<Wait> steps;
-    private Wait wait;
-    private long waitsSinceFrame;
-    private long waitsSinceEnd;
-    private double dueAt;
+    private readonly RoutineRun? run;
+    private readonly int use;
 
-    internal Routine(Component owner, IEnumerator<Wait> steps, bool runs)
+    internal Routine(RoutineRun run)
     {
-        Owner = owner;
-        this.steps = steps;
-        IsRunning = runs;
+        this.run = run;
+        use = run.Use;
     }
 
-    public bool IsRunning { get; private set; }
+    public bool IsRunning => run is { IsRunning: true } && run.Use == use;
 
     /// <summary>
     /// Ends the routine. Called from inside it, the present stretch runs on to its next wait and nothing follows.
     /// </summary>
-    public void Stop() => IsRunning = false;
-
-    internal bool WaitsForFrameEnd => wait.What == Wait.Kind.EndOfFrame;
-
-    internal bool WaitsForRoutine => wait.What == Wait.Kind.Routine;
-
-    internal void Advance(Clock clock, long endsSoFar)
+    public void Stop()
     {
-        while (IsRunning)
-        {
-            if (!steps.MoveNext())
-            {
-                if (!outer.TryPop(out var next))
-                {
-                    IsRunning = false;
-                    return;
-                }
-                steps = next;
-                continue;
-            }
-            wait = steps.Current;
-            if (wait.What != Wait.Kind.Inline)
-            {
-                BeginWait(clock, endsSoFar);
-                return;
-            }
-            outer.Push(steps);
-            steps = (IEnumerator<Wait>)wait.Subject!;
-        }
+        if (IsRunning)
+            run!.Stop();
     }
-
-    private void BeginWait(Clock clock, long endsSoFar)
-    {
-        waitsSinceFrame = clock.FrameNumber;
-        waitsSinceEnd = endsSoFar;
-        dueAt = wait.What switch
-        {
-            Wait.Kind.Seconds => clock.Time + wait.Duration,
-            Wait.Kind.RealSeconds => clock.UnscaledTime + wait.Duration,
-            _ => 0,
-        };
-    }
-
-    internal bool IsDueAfterFrameStep(Clock clock) => clock.FrameNumber > waitsSinceFrame && wait.What switch
-    {
-        Wait.Kind.Seconds => clock.Time >= dueAt,
-        Wait.Kind.RealSeconds => clock.UnscaledTime >= dueAt,
-        Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
-        Wait.Kind.Routine => wait.Subject is not Routine { IsRunning: true },
-        Wait.Kind.Task => ((Task)wait.Subject!).IsCompleted,
-        Wait.Kind.EndOfFrame => false,
-        _ => true,
-    };
-
-    internal bool IsDueAtFrameEnd(long endsSoFar) => WaitsForFrameEnd && endsSoFar > waitsSinceEnd;
 }

@@ -3,7 +3,8 @@ namespace Vorax.Engine;
 /// <summary>All running routines of a world, in the order in which they were started.</summary>
 internal sealed class Routines(World world)
 {
-    private readonly List<Routine> running = [];
+    private readonly List<RoutineRun> running = [];
+    private readonly Stack<RoutineRun> free = [];
     private long frameEnds;
     private int walking;
     private int ended;
@@ -12,12 +13,15 @@ internal sealed class Routines(World world)
 
     public Routine Start(Component owner, IEnumerator<Wait> steps)
     {
-        var routine = new Routine(owner, steps, owner.Object.Active);
-        if (!routine.IsRunning)
-            return routine;
-        running.Add(routine);
-        Advance(routine);
-        return routine;
+        if (!owner.Object.Active)
+            return default;
+        if (!free.TryPop(out var run))
+            run = new RoutineRun();
+        run.Begin(owner, steps);
+        running.Add(run);
+        var handle = new Routine(run);
+        Advance(run);
+        return handle;
     }
 
     public void StopAll(Component owner)
@@ -80,7 +84,7 @@ internal sealed class Routines(World world)
         DropEnded();
     }
 
-    private bool IsDue(Routine routine)
+    private bool IsDue(RoutineRun routine)
     {
         try
         {
@@ -93,7 +97,7 @@ internal sealed class Routines(World world)
         }
     }
 
-    private void Advance(Routine routine)
+    private void Advance(RoutineRun routine)
     {
         try
         {
@@ -107,7 +111,7 @@ internal sealed class Routines(World world)
             ended++;
     }
 
-    private void End(Routine routine, Exception fault)
+    private void End(RoutineRun routine, Exception fault)
     {
         routine.Stop();
         world.Report(fault, routine.Owner);
@@ -115,7 +119,20 @@ internal sealed class Routines(World world)
 
     private void DropEnded()
     {
-        if (walking == 0)
-            running.RemoveAll(static r => !r.IsRunning);
+        if (walking > 0)
+            return;
+        int kept = 0;
+        for (int i = 0; i < running.Count; i++)
+        {
+            var routine = running[i];
+            if (routine.IsRunning)
+            {
+                running[kept++] = routine;
+                continue;
+            }
+            routine.Forget();
+            free.Push(routine);
+        }
+        running.RemoveRange(kept, running.Count - kept);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class SoundEngine
     private const float MeterFloor = -48;
 
     /// <summary>Brings a full band to about 0 dB.</summary>
-    private const float MeterGain = 20;
+    private const float MeterGain = 200;
 
     private void ClearMeters(SoundCue what)
     {

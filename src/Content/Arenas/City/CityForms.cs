@@ -48,6 +48,9 @@ internal static partial class CityForms
             var turn = Maths.Euler(0, 360f * i / plates, 0);
             mesh.At(Vector3.Transform(new Vector3(0, 0, radius), turn), turn);
             mesh.Paint(Trim).Box(Vector3.Zero, new(length * 0.86f, 4.4f, 7), 0.9f);
+            // Hatches above and below: seen from the high lanterns, plain plates would be the emptiest thing in the city.
+            mesh.Paint(Stone).Box(Vector3.Zero, new(length * 0.7f, 4.9f, 4.4f), 0.3f);
+            mesh.Paint(Trim).Box(new(-length * 0.12f, 0, 0), new(1.1f, 5.3f, 3.4f)).Box(new(length * 0.12f, 0, 0), new(1.1f, 5.3f, 3.4f));
             mesh.Paint(Neon).Box(new(0, 0, -3.6f), new(length * 0.7f, 0.9f, 0.4f)).Box(new(0, 0, 3.6f), new(length * 0.7f, 0.9f, 0.4f));
         }
         return mesh.Build("Halo");

@@ -6,7 +6,7 @@ using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
 
-/// <summary>What moves in the city: streams of cars, the halo, screens, beams over the roofs.</summary>
+/// <summary>What moves in the city: streams of cars, the halo, screens, beams over the roofs, rings that beat with the music.</summary>
 internal static class CityLife
 {
     private const float LaneLength = 1500;
@@ -33,6 +33,7 @@ internal static class CityLife
         Show("Halo", halo, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.012f)), Needle + new Vector3(0, 208, 0));
         Beams();
         Screens();
+        Rings();
     }
 
     private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed)
@@ -66,6 +67,24 @@ internal static class CityLife
                 .With(Shaders.BaseColor, Lilac.Lit(0.35f))
                 .With(SceneryShaders.Turn, new Vector4(Vector3.Normalize(axis), turns)), place);
         }
+    }
+
+    // Around the needle, in turns for the bass and for the voices above it.
+    private static void Rings()
+    {
+        const int Pairs = 3;
+        const float Rise = 28;
+        var ring = new MeshBuilder().Torus(Vector3.Zero, Vector3.UnitY, 15, 0.4f, 16, 4).Build("Ring");
+        var material = new Material(Shaders.Lit, "Ring").With(Shaders.BaseColor, Ink);
+        var pulse = new GameObject("Pulse");
+        var music = pulse.Add<MusicVisualizer>();
+        music.damping = 12;
+        music.speakerGlowGradient = new ColorGradient(Cobalt, Lilac.Lit(1.2f));
+        music.speakersLow = [.. Enumerable.Range(0, Pairs).Select(i => RingAt(2 * i))];
+        music.speakersMid = [.. Enumerable.Range(0, Pairs).Select(i => RingAt(2 * i + 1))];
+        pulse.Enter();
+
+        MeshRenderer RingAt(int step) => Show("Ring", ring, material, Needle + new Vector3(0, 52 + Rise * step, 0)).Get<MeshRenderer>()!;
     }
 
     // On the walls that one sees down the avenue.

@@ -6,21 +6,15 @@ namespace Vorax.Engine;
 public sealed class TextRenderer : Component, ITextElement
 {
     private readonly TextLayout layout = new();
-    private string text = "";
+    private readonly ChangingText text = new();
     private TextStyle style = new(0.3f) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
-    private Vector3[] offsets = [];
+    private Vector3[] offsets = new Vector3[8];
     private bool isLaid;
 
     public string Text
     {
-        get => text;
-        set
-        {
-            if (text == value)
-                return;
-            text = value;
-            isLaid = false;
-        }
+        get => text.ToString();
+        set => Write(value);
     }
 
     public TextStyle Style
@@ -69,12 +63,18 @@ public sealed class TextRenderer : Component, ITextElement
         {
             if (!isLaid)
             {
-                layout.Lay(text, style);
+                layout.Lay(text.Letters, style);
                 isLaid = true;
                 ClearOffsets();
             }
             return layout;
         }
+    }
+
+    public void Write(ReadOnlySpan<char> value)
+    {
+        if (text.Set(value))
+            isLaid = false;
     }
 
     /// <summary>Moves one letter out of its place, in the object's own space, until the text changes.</summary>

@@ -12,7 +12,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     /// <summary>How far a zip reaches from the player.</summary>
     public const float ZipRange = 500;
 
-    private readonly HashSet<GrappleEnemy> registeredEnemies = [];
+    private readonly HashSet<GrappleEnemy> registeredEnemies = new(256);
     private readonly HashSet<HookPoint> registeredHookPoints = [];
     private readonly List<ObjectiveEntity> registeredObjectives = [];
     private readonly List<GunPickup> registeredGunPickups = [];
@@ -20,9 +20,21 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     private readonly List<CollectionTokenPickup> registeredTokens = [];
     private readonly List<EnemyShield> registeredShields = [];
 
-    public event Action<GrappleEnemy>? OnEnemyRegistered;
+    // Enemies that help each other listen themselves: hundreds come and go in a fight.
+    private readonly AuthoredEvent<GrappleEnemy> enemyRegistered = new();
+    private readonly AuthoredEvent<GrappleEnemy> enemyUnregistered = new();
 
-    public event Action<GrappleEnemy>? OnEnemyUnregistered;
+    public event Action<GrappleEnemy> OnEnemyRegistered
+    {
+        add => enemyRegistered.Add(value);
+        remove => enemyRegistered.Remove(value);
+    }
+
+    public event Action<GrappleEnemy> OnEnemyUnregistered
+    {
+        add => enemyUnregistered.Add(value);
+        remove => enemyUnregistered.Remove(value);
+    }
 
     public event Action<GrapplePlayer>? OnPlayerRegistered;
 
@@ -46,7 +58,8 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     public GrapplePlayer? player { get; private set; }
 
-    public IReadOnlyCollection<GrappleEnemy> enemies => registeredEnemies;
+    /// <summary>For reading. The set itself, because going through it makes no garbage.</summary>
+    public HashSet<GrappleEnemy> enemies => registeredEnemies;
 
     public IReadOnlyCollection<HookPoint> hookPoints => registeredHookPoints;
 
@@ -95,7 +108,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     {
         if (enemy is null || !registeredEnemies.Add(enemy))
             return;
-        OnEnemyRegistered?.Invoke(enemy);
+        enemyRegistered.Raise(enemy);
         CountIn(enemy);
     }
 
@@ -103,7 +116,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     {
         if (enemy is null || !registeredEnemies.Remove(enemy))
             return;
-        OnEnemyUnregistered?.Invoke(enemy);
+        enemyUnregistered.Raise(enemy);
         CountOut(enemy);
     }
 

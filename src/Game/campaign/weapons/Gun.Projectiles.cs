@@ -8,8 +8,8 @@ public partial class Gun
 {
     private const int ProjectilesOnInnerRing = 6;
 
-    private readonly List<Collider> projectileColliders = [];
-    private readonly List<GameObject> fired = [];
+    private readonly List<Collider> projectileColliders = new(4);
+    private readonly List<GameObject> fired = new(4);
 
     /// <summary>
     /// None when a weapon refused to try; an empty list when the shot was not ready. The list is the gun's own and changes

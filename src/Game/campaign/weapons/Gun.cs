@@ -17,7 +17,8 @@ public partial class Gun : Component
     public List<GameObject> gunBarrelTransforms { get; } = [];
     public readonly AuthoredEvent onFire = new();
 
-    private readonly List<GameObject> activeMuzzleFlashes = [];
+    private readonly List<GameObject> activeMuzzleFlashes = new(4);
+    private readonly Action removeOldestFlash;
     private ProjectileSettings projectiles = new();
     private int activeGunBarrel;
     private bool charging;
@@ -85,6 +86,8 @@ public partial class Gun : Component
 
     public virtual void SetOwner(PlayerEntity? owner) => this.owner = owner;
 
+    public Gun() => removeOldestFlash = RemoveOldestFlash;
+
     protected override void OnCreate()
     {
         rigidbody = Object.GetInParents<Body>(includeInactive: true);
@@ -151,10 +154,8 @@ public partial class Gun : Component
         activeMuzzleFlashes.Add(flash);
         flash.SetParent(barrel);
         flash.LocalScale = gunData.muzzleFlashPrefab.Specimen.LocalScale;
-        CallLater(removeOldestFlash ??= RemoveOldestFlash, muzzleFlashDuration);
+        CallLater(removeOldestFlash, muzzleFlashDuration);
     }
-
-    private Action? removeOldestFlash;
 
     // All flashes last equally long, so the oldest is the one whose time is up.
     private void RemoveOldestFlash()

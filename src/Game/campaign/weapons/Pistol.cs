@@ -16,6 +16,7 @@ public sealed class Pistol : GrappleGunBase
     public RendererColorManager? rendererColorManager;
     public Template? killstreakProjectilePrefab;
     public string fireSound = "";
+    public string killstreakFireSound = "";
     public Color pistolOutlineColor;
 
     private Template? originalProjectilePrefab;
@@ -103,7 +104,7 @@ public sealed class Pistol : GrappleGunBase
     public override void FireGun()
     {
         base.FireGun();
-        World.Sound.Post(fireSound, Object);
+        World.Sound.Post(bulletSettings.damage > pistolDefaultDamage ? killstreakFireSound : fireSound, Object);
         gunAnimator?.SetTrigger(AnimatorHashes.Shoot);
     }
 }

@@ -21,7 +21,7 @@ public sealed class MusicVisualizer : Component
     public GameObject[] spotlights = [];
     public float spotlightRotateSpeed;
     public float spotlightRotateAmp;
-    public ColorGradient speakerGlowGradient = new();
+    public ColorGradient speakerGlowGradient = new(Color.Black, Color.White);
 
     private readonly ValueBlock lowBlock = new();
     private readonly ValueBlock midBlock = new();

@@ -43,11 +43,19 @@ public sealed class EnemyDeath : Component, IPoolable
 
     public void Unload() { }
 
+    private void ShowPoints(TextRenderer display)
+    {
+        if (points == 0)
+            display.Text = "";
+        else
+            NumberFormatUtility.WriteScore(display, points);
+    }
+
     private IEnumerator<Wait> Show()
     {
         yield return Wait.Frame;
         if (pointsText is not null)
-            pointsText.Text = points == 0 ? "" : NumberFormatUtility.Score(points);
+            ShowPoints(pointsText);
         if (damageRadiusParticle is not null)
         {
             damageRadiusParticle.Object.LocalScale = new Vector3(killRadius);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vorax.Engine;
 
 namespace Vorax;
 
@@ -12,6 +13,14 @@ public static class NumberFormatUtility
     private static readonly NumberFormatInfo nonSeparatedFormat = SeparatedBy("");
 
     public static string Score(long score) => GetSpaceSeparatedNumber(score);
+
+    /// <summary>The same, for points that grow in every frame.</summary>
+    public static void WriteScore(ITextElement display, long score)
+    {
+        Span<char> letters = stackalloc char[32];
+        score.TryFormat(letters, out int count, Grouped, spaceSeparatedFormat);
+        display.Write(letters[..count]);
+    }
 
     public static string Rank(int rank) => GetNonSeparatedNumber(rank);
 

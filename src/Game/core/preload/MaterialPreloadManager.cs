@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax;
@@ -51,5 +52,13 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
                 meshes.Add(mesh);
             materials.AddRange(renderer.Materials.Where(preloadedMaterials.Add));
         }
+        var systems = new List<ParticleSystem>();
+        thing.GetAllInChildren(systems, includeInactive: true);
+        foreach (var system in systems)
+            meshes.AddRange(system.Meshes.Where(preloadedMeshes.Add));
+        var explosions = new List<EnemyDeathExplosion>();
+        thing.GetAllInChildren(explosions, includeInactive: true);
+        foreach (var explosion in explosions)
+            meshes.AddRange(explosion.allMeshes.Where(preloadedMeshes.Add));
     }
 }

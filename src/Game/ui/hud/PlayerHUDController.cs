@@ -148,7 +148,7 @@ public sealed partial class PlayerHUDController : Component
         int seconds = (int)MathF.Ceiling(time);
         if (timerText is null || seconds == lastSeconds)
             return;
-        timerText.Text = HUDTimer.Format(seconds % 3600);
+        HUDTimer.Write(timerText, seconds % 3600);
         if (GameManager.Instance is { gameMode: GameManager.GameMode.Timed } && seconds < lastSeconds)
         {
             if (seconds is 30 or (>= 6 and <= 10))

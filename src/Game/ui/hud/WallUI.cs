@@ -33,7 +33,9 @@ public sealed class WallUI : Component
             return;
         shownSeconds = seconds;
         var time = TimeSpan.FromSeconds(seconds);
-        timeText.Text = time.ToString(time.TotalHours >= 1 ? @"h\:mm\:ss" : @"mm\:ss", CultureInfo.InvariantCulture);
+        Span<char> letters = stackalloc char[16];
+        time.TryFormat(letters, out int count, time.TotalHours >= 1 ? @"h\:mm\:ss" : @"mm\:ss", CultureInfo.InvariantCulture);
+        timeText.Write(letters[..count]);
     }
 
     protected override void OnDestroy()
@@ -102,7 +104,11 @@ public sealed class WallUI : Component
 
     private static void SetActive(ITextElement? text, bool active) => (text as Component)?.Object.SetActive(active);
 
-    private void ShowPoints(long before, long now) => Write(pointsText, NumberFormatUtility.Score(now));
+    private void ShowPoints(long before, long now)
+    {
+        if (pointsText is not null)
+            NumberFormatUtility.WriteScore(pointsText, now);
+    }
 
     private void ShowShards(int added) =>
         Write(shardText, "x" + ScoreManager.Instance!.shards.ToString("n0", CultureInfo.InvariantCulture));

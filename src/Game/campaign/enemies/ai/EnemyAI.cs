@@ -30,6 +30,8 @@ public class EnemyAI : GrappleEnemy
     public Template? veerDeathEffect;
 
     private readonly StateMachine stateMachine = new();
+    private Idle idle = null!;
+    private Dead dead = null!;
     private Routine? reviveDelay;
 
     public MovementController? movementController { get; private set; }
@@ -48,6 +50,8 @@ public class EnemyAI : GrappleEnemy
         base.OnCreate();
         movementController = Get<MovementController>();
         rangedAttackController = Get<RangedAttackController>();
+        idle = new Idle(this);
+        dead = new Dead(this);
     }
 
     public override void Initialize()
@@ -121,9 +125,9 @@ public class EnemyAI : GrappleEnemy
     }
 
     // Both must also work on an enemy that is leaving.
-    public virtual void Idle() => stateMachine.ChangeState(new Idle(this));
+    public virtual void Idle() => stateMachine.ChangeState(idle);
 
-    public void Dead() => stateMachine.ChangeState(new Dead(this));
+    public void Dead() => stateMachine.ChangeState(dead);
 
     public virtual void Revive()
     {
@@ -164,6 +168,12 @@ public class EnemyAI : GrappleEnemy
         var chance = World.Random;
         if (veerChance <= 0 || chance.Value >= veerChance || knockedBack)
             return false;
+        Veer(killingEntity, chance, onComplete);
+        return true;
+    }
+
+    private void Veer(PlayerEntity? killingEntity, Rng chance, Action onComplete)
+    {
         float speed = GetVeerSpeed();
         var direction = -Vector3.UnitY;
         if (speed > 0)
@@ -182,7 +192,6 @@ public class EnemyAI : GrappleEnemy
             SimplePool.Spawn(veerDeathEffect, Position, Quaternion.Identity);
             onComplete();
         });
-        return true;
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

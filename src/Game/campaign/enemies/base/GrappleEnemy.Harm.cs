@@ -63,7 +63,7 @@ public partial class GrappleEnemy
             EarnPointsOnDeath();
             ScoreManager.Instance?.DropShards(Object, shardDropCount, shardDropChance);
         }
-        if (!PlayKillEffects(killingEntity, FinishKill))
+        if (!PlayKillEffects(killingEntity, finishKill))
             FinishKill();
         return true;
     }

@@ -15,6 +15,20 @@ public partial class GrappleEnemy
     private Routine? spawnRoutine;
     private SpawnEffect? spawnEffect;
 
+    // Made once, so that no life makes garbage by listening.
+    private readonly Action endSpawnIn;
+    private readonly Action returnToPool;
+    private readonly Action finishKill;
+    private readonly Action<SpawnEffect> forgetEffect;
+
+    public GrappleEnemy()
+    {
+        endSpawnIn = EndSpawnIn;
+        returnToPool = ReturnToPool;
+        finishKill = FinishKill;
+        forgetEffect = SpawnEffect_OnDespawn;
+    }
+
     public bool isSpawningIn => spawnRoutine is { IsRunning: true };
 
     public virtual bool skipSpawnEffects => spawnEffectPrefab is null || EntityManager.Instance is null;
@@ -57,7 +71,7 @@ public partial class GrappleEnemy
         yield return Wait.Frame;
         if (lifeCycleState == LifeCycleState.Activating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += EndSpawnIn;
+            effect.OnSpawnComplete += endSpawnIn;
             effect.TriggerSpawnIn();
             yield return Wait.Run(FollowSpawnEffect(effect));
         }
@@ -68,7 +82,7 @@ public partial class GrappleEnemy
         BeginSpawnOut();
         if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += ReturnToPool;
+            effect.OnSpawnComplete += returnToPool;
             effect.TriggerSpawnOut();
             yield return Wait.Run(FollowSpawnEffect(effect));
         }
@@ -80,7 +94,7 @@ public partial class GrappleEnemy
             return null;
         spawnEffect = effect;
         SpawnEffectStarted(effect);
-        effect.OnDespawn += SpawnEffect_OnDespawn;
+        effect.OnDespawn += forgetEffect;
         return effect;
     }
 
@@ -105,9 +119,9 @@ public partial class GrappleEnemy
         StopRoutine(spawnRoutine);
         if (spawnEffect is not { } effect)
             return;
-        effect.OnDespawn -= SpawnEffect_OnDespawn;
-        effect.OnSpawnComplete -= EndSpawnIn;
-        effect.OnSpawnComplete -= ReturnToPool;
+        effect.OnDespawn -= forgetEffect;
+        effect.OnSpawnComplete -= endSpawnIn;
+        effect.OnSpawnComplete -= returnToPool;
         spawnEffect = null;
     }
 

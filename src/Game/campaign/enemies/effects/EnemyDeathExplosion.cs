@@ -19,6 +19,8 @@ public sealed class EnemyDeathExplosion : Component, IPoolable
     public IReadOnlyList<Mesh> explosionMeshesLOD1 = [];
     public IReadOnlyList<Mesh> explosionMeshesLOD2 = [];
 
+    public IEnumerable<Mesh> allMeshes => [.. explosionMeshesLOD0, .. explosionMeshesLOD1, .. explosionMeshesLOD2];
+
     /// <summary>The particles that are such pieces.</summary>
     public List<ParticleSystem> meshLODParticleSystemRenderers { get; } = [];
 

@@ -12,14 +12,26 @@ public class Grunt : EnemyAI
     /// <summary>How often it begins an attack with a flight.</summary>
     public float moveFirstChance = 0.4f;
 
+    private MoveAndShoot attack = null!;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        attack = new MoveAndShoot(this, fireWhenFacing: true);
+    }
+
     public override void Play()
     {
         base.Play();
         Attack();
     }
 
-    public virtual void Attack() => ChangeAIState(
-        new MoveAndShoot(this, fireWhenFacing: true, moveAndShootBoundsScale, moveFirst: World.Random.Value < moveFirstChance));
+    public virtual void Attack()
+    {
+        attack.boundsScale = moveAndShootBoundsScale;
+        attack.moveFirst = World.Random.Value < moveFirstChance;
+        ChangeAIState(attack);
+    }
 
     protected override void OnFrame()
     {

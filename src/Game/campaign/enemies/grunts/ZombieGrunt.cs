@@ -40,8 +40,12 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     /// <summary>The mark where it fell; calls <see cref="CompleteRevive"/> at the end of its last clip.</summary>
     public Animator? reviveVFXAnimator;
 
+    private readonly Action<GrappleEnemy> meet;
+    private readonly Action<GrappleEnemy> lose;
     private ZombieGruntStates storedState;
     private bool isComingBack;
+
+    public ZombieGrunt() => (meet, lose) = (OnEnemyRegistered, OnEnemyUnregistered);
 
     /// <summary>Raised on every assignment, also when nothing changes.</summary>
     public event Action<ZombieGrunt, ZombieGruntStates>? OnZombieGruntStateChanged;
@@ -90,8 +94,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         revivableEntities.Clear();
         if (EntityManager.Instance is not { } registry)
             return;
-        registry.OnEnemyRegistered -= OnEnemyRegistered;
-        registry.OnEnemyUnregistered -= OnEnemyUnregistered;
+        registry.OnEnemyRegistered -= meet;
+        registry.OnEnemyUnregistered -= lose;
     }
 
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
@@ -224,8 +228,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
             return;
         foreach (var enemy in registry.enemies)
             OnEnemyRegistered(enemy);
-        registry.OnEnemyRegistered += OnEnemyRegistered;
-        registry.OnEnemyUnregistered += OnEnemyUnregistered;
+        registry.OnEnemyRegistered += meet;
+        registry.OnEnemyUnregistered += lose;
     }
 
     private void OnEnemyRegistered(GrappleEnemy enemy)

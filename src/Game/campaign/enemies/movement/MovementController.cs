@@ -28,6 +28,13 @@ public class MovementController : Component
     /// <summary>Of the flight along a path; what is left of it carries the enemy on when it stops to look.</summary>
     internal Vector3 Velocity { get; set; }
 
+    // What nearly every enemy does.
+    protected override void OnCreate()
+    {
+        moves.Prepare(this);
+        looksAtTarget.Prepare(this);
+    }
+
     public void Idle()
     {
         Velocity = Vector3.Zero;

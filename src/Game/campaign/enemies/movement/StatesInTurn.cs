@@ -8,6 +8,9 @@ internal struct StatesInTurn<T> where T : BaseMovementState, new()
     private T? next;
     private T? last;
 
+    /// <summary>Makes both before the fight begins.</summary>
+    public void Prepare(MovementController owner) => (next, last) = (new T { owner = owner }, new T { owner = owner });
+
     public T Next(MovementController owner)
     {
         (next, last) = (last ?? new T { owner = owner }, next);

@@ -6,8 +6,8 @@ namespace Vorax.Campaign;
 public sealed partial class GameManager
 {
     private readonly List<GameSessionInfo.ReboundReport> reboundReports = [];
-    private readonly List<GameSessionInfo.DamageReport> damageReports = [];
-    private readonly List<GameSessionInfo.KillReport> killReports = [];
+    private readonly List<GameSessionInfo.DamageReport> damageReports = new(1024);
+    private readonly List<GameSessionInfo.KillReport> killReports = new(256);
 
     private void ListenToMatch()
     {

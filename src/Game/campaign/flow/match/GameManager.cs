@@ -92,7 +92,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
 
     public bool IsSandbox => gameMode == GameMode.Sandbox;
 
-    public bool IsMultiplayer => GameManagerUtility.IsMultiplayer(gameMode);
+    public bool IsMultiplayer => GameManagerUtility.IsMultiplayer(gameMode) || gameMode == GameMode.Freeroam;
 
     protected override void Initialize()
     {
@@ -144,7 +144,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
         player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         StopListening();
         gameModeStateMachine.ChangeState(null);
-        if (!IsMultiplayer)
+        if (!GameManagerUtility.IsMultiplayer(gameMode))
             TimeManager.UpdateAlteredTimeScale(1);
     }
 

@@ -19,12 +19,13 @@ public sealed partial class ScoreReviewController : Component
     public ITextElement? gameOverPlayerScoreText;
     public ITextElement? gameOverDurationText;
     public GameStatsController? gameStatsController;
+    public TipsController? tipsController;
 
     public UIButton nextButton = null!;
     public UIButton menuButton = null!;
     public UIButton retryButton = null!;
 
-    /// <summary>For whatever else tells of a match: objectives, scoreboards, tips. None means that the panel is hidden.</summary>
+    /// <summary>For whatever else tells of a match: objectives, scoreboards. None means that the panel is hidden.</summary>
     public readonly AuthoredEvent<GameSessionInfo?> onShow = new();
 
     protected override void OnCreate()
@@ -45,6 +46,7 @@ public sealed partial class ScoreReviewController : Component
         ShowPanel(levelReviewSuccessAnimator, active && chosen == levelReviewSuccessAnimator);
         ShowPanel(levelReviewGameOverAnimator, active && chosen == levelReviewGameOverAnimator);
         gameStatsController?.SetActive(active);
+        tipsController?.Object.SetActive(active);
         SetButtonsActive(active);
         onShow.Raise(active ? gameSessionInfo : null);
     }
@@ -86,6 +88,7 @@ public sealed partial class ScoreReviewController : Component
         var duration = TimeSpan.FromSeconds(gameSessionInfo.gameDuration);
         SetText(hasWon ? gameDurationText : gameOverDurationText, $"{duration.Minutes:00}:{duration.Seconds:00}");
         gameStatsController?.SetStats(gameSessionInfo.GetLeaderboardExtraData());
+        tipsController?.ShowNewTip();
         AnnounceObjectives(gameSessionInfo);
         SetButtonStates(gameSessionInfo);
         if ((hasWon ? playerScoreText : gameOverPlayerScoreText) is { } scoreText)

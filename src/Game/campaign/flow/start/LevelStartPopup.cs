@@ -12,6 +12,7 @@ public sealed class LevelStartPopup : Component
     public ITextElement? titleText;
     public TextLocalizationController? instructionText;
     public TextLocalizationController? difficultyText;
+    public TipsController? tipsController;
     public PauseMenuController? pauseMenuController;
 
     /// <summary>For whatever else the popup tells of the level.</summary>
@@ -53,6 +54,7 @@ public sealed class LevelStartPopup : Component
         else
             difficultyText?.SetStringId(LocalizationManager.GetDifficultySettingsId(LevelSettings.difficulty));
         ShowInstruction(levelData.gameMode);
+        tipsController?.ShowNewTip();
         onShow.Raise(levelData);
     }
 

@@ -100,7 +100,7 @@ public sealed partial class GrapplePlayer
     {
         if (blinkAfterglow is not { IsRunning: true })
             return;
-        blinkAfterglow.Stop();
+        blinkAfterglow?.Stop();
         if (canModifyTime)
             TimeManager.UndoAlterTimeScale(silent: false, immediate: true);
     }

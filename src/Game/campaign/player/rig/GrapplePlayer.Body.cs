@@ -21,7 +21,7 @@ public sealed partial class GrapplePlayer
     /// <summary>Switched off together for flying through everything.</summary>
     public List<Collider> colliders { get; } = [];
 
-    private readonly List<float> speedIntervals = [];
+    private readonly List<float> speedIntervals = new(1024);
     private int webCount;
     private bool flies;
 

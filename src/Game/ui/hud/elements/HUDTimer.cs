@@ -21,7 +21,7 @@ public sealed class HUDTimer : HUDElement<HUDTimer.TimeData>
 
     protected override void OnFrame()
     {
-        tmp.Text = Format(timeRemaining);
+        Write(tmp, timeRemaining);
         if (timeAnnouncementRoutine is { IsRunning: true })
             return;
         string? announcement = MathF.Floor(timeRemaining) switch
@@ -36,10 +36,12 @@ public sealed class HUDTimer : HUDElement<HUDTimer.TimeData>
     }
 
     /// <summary>Minutes and seconds: 02:05.</summary>
-    public static string Format(float seconds)
+    public static void Write(ITextElement display, float seconds)
     {
         int whole = (int)Math.Max(0, seconds);
-        return $"{whole / 60:00}:{whole % 60:00}";
+        Span<char> letters = stackalloc char[16];
+        letters.TryWrite($"{whole / 60:00}:{whole % 60:00}", out int count);
+        display.Write(letters[..count]);
     }
 
     protected override void DoUpdateValue(TimeData value)

@@ -10,4 +10,7 @@ public sealed class PointOfInterestIndicator : Component
     public bool poiInDangerZone;
     public float initialDistanceSquared;
     public double dangerZoneAnimationStartTime;
+
+    // Makes room for the colours that it will flash in.
+    protected override void OnCreate() => meshRenderer.Push(new ValueBlock());
 }

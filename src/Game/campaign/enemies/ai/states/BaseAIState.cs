@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign.AI.States.General;
 
-/// <summary>What an enemy is up to. A new one is made for each time; it carries what it needs to know.</summary>
+/// <summary>What an enemy is up to. One that carries what it needs to know is made anew for each time.</summary>
 public abstract class BaseAIState(EnemyAI owner) : IState
 {
     protected readonly EnemyAI owner = owner;

@@ -4,18 +4,21 @@ using Vorax.Engine;
 namespace Vorax.Campaign.AI.States.Ranged;
 
 /// <summary>Aims, fires a burst, flies to a place nearby, and begins again.</summary>
-/// <param name="boundsScale">How much of the arena it uses.</param>
-/// <param name="moveFirst">Begins with a flight instead of a burst.</param>
-public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing, float boundsScale, bool moveFirst) : FlyingAttack(owner)
+public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(owner)
 {
     private const float AimTime = 1;
     private const float fireWhenFacingTimeout = 4;
     private const float MoveRange = 50;
 
-    private bool movesNext = moveFirst;
+    /// <summary>How much of the arena it uses.</summary>
+    public float boundsScale = 1;
+
+    /// <summary>Begins with a flight instead of a burst.</summary>
+    public bool moveFirst;
 
     protected override IEnumerator<Wait> Attack()
     {
+        bool movesNext = moveFirst;
         while (true)
         {
             owner.UpdateTarget();

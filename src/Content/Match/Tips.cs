@@ -1,0 +1,26 @@
+using System.Numerics;
+using Vorax.Content.Menus;
+using Vorax.Engine;
+
+namespace Vorax.Content.Match;
+
+/// <summary>What a player may not find out by himself, and the strip below a board that tells it.</summary>
+internal static class Tips
+{
+    public static readonly TipListData All =
+        new([.. ((string[])["pull", "release", "ram", "shards", "zip", "slowmo", "walls", "zombies"]).Select(static name => new TipListData.TipInfo($"tip_{name}_title", $"tip_{name}"))]);
+
+    private static readonly Vector2 Size = new(2.5f, 0.3f);
+
+    /// <param name="y">The middle of the strip, from the middle of the board.</param>
+    public static TipsController Add(GameObject parent, float y)
+    {
+        var strip = Board.Add(parent, "Tip", Size, MenuColors.Gold);
+        strip.LocalPosition = new Vector3(0, y, 0);
+        var tips = strip.Add<TipsController>();
+        tips.tipTitleText = Board.WriteText(strip, "tip_heading", new Vector2(0, 0.065f), new TextStyle(0.06f, MenuColors.Gold) { Align = TextAlign.Center, Tracking = 0.06f });
+        tips.tipTitleText.localizableString.variables.Add(new LocalizableString.Variable("TITLE", ""));
+        tips.tipDescriptionText = Board.WriteText(strip, "", new Vector2(0, -0.055f), new TextStyle(0.07f, MenuColors.Ink) { Align = TextAlign.Center });
+        return tips;
+    }
+}
