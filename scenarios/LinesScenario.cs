@@ -67,7 +67,7 @@ public sealed class LinesScenario : Scenario
         Figure($"{name}_time", time, "s");
         Figure($"{name}_speed", way / time, "m/s");
         Figure($"{name}_falls", falls, "falls");
-        Check($"{name}_all_hooked", left.Count == 0, $"{left.Count} left: {string.Join(", ", left.Select(static point => point.Position))}");
+        Check($"{name}_all_hooked", left.Count == 0, $"{left.Count} left, last at {player.Position}: {string.Join(", ", left.Select(static point => point.Position))}");
         left.Clear();
     }
 

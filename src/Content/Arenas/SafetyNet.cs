@@ -6,14 +6,13 @@ namespace Vorax.Content.Arenas;
 
 /// <summary>
 /// A net over the ground of a whole arena, for levels in which people learn to fly. It throws back whoever falls into it, high
-/// enough to find the next hook point, and hurts just enough to make falling no habit. Only those who come near see it; a ring
+/// enough to find the next hook point, and hurts enough to make falling no habit. Only those who come near see it; a ring
 /// of light runs out from where it was hit.
 /// </summary>
 internal sealed class SafetyNet : Component
 {
     /// <summary>Up to the decks again: 70 metres a second for a body of 50 kilogrammes.</summary>
     private const float Throw = 3500;
-    private const float Sting = 0.25f;
     private const float Height = 14;
     private const float HalfWidth = 340;
 
@@ -23,7 +22,11 @@ internal sealed class SafetyNet : Component
     /// <summary>Seconds until the ring of light has gone out.</summary>
     private const float RingTime = 2.5f;
 
-    public static readonly Template Template = new("Safety net", Build);
+    /// <summary>For the very first flights.</summary>
+    public static readonly Template Soft = new("Safety net", static root => Build(root, sting: 0.25f));
+
+    /// <summary>For who should know better by now.</summary>
+    public static readonly Template Rough = new("Rough safety net", static root => Build(root, sting: 0.75f));
 
     /// <summary>Where the net was hit, and seconds since.</summary>
     private static readonly ValueName Hit = "_Hit";
@@ -78,7 +81,7 @@ internal sealed class SafetyNet : Component
     private Vector3 place;
     private float age = RingTime;
 
-    private static void Build(GameObject root)
+    private static void Build(GameObject root, float sting)
     {
         root.Layer = Layers.ArenaBounds;
         var collider = root.Add<BoxCollider>();
@@ -88,7 +91,7 @@ internal sealed class SafetyNet : Component
         net.shown = new GameObject("Ropes", root) { LocalPosition = new Vector3(0, Height, 0) }.Add<MeshRenderer>().Show(Square, Rope);
         var surface = root.Add<ReboundSurface>();
         surface.reboundForce = Throw;
-        surface.reboundDamage = Sting;
+        surface.reboundDamage = sting;
         surface.onReboundPlayer.Add(net.Answer);
     }
 

@@ -27,7 +27,7 @@ internal static class FirstZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
-        arenaPrefab = SafetyNet.Template,
+        arenaPrefab = SafetyNet.Soft,
         spawnWaves =
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
@@ -54,6 +54,7 @@ internal static class FirstZone
         gameDuration = 120,
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
+        arenaPrefab = SafetyNet.Rough,
         spawnWaves =
         [
             Timed(0.5f, 14, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 6, Position.Center, 28, delay: 2)),

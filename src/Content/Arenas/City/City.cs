@@ -52,7 +52,7 @@ public static class City
         CityForms.Balcony().Build(Balcony);
         CityLife.Build();
         yield return 0.9f;
-        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine])
+        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine, HomeLine])
         {
             foreach (var place in line)
                 HookPointTemplate.Template.Create(place);
