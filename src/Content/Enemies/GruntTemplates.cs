@@ -59,6 +59,7 @@ public static class GruntTemplates
         target.canTargetObjectives = false;
         target.spawnEffectPrefab = SpawnEffects.Grunt;
         target.deathEffectPrefab = DeathEffects.Target;
+        root.Add<PointOfInterest>();
     });
 
     private static T Build<T>(GameObject root, Mesh mesh, RendererColorData colors, Material halo, Template bolt, Template flash) where T : Grunt, new()
