@@ -29,7 +29,7 @@ internal static class DefaultBindings
         (PlayerAction.LookRight, [PadRightStickRight]),
         (PlayerAction.Pause, [Escape, PadStart]),
         (PlayerAction.MenuPoint, [MouseLeft]),
-        (PlayerAction.MenuConfirm, [Enter, PadSouth]),
+        (PlayerAction.MenuConfirm, [Enter, Space, PadSouth]),
         (PlayerAction.MenuBack, [Backspace, PadEast]),
         (PlayerAction.MenuUp, [Up, PadUp, PadLeftStickUp]),
         (PlayerAction.MenuDown, [Down, PadDown, PadLeftStickDown]),
