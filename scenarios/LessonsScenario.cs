@@ -9,7 +9,7 @@ namespace Vorax.Scenarios;
 /// <summary>Somebody who knows nothing does in the training ground what the words on the screen say, and nothing else.</summary>
 public sealed class LessonsScenario : Scenario
 {
-    private const float Patience = 90;
+    private const float Patience = 120;
     private const float Reaction = 0.5f;
     private const float DegreesPerSecond = 260;
 

@@ -18,6 +18,9 @@ public sealed class Lessons : Component
         Shoot,
         Zip,
         SlowTime,
+
+        /// <summary>Where the way on is, said once where nothing else ends the flight.</summary>
+        Leave,
     }
 
     private const float TextSize = 30;
@@ -36,9 +39,10 @@ public sealed class Lessons : Component
 
     /// <summary>Who goes without a rope for so long has forgotten how to get one.</summary>
     private const float ForgottenAfter = 5;
+    private const float TimeToRead = 6;
 
     /// <summary>Each as often as it takes to know it, in the order of <see cref="Lesson"/>.</summary>
-    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1];
+    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 1];
 
     private readonly int[] done = new int[TimesToLearn.Length];
     private readonly string[] words = new string[TimesToLearn.Length];
@@ -54,6 +58,7 @@ public sealed class Lessons : Component
     private float visible;
     private float onRope;
     private float offRope;
+    private float leaving;
 
     /// <summary>What is being said, if anything.</summary>
     public Lesson? current { get; private set; }
@@ -100,6 +105,9 @@ public sealed class Lessons : Component
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
             Draw(words[(int)present]);
+        leaving += current == Lesson.Leave ? Clock.DeltaTime : 0;
+        if (leaving > TimeToRead && !Knows(Lesson.Leave))
+            Learn(Lesson.Leave);
     }
 
     private void Begin(Lesson lesson)
@@ -122,7 +130,9 @@ public sealed class Lessons : Component
             return If(FindPrey(), Lesson.Shoot);
         if (!Knows(Lesson.Zip))
             return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Lesson.Zip) : null;
-        return !Knows(Lesson.SlowTime) && player.slowmoEnabled ? If(FindPrey(), Lesson.SlowTime) : null;
+        if (!Knows(Lesson.SlowTime))
+            return player.slowmoEnabled ? If(FindPrey(), Lesson.SlowTime) : null;
+        return !Knows(Lesson.Leave) && GameManager.Instance.OrNone() is { IsSandbox: true } ? Lesson.Leave : null;
     }
 
     private Lesson? ChooseOnRope()
@@ -190,7 +200,8 @@ public sealed class Lessons : Component
             Lesson.LetGo => "lesson_let_go",
             Lesson.Shoot => "lesson_shoot",
             Lesson.Zip => "lesson_zip",
-            _ => "lesson_slow_time",
+            Lesson.SlowTime => "lesson_slow_time",
+            _ => "lesson_leave",
         });
         AddKey(text, "left", PlayerAction.HookLeft);
         AddKey(text, "right", PlayerAction.HookRight);
@@ -198,6 +209,7 @@ public sealed class Lessons : Component
         AddKey(text, "fire", PlayerAction.Fire);
         AddKey(text, "zip", PlayerAction.Zip);
         AddKey(text, "slow", PlayerAction.SlowMotion);
+        AddKey(text, "pause", PlayerAction.Pause);
         return text.GetValue();
     }
 
@@ -213,7 +225,7 @@ public sealed class Lessons : Component
         var mark = new Vector2(inView.X - 0.5f, 0.5f - inView.Y) * canvas.Size;
         var foot = new Vector2(0, BelowCenter - BoxHeight / 2);
         var way = mark - foot;
-        if (inView.Z > 0 && way.Length() > MarkRadius)
+        if (shown != Lesson.Leave && inView.Z > 0 && way.Length() > MarkRadius)
         {
             canvas.Line(foot, mark - Vector2.Normalize(way) * MarkRadius, 2, keyColor.WithAlpha(0.45f));
             canvas.Ring(mark, MarkRadius, 2, keyColor.WithAlpha(0.8f));
