@@ -105,37 +105,25 @@ internal static class FirstZone
         destroyAtEndOfWave = true,
     };
 
-    private static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) => new()
-    {
-        entityPrefab = kind,
-        spawnCountOverride = count,
-        position = position,
-        formation = Formation.Cluster,
-        formationScale = 14,
-        lookAtPlayer = true,
-        delayBeforeEntity = delay,
-    };
+    private static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
+        Formed(Formation.Cluster, 14, kind, count, position, delay);
 
-    private static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) => new()
-    {
-        entityPrefab = kind,
-        spawnCountOverride = count,
-        position = position,
-        positionOffset = beside,
-        formation = Formation.Circle,
-        formationScale = radius,
-        lookAtPlayer = true,
-        delayBeforeEntity = delay,
-    };
+    private static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
+        Formed(Formation.Circle, radius, kind, count, position, delay, beside);
 
-    private static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) => new()
-    {
-        entityPrefab = kind,
-        spawnCountOverride = count,
-        position = position,
-        formation = Formation.Column,
-        formationScale = 18,
-        lookAtPlayer = true,
-        delayBeforeEntity = delay,
-    };
+    private static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) =>
+        Formed(Formation.Column, 18, kind, count, position, delay);
+
+    private static SpawnDefinition Formed(
+        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default) => new()
+        {
+            entityPrefab = kind,
+            spawnCountOverride = count,
+            position = position,
+            positionOffset = beside,
+            formation = formation,
+            formationScale = scale,
+            lookAtPlayer = true,
+            delayBeforeEntity = delay,
+        };
 }
