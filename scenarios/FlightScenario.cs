@@ -27,7 +27,6 @@ public sealed class FlightScenario : Scenario
     private readonly List<double> submitting = new(4096);
     private int calls;
     private int triangles;
-    private double garbage;
 
     public override string Name => "flight";
 
@@ -52,8 +51,6 @@ public sealed class FlightScenario : Scenario
             var bot = new FightBot(EntityManager.Instance!.player!, Player) { Shoots = false };
             string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
             yield return Wait.Run(Fly(bot, name));
-            // A fight makes new things now and then; the place and the flight must not.
-            Check($"{name}_frame_garbage", garbage <= MostBytes, $"{garbage:0.0} bytes a frame");
         }
         foreach (var level in LevelManager.Instance.adventureLevels.levelList)
         {
@@ -99,16 +96,16 @@ public sealed class FlightScenario : Scenario
             bot.Play();
             yield return Wait.Frame;
         }
-        garbage = meter.Read().Bytes;
+        double garbage = meter.Read().Bytes;
         Mark($"{name} later");
         isFlying = false;
         bot.Stop();
         if (Measures)
-            Judge(name);
+            Judge(name, garbage);
         yield return Wait.Frame;
     }
 
-    private void Judge(string name)
+    private void Judge(string name, double garbage)
     {
         submitting.Sort();
         double median = submitting[submitting.Count / 2];
@@ -118,6 +115,7 @@ public sealed class FlightScenario : Scenario
         Figure($"{name}_frame_garbage", garbage, "bytes");
         Check($"{name}_draw_calls", calls < MostCalls, $"{calls} calls in a picture");
         Check($"{name}_triangles", triangles < MostTriangles, $"{triangles} triangles in a picture");
+        Check($"{name}_frame_garbage", garbage <= MostBytes, $"{garbage:0.0} bytes a frame");
         Check($"{name}_submit_ms", median < MostMilliseconds, $"{median:0.00} ms for half of the pictures");
     }
 }

@@ -1,17 +1,17 @@
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Everything that one call can draw: the same part of the same mesh with the same shader and textures.</summary>
-internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program, InstanceList seen, InstanceList casting)
+internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program)
 {
     public readonly DrawList Owner = owner;
     public readonly BatchKey Key = key;
     public readonly MeshProgram Program = program;
 
     /// <summary>What the camera sees.</summary>
-    public readonly InstanceList Seen = seen;
+    public InstanceChain Seen;
 
     /// <summary>What may throw a shadow into the picture.</summary>
-    public readonly InstanceList Casting = casting;
+    public InstanceChain Casting;
 
     public long LastFrame;
 

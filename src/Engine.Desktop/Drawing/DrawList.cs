@@ -11,9 +11,6 @@ internal sealed class DrawList(GpuDevice device)
     private const float PictureHeight = 720;
     private const int FramesUntilForgotten = 1000;
 
-    /// <summary>Texels that everything in a full arena takes.</summary>
-    private const int LargestFight = 16384;
-
     // The sky's ball must stay within what the camera sees.
     private const float SkyShare = 0.95f;
 
@@ -23,11 +20,9 @@ internal sealed class DrawList(GpuDevice device)
     private readonly Dictionary<BatchKey, Batch> batches = [];
     private readonly List<Batch> solid = [];
     private readonly List<BatchKey> forgotten = [];
-
-    /// <summary>Of dropped batches, for new ones.</summary>
-    private readonly Stack<InstanceList> spare = [];
+    private readonly InstanceChains chains = new();
     private readonly Plane[] planes = new Plane[6];
-    private readonly InstanceList records = new(LargestFight);
+    private readonly InstanceList records = new();
     private readonly List<Run> runs = [];
     private readonly List<Run> shadowRuns = [];
     private SortedThings sorted = new();
@@ -56,6 +51,7 @@ internal sealed class DrawList(GpuDevice device)
         float pixelsAtOneMetre = PictureHeight / 2 * camera.Projection.M22;
         smallest = SmallestRadius / pixelsAtOneMetre / Math.Max(drawing.DetailBias, float.Epsilon);
         solid.Clear();
+        chains.Clear();
         sorted.Clear();
         foreach (var renderer in CollectionsMarshal.AsSpan(drawing.Renderers))
             Add(renderer);
@@ -87,11 +83,11 @@ internal sealed class DrawList(GpuDevice device)
             if (!batch.Program.Works)
                 continue;
             if (isCasting && batch.Program.Shader.CastsShadow)
-                batch.Casting.Add(place, slot.Pack());
+                chains.Add(ref batch.Casting, slot, place);
             if (!isSeen)
                 continue;
             if (batch.Key.Queue < DrawOrder.Transparent)
-                batch.Seen.Add(place, slot.Pack());
+                chains.Add(ref batch.Seen, slot, place);
             else
                 sorted.Add(batch, slot, place, renderer.Order, Vector3.DistanceSquared(center, eye));
         }
@@ -101,19 +97,19 @@ internal sealed class DrawList(GpuDevice device)
     {
         if (!Layers.Has(mask, many.Layer))
             return;
-        var batch = BatchOf(many.Slot!, many.Mesh, 0);
+        var slot = many.Slot!;
+        var batch = BatchOf(slot, many.Mesh, 0);
         if (!batch.Program.Works)
             return;
-        var values = many.Slot!.Pack();
         bool isCasting = many.CastsShadow && shadow is not null;
         foreach (ref readonly var place in many.Places)
         {
             if (isCasting)
-                batch.Casting.Add(place, values);
+                chains.Add(ref batch.Casting, slot, place);
             if (batch.Key.Queue < DrawOrder.Transparent)
-                batch.Seen.Add(place, values);
+                chains.Add(ref batch.Seen, slot, place);
             else
-                sorted.Add(batch, many.Slot!, place, 0, Vector3.DistanceSquared(place.Translation, eye));
+                sorted.Add(batch, slot, place, 0, Vector3.DistanceSquared(place.Translation, eye));
         }
     }
 
@@ -136,8 +132,7 @@ internal sealed class DrawList(GpuDevice device)
         if (batch.LastFrame != frame)
         {
             batch.LastFrame = frame;
-            batch.Seen.Clear();
-            batch.Casting.Clear();
+            batch.Seen = batch.Casting = default;
             solid.Add(batch);
         }
         return batch;
@@ -149,13 +144,11 @@ internal sealed class DrawList(GpuDevice device)
         var key = new BatchKey(
             shader, mesh, Math.Min(part, mesh.SubMeshes.Length), slot.Material.Queue, TextureAt(0), TextureAt(1), TextureAt(2));
         if (!batches.TryGetValue(key, out var batch))
-            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader), TakeSpare(), TakeSpare());
+            batches[key] = batch = new Batch(this, key, MeshProgram.Of(device, shader));
         return batch;
 
         Texture? TextureAt(int index) => index < shader.Textures.Count ? slot.Texture(shader.Textures[index]) : null;
     }
-
-    private InstanceList TakeSpare() => spare.TryPop(out var list) ? list : new InstanceList();
 
     private bool IsSeen(Vector3 center, float radius)
     {
@@ -188,9 +181,9 @@ internal sealed class DrawList(GpuDevice device)
         foreach (var batch in solid)
         {
             if (batch.Casting.Count > 0)
-                shadowRuns.Add(new Run(batch, records.Append(batch.Casting), batch.Casting.Count));
+                shadowRuns.Add(new Run(batch, chains.Write(batch.Casting, records), batch.Casting.Count));
             if (batch.Seen.Count > 0)
-                runs.Add(new Run(batch, records.Append(batch.Seen), batch.Seen.Count));
+                runs.Add(new Run(batch, chains.Write(batch.Seen, records), batch.Seen.Count));
         }
         sorted.Arrange(records, runs);
     }
@@ -207,8 +200,6 @@ internal sealed class DrawList(GpuDevice device)
         {
             batches.Remove(key, out var batch);
             batch!.IsDropped = true;
-            spare.Push(batch.Seen);
-            spare.Push(batch.Casting);
         }
     }
 }

@@ -20,6 +20,7 @@ public static class EffectLibrary
         .Crystal(new Vector3(0, 0, -0.6f), new Vector3(0.1f, 0, 0.5f), 0.16f, 4, 0.4f).Build("Splinter");
     private static readonly Mesh Chunk = new MeshBuilder()
         .Crystal(new Vector3(0, -0.35f, 0), new Vector3(0.1f, 0.3f, 0), 0.4f, 5, 0.6f).Build("Chunk");
+    private static readonly Mesh[] Pieces = [Splinter, Chunk];
     private static readonly Curve Shrink = Curve.Through((0, 1), (0.6f, 0.8f), (1, 0));
     private static readonly Curve Swell = Curve.Through((0, 0.3f), (0.15f, 0.8f), (1, 1.1f));
     private static readonly Curve Spread = Curve.Through((0, 0.05f), (0.3f, 0.7f), (1, 1));
@@ -97,8 +98,7 @@ public static class EffectLibrary
     public static ParticleSystem Debris(GameObject on, Color color, int count, float speed, float size)
     {
         var debris = Once(on, "Debris", count);
-        debris.Meshes.Add(Splinter);
-        debris.Meshes.Add(Chunk);
+        debris.Meshes = Pieces;
         debris.Material = new Material(Shaders.Lit) { Color = color };
         debris.Size = new Spread(0.3f, 1) * size;
         debris.Speed = new Spread(0.3f, 1) * speed;

@@ -6,7 +6,7 @@ namespace Vorax.Engine;
 public sealed partial class ParticleSystem
 {
     /// <summary>Each particle is one of these instead of a picture. They may change while it plays.</summary>
-    public List<Mesh> Meshes { get; } = [];
+    public IReadOnlyList<Mesh> Meshes { get; set; } = [];
 
     /// <summary>For <see cref="Meshes"/>; gives them their colour, too.</summary>
     public Material? Material { get; set; }

@@ -40,7 +40,15 @@ public sealed partial class ParticleSystem : Component
     public int Seed { get; set; }
 
     /// <summary>How many live at once at most; births beyond are dropped.</summary>
-    public int Capacity { get; set; } = 1000;
+    public int Capacity
+    {
+        get;
+        set
+        {
+            field = value;
+            Prepare();
+        }
+    } = 1000;
 
     public float RatePerSecond { get; set; }
 
@@ -87,8 +95,15 @@ public sealed partial class ParticleSystem : Component
     protected override void OnCreate()
     {
         chance.Seed(Object.Id);
-        // Effects wait in pools: what they need for their first show is there before the fight.
-        particles = new Particle[Math.Min(Capacity, PreparedStore)];
+        Prepare();
+    }
+
+    // Effects wait in pools, some of them switched off: what they need for their first show is there before the fight.
+    private void Prepare()
+    {
+        int room = Math.Min(Capacity, PreparedStore);
+        if (Count == 0 && particles.Length != room)
+            particles = new Particle[room];
     }
 
     protected override void OnEnable()

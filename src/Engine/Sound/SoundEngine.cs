@@ -11,19 +11,24 @@ public sealed partial class SoundEngine
     /// <summary>What <see cref="Post"/> returns when nothing started.</summary>
     public const uint Nothing = 0;
 
+    /// <summary>As many sounds as a fight has at once find everything they need ready.</summary>
+    private const int Prepared = 64;
+
     private readonly World world;
     private readonly Dictionary<string, SoundBank> banks = [];
     private readonly Dictionary<string, KnownEvent> events = [];
     private readonly Dictionary<SoundGroup, GroupState> groups = [];
     private readonly HashSet<string> unknown = [];
-    private readonly List<Playing> playing = [];
-    private readonly Stack<Playing> spare = new();
+    private readonly List<Playing> playing = new(Prepared);
+    private readonly Stack<Playing> spare = new(Prepared);
     private readonly Rng chance = new(1);
     private uint lastId;
 
     internal SoundEngine(World world)
     {
         this.world = world;
+        for (int i = 0; i < Prepared; i++)
+            spare.Push(new Playing());
         world.Scenes.Loaded += _ => ForgetGoneObjects();
     }
 

@@ -49,7 +49,7 @@ public static partial class SpawnFormationUtilities
     public static List<Vector3> GetRandomPointsInSphere(int n, float sphereSize, float minimumDistance)
     {
         var places = LatticeInSphere(sphereSize, minimumDistance);
-        var free = new List<Vector3>();
+        var free = new List<Vector3>(places.Count);
         var points = new List<Vector3>(Math.Max(0, n));
         for (int i = 0; i < n; i++)
         {
@@ -90,7 +90,7 @@ public static partial class SpawnFormationUtilities
         float radius = sphereSize * 0.5f;
         int layers = (int)MathF.Floor(sphereSize / spacing);
         var layer = GetUniformGrid(layers * layers);
-        var places = new List<Vector3>();
+        var places = new List<Vector3>(layer.Count * layers);
         for (int i = 0; i < layers; i++)
         {
             foreach (var cell in layer)

@@ -12,6 +12,9 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
 {
     private const float Distance = 100;
 
+    /// <summary>Metres across, whatever the mesh measures: too small a thing in the distance would not be drawn.</summary>
+    private const float ShownSize = 10;
+
     private static readonly Mesh defaultMesh = new MeshBuilder()
         .Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0))
         .Build("Default Mesh");
@@ -36,7 +39,9 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
         var renderer = showcase.Add<MeshRenderer>();
         for (int i = 0; i < Math.Max(meshes.Count, materials.Count); i++)
         {
-            renderer.Show(i < meshes.Count ? meshes[i] : defaultMesh, i < materials.Count ? materials[i] : defaultMaterial);
+            var mesh = i < meshes.Count ? meshes[i] : defaultMesh;
+            showcase.LocalScale = new Vector3(ShownSize / mesh.Bounds.Size.Length());
+            renderer.Show(mesh, i < materials.Count ? materials[i] : defaultMaterial);
             yield return Wait.Frame;
         }
         showcase.Destroy();

@@ -77,10 +77,7 @@ public sealed class EnemyDeathExplosion : Component, IPoolable
             return;
         shownMeshes = meshes;
         foreach (var pieces in meshLODParticleSystemRenderers)
-        {
-            pieces.Meshes.Clear();
-            pieces.Meshes.AddRange(meshes);
-        }
+            pieces.Meshes = meshes;
     }
 
     private void ScaleParticles()
