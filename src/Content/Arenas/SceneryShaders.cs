@@ -202,30 +202,10 @@ internal static class SceneryShaders
     };
 
     /// <summary>A cone of light that sweeps to and fro; it fades where the colours of its mesh lose their opacity.</summary>
-    public static readonly Shader Beam = new("Beam")
-    {
-        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
-        IsLit = false,
-        CastsShadow = false,
-        Blend = Blend.Additive,
-        Sides = Sides.Both,
-        Vertex = TurnedAboutAxis + """
-            void vertex(inout Vertex v)
-            {
-                float angle = sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35;
-                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
-                v.normal = turned(v.normal, _Turn.xyz, angle);
-            }
-            """,
-        Surface = """
-            void surface(in Point p, inout Surface s)
-            {
-                float facing = abs(dot(p.normal, p.view));
-                s.emission = _BaseColor.rgb * (facing * facing);
-                s.alpha = p.color.a;
-            }
-            """,
-    };
+    public static readonly Shader Beam = LightCone("Beam", "sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35");
+
+    /// <summary>The same, going round and round.</summary>
+    public static readonly Shader Beacon = LightCone("Beacon", "_Time.x * _Turn.w * 6.2831853");
 
     /// <summary>A screen as large as a house.</summary>
     public static readonly Shader Screen = new("Screen")
@@ -248,6 +228,31 @@ internal static class SceneryShaders
                 float gap = step(0.14, fract(p.uv.x / 3.2));
                 s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, climb * climb * climb) * ((0.15 + 0.85 * climb) * gap);
                 s.fog = 0.8;
+            }
+            """,
+    };
+
+    private static Shader LightCone(string name, string angle) => new(name)
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Sides = Sides.Both,
+        Vertex = TurnedAboutAxis + $$"""
+            void vertex(inout Vertex v)
+            {
+                float angle = {{angle}};
+                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
+                v.normal = turned(v.normal, _Turn.xyz, angle);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float facing = abs(dot(p.normal, p.view));
+                s.emission = _BaseColor.rgb * (facing * facing);
+                s.alpha = p.color.a;
             }
             """,
     };
