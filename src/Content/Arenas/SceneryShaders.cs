@@ -174,7 +174,10 @@ internal static class SceneryShaders
             """,
     };
 
-    /// <summary>A swarm that runs along the drift, one behind the other, and begins anew at its start.</summary>
+    /// <summary>
+    /// A swarm that runs along the drift, one behind the other, and begins anew at its start. Its sizes: metres that they spread
+    /// to the sides, share of the whole way that one may lag.
+    /// </summary>
     public static readonly Shader Traffic = new("Traffic")
     {
         Values = [new ShaderValue(Drift, new Vector4(0, 0, 100, 10)), new ShaderValue(Sizes, new Vector4(0, 0, 0, 0))],
@@ -185,11 +188,13 @@ internal static class SceneryShaders
             {
                 vec3 ahead = normalize(_Drift.xyz);
                 vec3 aside = normalize(cross(vec3(0.0, 1.0, 0.0), ahead));
-                float along = fract(v.uv.x + v.uv.y * 0.03 + _Time.x / _Drift.w);
+                float along = fract(v.uv.x + v.uv.y * _Sizes.y + _Time.x / _Drift.w);
                 // Comes out of the haze and goes back into it.
                 float size = smoothstep(0.0, 0.02, along) * smoothstep(1.0, 0.98, along);
                 vec3 place = v.origin + _Drift.xyz * along + aside * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
-                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * v.local.z) * size;
+                // Seen from the roofs each is a streak.
+                float longer = 1.0 + 0.003 * distance(place, _CameraPosition);
+                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * (v.local.z * longer)) * size;
             }
             """,
         Surface = """
