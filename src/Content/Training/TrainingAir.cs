@@ -76,10 +76,8 @@ internal static class TrainingAir
         air.GroundFogFalloff = 0.035f;
         air.FogLight = TrainingColors.Gold.Lit(0.75f);
         air.FogLightExponent = 14;
-        world.Drawing.Sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.Clouds)
-            .With(SkyShader.CloudDark, Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f).WithAlpha(0.6f))
-            .With(SkyShader.CloudLit, Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
+        world.Drawing.Sky = new Material(Shaders.Sky);
+        Clouds.Build(Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f), Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
         BuildSea();
     }
 
