@@ -85,7 +85,7 @@ internal static class SceneryShaders
         Surface = OwnLight,
     };
 
-    /// <summary>A swarm of soft puffs that rise from one place, swell into each other and thin out downwind.</summary>
+    /// <summary>A swarm of puffs that rise from one place, swell into each other, drift downwind, pale and shrink away.</summary>
     public static readonly Shader Smoke = new("Smoke")
     {
         Values =
@@ -94,29 +94,25 @@ internal static class SceneryShaders
             new ShaderValue(Drift, new Vector4(20, 30, 0, 10)),
             new ShaderValue(Sizes, new Vector4(2, 10, 0, 0)),
         ],
+        IsLit = false,
         CastsShadow = false,
-        Blend = Blend.Alpha,
         Vertex = """
             void vertex(inout Vertex v)
             {
                 float age = fract(v.uv.x + _Time.x / _Drift.w);
-                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.8 + 0.9 * v.uv.y);
+                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.7 + 0.6 * v.uv.y) * smoothstep(0.0, 0.02, age) * smoothstep(1.0, 0.55, age);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
-                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.6;
-                vec3 lumps = sin(v.local.yzx * 9.0 + v.uv.y * 60.0 + _Time.x * 0.6);
-                v.position = v.origin + way + (v.local * (1.0 + 0.3 * lumps.x * lumps.y) + lumps * 0.05) * size;
-                v.normal = normalize(v.local + lumps * 0.1);
-                v.uv.x = age;
+                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.5;
+                v.position = v.origin + way + v.local * size;
+                float facing = 0.5 + 0.5 * dot(v.normal, normalize(_MainLightDirection + vec3(0.0, 0.6, 0.0)));
+                vec3 smoke = _BaseColor.rgb * (0.4 + 1.4 * facing) + _FogLightColor.rgb * (0.22 * facing * facing * facing);
+                v.color.rgb = mix(smoke, sky(normalize(v.position - _CameraPosition)), age * age * 0.8);
             }
             """,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                float age = p.uv.x;
-                float facing = max(dot(p.normal, p.view), 0.0);
-                s.color = _BaseColor.rgb * (0.8 + 0.6 * age);
-                float core = smoothstep(0.2, 1.0, facing);
-                s.alpha = core * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
+                s.emission = p.color.rgb;
             }
             """,
     };
