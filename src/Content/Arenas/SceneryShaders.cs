@@ -18,6 +18,9 @@ internal static class SceneryShaders
     /// <summary>Least and most metres across.</summary>
     public static readonly ValueName Sizes = "_Sizes";
 
+    /// <summary>What stands in a road along z: its x and z, the metres that lanes keep away, and those before it in which they part.</summary>
+    public static readonly ValueName Island = "_Island";
+
     private const string OwnLight = """
         void surface(in Point p, inout Surface s)
         {
@@ -176,18 +179,34 @@ internal static class SceneryShaders
     /// </summary>
     public static readonly Shader Traffic = new("Traffic")
     {
-        Values = [new ShaderValue(Drift, new Vector4(0, 0, 100, 10)), new ShaderValue(Sizes, new Vector4(0, 0, 0, 0))],
+        Values =
+        [
+            new ShaderValue(Drift, new Vector4(0, 0, 100, 10)),
+            new ShaderValue(Sizes, Vector4.Zero),
+            new ShaderValue(Island, new Vector4(0, 0, 0, 1)),
+        ],
         IsLit = false,
         CastsShadow = false,
         Vertex = """
+            // Lanes part before an island in their road and meet again behind it.
+            vec3 onRoad(vec3 place)
+            {
+                vec2 off = place.xz - _Island.xy;
+                float beside = 1.0 - smoothstep(0.0, _Island.w, abs(off.y));
+                off.x = sign(off.x) * sqrt(off.x * off.x + _Island.z * _Island.z * beside * beside);
+                return vec3(_Island.x + off.x, place.y, place.z);
+            }
+
             void vertex(inout Vertex v)
             {
-                vec3 ahead = normalize(_Drift.xyz);
-                vec3 aside = normalize(cross(vec3(0.0, 1.0, 0.0), ahead));
+                vec3 straight = normalize(_Drift.xyz);
                 float along = fract(v.uv.x + v.uv.y * _Sizes.y + _Time.x / _Drift.w);
                 // Comes out of the haze and goes back into it.
                 float size = smoothstep(0.0, 0.02, along) * smoothstep(1.0, 0.98, along);
-                vec3 place = v.origin + _Drift.xyz * along + aside * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
+                vec3 lane = v.origin + _Drift.xyz * along + cross(vec3(0.0, 1.0, 0.0), straight) * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
+                vec3 place = onRoad(lane);
+                vec3 ahead = normalize(onRoad(lane + straight) - place);
+                vec3 aside = cross(vec3(0.0, 1.0, 0.0), ahead);
                 // Seen from the roofs each is a streak.
                 float longer = 1.0 + 0.003 * distance(place, _CameraPosition);
                 v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * (v.local.z * longer)) * size;
