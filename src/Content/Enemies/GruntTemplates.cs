@@ -104,7 +104,7 @@ public static class GruntTemplates
         living.Add<SphereCollider>().Radius = radius;
 
         var shown = new GameObject("Model", living);
-        shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
+        var skin = shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
         Halo.AddTo(living, halo);
         var wobble = shown.Add<Body>();
         wobble.Kinematic = true;
@@ -115,7 +115,10 @@ public static class GruntTemplates
         spring.strength = 180;
         spring.turnStrength = 120;
         spring.damping = 8;
-        root.Add<RendererColorManager>().rendererColorData = colors;
+        var painter = root.Add<RendererColorManager>();
+        painter.rendererColorData = colors;
+        // Not the halo: an outline would make a square of it.
+        painter.renderers.Add(skin);
         var outline = root.Add<OutlineByState>();
         outline.calmColor = colors.blackColor.Lit(1.4f);
         outline.aimingColor = EnemyPalette.Amber.Lit(1.8f);
