@@ -26,14 +26,14 @@ public static class GruntTemplates
     public static readonly Template Grunt = new("Grunt", static root =>
     {
         var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, GruntHalo, Shots.GruntBolt, Shots.GruntFlash);
-        grunt.type = PlayerEntity.PlayerEntityType.Tracer;
+        grunt.type = PlayerEntity.PlayerEntityType.Elite;
         grunt.healthMax = 2;
         grunt.spawnEffectPrefab = SpawnEffects.Grunt;
         grunt.deathEffectPrefab = DeathEffects.Grunt;
         grunt.veerChance = 0.25f;
         grunt.veerTime = 0.45f;
         grunt.veerDeathEffect = DeathEffects.Grunt;
-        PresenceSounds.AddTo(root, PlayerEntity.PlayerEntityType.Elite);
+        PresenceSounds.AddTo(root, grunt.type);
     });
 
     /// <summary>Does not stay dead as long as another of its kind can come.</summary>

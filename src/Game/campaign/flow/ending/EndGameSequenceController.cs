@@ -115,6 +115,8 @@ public sealed partial class EndGameSequenceController : Component
         if (player is not { } rig)
             return;
         rig.invulnerable = true;
+        // On his way to rest he may still glide below the level.
+        rig.immuneToFallThreshold = true;
         rig.StopPlayer();
     }
 
