@@ -82,11 +82,9 @@ internal static class HookAndRope
         var line = rope.Add<RopeLine>();
         line.Look = RibbonLook.Rope;
         line.Colors = new ColorGradient(PlayerColors.Light.Lit(0.9f), PlayerColors.Light.Lit(0.9f));
-        // Thin where it leaves the gun, so close to the eye; thicker where it would be lost in the distance.
+        // Thin where it leaves the gun, so close to the eye, or it would cover the view; thicker where it would be lost in the distance.
         line.Width = RopeWidth;
         line.TightColor = PlayerColors.Heat.Lit(3.5f);
-        // Where it passes the eye it would cover the view.
-        line.Width = Curve.Through((0, 0.4f), (0.03f, 0.6f), (0.12f, 1), (1, 1));
         var renderer = rope.Add<RopeRenderer>();
         renderer.line = line;
         renderer.electricityParticleSystemPrefab = Sparks;
