@@ -85,4 +85,21 @@ public class HookTests
             stage.Run(1);
         });
     }
+
+    // The rig lives on from the scene before: a new scene has its points before it has its player.
+    [Fact]
+    public void Points_in_reach_of_a_zip_glow_only_while_time_is_slow()
+    {
+        using var stage = new Stage();
+        var registry = EntityManager.Instance!;
+        registry.UnregisterPlayer(stage.Player);
+        var point = HookPointTemplate.Template.Create(new Vector3(60, 10, 0)).Get<HookPoint>()!;
+        registry.RegisterPlayer(stage.Player);
+        stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.2f);
+        Assert.Equal(HookPointHighlightState.ZipInRange, point.highlightState);
+        stage.Keys.Release(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        Assert.Equal(HookPointHighlightState.None, point.highlightState);
+    }
 }

@@ -171,6 +171,26 @@ public class PlayTests
         Assert.True(stage.Player.grapplingAllowed);
     }
 
+    [Fact]
+    public void Pips_on_the_pistol_tell_how_long_a_kill_streak_lasts()
+    {
+        using var stage = new Stage();
+        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, new Vector3(0, 0, 200), Quaternion.Identity).Get<GrappleEnemy>()!;
+        var pips = stage.Player.handRight.pistol!.killstreakHUD!.autofirePipTransformsRight;
+        stage.Run(2);
+        Assert.Equal(0, CountPips());
+        for (int i = 0; i < 15; i++)
+            EntityManager.Instance!.ReportKill(stage.Player, target, DamageTypes.Projectile);
+        stage.Run(1);
+        Assert.Equal(9, CountPips());
+        stage.Run(2.2f);
+        Assert.InRange(CountPips(), 2, 6);
+        stage.Run(1.5f);
+        Assert.Equal(0, CountPips());
+
+        int CountPips() => pips.Count(static pip => pip.LocalPosition.Y > -0.005f);
+    }
+
     private sealed class Prize(bool isEarned) : UnlockBase
     {
         public override bool isUnlocked => isEarned;

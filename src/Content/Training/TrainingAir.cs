@@ -63,10 +63,7 @@ internal static class TrainingAir
 
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
-        light.sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.Clouds)
-            .With(SkyShader.CloudDark, Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f).WithAlpha(0.6f))
-            .With(SkyShader.CloudLit, Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
+        light.sky = new Material(Shaders.Sky);
         light.skyTop = TrainingColors.Night;
         light.skyHorizon = TrainingColors.Rose;
         light.skyBottom = TrainingColors.Dusk;
@@ -86,6 +83,7 @@ internal static class TrainingAir
             lightExponent = 14,
         };
         air.Enter();
+        Clouds.Build(Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f), Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
         BuildSea();
     }
 

@@ -113,7 +113,8 @@ public sealed partial class PlayerHand : Component
 
     protected override void OnFrame()
     {
-        if (controller.dropWpnBtnDown && activeHandObject is not (Pistol or EmptyHand))
+        // In the settings the same key may just be given to something else.
+        if (controller.dropWpnBtnDown && !TimeManager.isPaused && activeHandObject is not (Pistol or EmptyHand))
             StartRoutine(SetActiveHandObject(HandObjects.Pistol, silent: false));
     }
 
