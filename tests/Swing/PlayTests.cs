@@ -59,6 +59,24 @@ public class PlayTests
     }
 
     [Fact]
+    public void Shots_that_were_not_fired_on_a_rope_are_not_made_up_for()
+    {
+        using var stage = new Stage();
+        AddPoint(new Vector3(0, 10, 60));
+        int shots = 0;
+        stage.Player.handRight.pistol!.onFire.Add(() => shots++);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.Fire);
+        stage.Run(2);
+        Assert.Equal((true, 0), (stage.Gun.isHooked, shots));
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(1);
+        Assert.InRange(shots, 3, 4);
+    }
+
+    [Fact]
     public void Locking_in_the_moment_of_letting_go_does_not_lock_the_next_rope()
     {
         using var stage = new Stage();
