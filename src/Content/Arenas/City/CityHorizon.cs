@@ -66,14 +66,29 @@ internal static class CityHorizon
         }
 
         // Rows of lamps: whoever flies along them sees how fast he is.
-        mesh.Paint(Window.Lit(1.8f).WithAlpha(0));
         for (float z = -320; z <= 320; z += LampDistance)
         {
-            foreach (float x in (float[])[-233, -134, -47, 47, 134, 233])
-                mesh.Box(new(x, 3, z), new(0.9f, 0.9f, 0.9f));
+            if (IsCrossing(z))
+                continue;
+            foreach (float x in (float[])[-247, -120, -47, 47, 120, 247])
+                AddLamp(mesh, new(x, 0, z));
         }
         BuildPlaza(mesh);
         ShowFar("Streets", mesh.Build("Streets"), Streets);
+    }
+
+    private static bool IsCrossing(float z)
+    {
+        const float Apart = 95;
+        const float HalfWidth = 17;
+        return MathF.Abs(Maths.Repeat(z + 195 + Apart / 2, Apart) - Apart / 2) < HalfWidth;
+    }
+
+    private static void AddLamp(MeshBuilder mesh, Vector3 foot)
+    {
+        const float Height = 9;
+        mesh.Paint(Color.Lerp(Cobalt, Lilac, 0.4f)).Cone(foot, foot + new Vector3(0, Height, 0), 0.4f, 0.2f, 3);
+        mesh.Paint(Window.Lit(1.8f).WithAlpha(0)).Box(foot + new Vector3(0, Height, 0), new(2.2f, 0.5f, 0.8f));
     }
 
     // Rings of light around the needle, and rays that lead to it.
