@@ -34,7 +34,7 @@ internal static class Clouds
 
     private static Mesh BuildSector(int sector)
     {
-        var chance = new Rng(sector + 40);
+        var chance = new Rng(sector + 100);
         var mesh = new MeshBuilder();
         for (int i = 0; i < HeapsInSector; i++)
         {
