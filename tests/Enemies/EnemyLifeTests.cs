@@ -75,6 +75,17 @@ public class EnemyLifeTests : IDisposable
     }
 
     [Fact]
+    public void Light_about_an_enemy_gets_no_outline()
+    {
+        foreach (var template in (Template[])[GruntTemplates.Grunt, GruntTemplates.ZombieGrunt, GruntTemplates.TrainingTarget])
+        {
+            var living = SimplePool.Spawn(template).Find("Living")!;
+            Assert.Equal(2, living.Find("Model")!.Get<MeshRenderer>()!.Materials.Count);
+            Assert.Single(living.Find("Halo")!.Get<MeshRenderer>()!.Materials);
+        }
+    }
+
+    [Fact]
     public void Spawning_out_ends_in_the_pool()
     {
         var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);

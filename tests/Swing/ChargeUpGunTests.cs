@@ -90,12 +90,18 @@ public class ChargeUpGunTests
     }
 
     [Fact]
-    public void A_key_pressed_in_the_pause_drops_nothing()
+    public void A_pause_ends_the_charge_and_its_rumble_but_drops_no_weapon()
     {
         using var stage = new Stage();
         var gun = PickUp(stage);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.5f);
+        Assert.True(gun.isCharging && stage.World.Headset.Right.VibrationAmplitude > 0);
         stage.Keys.Tap(PlayerAction.Pause);
         stage.Run(0.7f);
+        Assert.Equal((false, 0), (gun.isCharging, stage.World.Headset.Right.VibrationAmplitude));
         stage.Keys.Tap(PlayerAction.Drop);
         stage.Run(0.1f);
         Assert.Same(gun, stage.Gun);

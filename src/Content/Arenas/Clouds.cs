@@ -5,7 +5,7 @@ namespace Vorax.Content.Arenas;
 
 /// <summary>
 /// Heaps of cloud made of facets like everything else: flat from below, domed above, thin banks towards the horizon. They hang
-/// in the world, so that whoever flies sees them move against each other. All of their light is worked out at the corners.
+/// in the world, so that whoever flies sees them move against each other.
 /// </summary>
 internal static class Clouds
 {
@@ -22,45 +22,12 @@ internal static class Clouds
     private const int HeapsInSector = 6;
     private const int BanksInSector = 5;
 
-    private static readonly ValueName Dark = "_CloudDark";
-    private static readonly ValueName Lit = "_CloudLit";
-
-    private static readonly Shader Shader = new("Clouds")
-    {
-        Values = [new ShaderValue(Dark, Vector4.One), new ShaderValue(Lit, Vector4.One)],
-        IsLit = false,
-        HasFog = false,
-        CastsShadow = false,
-        Queue = DrawOrder.Sky - 1,
-        Vertex = """
-            void vertex(inout Vertex v)
-            {
-                vec3 way = normalize(v.position - _CameraPosition);
-                float sun = max(dot(way, _MainLightDirection), 0.0);
-                float facing = 0.5 + 0.5 * dot(v.normal, _MainLightDirection) + 0.2 * v.normal.y;
-                float thin = 1.0 - abs(dot(v.normal, way));
-                vec3 cloud = mix(_CloudDark.rgb, _CloudLit.rgb, smoothstep(0.1, 0.75, facing));
-                // Before the sun they take its colour, and have a burning seam.
-                cloud = mix(cloud, _FogLightColor.rgb * (0.2 + 1.3 * facing), 0.8 * pow(sun, 5.0));
-                cloud += _FogLightColor.rgb * (pow(sun, 16.0) * thin);
-                // Low ones melt into the haze.
-                v.color.rgb = mix(distantSky(way), cloud, 0.9 * smoothstep(0.0, 0.25, way.y));
-            }
-            """,
-        Surface = """
-            void surface(in Point p, inout Surface s)
-            {
-                s.emission = p.color.rgb;
-            }
-            """,
-    };
-
     private static readonly Lazy<Mesh[]> Sky = new(static () => [.. Enumerable.Range(0, Sectors).Select(BuildSector)]);
 
     /// <param name="dark">Of the sides that look away from the sun.</param>
     public static void Build(Color dark, Color lit)
     {
-        var material = new Material(Shader).With(Dark, dark).With(Lit, lit);
+        var material = HazeShader.Of(dark, lit);
         foreach (var sector in Sky.Value)
             Scenery.ShowFar("Clouds", sector, material);
     }

@@ -103,6 +103,10 @@ public static class OilRig
     {
         var sea = new GameObject("Sea");
         var water = sea.Add<OceanRenderer>();
+        // To where the haze has swallowed it: no edge to be seen from above.
+        water.startScale = 4000;
+        water.depthLimit = 6;
+        water.distanceScale = SeaShader.SwellReach;
         water.tileMesh = SeaTile.Build();
         water.oceanMaterial = new Material(SeaShader.Shader)
             .With(Shaders.BaseColor, Abyss)
