@@ -61,6 +61,14 @@ public sealed class AnnouncerTests : IDisposable
     }
 
     [Fact]
+    public void Both_hands_can_bring_the_same_news_and_it_is_said_once()
+    {
+        Play(Announcement.KillStreak, Priority.Immediate);
+        Play(Announcement.KillStreak, Priority.Immediate);
+        Assert.Single(posted);
+    }
+
+    [Fact]
     public void Urgent_lines_interrupt_and_casual_ones_yield()
     {
         Play(Announcement.OverKill);

@@ -78,10 +78,14 @@ public class PauseTests : IDisposable
         Assert.True(Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)) > 1000);
         Assert.Equal(0, Maths.ToEuler(stand.Player.hmdTransform.Rotation).Y, 0.1f);
         Assert.False(stand.Pause.fullscreenController!.ShowCodex());
+        stand.World.Headset.HasFocus = false;
+        stand.World.Headset.HasFocus = true;
+        Assert.False(stand.Player.handRight.activeGrappleGun!.isVisible, "a gun floats before the settings");
         stand.Press(Control.Escape);
         stand.RunSeconds(1.3f);
         Assert.True(stand.Pause.isPaused);
         Assert.Equal(0, Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)), 0.001f);
+        Assert.True(stand.Player.handRight.activeGrappleGun!.isVisible);
         Assert.Equal(130, Maths.ToEuler(stand.Player.Rotation).Y, 0.1f);
     }
 

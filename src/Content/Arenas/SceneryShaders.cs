@@ -174,7 +174,10 @@ internal static class SceneryShaders
             """,
     };
 
-    /// <summary>A swarm that runs along the drift, one behind the other, and begins anew at its start.</summary>
+    /// <summary>
+    /// A swarm that runs along the drift, one behind the other, and begins anew at its start. Its sizes: metres that they spread
+    /// to the sides, share of the whole way that one may lag.
+    /// </summary>
     public static readonly Shader Traffic = new("Traffic")
     {
         Values = [new ShaderValue(Drift, new Vector4(0, 0, 100, 10)), new ShaderValue(Sizes, new Vector4(0, 0, 0, 0))],
@@ -185,11 +188,13 @@ internal static class SceneryShaders
             {
                 vec3 ahead = normalize(_Drift.xyz);
                 vec3 aside = normalize(cross(vec3(0.0, 1.0, 0.0), ahead));
-                float along = fract(v.uv.x + v.uv.y * 0.03 + _Time.x / _Drift.w);
+                float along = fract(v.uv.x + v.uv.y * _Sizes.y + _Time.x / _Drift.w);
                 // Comes out of the haze and goes back into it.
                 float size = smoothstep(0.0, 0.02, along) * smoothstep(1.0, 0.98, along);
                 vec3 place = v.origin + _Drift.xyz * along + aside * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
-                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * v.local.z) * size;
+                // Seen from the roofs each is a streak.
+                float longer = 1.0 + 0.003 * distance(place, _CameraPosition);
+                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * (v.local.z * longer)) * size;
             }
             """,
         Surface = """
@@ -202,30 +207,10 @@ internal static class SceneryShaders
     };
 
     /// <summary>A cone of light that sweeps to and fro; it fades where the colours of its mesh lose their opacity.</summary>
-    public static readonly Shader Beam = new("Beam")
-    {
-        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
-        IsLit = false,
-        CastsShadow = false,
-        Blend = Blend.Additive,
-        Sides = Sides.Both,
-        Vertex = TurnedAboutAxis + """
-            void vertex(inout Vertex v)
-            {
-                float angle = sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35;
-                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
-                v.normal = turned(v.normal, _Turn.xyz, angle);
-            }
-            """,
-        Surface = """
-            void surface(in Point p, inout Surface s)
-            {
-                float facing = abs(dot(p.normal, p.view));
-                s.emission = _BaseColor.rgb * (facing * facing);
-                s.alpha = p.color.a;
-            }
-            """,
-    };
+    public static readonly Shader Beam = LightCone("Beam", "sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35");
+
+    /// <summary>The same, going round and round.</summary>
+    public static readonly Shader Beacon = LightCone("Beacon", "_Time.x * _Turn.w * 6.2831853");
 
     /// <summary>A screen as large as a house.</summary>
     public static readonly Shader Screen = new("Screen")
@@ -248,6 +233,31 @@ internal static class SceneryShaders
                 float gap = step(0.14, fract(p.uv.x / 3.2));
                 s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, climb * climb * climb) * ((0.15 + 0.85 * climb) * gap);
                 s.fog = 0.8;
+            }
+            """,
+    };
+
+    private static Shader LightCone(string name, string angle) => new(name)
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Sides = Sides.Both,
+        Vertex = TurnedAboutAxis + $$"""
+            void vertex(inout Vertex v)
+            {
+                float angle = {{angle}};
+                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
+                v.normal = turned(v.normal, _Turn.xyz, angle);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float facing = abs(dot(p.normal, p.view));
+                s.emission = _BaseColor.rgb * (facing * facing);
+                s.alpha = p.color.a;
             }
             """,
     };

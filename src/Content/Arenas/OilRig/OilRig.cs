@@ -76,10 +76,7 @@ public static class OilRig
 
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
-        light.sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.Clouds)
-            .With(SkyShader.CloudDark, Color.Lerp(Abyss, Petrol, 0.55f).WithAlpha(0.5f))
-            .With(SkyShader.CloudLit, Color.Lerp(Petrol, Mist, 0.55f));
+        light.sky = new Material(Shaders.Sky);
         light.skyTop = Abyss;
         light.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
         light.skyBottom = Petrol;
@@ -99,12 +96,17 @@ public static class OilRig
             lightExponent = 9,
         };
         air.Enter();
+        Clouds.Build(Color.Lerp(Abyss, Petrol, 0.55f), Color.Lerp(Petrol, Mist, 0.55f));
     }
 
     private static void BuildSea()
     {
         var sea = new GameObject("Sea");
         var water = sea.Add<OceanRenderer>();
+        // To where the haze has swallowed it: no edge to be seen from above.
+        water.startScale = 4000;
+        water.depthLimit = 6;
+        water.distanceScale = SeaShader.SwellReach;
         water.tileMesh = SeaTile.Build();
         water.oceanMaterial = new Material(SeaShader.Shader)
             .With(Shaders.BaseColor, Abyss)

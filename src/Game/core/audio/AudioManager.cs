@@ -31,6 +31,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private readonly List<AnnouncementGroup> announcementGroups = [];
     private Action<uint>? finishPlayingSound;
     private bool isPlaying;
+    private long lineBegan;
 
     /// <summary>True once every global bank has been asked for.</summary>
     public bool loadedSoundBanks { get; private set; }
@@ -83,6 +84,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
                 break;
             case Priority.ImmediateIfNotPlaying when isPlaying:
                 break;
+            // Both hands may bring the same news.
+            case Priority.Immediate when announcement == playingAnnouncement && lineBegan == Clock.FrameNumber:
+                break;
             default:
                 PlaySound(announcement, notifyWhenFinished: false);
                 break;
@@ -121,6 +125,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             return false;
         isPlaying = true;
         playingAnnouncement = announcement;
+        lineBegan = Clock.FrameNumber;
         if (announcerSubtitles.Exists())
             announcerSubtitles.Follow(id, SubtitlesData.Of(GetTextId(announcement)));
         foreach (var group in announcementGroups)

@@ -71,7 +71,7 @@ public static class SettingsList
     /// <summary>Each language in its own words.</summary>
     public static Setting Language => Setting.Choice(
         "settings_language", static () => (int)GameSettingsManager.language, ChooseLanguage,
-        "English", "Français", "Deutsch", "日本語", "한국어", "Español");
+        "English", "Français", "Deutsch", "日本語 (Japanese)", "한국어 (Korean)", "Español");
 
     // The first step is off and keeps the strength that was chosen before.
     private static Setting Vignette => Setting.Scale(

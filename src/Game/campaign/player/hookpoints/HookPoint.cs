@@ -116,15 +116,4 @@ public sealed partial class HookPoint : Component
     }
 
     private void ForgetPickup(Pickup gone) => hookPickup = null;
-
-    /// <summary>The registry tells which player's slow motion makes points glow.</summary>
-    public void RegisterPlayer(GrapplePlayer player) => player.OnSlowmoEnded += ForgetZipRange;
-
-    public void UnregisterPlayer(GrapplePlayer player) => player.OnSlowmoEnded -= ForgetZipRange;
-
-    private void ForgetZipRange()
-    {
-        if (highlightState == HookPointHighlightState.ZipInRange)
-            highlightState = HookPointHighlightState.None;
-    }
 }
