@@ -4,7 +4,7 @@ namespace Vorax.Engine.Desktop;
 /// <param name="Size">Share of the window's width and height.</param>
 /// <param name="IsSmooth">Whether edges get the samples that the player chose.</param>
 /// <param name="Work">What a picture takes, compared with one of full size without samples.</param>
-internal readonly record struct Detail(float Size, bool IsSmooth, float Work)
+public readonly record struct Detail(float Size, bool IsSmooth, float Work)
 {
     public static readonly Detail Finest = new(1, true, 2);
 

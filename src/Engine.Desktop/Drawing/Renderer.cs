@@ -73,8 +73,10 @@ public sealed class Renderer : IDisposable
         if (!KeepsPace)
             return Detail.Finest;
         var before = pace.Detail;
-        while (timer.TryHear(out double milliseconds) && pace.Detail == before)
+        while (pace.Detail == before && timer.TryHear(out double milliseconds))
+        {
             pace.Learn(milliseconds);
+        }
         if (pace.Detail != before)
             timer.Forget();
         return pace.Detail;
