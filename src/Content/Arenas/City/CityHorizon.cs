@@ -46,7 +46,7 @@ internal static class CityHorizon
                     mesh.Paint(Lilac.Lit(3).WithAlpha(0)).Sphere(place + new Vector3(0, height * 1.3f + 4, 0), 2, 0);
             }
         }
-        ShowFar("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
+        ShowAround("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
             .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
             .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
     }
