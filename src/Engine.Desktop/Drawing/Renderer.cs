@@ -15,10 +15,10 @@ public sealed class Renderer : IDisposable
     private readonly GpuProgram resolve;
     private readonly Bloom bloom;
     private readonly Finish finish;
+    private readonly SmallFinish smallFinish;
     private readonly PictureTimer timer;
     private readonly Pace pace = new();
     private SceneTarget? target;
-    private SmallPicture? small;
 
     public Renderer(GL gl)
     {
@@ -31,6 +31,7 @@ public sealed class Renderer : IDisposable
         resolve = screen.Load("resolve.frag");
         bloom = new Bloom(Device, screen);
         finish = new Finish(Device, screen);
+        smallFinish = new SmallFinish(Device, screen, finish);
         timer = new PictureTimer(gl);
         EffectPasses.AddTo(this);
     }
@@ -64,7 +65,7 @@ public sealed class Renderer : IDisposable
     public void Dispose()
     {
         target?.Dispose();
-        small?.Dispose();
+        smallFinish.Dispose();
         Device.CollectGarbage();
     }
 
@@ -74,9 +75,7 @@ public sealed class Renderer : IDisposable
             return Detail.Finest;
         var before = pace.Detail;
         while (pace.Detail == before && timer.TryHear(out double milliseconds))
-        {
             pace.Learn(milliseconds);
-        }
         if (pace.Detail != before)
             timer.Forget();
         return pace.Detail;
@@ -88,6 +87,24 @@ public sealed class Renderer : IDisposable
         var (width, height) = (frame.Width, frame.Height);
         var (fewer, lower) = detail.Of(width, height);
         frame.Resize(fewer, lower);
+        PrepareLight(camera);
+        var scene = PrepareTarget(detail.IsSmooth ? frame.Drawing.Antialiasing : 1);
+        scene.Begin();
+        DrawRuns(0, DrawOrder.Transparent);
+        frame.SolidScene = scene;
+        DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
+        DrawPasses(DrawStage.World);
+        DrawRuns(DrawOrder.Overlay, int.MaxValue);
+        frame.SolidScene = null;
+        if (detail.IsSmooth)
+            FinishOnScreen(scene);
+        else
+            FinishSmall(scene, width, height);
+        timer.End();
+    }
+
+    private void PrepareLight(Camera camera)
+    {
         var sun = frame.Drawing.Sun;
         bool hasShadows = sun is { CastsShadows: true };
         if (hasShadows)
@@ -97,28 +114,13 @@ public sealed class Renderer : IDisposable
         instances.Fill(list.Texels);
         if (hasShadows)
             DrawShadows();
-        var scene = PrepareTarget(detail.IsSmooth ? frame.Drawing.Antialiasing : 1);
-        scene.Begin();
-        DrawRuns(0, DrawOrder.Transparent);
-        frame.SolidScene = scene;
-        DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
-        DrawPasses(DrawStage.World);
-        DrawRuns(DrawOrder.Overlay, int.MaxValue);
-        frame.SolidScene = null;
-        bool isSmall = frame.Width != width || frame.Height != height;
-        if (!isSmall)
-            DrawPasses(DrawStage.Front);
-        scene.PublishColor(frame, screen, resolve);
-        bloom.Draw(frame, scene.Texture);
-        if (isSmall)
-            FinishSmall(scene, width, height);
-        else
-            FinishOnScreen(scene);
-        timer.End();
     }
 
     private void FinishOnScreen(SceneTarget scene)
     {
+        DrawPasses(DrawStage.Front);
+        scene.PublishColor(frame, screen, resolve);
+        bloom.Draw(frame, scene.Texture);
         BindScreen();
         finish.Draw(frame, scene.Texture, bloom.Texture);
         frame.IsFinished = true;
@@ -126,14 +128,8 @@ public sealed class Renderer : IDisposable
 
     private void FinishSmall(SceneTarget scene, int width, int height)
     {
-        if (small?.Width != frame.Width || small.Height != frame.Height)
-        {
-            small?.Dispose();
-            small = new SmallPicture(Device, frame.Width, frame.Height);
-        }
-        small.Begin();
-        finish.Draw(frame, scene.Texture, bloom.Texture);
-        small.Enlarge(width, height);
+        bloom.Draw(frame, scene.Texture);
+        smallFinish.Draw(frame, scene.Texture, bloom.Texture, width, height);
         frame.Resize(width, height);
         frame.IsFinished = true;
         BindScreen();

@@ -2,12 +2,11 @@ using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>A finished picture with fewer pixels than the window that shows it.</summary>
+/// <summary>A finished picture that is not on the screen yet, mostly with fewer pixels than the window.</summary>
 internal sealed class SmallPicture : IDisposable
 {
     private readonly GpuDevice device;
     private readonly uint framebuffer;
-    private readonly uint texture;
 
     public SmallPicture(GpuDevice device, int width, int height)
     {
@@ -15,11 +14,11 @@ internal sealed class SmallPicture : IDisposable
         Width = width;
         Height = height;
         var gl = device.Gl;
-        texture = device.CreateTexture(width, height, InternalFormat.Rgba8);
+        Texture = device.CreateTexture(width, height, InternalFormat.Rgba8);
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Texture, 0);
     }
 
     ~SmallPicture() => Release();
@@ -27,6 +26,8 @@ internal sealed class SmallPicture : IDisposable
     public int Width { get; }
 
     public int Height { get; }
+
+    public uint Texture { get; }
 
     public void Begin()
     {
@@ -52,6 +53,6 @@ internal sealed class SmallPicture : IDisposable
     private void Release()
     {
         device.Discard(GpuThing.Framebuffer, framebuffer);
-        device.Discard(GpuThing.Texture, texture);
+        device.Discard(GpuThing.Texture, Texture);
     }
 }
