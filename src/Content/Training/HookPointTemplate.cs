@@ -55,18 +55,15 @@ public static class HookPointTemplate
         .Crystal(new(0, -2.1f, 0), new(0, 2.1f, 0), 1.05f, 6)
         .Build("Hook crystal");
 
-    private static readonly Mesh Ring = BuildRing("Hook ring", corners: 20, sides: 5);
+    private static readonly Mesh Ring = BuildRing();
 
-    private static Mesh BuildRing(string name, int corners, int sides)
+    private static Mesh BuildRing()
     {
         var mesh = new MeshBuilder().Paint(TrainingColors.Dusk);
-        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, corners, sides);
-        mesh.Around(Vector3.UnitY, 3, arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, sides));
-        return mesh.Build(name);
+        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 15, 4);
+        mesh.Around(Vector3.UnitY, 3, static arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, 5));
+        return mesh.Build("Hook ring");
     }
-
-    // An arena has a hundred of them, most of them far away.
-    static HookPointTemplate() => Ring.Distant = BuildRing("Distant hook ring", corners: 14, sides: 4);
 
     private static void Build(GameObject root)
     {

@@ -9,9 +9,6 @@ internal sealed class DrawList(GpuDevice device)
     // Smaller than this, in pixels of a picture 720 high, nothing is worth drawing.
     private const float SmallestRadius = 0.6f;
     private const float PictureHeight = 720;
-
-    // Smaller than this the simpler form of a mesh looks the same.
-    private const float DistantRadius = 24;
     private const int FramesUntilForgotten = 1000;
 
     /// <summary>Texels that everything in a full arena takes.</summary>
@@ -81,8 +78,6 @@ internal sealed class DrawList(GpuDevice device)
         bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box);
         if (!isSeen && !isCasting)
             return;
-        if (mesh.Distant is { } simpler && box.Radius < smallest * (DistantRadius / SmallestRadius) * Vector3.Distance(box.Center, eye))
-            mesh = simpler;
         var slots = CollectionsMarshal.AsSpan(renderer.Slots);
         for (int i = 0; i < slots.Length; i++)
         {
@@ -130,7 +125,7 @@ internal sealed class DrawList(GpuDevice device)
 
     private Batch BatchOf(MaterialSlot slot, Mesh mesh, int part)
     {
-        if (slot.DeviceCopy is not Batch batch || batch.Owner != this || batch.IsDropped || batch.Key.Mesh != mesh
+        if (slot.DeviceCopy is not Batch batch || batch.Owner != this || batch.IsDropped
             || slot.SeenTextures != slot.TextureVersion || batch.Key.Queue != slot.Material.Queue)
         {
             batch = FindBatch(slot, mesh, part);
