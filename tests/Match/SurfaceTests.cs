@@ -89,6 +89,18 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
+    public void Who_may_try_again_looks_where_his_new_place_looks()
+    {
+        LevelSettings.difficulty = LevelSettings.Difficulty.Easy;
+        var place = new GameObject("Respawn") { LocalPosition = new Vector3(0, 50, 0), LocalRotation = Maths.Euler(0, 120, 0) };
+        stage.World.Create("Spawner").Add<SpawnManager>().playerRespawnFallbackTransform = place.Enter();
+        stage.Player.Kill(null, DamageTypes.Falling);
+        stage.Run(0.1f);
+        Assert.False(stage.Player.killed);
+        Assert.Equal(120, Maths.ToEuler(stage.Player.hmdTransform.Rotation).Y, 0.1f);
+    }
+
+    [Fact]
     public void Who_fell_stays_where_there_is_something_to_see()
     {
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;

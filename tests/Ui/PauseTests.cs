@@ -68,6 +68,19 @@ public class PauseTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_from_a_pause_hears_no_countdown()
+    {
+        stand.BeginMatch();
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.QuitToMenu();
+        stand.RunSeconds(0.4f);
+        Assert.True(SceneLoader.Instance!.loadingScene);
+        Assert.True(stand.Pause.isPaused);
+        Assert.DoesNotContain("UI_Countdown_Beep", stand.Sounds);
+    }
+
+    [Fact]
     public void Settings_in_a_pause_leave_the_player_where_he_was()
     {
         stand.Player.Object.SetPose(new Vector3(10, 60, -20), Maths.Euler(0, 130, 0));

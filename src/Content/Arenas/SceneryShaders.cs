@@ -18,6 +18,9 @@ internal static class SceneryShaders
     /// <summary>Least and most metres across.</summary>
     public static readonly ValueName Sizes = "_Sizes";
 
+    /// <summary>What stands in a road along z: its x and z, the metres that lanes keep away, and those before it in which they part.</summary>
+    public static readonly ValueName Island = "_Island";
+
     private const string OwnLight = """
         void surface(in Point p, inout Surface s)
         {
@@ -85,7 +88,7 @@ internal static class SceneryShaders
         Surface = OwnLight,
     };
 
-    /// <summary>A swarm of soft puffs that rise from one place, swell into each other and thin out downwind.</summary>
+    /// <summary>A swarm of puffs that rise from one place, swell into each other, drift downwind, pale and shrink away.</summary>
     public static readonly Shader Smoke = new("Smoke")
     {
         Values =
@@ -94,29 +97,25 @@ internal static class SceneryShaders
             new ShaderValue(Drift, new Vector4(20, 30, 0, 10)),
             new ShaderValue(Sizes, new Vector4(2, 10, 0, 0)),
         ],
+        IsLit = false,
         CastsShadow = false,
-        Blend = Blend.Alpha,
         Vertex = """
             void vertex(inout Vertex v)
             {
                 float age = fract(v.uv.x + _Time.x / _Drift.w);
-                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.8 + 0.9 * v.uv.y);
+                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.7 + 0.6 * v.uv.y) * smoothstep(0.0, 0.02, age) * smoothstep(1.0, 0.55, age);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
-                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.6;
-                vec3 lumps = sin(v.local.yzx * 9.0 + v.uv.y * 60.0 + _Time.x * 0.6);
-                v.position = v.origin + way + (v.local * (1.0 + 0.3 * lumps.x * lumps.y) + lumps * 0.05) * size;
-                v.normal = normalize(v.local + lumps * 0.1);
-                v.uv.x = age;
+                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.5;
+                v.position = v.origin + way + v.local * size;
+                float facing = 0.5 + 0.5 * dot(v.normal, normalize(_MainLightDirection + vec3(0.0, 0.6, 0.0)));
+                vec3 smoke = _BaseColor.rgb * (0.4 + 1.4 * facing) + _FogLightColor.rgb * (0.22 * facing * facing * facing);
+                v.color.rgb = mix(smoke, sky(normalize(v.position - _CameraPosition)), age * age * 0.8);
             }
             """,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                float age = p.uv.x;
-                float facing = max(dot(p.normal, p.view), 0.0);
-                s.color = _BaseColor.rgb * (0.8 + 0.6 * age);
-                float core = smoothstep(0.2, 1.0, facing);
-                s.alpha = core * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
+                s.emission = p.color.rgb;
             }
             """,
     };
@@ -180,18 +179,34 @@ internal static class SceneryShaders
     /// </summary>
     public static readonly Shader Traffic = new("Traffic")
     {
-        Values = [new ShaderValue(Drift, new Vector4(0, 0, 100, 10)), new ShaderValue(Sizes, new Vector4(0, 0, 0, 0))],
+        Values =
+        [
+            new ShaderValue(Drift, new Vector4(0, 0, 100, 10)),
+            new ShaderValue(Sizes, Vector4.Zero),
+            new ShaderValue(Island, new Vector4(0, 0, 0, 1)),
+        ],
         IsLit = false,
         CastsShadow = false,
         Vertex = """
+            // Lanes part before an island in their road and meet again behind it.
+            vec3 onRoad(vec3 place)
+            {
+                vec2 off = place.xz - _Island.xy;
+                float beside = 1.0 - smoothstep(0.0, _Island.w, abs(off.y));
+                off.x = sign(off.x) * sqrt(off.x * off.x + _Island.z * _Island.z * beside * beside);
+                return vec3(_Island.x + off.x, place.y, place.z);
+            }
+
             void vertex(inout Vertex v)
             {
-                vec3 ahead = normalize(_Drift.xyz);
-                vec3 aside = normalize(cross(vec3(0.0, 1.0, 0.0), ahead));
+                vec3 straight = normalize(_Drift.xyz);
                 float along = fract(v.uv.x + v.uv.y * _Sizes.y + _Time.x / _Drift.w);
                 // Comes out of the haze and goes back into it.
                 float size = smoothstep(0.0, 0.02, along) * smoothstep(1.0, 0.98, along);
-                vec3 place = v.origin + _Drift.xyz * along + aside * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
+                vec3 lane = v.origin + _Drift.xyz * along + cross(vec3(0.0, 1.0, 0.0), straight) * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
+                vec3 place = onRoad(lane);
+                vec3 ahead = normalize(onRoad(lane + straight) - place);
+                vec3 aside = cross(vec3(0.0, 1.0, 0.0), ahead);
                 // Seen from the roofs each is a streak.
                 float longer = 1.0 + 0.003 * distance(place, _CameraPosition);
                 v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * (v.local.z * longer)) * size;

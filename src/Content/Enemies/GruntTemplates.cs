@@ -33,7 +33,7 @@ public static class GruntTemplates
         grunt.veerChance = 0.25f;
         grunt.veerTime = 0.45f;
         grunt.veerDeathEffect = DeathEffects.Grunt;
-        PresenceSounds.AddTo(root, grunt.type);
+        PresenceSounds.AddTo(root.Find(Living)!, grunt.type);
     });
 
     /// <summary>Does not stay dead as long as another of its kind can come.</summary>
@@ -48,7 +48,7 @@ public static class GruntTemplates
         zombie.rendererParentTransform = root.Find(Living);
         zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
         zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
-        PresenceSounds.AddTo(root, zombie.type);
+        PresenceSounds.AddTo(root.Find(Living)!, zombie.type);
     });
 
     /// <summary>Hangs in the air and waits to be shot.</summary>

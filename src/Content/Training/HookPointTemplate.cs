@@ -60,7 +60,7 @@ public static class HookPointTemplate
     private static Mesh BuildRing()
     {
         var mesh = new MeshBuilder().Paint(TrainingColors.Dusk);
-        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 20, 5);
+        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 15, 4);
         mesh.Around(Vector3.UnitY, 3, static arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, 5));
         return mesh.Build("Hook ring");
     }

@@ -21,8 +21,10 @@ internal static class CityLife
         int seed = 1;
         foreach (float x in (float[])[-230, -137, 137, 230])
             TwoWays(car, new(x, 1, 0), Vector3.UnitZ, 44, 60, seed++);
-        TwoWays(car, new(-17, 1, 0), Vector3.UnitZ, 110, 42, seed++);
-        TwoWays(car, new(17, 1, 0), Vector3.UnitZ, 110, 47, seed++);
+        // Around the plaza.
+        var island = new Vector4(Needle.X, Needle.Z, 54, 120);
+        TwoWays(car, new(-17, 1, 0), Vector3.UnitZ, 110, 42, seed++, island);
+        TwoWays(car, new(17, 1, 0), Vector3.UnitZ, 110, 47, seed++, island);
         // Above those that they cross.
         foreach (float z in (float[])[-195, -105, 186])
             TwoWays(car, new(0, 8, z), Vector3.UnitX, 44, 58, seed++);
@@ -51,17 +53,22 @@ internal static class CityLife
         return car.Build("Car");
     }
 
-    private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed)
+    private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed, Vector4? island = null)
     {
         var aside = Vector3.Cross(Vector3.UnitY, way) * 7;
-        Lane(car, middle + aside - way * LaneLength / 2, way * LaneLength, cars, seconds, seed);
-        Lane(car, middle - aside + way * LaneLength / 2, -way * LaneLength, cars, seconds * 1.1f, seed + 50);
+        Lane(car, middle + aside - way * LaneLength / 2, way * LaneLength, cars, seconds, seed, island);
+        Lane(car, middle - aside + way * LaneLength / 2, -way * LaneLength, cars, seconds * 1.1f, seed + 50, island);
     }
 
-    private static void Lane(Mesh car, Vector3 from, Vector3 way, int cars, float seconds, int seed) =>
-        Show("Traffic", Swarm.Of(car, cars, LaneLength, seed), new Material(SceneryShaders.Traffic)
+    private static void Lane(Mesh car, Vector3 from, Vector3 way, int cars, float seconds, int seed, Vector4? island)
+    {
+        var material = new Material(SceneryShaders.Traffic)
             .With(SceneryShaders.Drift, new Vector4(way, seconds))
-            .With(SceneryShaders.Sizes, new Vector4(RoadWidth, Scatter / cars, 0, 0)), from);
+            .With(SceneryShaders.Sizes, new Vector4(RoadWidth, Scatter / cars, 0, 0));
+        if (island is { } round)
+            material.With(SceneryShaders.Island, round);
+        Show("Traffic", Swarm.Of(car, cars, LaneLength, seed), material, from);
+    }
 
     private static void Beams()
     {

@@ -143,14 +143,14 @@ public sealed partial class GrapplePlayer
 
     private float HeadYaw => Maths.ToEuler(hmdTransform.LocalRotation).Y;
 
-    /// <summary>A frame later the eyes look where the level's front is.</summary>
+    /// <summary>A frame later the eyes look where the rig looks now: call it when the rig has been put somewhere.</summary>
     /// <param name="resetPosition">Also puts the eyes above the rig's middle.</param>
-    public void RecenterPlayer(bool resetPosition) => StartRoutine(Recenter(resetPosition));
+    public void RecenterPlayer(bool resetPosition) => StartRoutine(Recenter(Yaw, resetPosition));
 
-    private IEnumerator<Wait> Recenter(bool resetPosition)
+    private IEnumerator<Wait> Recenter(float facing, bool resetPosition)
     {
         yield return Wait.Frame;
-        Yaw = -HeadYaw;
+        Yaw = facing - HeadYaw;
         Get<DeskHands>()?.LevelView();
         if (!resetPosition)
             yield break;
