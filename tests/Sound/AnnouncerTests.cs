@@ -103,6 +103,21 @@ public sealed class AnnouncerTests : IDisposable
     }
 
     [Fact]
+    public void News_of_a_scene_that_is_left_is_not_told_in_the_next()
+    {
+        world.Scenes.Register("Next", static () => { });
+        var loader = announcer.Object.Add<SceneLoader>();
+        announcer.Object.KeepAcrossScenes();
+        Run(0.1f);
+        Play(Announcement.OverKill);
+        Play(Announcement.MegaKill);
+        loader.LoadScene(new SceneReference("Next"), useLoadingScene: false, stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: false);
+        Run(5);
+        Assert.Equal("Next", world.Scenes.ActiveName);
+        Assert.Equal(["Player_UI_Announce_Over_Kill", "UI_STOP_EVERYTHING"], posted);
+    }
+
+    [Fact]
     public void Two_lines_exist_only_in_English()
     {
         GameSettingsManager.language = LocalizationManager.Language.French;

@@ -218,4 +218,15 @@ public class PlayTests
             yield break;
         }
     }
+
+    [Fact]
+    public void The_wind_blows_in_every_scene()
+    {
+        using var stage = new Stage();
+        stage.World.Scenes.Register("Next", static () => { });
+        stage.World.Sound.Post("UI_STOP_EVERYTHING");
+        stage.World.Scenes.Load("Next");
+        stage.Run(2);
+        Assert.True(stage.World.Sound.IsPlaying(stage.Player.Get<SoundEvent>()!.eventID));
+    }
 }

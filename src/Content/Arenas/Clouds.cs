@@ -22,7 +22,13 @@ internal static class Clouds
     private const int HeapsInSector = 6;
     private const int BanksInSector = 5;
 
-    private static readonly Lazy<Mesh[]> Sky = new(static () => [.. Enumerable.Range(0, Sectors).Select(BuildSector)]);
+    /// <summary>All cores share the work, so that loading goes on smoothly.</summary>
+    private static readonly Lazy<Mesh[]> Sky = new(static () =>
+    {
+        var sectors = new Mesh[Sectors];
+        Parallel.For(0, Sectors, i => sectors[i] = BuildSector(i));
+        return sectors;
+    });
 
     /// <param name="dark">Of the sides that look away from the sun.</param>
     public static void Build(Color dark, Color lit)
@@ -34,7 +40,7 @@ internal static class Clouds
 
     private static Mesh BuildSector(int sector)
     {
-        var chance = new Rng(sector + 40);
+        var chance = new Rng(sector + 100);
         var mesh = new MeshBuilder();
         for (int i = 0; i < HeapsInSector; i++)
         {

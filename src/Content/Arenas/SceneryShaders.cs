@@ -103,13 +103,16 @@ internal static class SceneryShaders
             void vertex(inout Vertex v)
             {
                 float age = fract(v.uv.x + _Time.x / _Drift.w);
-                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.7 + 0.6 * v.uv.y) * smoothstep(0.0, 0.02, age) * smoothstep(1.0, 0.55, age);
+                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.7 + 0.6 * v.uv.y) * smoothstep(0.0, 0.006, age) * smoothstep(1.0, 0.55, age);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
                 way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.5;
                 v.position = v.origin + way + v.local * size;
+                vec3 eye = normalize(v.position - _CameraPosition);
                 float facing = 0.5 + 0.5 * dot(v.normal, normalize(_MainLightDirection + vec3(0.0, 0.6, 0.0)));
+                float sun = max(dot(eye, _MainLightDirection), 0.0);
                 vec3 smoke = _BaseColor.rgb * (0.4 + 1.4 * facing) + _FogLightColor.rgb * (0.22 * facing * facing * facing);
-                v.color.rgb = mix(smoke, sky(normalize(v.position - _CameraPosition)), age * age * 0.8);
+                smoke = mix(smoke, _FogLightColor.rgb * (0.04 + 0.3 * facing * facing), 0.85 * pow(sun, 4.0));
+                v.color.rgb = mix(smoke, sky(eye), age * age * 0.8);
             }
             """,
         Surface = """

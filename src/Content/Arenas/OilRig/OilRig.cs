@@ -31,6 +31,7 @@ public static class OilRig
     private static IEnumerable<float> Build()
     {
         BuildAir();
+        yield return 0.1f;
         BuildSea();
         yield return 0.2f;
         RigForms.Heart().Build(Heart);
@@ -47,6 +48,7 @@ public static class OilRig
         RigForms.Tanker().Build(Tanker, -12);
         yield return 0.75f;
         RigLife.Build();
+        yield return 0.78f;
         RigHorizon.Build();
         yield return 0.8f;
         var level = new Vector3(0, DeckHeight - 5, 0);

@@ -61,8 +61,16 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         InitializeGroups();
     }
 
+    protected override void OnStart()
+    {
+        if (SceneLoader.Instance is { } loader)
+            loader.OnSceneChanged += ForgetQueue;
+    }
+
     protected override void OnDestroy()
     {
+        if (SceneLoader.Instance is { } loader)
+            loader.OnSceneChanged -= ForgetQueue;
         if (!loadedSoundBanks)
             return;
         foreach (string bank in globalSoundBanks)
@@ -100,6 +108,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         if (!isKnown && announcementQueue.Count < MAX_QUEUED_ANNOUNCEMENTS)
             announcementQueue.Add(announcement);
     }
+
+    // What was still to be said about a fight is of no interest in the menu.
+    private void ForgetQueue() => announcementQueue.Clear();
 
     private bool CanPlay(Announcement announcement, Condition condition)
     {
