@@ -117,4 +117,31 @@ public class PauseTests : IDisposable
         Assert.False(stand.Pause.isPaused);
         Assert.True(Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)) < 20);
     }
+
+    // In a menu the mouse moves the pointer: who does not see the screen could never turn to it.
+    [Fact]
+    public void What_a_player_last_looked_at_hides_no_menu()
+    {
+        stand.BeginMatch();
+        GameManager.Instance!.endGameSequenceController = stand.World.Create("Ending").Add<EndGameSequenceController>();
+        SpawnManager.Instance!.playerSpawnFallbackTransform = stand.World.Create("Start");
+        stand.Player.Kill(null, DamageTypes.Projectile);
+        for (int i = 0; i < 600; i++)
+        {
+            stand.Desk.ReportMotion(new Vector2(40, -15));
+            stand.Run(1);
+        }
+        Assert.Equal(GrapplePlayer.PlayerState.Menu, stand.Player.state);
+        Assert.Equal(1, stand.Player.hmdTransform.Forward.Z, 0.001f);
+
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Run(2);
+        stand.Desk.ReportMotion(new Vector2(0, -1400));
+        stand.Run(2);
+        Assert.True(stand.Player.hmdTransform.Forward.Y > 0.9f);
+        stand.World.Scenes.Register("Next", static () => { });
+        stand.World.Scenes.Load("Next");
+        stand.Run(4);
+        Assert.Equal(0, stand.Player.hmdTransform.Forward.Y, 0.001f);
+    }
 }

@@ -33,7 +33,7 @@ internal static class RigHorizon
         }
         AddLighthouse(far, Lighthouse);
         AddBuoys(far);
-        ShowFar("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
+        ShowAround("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
         BuildWindmills(chance);
         BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
         BuildMountains();

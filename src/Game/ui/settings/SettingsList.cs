@@ -73,7 +73,7 @@ public static class SettingsList
         "settings_language", static () => (int)GameSettingsManager.language, ChooseLanguage,
         "English", "Français", "Deutsch", "日本語 (Japanese)", "한국어 (Korean)", "Español");
 
-    // The first step is off and keeps the strength that was chosen before.
+    // The first step is off.
     private static Setting Vignette => Setting.Scale(
         "settings_vignette",
         static () => GameSettingsManager.isMotionVignetteEnabled ? GameSettingsManager.motionVignetteIntensity : 0,

@@ -97,6 +97,7 @@ public sealed partial class EndGameSequenceController : Component
         Tell(Condition.PlayerKilled);
         yield return Wait.Run(Bounded(falling.DoSequence()));
         yield return Wait.Seconds(PauseAfterFall);
+        HoldView();
         Match?.ResetPlayerImmediate();
         player?.DisableAbilities();
         ColorFilter.Instance?.SetActiveColorFilter(ChannelOfResult, 1);
@@ -124,6 +125,9 @@ public sealed partial class EndGameSequenceController : Component
         rig.StopPlayer();
     }
 
+    // The review is about to appear straight ahead, and whoever turned away from it now could never turn back.
+    private static void HoldView() => player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
+
     private static void DestroyShards()
     {
         EntityManager.Instance?.KillAllShards();
@@ -136,7 +140,11 @@ public sealed partial class EndGameSequenceController : Component
             yield break;
         bool playerReset = false;
         match.ResetPlayer(
-            onFadeOutComplete: () => ColorFilter.Instance?.SetActiveColorFilter(channel, 1),
+            onFadeOutComplete: () =>
+            {
+                HoldView();
+                ColorFilter.Instance?.SetActiveColorFilter(channel, 1);
+            },
             onComplete: () => playerReset = true);
         yield return Wait.Run(WaitWhile(() => !playerReset, LongestReset));
     }

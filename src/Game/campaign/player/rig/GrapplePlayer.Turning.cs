@@ -141,7 +141,15 @@ public sealed partial class GrapplePlayer
         Yaw = from + angle;
     }
 
-    private float HeadYaw => Maths.ToEuler(hmdTransform.LocalRotation).Y;
+    // Of where the eyes look: the angles of a head that leans a little while it looks straight up would mean nothing.
+    private float HeadYaw
+    {
+        get
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, hmdTransform.LocalRotation);
+            return MathF.Atan2(ahead.X, ahead.Z) * Maths.RadiansToDegrees;
+        }
+    }
 
     /// <summary>A frame later the eyes look where the rig looks now: call it when the rig has been put somewhere.</summary>
     /// <param name="resetPosition">Also puts the eyes above the rig's middle.</param>
