@@ -11,7 +11,7 @@ internal static partial class RigForms
     private static void Deck(Structure on, Vector3 center, float width, float length)
     {
         on.Block(Rust, center, new(width, DeckThickness, length), 1.2f);
-        on.Form.Paint(DarkSteel).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
+        on.Form.Paint(Plates).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
         on.Form.Paint(Steel);
         for (float x = -width / 2 + 6; x < width / 2; x += 12)
             on.Form.Box(center + new Vector3(x, -DeckThickness / 2 - 1, 0), new(2.4f, 2, length - 2));

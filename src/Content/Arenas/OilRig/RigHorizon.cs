@@ -33,7 +33,7 @@ internal static class RigHorizon
         }
         AddLighthouse(far, Lighthouse);
         AddBuoys(far);
-        ShowFar("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
+        ShowAround("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
         BuildWindmills(chance);
         BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
         BuildMountains();
@@ -64,16 +64,27 @@ internal static class RigHorizon
         ShowFar("Mountains", mesh.Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
     }
 
-    // Dark slopes, the tip in snow.
+    // Uneven slopes, the tip in snow.
     private static void AddPeak(MeshBuilder mesh, Vector3 place, float height, Rng chance)
     {
+        const int Sides = 6;
         const float SnowLine = 0.62f;
-        float width = height * chance.Range(0.9f, 1.5f);
-        var tip = new Vector3(chance.Range(-0.2f, 0.2f) * width, height, chance.Range(-0.2f, 0.2f) * width);
-        int sides = chance.Range(5, 8);
-        mesh.At(place, Maths.Euler(0, chance.Range(0f, 360f), 0)).Paint(Color.White.Lit(0.6f));
-        mesh.Cone(new(0, -20, 0), tip * SnowLine, width, width * (1 - SnowLine), sides);
-        mesh.Paint(Color.White).Cone(tip * SnowLine, tip, width * (1 - SnowLine), 0, sides);
+        mesh.At(place, Maths.Euler(0, chance.Range(0f, 360f), 0));
+        var tip = new Vector3(chance.Range(-0.2f, 0.2f) * height, height, chance.Range(-0.2f, 0.2f) * height);
+        Span<Vector3> feet = stackalloc Vector3[Sides + 1];
+        for (int i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            feet[i] = new Vector3(sin, 0, cos) * (height * chance.Range(0.8f, 1.6f)) - new Vector3(0, 20, 0);
+        }
+        feet[Sides] = feet[0];
+        for (int i = 0; i < Sides; i++)
+        {
+            var here = Vector3.Lerp(feet[i], tip, SnowLine);
+            var next = Vector3.Lerp(feet[i + 1], tip, SnowLine);
+            mesh.Paint(Color.White.Lit(0.6f)).Face(next, here, feet[i], feet[i + 1]);
+            mesh.Paint(Color.White).Face(tip, here, next);
+        }
     }
 
     private static void AddRig(MeshBuilder mesh, Vector3 place, float scale, float turn)
