@@ -10,15 +10,20 @@ public sealed class Drawing
 {
     private const float UsualAspect = 16f / 9;
 
+    /// <summary>Requests that a fight makes in a frame; more find room, too.</summary>
+    private const int PreparedRequests = 64;
+
     private readonly World world;
     private readonly List<MeshRenderer> renderers = [];
-    private readonly List<InstancedMesh> instanced = [];
+    private readonly List<InstancedMesh> instanced = new(PreparedRequests);
     private int instancedCount;
     private long instancedFrame;
 
     internal Drawing(World world)
     {
         this.world = world;
+        for (int i = 0; i < PreparedRequests; i++)
+            instanced.Add(new InstancedMesh());
         Atmosphere = new Atmosphere(Globals);
     }
 

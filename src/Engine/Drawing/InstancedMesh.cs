@@ -5,7 +5,7 @@ namespace Vorax.Engine;
 /// <summary>One request to draw a mesh at many places.</summary>
 internal sealed class InstancedMesh
 {
-    private Matrix4x4[] places = [];
+    private Matrix4x4[] places = new Matrix4x4[16];
     private int count;
 
     public Mesh Mesh = null!;

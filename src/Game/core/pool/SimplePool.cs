@@ -13,6 +13,9 @@ public static partial class SimplePool
     /// <summary>Room in a new pool; it may grow beyond.</summary>
     public const int DEFAULT_POOL_SIZE = 300;
 
+    /// <summary>Room in a pool of which only a few are wanted at first.</summary>
+    private const int SMALLEST_POOL_SIZE = 32;
+
     private static AllPools Pools => World.Current.Shared<AllPools>();
 
     [return: NotNullIfNotNull(nameof(template))]
@@ -61,7 +64,7 @@ public static partial class SimplePool
     {
         instantiatedCount = 0;
         if (template is not null)
-            instantiatedCount = Pools.Of(template, Math.Max(qty, 0)).Fill(qty, dontDestroyOnLoad);
+            instantiatedCount = Pools.Of(template, Math.Max(qty, SMALLEST_POOL_SIZE)).Fill(qty, dontDestroyOnLoad);
     }
 
     /// <summary>Destroys one pooled object.</summary>

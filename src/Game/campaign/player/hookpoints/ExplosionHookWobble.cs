@@ -17,16 +17,12 @@ public sealed class ExplosionHookWobble : Component, IPoolable
 
     private Routine? explosion;
 
-    protected override void OnEnable()
-    {
-        if (explosion is not { IsRunning: true })
-            explosion = StartRoutine(Explode());
-    }
+    protected override void OnEnable() => Initialize();
 
     public void Initialize()
     {
-        explosion?.Stop();
-        explosion = StartRoutine(Explode());
+        if (explosion is not { IsRunning: true })
+            explosion = StartRoutine(Explode());
     }
 
     public void Cleanup() => explosion?.Stop();
