@@ -25,6 +25,9 @@ public static class LevelScene
     /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
     private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
 
+    /// <summary>Who is nearly dead finds the next one after some ten kills; it is what makes the difficulties differ most.</summary>
+    private const float HealthChance = 1;
+
     /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
     public static IEnumerable<float> Build(Arena arena)
     {
@@ -53,8 +56,8 @@ public static class LevelScene
     /// <summary>Of a budget of 100 for levels without an end: so many may be there at once.</summary>
     private static CappedEnemy[] EnemyCosts() =>
     [
-        new() { enemy = GruntTemplates.Grunt, cost = 5 },
-        new() { enemy = GruntTemplates.ZombieGrunt, cost = 5 },
+        new() { enemy = GruntTemplates.Grunt, cost = 2 },
+        new() { enemy = GruntTemplates.ZombieGrunt, cost = 2 },
     ];
 
     private static void AddMatch(GameObject root, Arena arena)
@@ -103,6 +106,7 @@ public static class LevelScene
         score.shardPrefab = Pickups.Shard;
         score.healthShardPrefab = Pickups.HealthShard;
         score.healthShardPlayerHealthCurve = HealthNeed;
+        score.healthShardBaseChance = HealthChance;
     }
 
     private static void AddFall(GameObject root, Arena arena)
