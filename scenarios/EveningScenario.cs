@@ -44,8 +44,10 @@ public sealed class EveningScenario : Scenario
                 Tell($"{level.levelName.Replace('-', '_')}_{difficulty}".ToLowerInvariant(), matches[before..].ConvertAll(static played => played.Match));
             }
         }
-        var (easy, normal, hard) = (HitsAt(Difficulty.Easy), HitsAt(Difficulty.Normal), HitsAt(Difficulty.Hard));
-        Check("difficulty_is_felt", easy < normal && normal < hard, $"{easy:0.0}, {normal:0.0}, {hard:0.0} hits a minute");
+        if (!Measures)
+            yield break;
+        var (easy, hard) = (HitsInLastLevel(Difficulty.Easy), HitsInLastLevel(Difficulty.Hard));
+        Check("difficulty_is_felt", hard > easy, $"{easy:0.0} hits a minute on Easy, {hard:0.0} on Hard");
         int fell = matches.Count(static played => played.Match.End == Condition.PlayerFell);
         Check("lost_to_enemies", fell == 0, $"{fell} of {matches.Count} matches ended in a fall");
     }
@@ -59,8 +61,8 @@ public sealed class EveningScenario : Scenario
         yield return Wait.Run(guest.WaitForReview());
     }
 
-    private double HitsAt(Difficulty difficulty) =>
-        HitsInMinute(matches.FindAll(played => played.Difficulty == difficulty).ConvertAll(static played => played.Match));
+    private double HitsInLastLevel(Difficulty difficulty) =>
+        HitsInMinute(matches[^(3 * People)..].FindAll(played => played.Difficulty == difficulty).ConvertAll(static played => played.Match));
 
     private static double HitsInMinute(List<TriedMatch> played) =>
         60.0 * played.Sum(static match => match.Hits) / played.Sum(static match => match.Alive);

@@ -84,10 +84,10 @@ internal static class FirstZone
         arenaPrefab = SafetyNet.Rough,
         spawnWaves =
         [
-            Timed(0.5f, 10, Group(Grunt, 7, Position.RandomReduced), Group(Zombie, 8, Position.Top, delay: 2)),
-            Timed(1, 11, Group(Grunt, 6, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 10, Position.Top, delay: 4)),
-            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 14, Position.RandomReduced), Group(Grunt, 6, Position.Front, delay: 5)),
-            Timed(1, 13, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 16, Position.Center, delay: 6)),
+            Timed(0.5f, 10, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 10, Position.Top, delay: 2)),
+            Timed(1, 11, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 14, Position.Top, delay: 4)),
+            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 18, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(1, 13, Group(Zombie, 12, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 12, Position.Center, delay: 6)),
         ],
     };
 
