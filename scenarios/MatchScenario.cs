@@ -114,11 +114,14 @@ public sealed class MatchScenario : Scenario
     /// <summary>Stands about, nearly dead, until somebody hits.</summary>
     private IEnumerator<Wait> BeKilled()
     {
+        bool isTold = false;
+        World.Sound.Posted += (name, _) => isTold |= name == "Player_UI_Announce_Game_Over";
         yield return Wait.Run(Play(() => Match.IsActive));
         guest.Rig.health = 1;
         yield return Wait.Until(() => Match.state == GameManager.GameState.Complete);
         yield return Wait.Run(guest.WaitForReview());
         CheckEnding("killed", Condition.PlayerKilled, succeeds: false);
+        Check("loss_is_told", isTold, "the announcer did not say that the game is over");
     }
 
     /// <summary>From the start popup on, until the match is over or something has happened.</summary>

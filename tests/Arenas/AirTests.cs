@@ -1,4 +1,7 @@
 using System.Numerics;
+using System.Reflection;
+using Vorax.Content.Arenas;
+using Vorax.Content.Training;
 using Vorax.Engine;
 using Xunit;
 
@@ -55,6 +58,22 @@ public sealed class AirTests : IDisposable
     }
 
     [Fact]
+    public void Every_place_looks_the_same_wherever_the_player_comes_from()
+    {
+        world.Scenes.Register("Oil rig", OilRig.Arena.Build);
+        world.Scenes.Register("City", City.Arena.Build);
+        world.Scenes.Register("Training", TrainingGround.BuildPlace);
+        var values = typeof(Atmosphere).GetProperties();
+        Assert.All(["Oil rig", "City", "Training"], place =>
+        {
+            var first = AirOf(place, values);
+            foreach (var value in values)
+                value.SetValue(world.Drawing.Atmosphere, value.PropertyType == typeof(float) ? 3f : Color.White);
+            Assert.Equal(first, AirOf(place, values));
+        });
+    }
+
+    [Fact]
     public void One_sky_serves_all_scenes()
     {
         var first = new Material(Shaders.Sky, "First");
@@ -99,6 +118,13 @@ public sealed class AirTests : IDisposable
         generator.caveMeshCollider.Mesh = roof;
         generator.GenerateLights();
         Assert.Empty(generator.lightDefinitions);
+    }
+
+    private object?[] AirOf(string place, PropertyInfo[] values)
+    {
+        world.Scenes.Load(place);
+        world.Frame(0.01f);
+        return [.. values.Select(value => value.GetValue(world.Drawing.Atmosphere))];
     }
 
     private MeshRenderer Load(string scene)

@@ -60,12 +60,14 @@ public sealed class AmbientTests : IDisposable
     {
         var mesh = new MeshBuilder().Box(Vector3.Zero, new Vector3(2)).Build("Box");
         var shown = new GameObject("Shown");
-        shown.Add<MeshRenderer>().Show(mesh, new Material(Shaders.Lit));
         var bounds = shown.Add<ForceMeshBounds>();
-        shown.Enter();
         bounds.boundsCentreAdd = new Vector3(0, 1, 0);
-        bounds.boundsAdd = new Vector3(8);
+        bounds.boundsAdd = new Vector3(4);
+        shown.Add<MeshRenderer>().Show(mesh, new Material(Shaders.Lit));
+        shown.Enter();
         world.Frame(Step);
+        Assert.Equal(new Bounds(new Vector3(0, 1, 0), new Vector3(6)), mesh.Bounds);
+        bounds.boundsAdd = new Vector3(8);
         Assert.Equal(new Bounds(new Vector3(0, 1, 0), new Vector3(10)), mesh.Bounds);
         shown.DestroyNow();
         Assert.Equal(new Bounds(Vector3.Zero, new Vector3(2)), mesh.Bounds);

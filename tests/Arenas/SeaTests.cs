@@ -35,6 +35,16 @@ public class SeaTests
         Assert.True(most <= largest, $"{most} m");
     }
 
+    [Fact]
+    public void A_sea_of_very_many_tiles_has_no_holes()
+    {
+        var job = Prepare(new Vector3(0, 10, 0));
+        job.distanceScale = Side * 2;
+        job.maxDepthLimit = 6;
+        Run(job);
+        Assert.Equal(4096, job.Leaves.Length);
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(4, 40, 0)]

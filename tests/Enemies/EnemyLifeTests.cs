@@ -62,6 +62,30 @@ public class EnemyLifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_arrives_while_others_still_do_takes_nothing_from_them()
+    {
+        var grunts = new List<Grunt>();
+        for (int i = 0; i < 80; i++)
+        {
+            grunts.Add(Arena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(i * 20, 0, 0)));
+            arena.World.Frame(1 / 60f);
+        }
+        arena.Run(2);
+        Assert.All(grunts, static grunt => Assert.Equal(Vector3.One, grunt.Object.LocalScale));
+    }
+
+    [Fact]
+    public void Light_about_an_enemy_gets_no_outline()
+    {
+        foreach (var template in (Template[])[GruntTemplates.Grunt, GruntTemplates.ZombieGrunt, GruntTemplates.TrainingTarget])
+        {
+            var living = SimplePool.Spawn(template).Find("Living")!;
+            Assert.Equal(2, living.Find("Model")!.Get<MeshRenderer>()!.Materials.Count);
+            Assert.Single(living.Find("Halo")!.Get<MeshRenderer>()!.Materials);
+        }
+    }
+
+    [Fact]
     public void Spawning_out_ends_in_the_pool()
     {
         var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);

@@ -22,9 +22,11 @@ public class ZombieTests : IDisposable
         Assert.Equal(ZombieGrunt.ZombieGruntStates.ReviveOther, near.zombieGruntState);
         Assert.Equal(ZombieGrunt.ZombieGruntStates.Attack, far.zombieGruntState);
         Assert.True(fallen.isGettingRevived);
+        Assert.Null(fallen.Object.GetInChildren<SoundEvent>());
         arena.Run(8);
         Assert.True(fallen.isAlive);
         Assert.Equal(fallen.healthMax, fallen.health);
+        Assert.NotNull(fallen.Object.GetInChildren<SoundEvent>());
         Assert.Equal(0, arena.World.Faults);
     }
 

@@ -87,4 +87,47 @@ public sealed class SurfaceTests : IDisposable
         stage.Run(2);
         Assert.Equal((1, true), (falls, stage.Player.killed));
     }
+
+    [Fact]
+    public void Who_may_try_again_looks_where_his_new_place_looks()
+    {
+        LevelSettings.difficulty = LevelSettings.Difficulty.Easy;
+        var place = new GameObject("Respawn") { LocalPosition = new Vector3(0, 50, 0), LocalRotation = Maths.Euler(0, 120, 0) };
+        stage.World.Create("Spawner").Add<SpawnManager>().playerRespawnFallbackTransform = place.Enter();
+        stage.Player.Kill(null, DamageTypes.Falling);
+        stage.Run(0.1f);
+        Assert.False(stage.Player.killed);
+        Assert.Equal(120, Maths.ToEuler(stage.Player.hmdTransform.Rotation).Y, 0.1f);
+    }
+
+    [Fact]
+    public void Who_fell_stays_where_there_is_something_to_see()
+    {
+        LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
+        var ending = stage.World.Create("Ending").Add<EndGameSequenceController>();
+        var threshold = new GameObject("Fall") { LocalPosition = new Vector3(0, -40, 0) };
+        threshold.Add<FallingThreshold>().onThresholdEnter.Add(() => ending.Play(GameManager.GameCompleteCondition.PlayerFell, null));
+        threshold.Enter();
+        stage.Player.StartPlayerWithVelocity(new Vector3(0, -140, 0));
+        stage.Run(1);
+        Assert.True(stage.Player.killed);
+        Assert.InRange(stage.Player.Position.Y, -43, -40);
+    }
+
+    [Fact]
+    public void Who_has_won_is_not_lost_while_he_comes_to_rest()
+    {
+        LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
+        var threshold = new GameObject("Fall") { LocalPosition = new Vector3(0, -5, 0) };
+        threshold.Add<FallingThreshold>();
+        threshold.Enter();
+        stage.Player.StartPlayerWithVelocity(new Vector3(0, -60, 0));
+        stage.World.Create("Ending").Add<EndGameSequenceController>().Play(GameManager.GameCompleteCondition.LevelComplete, null);
+        stage.Run(2);
+        Assert.True(stage.Player.Position.Y < -5);
+        Assert.False(stage.Player.killed);
+        stage.Player.Reset();
+        stage.Run(0.1f);
+        Assert.True(stage.Player.killed);
+    }
 }

@@ -61,6 +61,14 @@ public sealed class AnnouncerTests : IDisposable
     }
 
     [Fact]
+    public void Both_hands_can_bring_the_same_news_and_it_is_said_once()
+    {
+        Play(Announcement.KillStreak, Priority.Immediate);
+        Play(Announcement.KillStreak, Priority.Immediate);
+        Assert.Single(posted);
+    }
+
+    [Fact]
     public void Urgent_lines_interrupt_and_casual_ones_yield()
     {
         Play(Announcement.OverKill);
@@ -92,6 +100,21 @@ public sealed class AnnouncerTests : IDisposable
         Assert.False(Play(Announcement.GruntSpawned));
         Run(0.3f);
         Assert.True(Play(Announcement.GruntSpawned));
+    }
+
+    [Fact]
+    public void News_of_a_scene_that_is_left_is_not_told_in_the_next()
+    {
+        world.Scenes.Register("Next", static () => { });
+        var loader = announcer.Object.Add<SceneLoader>();
+        announcer.Object.KeepAcrossScenes();
+        Run(0.1f);
+        Play(Announcement.OverKill);
+        Play(Announcement.MegaKill);
+        loader.LoadScene(new SceneReference("Next"), useLoadingScene: false, stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: false);
+        Run(5);
+        Assert.Equal("Next", world.Scenes.ActiveName);
+        Assert.Equal(["Player_UI_Announce_Over_Kill", "UI_STOP_EVERYTHING"], posted);
     }
 
     [Fact]

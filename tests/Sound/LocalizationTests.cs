@@ -11,6 +11,7 @@ public sealed class LocalizationTests : IDisposable
         "\"greet\";\"Hello\";\"Bonjour\"\r\n" +
         "\"greet\";\"Again\"\n" +
         "\"score\";\"[NUMBER] points; [number]\"\n" +
+        "\"shoot\";\"Hold [FIRE]\";\"Maintenez [FIRE]\"\n" +
         "\"quote\";\"He said \"\"go\"\"\"\n" +
         "\"bare\";words\n" +
         ";\"nobody\"\n";
@@ -66,6 +67,19 @@ public sealed class LocalizationTests : IDisposable
         text.variables[1].value = "6";
         Assert.Equal("> 5 points; [number]", copy.GetValue());
         Assert.Equal("", new LocalizableString().GetValue());
+    }
+
+    [Fact]
+    public void A_text_names_the_keys_that_hold_now()
+    {
+        var text = new KeyText("shoot");
+        Assert.Equal("Hold Left Mouse Button", text.GetValue());
+        world.Actions.Settings.Bindings.Replace(PlayerAction.Fire, Control.MouseLeft, Control.X);
+        Assert.Equal("Hold X", text.GetValue());
+        GameSettingsManager.language = Language.French;
+        Assert.Equal("Maintenez X", text.GetValue());
+        world.Actions.Device = InputDevice.Gamepad;
+        Assert.Equal("Maintenez RT", text.GetValue());
     }
 
     [Fact]

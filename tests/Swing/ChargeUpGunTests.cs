@@ -12,14 +12,15 @@ namespace Vorax.Tests.Swing;
 /// <summary>A weapon that is found on the way, gathers its shots and is gone when it is spent.</summary>
 public class ChargeUpGunTests
 {
-    private static ChargeUpGun PickUp(Stage stage)
+    private static ChargeUpGun PickUp(Stage stage, PlayerAction hook = PlayerAction.HookRight)
     {
         HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
         SimplePool.Spawn(WeaponPickups.ChargeUpGun, new Vector3(0, 10, 50), Quaternion.Identity);
         stage.Run(0.2f);
-        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Keys.Hold(hook);
         stage.Run(0.5f);
-        return Assert.IsType<ChargeUpGun>(stage.Gun);
+        var hand = hook == PlayerAction.HookRight ? stage.Player.handRight : stage.Player.handLeft;
+        return Assert.IsType<ChargeUpGun>(hand.activeGrappleGun);
     }
 
     [Fact]
@@ -73,5 +74,36 @@ public class ChargeUpGunTests
         }
         Assert.True(target.killed);
         Assert.IsType<Pistol>(stage.Gun);
+    }
+
+    [Fact]
+    public void Slow_motion_ends_with_its_key_also_when_the_hand_has_changed_its_weapon()
+    {
+        using var stage = new Stage();
+        stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        PickUp(stage, PlayerAction.HookLeft);
+        Assert.True(stage.Player.slowmoActive);
+        stage.Keys.Release(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        Assert.False(stage.Player.slowmoActive);
+    }
+
+    [Fact]
+    public void A_pause_ends_the_charge_and_its_rumble_but_drops_no_weapon()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.5f);
+        Assert.True(gun.isCharging && stage.World.Headset.Right.VibrationAmplitude > 0);
+        stage.Keys.Tap(PlayerAction.Pause);
+        stage.Run(0.7f);
+        Assert.Equal((false, 0), (gun.isCharging, stage.World.Headset.Right.VibrationAmplitude));
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(0.1f);
+        Assert.Same(gun, stage.Gun);
     }
 }

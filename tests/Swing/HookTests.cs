@@ -71,4 +71,35 @@ public class HookTests
         Assert.False(stage.Gun.isHooked);
         Assert.False(point.isHooked);
     }
+
+    [Fact]
+    public void The_sparks_of_a_zip_run_along_its_own_rope()
+    {
+        using var stage = new Stage();
+        Assert.All([new Vector3(0, 40, 90), new Vector3(80, 10, 20)], target =>
+        {
+            stage.Gun.FireZip(target, targetObject: null, blink: false, silent: true);
+            var sparks = stage.World.Roots.Single(static root => root.Active && root.Name.StartsWith("Zip sparks"));
+            var end = sparks.Position + sparks.Forward * sparks.LocalScale.Z;
+            Assert.True(Vector3.Distance(end, target) < 0.5f, $"They end at {end}.");
+            stage.Run(1);
+        });
+    }
+
+    // The rig lives on from the scene before: a new scene has its points before it has its player.
+    [Fact]
+    public void Points_in_reach_of_a_zip_glow_only_while_time_is_slow()
+    {
+        using var stage = new Stage();
+        var registry = EntityManager.Instance!;
+        registry.UnregisterPlayer(stage.Player);
+        var point = HookPointTemplate.Template.Create(new Vector3(60, 10, 0)).Get<HookPoint>()!;
+        registry.RegisterPlayer(stage.Player);
+        stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.2f);
+        Assert.Equal(HookPointHighlightState.ZipInRange, point.highlightState);
+        stage.Keys.Release(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        Assert.Equal(HookPointHighlightState.None, point.highlightState);
+    }
 }

@@ -59,6 +59,24 @@ public class PlayTests
     }
 
     [Fact]
+    public void Shots_that_were_not_fired_on_a_rope_are_not_made_up_for()
+    {
+        using var stage = new Stage();
+        AddPoint(new Vector3(0, 10, 60));
+        int shots = 0;
+        stage.Player.handRight.pistol!.onFire.Add(() => shots++);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.Fire);
+        stage.Run(2);
+        Assert.Equal((true, 0), (stage.Gun.isHooked, shots));
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(1);
+        Assert.InRange(shots, 3, 4);
+    }
+
+    [Fact]
     public void Locking_in_the_moment_of_letting_go_does_not_lock_the_next_rope()
     {
         using var stage = new Stage();
@@ -171,6 +189,26 @@ public class PlayTests
         Assert.True(stage.Player.grapplingAllowed);
     }
 
+    [Fact]
+    public void Pips_on_the_pistol_tell_how_long_a_kill_streak_lasts()
+    {
+        using var stage = new Stage();
+        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, new Vector3(0, 0, 200), Quaternion.Identity).Get<GrappleEnemy>()!;
+        var pips = stage.Player.handRight.pistol!.killstreakHUD!.autofirePipTransformsRight;
+        stage.Run(2);
+        Assert.Equal(0, CountPips());
+        for (int i = 0; i < 15; i++)
+            EntityManager.Instance!.ReportKill(stage.Player, target, DamageTypes.Projectile);
+        stage.Run(1);
+        Assert.Equal(9, CountPips());
+        stage.Run(2.2f);
+        Assert.InRange(CountPips(), 2, 6);
+        stage.Run(1.5f);
+        Assert.Equal(0, CountPips());
+
+        int CountPips() => pips.Count(static pip => pip.LocalPosition.Y > -0.005f);
+    }
+
     private sealed class Prize(bool isEarned) : UnlockBase
     {
         public override bool isUnlocked => isEarned;
@@ -179,5 +217,16 @@ public class PlayTests
         {
             yield break;
         }
+    }
+
+    [Fact]
+    public void The_wind_blows_in_every_scene()
+    {
+        using var stage = new Stage();
+        stage.World.Scenes.Register("Next", static () => { });
+        stage.World.Sound.Post("UI_STOP_EVERYTHING");
+        stage.World.Scenes.Load("Next");
+        stage.Run(2);
+        Assert.True(stage.World.Sound.IsPlaying(stage.Player.Get<SoundEvent>()!.eventID));
     }
 }

@@ -68,6 +68,19 @@ public class PauseTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_from_a_pause_hears_no_countdown()
+    {
+        stand.BeginMatch();
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.QuitToMenu();
+        stand.RunSeconds(0.4f);
+        Assert.True(SceneLoader.Instance!.loadingScene);
+        Assert.True(stand.Pause.isPaused);
+        Assert.DoesNotContain("UI_Countdown_Beep", stand.Sounds);
+    }
+
+    [Fact]
     public void Settings_in_a_pause_leave_the_player_where_he_was()
     {
         stand.Player.Object.SetPose(new Vector3(10, 60, -20), Maths.Euler(0, 130, 0));
@@ -78,10 +91,14 @@ public class PauseTests : IDisposable
         Assert.True(Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)) > 1000);
         Assert.Equal(0, Maths.ToEuler(stand.Player.hmdTransform.Rotation).Y, 0.1f);
         Assert.False(stand.Pause.fullscreenController!.ShowCodex());
+        stand.World.Headset.HasFocus = false;
+        stand.World.Headset.HasFocus = true;
+        Assert.False(stand.Player.handRight.activeGrappleGun!.isVisible, "a gun floats before the settings");
         stand.Press(Control.Escape);
         stand.RunSeconds(1.3f);
         Assert.True(stand.Pause.isPaused);
         Assert.Equal(0, Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)), 0.001f);
+        Assert.True(stand.Player.handRight.activeGrappleGun!.isVisible);
         Assert.Equal(130, Maths.ToEuler(stand.Player.Rotation).Y, 0.1f);
     }
 
@@ -99,5 +116,32 @@ public class PauseTests : IDisposable
         stand.RunSeconds(0.7f);
         Assert.False(stand.Pause.isPaused);
         Assert.True(Vector3.Distance(stand.Player.Position, new Vector3(10, 60, -20)) < 20);
+    }
+
+    // In a menu the mouse moves the pointer: who does not see the screen could never turn to it.
+    [Fact]
+    public void What_a_player_last_looked_at_hides_no_menu()
+    {
+        stand.BeginMatch();
+        GameManager.Instance!.endGameSequenceController = stand.World.Create("Ending").Add<EndGameSequenceController>();
+        SpawnManager.Instance!.playerSpawnFallbackTransform = stand.World.Create("Start");
+        stand.Player.Kill(null, DamageTypes.Projectile);
+        for (int i = 0; i < 600; i++)
+        {
+            stand.Desk.ReportMotion(new Vector2(40, -15));
+            stand.Run(1);
+        }
+        Assert.Equal(GrapplePlayer.PlayerState.Menu, stand.Player.state);
+        Assert.Equal(1, stand.Player.hmdTransform.Forward.Z, 0.001f);
+
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Run(2);
+        stand.Desk.ReportMotion(new Vector2(0, -1400));
+        stand.Run(2);
+        Assert.True(stand.Player.hmdTransform.Forward.Y > 0.9f);
+        stand.World.Scenes.Register("Next", static () => { });
+        stand.World.Scenes.Load("Next");
+        stand.Run(4);
+        Assert.Equal(0, stand.Player.hmdTransform.Forward.Y, 0.001f);
     }
 }

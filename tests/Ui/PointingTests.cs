@@ -93,6 +93,8 @@ public class PointingTests : IDisposable
         slider.value = 0.5f;
         stand.Press(Control.PadRight);
         Assert.Equal(0.55f, slider.value, 0.001f);
+        stand.Press(Control.PadSouth);
+        Assert.Equal(0.55f, slider.value, 0.001f);
         stand.Press(Control.PadDown);
         stand.Press(Control.PadSouth);
         Assert.True(isUsed);

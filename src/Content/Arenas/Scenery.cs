@@ -6,6 +6,8 @@ namespace Vorax.Content.Arenas;
 /// <summary>What is only seen: nobody bumps into it.</summary>
 internal static class Scenery
 {
+    private const int Sectors = 8;
+
     public static GameObject Show(string name, Mesh mesh, Material material, Vector3 place = default, float turn = 0)
     {
         var made = new GameObject(name);
@@ -20,5 +22,32 @@ internal static class Scenery
         var made = Show(name, mesh, material, place);
         made.LocalScale = new Vector3(scale);
         made.Get<MeshRenderer>()!.CastsShadow = false;
+    }
+
+    /// <summary>Something far away on all sides, as one mesh for each: those that the eye does not see cost nothing.</summary>
+    public static void ShowAround(string name, Mesh mesh, Material material)
+    {
+        foreach (var sector in Enumerable.Range(0, mesh.Triangles.Length / 3).GroupBy(triangle => SectorOf(mesh, triangle)))
+            ShowFar(name, Cut(mesh, [.. sector]), material);
+    }
+
+    private static int SectorOf(Mesh mesh, int triangle)
+    {
+        var corner = mesh.Vertices[mesh.Triangles[triangle * 3]];
+        return (int)((MathF.Atan2(corner.X, corner.Z) / MathF.Tau + 1) * Sectors) % Sectors;
+    }
+
+    private static Mesh Cut(Mesh mesh, int[] triangles)
+    {
+        int[] corners = [.. triangles.SelectMany(triangle => mesh.Triangles.Slice(triangle * 3, 3).ToArray())];
+        int[] kept = [.. corners.Distinct()];
+        var places = kept.Select((corner, place) => (corner, place)).ToDictionary(static pair => pair.corner, static pair => pair.place);
+        return new Mesh(
+            mesh.Name,
+            [.. kept.Select(corner => mesh.Vertices[corner])],
+            [.. corners.Select(corner => places[corner])],
+            [.. kept.Select(corner => mesh.Normals[corner])],
+            [.. kept.Select(corner => mesh.Colors[corner])],
+            [.. kept.Select(corner => mesh.Uvs[corner])]);
     }
 }

@@ -18,6 +18,9 @@ internal static class SceneryShaders
     /// <summary>Least and most metres across.</summary>
     public static readonly ValueName Sizes = "_Sizes";
 
+    /// <summary>What stands in a road along z: its x and z, the metres that lanes keep away, and those before it in which they part.</summary>
+    public static readonly ValueName Island = "_Island";
+
     private const string OwnLight = """
         void surface(in Point p, inout Surface s)
         {
@@ -85,7 +88,7 @@ internal static class SceneryShaders
         Surface = OwnLight,
     };
 
-    /// <summary>A swarm of soft puffs that rise from one place, swell into each other and thin out downwind.</summary>
+    /// <summary>A swarm of puffs that rise from one place, swell into each other, drift downwind, pale and shrink away.</summary>
     public static readonly Shader Smoke = new("Smoke")
     {
         Values =
@@ -94,29 +97,28 @@ internal static class SceneryShaders
             new ShaderValue(Drift, new Vector4(20, 30, 0, 10)),
             new ShaderValue(Sizes, new Vector4(2, 10, 0, 0)),
         ],
+        IsLit = false,
         CastsShadow = false,
-        Blend = Blend.Alpha,
         Vertex = """
             void vertex(inout Vertex v)
             {
                 float age = fract(v.uv.x + _Time.x / _Drift.w);
-                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.8 + 0.9 * v.uv.y);
+                float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.7 + 0.6 * v.uv.y) * smoothstep(0.0, 0.006, age) * smoothstep(1.0, 0.55, age);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
-                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.6;
-                vec3 lumps = sin(v.local.yzx * 9.0 + v.uv.y * 60.0 + _Time.x * 0.6);
-                v.position = v.origin + way + (v.local * (1.0 + 0.3 * lumps.x * lumps.y) + lumps * 0.05) * size;
-                v.normal = normalize(v.local + lumps * 0.1);
-                v.uv.x = age;
+                way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.5;
+                v.position = v.origin + way + v.local * size;
+                vec3 eye = normalize(v.position - _CameraPosition);
+                float facing = 0.5 + 0.5 * dot(v.normal, normalize(_MainLightDirection + vec3(0.0, 0.6, 0.0)));
+                float sun = max(dot(eye, _MainLightDirection), 0.0);
+                vec3 smoke = _BaseColor.rgb * (0.4 + 1.4 * facing) + _FogLightColor.rgb * (0.22 * facing * facing * facing);
+                smoke = mix(smoke, _FogLightColor.rgb * (0.04 + 0.3 * facing * facing), 0.85 * pow(sun, 4.0));
+                v.color.rgb = mix(smoke, sky(eye), age * age * 0.8);
             }
             """,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                float age = p.uv.x;
-                float facing = max(dot(p.normal, p.view), 0.0);
-                s.color = _BaseColor.rgb * (0.8 + 0.6 * age);
-                float core = smoothstep(0.2, 1.0, facing);
-                s.alpha = core * min(age * 14.0, 1.0) * (1.0 - age) * 0.55;
+                s.emission = p.color.rgb;
             }
             """,
     };
@@ -174,22 +176,43 @@ internal static class SceneryShaders
             """,
     };
 
-    /// <summary>A swarm that runs along the drift, one behind the other, and begins anew at its start.</summary>
+    /// <summary>
+    /// A swarm that runs along the drift, one behind the other, and begins anew at its start. Its sizes: metres that they spread
+    /// to the sides, share of the whole way that one may lag.
+    /// </summary>
     public static readonly Shader Traffic = new("Traffic")
     {
-        Values = [new ShaderValue(Drift, new Vector4(0, 0, 100, 10)), new ShaderValue(Sizes, new Vector4(0, 0, 0, 0))],
+        Values =
+        [
+            new ShaderValue(Drift, new Vector4(0, 0, 100, 10)),
+            new ShaderValue(Sizes, Vector4.Zero),
+            new ShaderValue(Island, new Vector4(0, 0, 0, 1)),
+        ],
         IsLit = false,
         CastsShadow = false,
         Vertex = """
+            // Lanes part before an island in their road and meet again behind it.
+            vec3 onRoad(vec3 place)
+            {
+                vec2 off = place.xz - _Island.xy;
+                float beside = 1.0 - smoothstep(0.0, _Island.w, abs(off.y));
+                off.x = sign(off.x) * sqrt(off.x * off.x + _Island.z * _Island.z * beside * beside);
+                return vec3(_Island.x + off.x, place.y, place.z);
+            }
+
             void vertex(inout Vertex v)
             {
-                vec3 ahead = normalize(_Drift.xyz);
-                vec3 aside = normalize(cross(vec3(0.0, 1.0, 0.0), ahead));
-                float along = fract(v.uv.x + v.uv.y * 0.03 + _Time.x / _Drift.w);
+                vec3 straight = normalize(_Drift.xyz);
+                float along = fract(v.uv.x + v.uv.y * _Sizes.y + _Time.x / _Drift.w);
                 // Comes out of the haze and goes back into it.
                 float size = smoothstep(0.0, 0.02, along) * smoothstep(1.0, 0.98, along);
-                vec3 place = v.origin + _Drift.xyz * along + aside * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
-                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * v.local.z) * size;
+                vec3 lane = v.origin + _Drift.xyz * along + cross(vec3(0.0, 1.0, 0.0), straight) * ((fract(v.uv.y * 9.0) - 0.5) * _Sizes.x);
+                vec3 place = onRoad(lane);
+                vec3 ahead = normalize(onRoad(lane + straight) - place);
+                vec3 aside = cross(vec3(0.0, 1.0, 0.0), ahead);
+                // Seen from the roofs each is a streak.
+                float longer = 1.0 + 0.003 * distance(place, _CameraPosition);
+                v.position = place + (aside * v.local.x + vec3(0.0, v.local.y, 0.0) + ahead * (v.local.z * longer)) * size;
             }
             """,
         Surface = """
@@ -202,30 +225,10 @@ internal static class SceneryShaders
     };
 
     /// <summary>A cone of light that sweeps to and fro; it fades where the colours of its mesh lose their opacity.</summary>
-    public static readonly Shader Beam = new("Beam")
-    {
-        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
-        IsLit = false,
-        CastsShadow = false,
-        Blend = Blend.Additive,
-        Sides = Sides.Both,
-        Vertex = TurnedAboutAxis + """
-            void vertex(inout Vertex v)
-            {
-                float angle = sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35;
-                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
-                v.normal = turned(v.normal, _Turn.xyz, angle);
-            }
-            """,
-        Surface = """
-            void surface(in Point p, inout Surface s)
-            {
-                float facing = abs(dot(p.normal, p.view));
-                s.emission = _BaseColor.rgb * (facing * facing);
-                s.alpha = p.color.a;
-            }
-            """,
-    };
+    public static readonly Shader Beam = LightCone("Beam", "sin(_Time.x * _Turn.w * 6.2831853 + v.origin.x) * 0.35");
+
+    /// <summary>The same, going round and round.</summary>
+    public static readonly Shader Beacon = LightCone("Beacon", "_Time.x * _Turn.w * 6.2831853");
 
     /// <summary>A screen as large as a house.</summary>
     public static readonly Shader Screen = new("Screen")
@@ -248,6 +251,31 @@ internal static class SceneryShaders
                 float gap = step(0.14, fract(p.uv.x / 3.2));
                 s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, climb * climb * climb) * ((0.15 + 0.85 * climb) * gap);
                 s.fog = 0.8;
+            }
+            """,
+    };
+
+    private static Shader LightCone(string name, string angle) => new(name)
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Sides = Sides.Both,
+        Vertex = TurnedAboutAxis + $$"""
+            void vertex(inout Vertex v)
+            {
+                float angle = {{angle}};
+                v.position = v.origin + turned(v.position - v.origin, _Turn.xyz, angle);
+                v.normal = turned(v.normal, _Turn.xyz, angle);
+            }
+            """,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float facing = abs(dot(p.normal, p.view));
+                s.emission = _BaseColor.rgb * (facing * facing);
+                s.alpha = p.color.a;
             }
             """,
     };

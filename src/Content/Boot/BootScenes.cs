@@ -19,6 +19,7 @@ public static class BootScenes
     private static void BuildBoot()
     {
         LastingSystems.Ensure();
+        World.Current.Drawing.Sky = null;
         var boot = new GameObject("Boot");
         boot.Add<BootstrapManager>().levelListDataToPreload = LevelManager.Instance.adventureLevels;
         boot.Add<Curtain>();

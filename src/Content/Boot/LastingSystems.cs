@@ -39,6 +39,14 @@ public static class LastingSystems
         systems.Add<UnlockManager>();
         systems.Add<BenchmarkManager>().benchmarkLevels = LevelCatalogue.BenchmarkLevels;
         systems.Add<SceneLoader>().loadingOverlayController = LoadingPicture.AddTo(systems);
+        AddSky(systems);
         return systems;
+    }
+
+    private static void AddSky(GameObject systems)
+    {
+        var sky = new GameObject("Sky", systems);
+        sky.Add<SkyboxRenderer>();
+        new GameObject("Ball", sky).Add<MeshRenderer>().Mesh = new MeshBuilder().Sphere(Vector3.Zero, 1, detail: 1).Build("Sky");
     }
 }

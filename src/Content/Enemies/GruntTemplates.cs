@@ -13,9 +13,9 @@ public static class GruntTemplates
     private const string Living = "Living";
 
     /// <summary>Whoever flies fast must find them against every background.</summary>
-    private static readonly Material GruntHalo = Halo.Of(EnemyPalette.Coral, 3, 0.02f);
-    private static readonly Material ZombieHalo = Halo.Of(EnemyPalette.Acid, 3, 0.02f);
-    private static readonly Material TargetHalo = Halo.Of(EnemyPalette.Tangerine, 3, 0.02f);
+    private static readonly Material GruntHalo = Halo.Of(EnemyPalette.Coral.Lit(1.7f), 4, 0.03f, isBehind: true);
+    private static readonly Material ZombieHalo = Halo.Of(EnemyPalette.Acid.Lit(1.7f), 4, 0.03f, isBehind: true);
+    private static readonly Material TargetHalo = Halo.Of(EnemyPalette.Tangerine.Lit(1.7f), 4, 0.03f, isBehind: true);
 
     private const float AimLead = 0.62f;
 
@@ -50,7 +50,7 @@ public static class GruntTemplates
         var launcher = root.Get<LauncherController>()!;
         launcher.fireDuration = ZombieBurst;
         launcher.projectileSettings.spread = ZombieScatter;
-        PresenceSounds.AddTo(root, zombie.type);
+        PresenceSounds.AddTo(root.Find(Living)!, zombie.type);
     });
 
     /// <summary>Hangs in the air and waits to be shot.</summary>
@@ -68,7 +68,7 @@ public static class GruntTemplates
     private static Grunt AddGrunt(GameObject root)
     {
         var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, GruntHalo, Shots.GruntBolt, Shots.GruntFlash);
-        grunt.type = PlayerEntity.PlayerEntityType.Tracer;
+        grunt.type = PlayerEntity.PlayerEntityType.Elite;
         grunt.healthMax = 2;
         grunt.spawnEffectPrefab = SpawnEffects.Grunt;
         grunt.deathEffectPrefab = DeathEffects.Grunt;
@@ -76,7 +76,7 @@ public static class GruntTemplates
         grunt.veerChance = 0.25f;
         grunt.veerTime = 0.45f;
         grunt.veerDeathEffect = DeathEffects.Grunt;
-        PresenceSounds.AddTo(root, PlayerEntity.PlayerEntityType.Elite);
+        PresenceSounds.AddTo(root.Find(Living)!, grunt.type);
         return grunt;
     }
 
@@ -122,7 +122,7 @@ public static class GruntTemplates
         living.Add<SphereCollider>().Radius = radius;
 
         var shown = new GameObject("Model", living);
-        shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
+        var model = shown.Add<MeshRenderer>().Show(mesh, EnemyMeshes.Skin);
         Halo.AddTo(living, halo);
         var wobble = shown.Add<Body>();
         wobble.Kinematic = true;
@@ -133,7 +133,10 @@ public static class GruntTemplates
         spring.strength = 180;
         spring.turnStrength = 120;
         spring.damping = 8;
-        root.Add<RendererColorManager>().rendererColorData = colors;
+        var painter = root.Add<RendererColorManager>();
+        painter.rendererColorData = colors;
+        // Not the halo: an outline would make a solid square of it.
+        painter.renderers.Add(model);
         var outline = root.Add<OutlineByState>();
         outline.calmColor = colors.blackColor.Lit(1.4f);
         outline.aimingColor = EnemyPalette.Amber.Lit(1.8f);

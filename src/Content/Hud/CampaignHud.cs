@@ -27,7 +27,7 @@ internal static class CampaignHud
         StreakArc.Add(hud, player);
         rig.GetInChildren<PauseMenuController>(includeInactive: true)!.unpauseCountdownText = Countdown.Add(hud);
         Subtitles.Add(hud);
-        rig.Add<ViewEdge>().player = player;
+        rig.Add<MotionVignette>().player = player;
     }
 
     private static ZipEnergyController AddZips(GameObject hud)

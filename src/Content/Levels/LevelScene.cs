@@ -97,6 +97,8 @@ public static class LevelScene
         foreach (var place in arena.Respawns)
         {
             var respawn = new GameObject("Respawn", root) { LocalPosition = place }.Add<PlayerSpawn>();
+            // He comes back with the fight before his eyes.
+            respawn.Rotation = Maths.LookRotation((arena.SpawnBounds.Center - place) with { Y = 0 });
             places.spawns.Add(new PlayerSpawnConfiguration(respawn) { start = false });
         }
     }

@@ -7,7 +7,7 @@ namespace Vorax.Content.Match;
 /// <summary>Names the keys that set the player in motion.</summary>
 internal sealed class FirstHookPrompt : Component
 {
-    private LocalizableString text = new();
+    private readonly KeyText text = new("level_intro_first_hook");
     private float shown;
 
     public static GameObject Add(GameObject parent)
@@ -18,13 +18,7 @@ internal sealed class FirstHookPrompt : Component
         return prompt;
     }
 
-    protected override void OnEnable()
-    {
-        shown = 0;
-        text = new LocalizableString("level_intro_first_hook");
-        text.variables.Add(new LocalizableString.Variable("left", World.Actions.NameOf(PlayerAction.HookLeft)));
-        text.variables.Add(new LocalizableString.Variable("right", World.Actions.NameOf(PlayerAction.HookRight)));
-    }
+    protected override void OnEnable() => shown = 0;
 
     protected override void OnLateFrame()
     {

@@ -43,9 +43,6 @@ internal sealed class KeyCard : Component
         if (!glass.IsWanted)
             return;
         foreach (var (action, key) in lines)
-            key.Text = World.Actions.NameOf(action) is { Length: > 0 } name ? name : World.Actions.NameOf(Twin(action));
+            key.Text = World.Actions.NameOf(action);
     }
-
-    // A gamepad has a trigger for each hand.
-    private static PlayerAction Twin(PlayerAction action) => action == PlayerAction.Fire ? PlayerAction.FireRight : action;
 }

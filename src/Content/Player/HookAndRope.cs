@@ -9,7 +9,8 @@ internal static class HookAndRope
 {
     private const float HookRadius = 0.25f;
 
-    private static readonly Curve RopeWidth = new(new(0, 0.24f), new(0.06f, 0.36f), new(0.4f, 1), new(1, 1.6f));
+    /// <summary>Thin where it leaves the gun, thicker where it would be lost in the distance.</summary>
+    private static readonly Curve RopeWidth = Curve.Through((0, 0.4f), (0.05f, 0.8f), (0.15f, 1), (1, 1.6f));
 
     public static readonly Template Hook = new("Hook", BuildHook);
 
@@ -82,11 +83,8 @@ internal static class HookAndRope
         var line = rope.Add<RopeLine>();
         line.Look = RibbonLook.Rope;
         line.Colors = new ColorGradient(PlayerColors.Light.Lit(0.9f), PlayerColors.Light.Lit(0.9f));
-        // Thin where it leaves the gun, so close to the eye; thicker where it would be lost in the distance.
         line.Width = RopeWidth;
         line.TightColor = PlayerColors.Heat.Lit(3.5f);
-        // Where it passes the eye it would cover the view.
-        line.Width = Curve.Through((0, 0.4f), (0.03f, 0.6f), (0.12f, 1), (1, 1));
         var renderer = rope.Add<RopeRenderer>();
         renderer.line = line;
         renderer.electricityParticleSystemPrefab = Sparks;

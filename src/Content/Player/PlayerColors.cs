@@ -16,7 +16,7 @@ internal static class PlayerColors
 
     /// <summary>From light to dark, as screens keep colours.</summary>
     public static readonly (byte R, byte G, byte B)[] SkinTones =
-        [(241, 203, 176), (222, 171, 127), (190, 133, 90), (150, 98, 64), (108, 68, 46), (70, 44, 34)];
+        [(241, 203, 176), (219, 167, 124), (181, 124, 83), (130, 84, 57), (78, 50, 38)];
 
     public static readonly Color Danger = Color.Hex("#FF4D5E");
     public static readonly Color Wind = new(0.8f, 0.85f, 1, 0.55f);

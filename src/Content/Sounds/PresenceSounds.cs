@@ -75,10 +75,10 @@ public static class PresenceSounds
             .Tone(Wave.Triangle, Notes.A3 * 1.006f, 0.4f)),
     ];
 
-    /// <summary>Lets an enemy be heard as long as it lives.</summary>
-    public static void AddTo(GameObject enemy, PlayerEntityType kind)
+    /// <summary>Lets an enemy be heard as long as that part of it is active.</summary>
+    public static void AddTo(GameObject living, PlayerEntityType kind)
     {
-        var presence = enemy.Add<SoundEvent>();
+        var presence = living.Add<SoundEvent>();
         presence.eventName = NameOf(kind);
         presence.triggerOnEnable = true;
         presence.stopOnDisable = true;

@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Texts;
 using Vorax.Engine;
@@ -14,6 +15,12 @@ public static class SoundManagers
         wind.eventName = "Player_Play_Wind";
         wind.triggerOnEnable = true;
         wind.stopOnDisable = true;
+        rig.Get<GrapplePlayer>()!.OnSceneBegun += () =>
+        {
+            // On the way into a scene everything falls silent.
+            wind.StopSound();
+            wind.TriggerSound();
+        };
         rig.Add<PlayerHeightParameter>().playerTransform = rig;
     }
 

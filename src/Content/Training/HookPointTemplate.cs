@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -14,7 +15,7 @@ public static class HookPointTemplate
     private static readonly RendererColorData Colors = new()
     {
         defaultOutlineMaterial = new Material(Shaders.Outline, "Hook point outline").With(Shaders.OutlineWidth, 3),
-        blackColor = TrainingColors.Night,
+        blackColor = PlayerColors.DarkMetal,
         hookTargetedOutlineColor = TrainingColors.Mint.Lit(5),
         hookZipTargetedOutlineColor = TrainingColors.Gold.Lit(6),
         hookZipInRangeOutlineGradient = new ColorGradient(TrainingColors.Gold.Lit(2), TrainingColors.Gold),
@@ -31,6 +32,8 @@ public static class HookPointTemplate
             {
                 float near = smoothstep(2.5, 14.0, distance(v.origin, _CameraPosition));
                 v.position = mix(v.origin, v.position, near);
+                // Those that are too far to hook leave the eye to whoever shoots.
+                v.color.rgb = _BaseColor.rgb * mix(1.0, 0.5, smoothstep(80.0, 220.0, distance(v.origin, _CameraPosition)));
             }
             """,
         Surface = """
@@ -38,7 +41,7 @@ public static class HookPointTemplate
             {
                 // A cut stone, brightest where it faces the eye; haze takes little of it.
                 float facing = max(dot(p.normal, p.view), 0.0);
-                s.emission = _BaseColor.rgb * (0.45 + 0.75 * facing * facing);
+                s.emission = p.color.rgb * (0.45 + 0.75 * facing * facing);
                 s.fog = 0.2;
                 s.accent = 1.0;
             }
@@ -46,7 +49,7 @@ public static class HookPointTemplate
     };
 
     private static readonly Material Light = new Material(LightShader).With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
-    private static readonly Material Glow = Halo.Of(TrainingColors.Mint, 4, 0.016f);
+    private static readonly Material Glow = Halo.Of(TrainingColors.Mint, 4, 0.014f, reach: 120);
     private static readonly Material Frame = new(Shaders.Lit, "Hook frame");
 
     private static readonly Mesh Crystal = new MeshBuilder()
@@ -57,8 +60,8 @@ public static class HookPointTemplate
 
     private static Mesh BuildRing()
     {
-        var mesh = new MeshBuilder().Paint(TrainingColors.Dusk);
-        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 20, 5);
+        var mesh = new MeshBuilder().Paint(PlayerColors.Metal);
+        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 15, 4);
         mesh.Around(Vector3.UnitY, 3, static arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, 5));
         return mesh.Build("Hook ring");
     }

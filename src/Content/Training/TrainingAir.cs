@@ -55,31 +55,35 @@ internal static class TrainingAir
             """,
     };
 
-    public static void Build(World world)
+    public static void Build()
     {
         var sun = new GameObject("Sun") { Rotation = Maths.LookRotation(-TowardsSun) };
         sun.Add<Light>().Color = TrainingColors.Gold.Lit(2.4f);
         sun.Enter();
 
-        var air = world.Drawing.Atmosphere;
-        air.SkyTop = TrainingColors.Night;
-        air.SkyHorizon = TrainingColors.Rose;
-        air.SkyBottom = TrainingColors.Dusk;
-        air.AmbientTop = TrainingColors.Dusk.Lit(1.5f);
-        air.AmbientBottom = TrainingColors.Rose.Lit(0.28f);
-        air.Rim = TrainingColors.Rose.Lit(0.7f);
-        air.FogStart = 250;
-        air.FogEnd = 2600;
-        air.FogColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.35f);
-        air.GroundFogColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.55f);
-        air.GroundFogDensity = 0.005f;
-        air.GroundFogFalloff = 0.035f;
-        air.FogLight = TrainingColors.Gold.Lit(0.75f);
-        air.FogLightExponent = 14;
-        world.Drawing.Sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.Clouds)
-            .With(SkyShader.CloudDark, Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f).WithAlpha(0.6f))
-            .With(SkyShader.CloudLit, Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
+        var air = new GameObject("Air");
+        var light = air.Add<SceneAir>();
+        light.sky = new Material(Shaders.Sky);
+        light.skyTop = TrainingColors.Night;
+        light.skyHorizon = TrainingColors.Rose;
+        light.skyBottom = TrainingColors.Dusk;
+        light.ambientTop = TrainingColors.Dusk.Lit(1.5f);
+        light.ambientBottom = TrainingColors.Rose.Lit(0.28f);
+        light.rim = TrainingColors.Rose.Lit(0.7f);
+        light.sunSize = 5;
+        air.Add<HeightFog>().sceneFogSettings = new HeightFog.FogSettings
+        {
+            linearFogStart = 250,
+            linearFogEnd = 2600,
+            linearDefaultColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.35f),
+            heightFactor1 = 0.005f,
+            heightFactor2 = 0.035f,
+            heightDefaultColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.55f),
+            lightColor = TrainingColors.Gold.Lit(0.75f),
+            lightExponent = 14,
+        };
+        air.Enter();
+        Clouds.Build(Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f), Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
         BuildSea();
     }
 

@@ -29,7 +29,7 @@ public static class TrainingGround
     /// <summary>The place alone, without anything to do in it.</summary>
     public static void BuildPlace()
     {
-        TrainingAir.Build(World.Current);
+        TrainingAir.Build();
         BuildLand();
         BuildRing();
         foreach (var place in TrainingLayout.HookPoints)

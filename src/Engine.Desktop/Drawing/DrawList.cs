@@ -73,10 +73,9 @@ internal sealed class DrawList(GpuDevice device)
         if (renderer.Mesh is not { } mesh || !Layers.Has(mask, renderer.Object.Layer))
             return;
         ref readonly var place = ref renderer.Object.LocalToWorld;
-        var center = Vector3.Transform(mesh.Bounds.Center, place);
-        float radius = mesh.Bounds.Size.Length() / 2 * LargestScale(place);
-        bool isSeen = IsSeen(center, radius);
-        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(center, radius);
+        var box = new PlacedBox(mesh.Bounds, place);
+        bool isSeen = IsSeen(box);
+        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box);
         if (!isSeen && !isCasting)
             return;
         var slots = CollectionsMarshal.AsSpan(renderer.Slots);
@@ -93,7 +92,7 @@ internal sealed class DrawList(GpuDevice device)
             if (batch.Key.Queue < DrawOrder.Transparent)
                 batch.Seen.Add(place, slot.Pack());
             else
-                sorted.Add(batch, slot, place, renderer.Order, Vector3.DistanceSquared(center, eye));
+                sorted.Add(batch, slot, place, renderer.Order, Vector3.DistanceSquared(box.Center, eye));
         }
     }
 
@@ -157,24 +156,17 @@ internal sealed class DrawList(GpuDevice device)
 
     private InstanceList TakeSpare() => spare.TryPop(out var list) ? list : new InstanceList();
 
-    private bool IsSeen(Vector3 center, float radius)
+    private bool IsSeen(in PlacedBox box)
     {
-        if (radius < smallest * Vector3.Distance(center, eye))
+        if (box.Radius < smallest * Vector3.Distance(box.Center, eye))
             return false;
         foreach (ref readonly var plane in planes.AsSpan())
         {
-            if (Plane.DotCoordinate(plane, center) < -radius)
+            float inside = Plane.DotCoordinate(plane, box.Center);
+            if (inside < -box.Radius || (inside < 0 && inside < -box.ReachAlong(plane.Normal)))
                 return false;
         }
         return true;
-    }
-
-    private static float LargestScale(in Matrix4x4 place)
-    {
-        float x = place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13;
-        float y = place.M21 * place.M21 + place.M22 * place.M22 + place.M23 * place.M23;
-        float z = place.M31 * place.M31 + place.M32 * place.M32 + place.M33 * place.M33;
-        return MathF.Sqrt(Math.Max(x, Math.Max(y, z)));
     }
 
     private void Arrange()

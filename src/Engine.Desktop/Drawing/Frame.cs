@@ -24,11 +24,14 @@ public sealed class Frame(GpuDevice device)
     /// <summary>None in a world without one; then only screen passes are drawn.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>Pixels across.</summary>
-    public int Width { get; internal set; }
+    /// <summary>Pixels across, of what is being drawn: the world may have fewer than the window.</summary>
+    public int Width { get; private set; }
 
     /// <summary>Pixels from top to bottom.</summary>
-    public int Height { get; internal set; }
+    public int Height { get; private set; }
+
+    /// <summary>Colours arrive on the screen as they are; until then they are light.</summary>
+    public bool IsFinished { get; internal set; }
 
     public Matrix4x4 View { get; internal set; }
 
@@ -38,7 +41,7 @@ public sealed class Frame(GpuDevice device)
 
     public Vector3 CameraPosition { get; internal set; }
 
-    /// <summary>Set once everything solid is drawn and nobody has asked for its depth yet.</summary>
+    /// <summary>Set once everything solid is drawn.</summary>
     internal SceneTarget? SolidScene { get; set; }
 
     internal int Calls { get; private set; }
@@ -52,25 +55,27 @@ public sealed class Frame(GpuDevice device)
         Triangles += triangles;
     }
 
-    /// <summary>Copies the depth for those who read it; in many pictures nobody does.</summary>
-    internal void PublishDepth()
-    {
-        SolidScene?.PublishDepth();
-        SolidScene = null;
-    }
+    /// <summary>Makes the depth ready for those who read it; in many pictures nobody does.</summary>
+    internal void PublishDepth() => SolidScene?.PublishDepth();
 
     internal void Begin(World world, int width, int height)
     {
         World = world;
-        Width = width;
-        Height = height;
+        IsFinished = false;
         Calls = 0;
         Triangles = 0;
-        Drawing.Globals.Set(ValueNames.ScreenSize, new Vector4(width, height, 1f / width, 1f / height));
+        Resize(width, height);
         Drawing.Globals.Set(ValueNames.Time, new Vector4(world.Clock.TimeSinceSceneLoad, world.Clock.UnscaledTimeSinceSceneLoad, 0, 0));
         Camera = Drawing.MainCamera;
         if (Camera is not null)
             LookThrough(Camera);
+    }
+
+    internal void Resize(int width, int height)
+    {
+        Width = width;
+        Height = height;
+        Drawing.Globals.Set(ValueNames.ScreenSize, new Vector4(width, height, 1f / width, 1f / height));
     }
 
     /// <summary>Draws from somewhere else than the camera until told otherwise.</summary>

@@ -15,6 +15,9 @@ public sealed class Renderer : IDisposable
     private readonly GpuProgram resolve;
     private readonly Bloom bloom;
     private readonly Finish finish;
+    private readonly SmallFinish smallFinish;
+    private readonly PictureTimer timer;
+    private readonly Pace pace = new();
     private SceneTarget? target;
 
     public Renderer(GL gl)
@@ -28,10 +31,17 @@ public sealed class Renderer : IDisposable
         resolve = screen.Load("resolve.frag");
         bloom = new Bloom(Device, screen);
         finish = new Finish(Device, screen);
+        smallFinish = new SmallFinish(Device, screen, finish);
+        timer = new PictureTimer(gl);
         EffectPasses.AddTo(this);
     }
 
     public GpuDevice Device { get; }
+
+    /// <summary>
+    /// Draws the world less finely where pictures would come too late. Without it every picture is as good as it can be.
+    /// </summary>
+    public bool KeepsPace { get; init; }
 
     /// <summary>Adds a pass behind those of the same stage.</summary>
     public void Add(IDrawPass pass) => passes.Add(pass);
@@ -44,7 +54,7 @@ public sealed class Renderer : IDisposable
         world.Drawing.Aspect = (float)width / height;
         frame.Begin(world, width, height);
         if (frame.Camera is { } camera)
-            DrawWorld(camera);
+            DrawWorld(camera, ChooseDetail());
         else
             ClearScreen();
         DrawPasses(DrawStage.Screen);
@@ -55,10 +65,45 @@ public sealed class Renderer : IDisposable
     public void Dispose()
     {
         target?.Dispose();
+        smallFinish.Dispose();
         Device.CollectGarbage();
     }
 
-    private void DrawWorld(Camera camera)
+    private Detail ChooseDetail()
+    {
+        if (!KeepsPace)
+            return Detail.Finest;
+        var before = pace.Detail;
+        while (pace.Detail == before && timer.TryHear(out double milliseconds))
+            pace.Learn(milliseconds);
+        if (pace.Detail != before)
+            timer.Forget();
+        return pace.Detail;
+    }
+
+    private void DrawWorld(Camera camera, Detail detail)
+    {
+        timer.Begin();
+        var (width, height) = (frame.Width, frame.Height);
+        var (fewer, lower) = detail.Of(width, height);
+        frame.Resize(fewer, lower);
+        PrepareLight(camera);
+        var scene = PrepareTarget(detail.IsSmooth ? frame.Drawing.Antialiasing : 1);
+        scene.Begin();
+        DrawRuns(0, DrawOrder.Transparent);
+        frame.SolidScene = scene;
+        DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
+        DrawPasses(DrawStage.World);
+        DrawRuns(DrawOrder.Overlay, int.MaxValue);
+        frame.SolidScene = null;
+        if (detail.IsSmooth)
+            FinishOnScreen(scene);
+        else
+            FinishSmall(scene, width, height);
+        timer.End();
+    }
+
+    private void PrepareLight(Camera camera)
     {
         var sun = frame.Drawing.Sun;
         bool hasShadows = sun is { CastsShadows: true };
@@ -69,20 +114,26 @@ public sealed class Renderer : IDisposable
         instances.Fill(list.Texels);
         if (hasShadows)
             DrawShadows();
-        var scene = PrepareTarget();
-        scene.Begin();
-        GlState.Set(Device.Gl, testsDepth: true, writesDepth: true, blends: false, Sides.Both);
-        Device.Gl.ClearColor(0, 0, 0, 1);
-        Device.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        DrawRuns(0, DrawOrder.Transparent);
-        frame.SolidScene = scene;
-        DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
-        DrawPasses(DrawStage.World);
-        DrawRuns(DrawOrder.Overlay, int.MaxValue);
+    }
+
+    private void FinishOnScreen(SceneTarget scene)
+    {
+        DrawPasses(DrawStage.Front);
         scene.PublishColor(frame, screen, resolve);
         bloom.Draw(frame, scene.Texture);
         BindScreen();
         finish.Draw(frame, scene.Texture, bloom.Texture);
+        frame.IsFinished = true;
+    }
+
+    private void FinishSmall(SceneTarget scene, int width, int height)
+    {
+        bloom.Draw(frame, scene.Texture);
+        smallFinish.Draw(frame, scene.Texture, bloom.Texture, width, height);
+        frame.Resize(width, height);
+        frame.IsFinished = true;
+        BindScreen();
+        DrawPasses(DrawStage.Front);
     }
 
     private void DrawShadows()
@@ -125,9 +176,9 @@ public sealed class Renderer : IDisposable
         frame.Count(part.Count / 3 * run.Count);
     }
 
-    private SceneTarget PrepareTarget()
+    private SceneTarget PrepareTarget(int wantedSamples)
     {
-        int samples = Math.Clamp(frame.Drawing.Antialiasing, 1, Device.MostSamples);
+        int samples = Math.Clamp(wantedSamples, 1, Device.MostSamples);
         bool isResized = target is null || target.Width != frame.Width || target.Height != frame.Height;
         if (!isResized && target!.Samples == samples)
             return target;
@@ -158,6 +209,9 @@ public sealed class Renderer : IDisposable
                 continue;
             GlState.ForPass(Device.Gl, testsDepth: stage == DrawStage.World);
             pass.Draw(frame);
+            // It may have read the depth.
+            if (stage == DrawStage.World)
+                target!.Bind();
         }
     }
 }

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>
-/// Where the world is drawn, in more light than a screen can show: with several samples a pixel, and then once more with
-/// one, for what reads it.
+/// Where the world is drawn, in more light than a screen can show. With several samples a pixel they are put together
+/// afterwards, for what reads it; a single one is read as it is.
 /// </summary>
 internal sealed class SceneTarget : IDisposable
 {
@@ -19,6 +19,7 @@ internal sealed class SceneTarget : IDisposable
     private readonly uint depth;
     private readonly uint readable;
     private readonly uint depthTexture;
+    private bool isDepthCopied;
 
     public SceneTarget(GpuDevice device, int width, int height, int samples)
     {
@@ -29,12 +30,21 @@ internal sealed class SceneTarget : IDisposable
         var gl = device.Gl;
         framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        color = AttachSamples(FramebufferAttachment.ColorAttachment0, ColorFormat);
-        depth = AttachSamples(FramebufferAttachment.DepthAttachment, DepthFormat);
+        color = Attach(FramebufferAttachment.ColorAttachment0, ColorFormat);
+        depth = Attach(FramebufferAttachment.DepthAttachment, DepthFormat);
         readable = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, readable);
-        Texture = AttachTexture(FramebufferAttachment.ColorAttachment0, ColorFormat);
-        depthTexture = AttachTexture(FramebufferAttachment.DepthAttachment, DepthFormat);
+        if (HasSamples)
+        {
+            Texture = AttachTexture(FramebufferAttachment.ColorAttachment0, ColorFormat);
+            depthTexture = AttachTexture(FramebufferAttachment.DepthAttachment, DepthFormat);
+        }
+        else
+        {
+            (Texture, depthTexture) = (color, depth);
+            gl.FramebufferTexture2D(
+                FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, color, 0);
+        }
         device.Provide(ValueNames.SceneDepth, TextureTarget.Texture2D, depthTexture);
     }
 
@@ -46,18 +56,43 @@ internal sealed class SceneTarget : IDisposable
 
     public int Samples { get; }
 
+    private bool HasSamples => Samples > 1;
+
     /// <summary>The finished scene, one sample a pixel.</summary>
     public uint Texture { get; }
 
+    /// <summary>Makes it empty and draws into it.</summary>
     public void Begin()
+    {
+        isDepthCopied = false;
+        Bind();
+        GlState.Set(device.Gl, testsDepth: true, writesDepth: true, blends: false, Sides.Both);
+        device.Gl.ClearColor(0, 0, 0, 1);
+        device.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    /// <summary>Draws into it with all that is there.</summary>
+    public void Bind()
     {
         device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         device.Gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// <summary>Lets passes read the depth of what is drawn so far.</summary>
+    /// <summary>
+    /// Lets a pass read the depth of what is drawn so far. A single sample is read where it lies, and so nothing is hidden
+    /// from the pass until the next <see cref="Bind"/>: a copy would make drivers without a graphics card wait for all before it.
+    /// </summary>
     public void PublishDepth()
     {
+        if (!HasSamples)
+            device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, readable);
+        else if (!isDepthCopied)
+            CopyDepth();
+    }
+
+    private void CopyDepth()
+    {
+        isDepthCopied = true;
         var gl = device.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, readable);
@@ -68,6 +103,8 @@ internal sealed class SceneTarget : IDisposable
     /// <summary>Puts the samples together into <see cref="Texture"/>.</summary>
     public void PublishColor(Frame frame, FullScreen screen, GpuProgram resolve)
     {
+        if (!HasSamples)
+            return;
         device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, readable);
         GlState.Set(device.Gl, testsDepth: false, writesDepth: false, blends: false, Sides.Both);
         frame.Drawing.Globals.Set(ValueNames.Samples, Samples);
@@ -83,8 +120,10 @@ internal sealed class SceneTarget : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private uint AttachSamples(FramebufferAttachment place, InternalFormat format)
+    private uint Attach(FramebufferAttachment place, InternalFormat format)
     {
+        if (!HasSamples)
+            return AttachTexture(place, format);
         var gl = device.Gl;
         uint made = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2DMultisample, made);
@@ -106,6 +145,8 @@ internal sealed class SceneTarget : IDisposable
         device.Discard(GpuThing.Framebuffer, readable);
         device.Discard(GpuThing.Texture, color);
         device.Discard(GpuThing.Texture, depth);
+        if (!HasSamples)
+            return;
         device.Discard(GpuThing.Texture, Texture);
         device.Discard(GpuThing.Texture, depthTexture);
     }

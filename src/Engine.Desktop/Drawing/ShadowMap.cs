@@ -18,6 +18,8 @@ internal sealed class ShadowMap
     private readonly uint texture;
     private Vector3 middle;
     private Quaternion toSun;
+    private Vector3 right;
+    private Vector3 up;
 
     public ShadowMap(GpuDevice device)
     {
@@ -52,6 +54,8 @@ internal sealed class ShadowMap
     {
         var turn = Maths.LookRotation(sunlight, MathF.Abs(sunlight.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
         toSun = Quaternion.Conjugate(turn);
+        right = Vector3.Transform(Vector3.UnitX, turn);
+        up = Vector3.Transform(Vector3.UnitY, turn);
         middle = Vector3.Transform(camera.Position + camera.Object.Forward * Ahead, toSun);
         // Moving by whole pixels of the texture keeps the edges of shadows from crawling.
         const float Pixel = 2 * Reach / Size;
@@ -62,10 +66,10 @@ internal sealed class ShadowMap
             * Matrix4x4.CreateScale(1 / Reach, 1 / Reach, 1 / Depth);
     }
 
-    public bool Reaches(Vector3 center, float radius)
+    public bool Reaches(in PlacedBox box)
     {
-        var away = Vector3.Abs(Vector3.Transform(center, toSun) - middle);
-        return away.X - radius < Reach && away.Y - radius < Reach && away.Z - radius < Depth;
+        var away = Vector3.Abs(Vector3.Transform(box.Center, toSun) - middle);
+        return away.X < Reach + box.ReachAlong(right) && away.Y < Reach + box.ReachAlong(up) && away.Z < Depth + box.Radius;
     }
 
     public void Begin()

@@ -36,7 +36,7 @@ internal sealed class SheetBatch
     }
 
     /// <summary>Colours leave as the screen wants them instead of as light.</summary>
-    public bool IsOnScreen { get; init; }
+    public bool IsOnScreen { get; set; }
 
     /// <summary>How much shows of what is added next.</summary>
     public float Opacity { get; set; } = 1;

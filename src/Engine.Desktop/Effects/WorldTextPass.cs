@@ -2,33 +2,29 @@ using System.Numerics;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>Draws the texts and panels that stand in the world.</summary>
-internal sealed class WorldTextPass(GpuDevice device, LetterAtlas letters) : IDrawPass
+/// <summary>Draws the texts and panels that stand in the world: those that things hide, or those that nothing hides.</summary>
+internal sealed class WorldTextPass(GpuDevice device, LetterAtlas letters, bool isOnTop) : IDrawPass
 {
     private readonly SheetBatch batch = new(device, letters);
 
-    public DrawStage Stage => DrawStage.World;
+    public DrawStage Stage => isOnTop ? DrawStage.Front : DrawStage.World;
 
     public void Draw(Frame frame)
     {
         letters.BeginFrame();
-        DrawAll(frame, onTop: false);
-        GlState.ForPass(frame.Gl, testsDepth: false);
-        DrawAll(frame, onTop: true);
-    }
-
-    private void DrawAll(Frame frame, bool onTop)
-    {
+        batch.IsOnScreen = frame.IsFinished;
+        // What has left the picture's finish behind must fade by itself.
+        batch.Opacity = frame.IsFinished ? 1 - frame.Drawing.Screen.Fade.A : 1;
         foreach (var panel in frame.World.Effects.Panels)
         {
-            if (panel.IsOnTop != onTop)
+            if (panel.IsOnTop != isOnTop)
                 continue;
             batch.BeginSheet(frame, PanelToPicture(panel, frame));
             batch.Add(frame, panel.Canvas);
         }
         foreach (var text in frame.World.Effects.Texts)
         {
-            if (text.IsOnTop != onTop || text.Alpha <= 0)
+            if (text.IsOnTop != isOnTop || text.Alpha <= 0)
                 continue;
             batch.BeginSheet(frame, TextToPicture(text, frame));
             batch.Add(text);

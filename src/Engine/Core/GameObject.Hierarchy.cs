@@ -10,18 +10,6 @@ public sealed partial class GameObject
 
     public GameObject Root => Parent?.Root ?? this;
 
-    public int SiblingIndex
-    {
-        get => Parent?.children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent is null)
-                return;
-            Parent.children.Remove(this);
-            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-        }
-    }
-
     /// <summary>Hangs the object below another one, or below none, and by default leaves it where it stands in the world.</summary>
     public void SetParent(GameObject? parent, bool keepWorldPose = true)
     {

@@ -177,10 +177,6 @@ public static class Maths
         return delta > 180 ? delta - 360 : delta;
     }
 
-    public static float LerpAngle(float a, float b, float share) => a + DeltaAngle(a, b) * Math.Clamp(share, 0, 1);
-
     /// <summary>The remainder that is never negative.</summary>
     public static float Repeat(float value, float length) => Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
-
-    public static float PingPong(float value, float length) => length - MathF.Abs(Repeat(value, length * 2) - length);
 }

@@ -14,6 +14,9 @@ public sealed class Bindings
         Reset();
     }
 
+    /// <summary>Grows with every change: whoever has written down the name of a key can tell whether it still holds.</summary>
+    public int Changes { get; private set; }
+
     public IReadOnlyList<Control> this[PlayerAction action] => controls[(int)action];
 
     public void Reset()
@@ -22,6 +25,7 @@ public sealed class Bindings
             list.Clear();
         foreach (var (action, defaults) in DefaultBindings.All)
             controls[(int)action].AddRange(defaults);
+        Changes++;
     }
 
     public void Set(PlayerAction action, IEnumerable<Control> to)
@@ -35,9 +39,14 @@ public sealed class Bindings
     {
         if (control != Control.None && !controls[(int)action].Contains(control))
             controls[(int)action].Add(control);
+        Changes++;
     }
 
-    public void Remove(PlayerAction action, Control control) => controls[(int)action].Remove(control);
+    public void Remove(PlayerAction action, Control control)
+    {
+        controls[(int)action].Remove(control);
+        Changes++;
+    }
 
     /// <summary>
     /// Puts a control in the place of another one. Who used it before, and counts where this action counts, gets the
@@ -54,6 +63,7 @@ public sealed class Bindings
                 Exchange(controls[(int)other], by, old);
         }
         Exchange(own, old, by);
+        Changes++;
     }
 
     /// <summary>The first control of that device that triggers the action.</summary>

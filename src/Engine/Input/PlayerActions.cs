@@ -51,7 +51,14 @@ public sealed class PlayerActions
     public Func<Control, string?>? Translation { get; set; }
 
     /// <summary>The name of what triggers the action on the device in use, such as "E" or "RB"; empty when nothing does.</summary>
-    public string NameOf(PlayerAction action) => NameOf(Settings.Bindings.First(action, Device));
+    public string NameOf(PlayerAction action)
+    {
+        var control = Settings.Bindings.First(action, Device);
+        // A gamepad has a trigger for each hand instead of one that fires both.
+        if (control == Control.None && action == PlayerAction.Fire)
+            control = Settings.Bindings.First(PlayerAction.FireRight, Device);
+        return NameOf(control);
+    }
 
     public string NameOf(Control control) =>
         Translation?.Invoke(control) ?? LayoutNames?.Invoke(control) ?? control.DisplayName();

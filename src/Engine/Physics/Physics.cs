@@ -3,6 +3,7 @@ using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Vorax.Engine;
 
@@ -33,6 +34,14 @@ public sealed partial class Physics
         Simulation.DynamicTree.Filter = MayCollide;
         Simulation.BroadPhaseFilter = new IgnoredPairs();
         touches = new Touches(this);
+        PrepareContacts();
+    }
+
+    // The library makes its workspace for deep contacts at the first of them: better now than in full flight.
+    private static void PrepareContacts()
+    {
+        var ball = new SphereShape(1);
+        NarrowPhase.Collision(ball, ball, JQuaternion.Identity, JQuaternion.Identity, JVector.Zero, JVector.UnitX, out _, out _, out _, out _);
     }
 
     public World World { get; }

@@ -19,8 +19,5 @@ public sealed class SoundSource : Component, IPlayback
             playingId = World.Sound.Play(Sound, Object);
     }
 
-    /// <summary>Plays a sound beside whatever plays already.</summary>
-    public void PlayOnce(SoundCue sound) => World.Sound.Play(sound, Object);
-
     public void Stop() => World.Sound.Stop(playingId);
 }

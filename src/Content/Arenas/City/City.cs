@@ -70,10 +70,7 @@ public static class City
 
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
-        light.sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.Clouds)
-            .With(SkyShader.CloudDark, Color.Lerp(Ink, Cobalt, 0.3f).WithAlpha(0.46f))
-            .With(SkyShader.CloudLit, Color.Lerp(Cobalt, Lilac, 0.35f));
+        light.sky = new Material(Shaders.Sky);
         light.skyTop = Ink;
         light.skyHorizon = Color.Lerp(Cobalt, Lilac, 0.12f);
         light.skyBottom = Cobalt;
@@ -94,5 +91,6 @@ public static class City
             lightExponent = 7,
         };
         air.Enter();
+        Clouds.Build(Color.Lerp(Ink, Cobalt, 0.3f), Color.Lerp(Cobalt, Lilac, 0.35f));
     }
 }

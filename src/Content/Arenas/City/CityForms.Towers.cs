@@ -14,7 +14,7 @@ internal static partial class CityForms
         var tower = new Structure("Tower", Walls);
         var wall = Color.Lerp(Wall, PaleWall, chance.Value * 0.6f).WithAlpha(FacadeShader.WallOpacity);
         float foot = chance.Range(12f, 20f);
-        tower.Block(Stone, new(0, foot / 2, 0), new(width + 8, foot, length + 8), 0.8f);
+        tower.Block(Stone.WithAlpha(FacadeShader.WallOpacity), new(0, foot / 2, 0), new(width + 8, foot, length + 8), 0.8f);
         ShopLights(tower, width + 8, length + 8, foot);
         switch (seed % 5)
         {
@@ -72,7 +72,7 @@ internal static partial class CityForms
         float low = height * 0.84f;
         on.Solid(new(0, (foot + low) / 2, 0), new(width, low - foot, length * 0.8f)).Solid(new(width * 0.25f * side, (low + height) / 2, 0), new(width * 0.5f, height - low, length * 0.8f));
         on.Form.Paint(wall).Extrude([new(-width / 2, foot), new(width / 2, foot), new(width / 2, side > 0 ? height : low), new(-width / 2, side > 0 ? low : height)], length * 0.8f);
-        on.Form.Paint(Trim).Box(new(width / 2 * side, (foot + height) / 2, 0), new(2.4f, height - foot + 8, length * 0.8f + 2));
+        on.Form.Paint(Trim.WithAlpha(FacadeShader.WallOpacity)).Box(new(width / 2 * side, (foot + height) / 2, 0), new(2.4f, height - foot + 8, length * 0.8f + 2));
         on.Form.Paint(Neon).Box(new((width / 2 + 1.3f) * side, (foot + height) / 2, 0), new(0.4f, height - foot, 1.2f));
     }
 

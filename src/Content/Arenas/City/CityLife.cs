@@ -10,20 +10,24 @@ namespace Vorax.Content.Arenas;
 internal static class CityLife
 {
     private const float LaneLength = 1500;
+    private const float RoadWidth = 9;
+
+    /// <summary>How far a car may lag, as a share of the way to the next: none runs into another.</summary>
+    private const float Scatter = 0.45f;
 
     public static void Build()
     {
-        var car = new MeshBuilder()
-            .Paint(Window.Lit(3)).Box(new(0, 0.6f, 5), new(2, 1, 1))
-            .Paint(Color.Lerp(Lilac, Window, 0.35f).Lit(0.9f)).Box(new(0, 0.6f, 0), new(1.4f, 0.6f, 9))
-            .Build("Car");
+        var car = Car();
         int seed = 1;
         foreach (float x in (float[])[-230, -137, 137, 230])
             TwoWays(car, new(x, 1, 0), Vector3.UnitZ, 44, 60, seed++);
-        TwoWays(car, new(-17, 1, 0), Vector3.UnitZ, 110, 42, seed++);
-        TwoWays(car, new(17, 1, 0), Vector3.UnitZ, 110, 47, seed++);
+        // Around the plaza.
+        var island = new Vector4(Needle.X, Needle.Z, 54, 120);
+        TwoWays(car, new(-17, 1, 0), Vector3.UnitZ, 110, 42, seed++, island);
+        TwoWays(car, new(17, 1, 0), Vector3.UnitZ, 110, 47, seed++, island);
+        // Above those that they cross.
         foreach (float z in (float[])[-195, -105, 186])
-            TwoWays(car, new(0, 1, z), Vector3.UnitX, 44, 58, seed++);
+            TwoWays(car, new(0, 8, z), Vector3.UnitX, 44, 58, seed++);
         // Over the roofs beyond the walls.
         TwoWays(car, new(0, 190, 470), Vector3.UnitX, 50, 40, seed++);
         TwoWays(car, new(-470, 160, 0), Vector3.UnitZ, 50, 44, seed++);
@@ -36,17 +40,35 @@ internal static class CityLife
         Rings();
     }
 
-    private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed)
+    // A wedge with a cabin, a lamp that is also seen from above, and embers behind.
+    private static Mesh Car()
     {
-        var aside = Vector3.Cross(Vector3.UnitY, way) * 7;
-        Lane(car, middle + aside - way * LaneLength / 2, way * LaneLength, cars, seconds, seed);
-        Lane(car, middle - aside + way * LaneLength / 2, -way * LaneLength, cars, seconds * 1.1f, seed + 50);
+        const float Half = 1.15f;
+        ReadOnlySpan<Vector2> side = [new(-3.2f, 0.4f), new(3.3f, 0.4f), new(3.3f, 0.8f), new(1.1f, 1.2f), new(0.1f, 2), new(-2, 1.95f), new(-3.2f, 1.3f)];
+        var light = Vector3.Normalize(new Vector3(0.4f, 1, 0.6f));
+        var car = new MeshBuilder().At(Vector3.Zero, Maths.Euler(0, -90, 0)).Paint(Color.Lerp(Cobalt, Lilac, 0.6f)).Extrude(side, Half * 2);
+        car.Shade((_, facing, color) => color.Lit(0.25f + 0.75f * Math.Max(0, Vector3.Dot(facing, light)))).At(Vector3.Zero);
+        car.Paint(Window.Lit(3)).Face(new(Half, 1.15f, 2.4f), new(-Half, 1.15f, 2.4f), new(-Half, 0.5f, 3.6f), new(Half, 0.5f, 3.6f));
+        car.Paint(Ember.Lit(1.6f)).Face(new(-Half, 1.6f, -2.9f), new(Half, 1.6f, -2.9f), new(Half, 0.9f, -3.5f), new(-Half, 0.9f, -3.5f));
+        return car.Build("Car");
     }
 
-    private static void Lane(Mesh car, Vector3 from, Vector3 way, int cars, float seconds, int seed) =>
-        Show("Traffic", Swarm.Of(car, cars, LaneLength, seed), new Material(SceneryShaders.Traffic)
+    private static void TwoWays(Mesh car, Vector3 middle, Vector3 way, int cars, float seconds, int seed, Vector4? island = null)
+    {
+        var aside = Vector3.Cross(Vector3.UnitY, way) * 7;
+        Lane(car, middle + aside - way * LaneLength / 2, way * LaneLength, cars, seconds, seed, island);
+        Lane(car, middle - aside + way * LaneLength / 2, -way * LaneLength, cars, seconds * 1.1f, seed + 50, island);
+    }
+
+    private static void Lane(Mesh car, Vector3 from, Vector3 way, int cars, float seconds, int seed, Vector4? island)
+    {
+        var material = new Material(SceneryShaders.Traffic)
             .With(SceneryShaders.Drift, new Vector4(way, seconds))
-            .With(SceneryShaders.Sizes, new Vector4(9, 0, 0, 0)), from);
+            .With(SceneryShaders.Sizes, new Vector4(RoadWidth, Scatter / cars, 0, 0));
+        if (island is { } round)
+            material.With(SceneryShaders.Island, round);
+        Show("Traffic", Swarm.Of(car, cars, LaneLength, seed), material, from);
+    }
 
     private static void Beams()
     {

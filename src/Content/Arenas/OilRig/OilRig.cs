@@ -31,6 +31,7 @@ public static class OilRig
     private static IEnumerable<float> Build()
     {
         BuildAir();
+        yield return 0.1f;
         BuildSea();
         yield return 0.2f;
         RigForms.Heart().Build(Heart);
@@ -47,6 +48,7 @@ public static class OilRig
         RigForms.Tanker().Build(Tanker, -12);
         yield return 0.75f;
         RigLife.Build();
+        yield return 0.78f;
         RigHorizon.Build();
         yield return 0.8f;
         var level = new Vector3(0, DeckHeight - 5, 0);
@@ -76,13 +78,11 @@ public static class OilRig
 
         var air = new GameObject("Air");
         var light = air.Add<SceneAir>();
-        light.sky = new Material(SkyShader.Shader)
-            .With(SkyShader.CloudMap, SkyShader.Clouds)
-            .With(SkyShader.CloudDark, Color.Lerp(Abyss, Petrol, 0.55f).WithAlpha(0.5f))
-            .With(SkyShader.CloudLit, Color.Lerp(Petrol, Mist, 0.55f));
+        light.sky = new Material(Shaders.Sky);
         light.skyTop = Abyss;
         light.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
-        light.skyBottom = Petrol;
+        // As the sea looks where the haze has swallowed it: no seam on the horizon.
+        light.skyBottom = Color.Lerp(Petrol, Mist, 0.3f);
         light.ambientTop = Petrol.Lit(1.5f);
         light.ambientBottom = Color.Lerp(Petrol, Mist, 0.3f).Lit(0.35f);
         light.rim = Mist.Lit(0.35f);
@@ -99,12 +99,17 @@ public static class OilRig
             lightExponent = 9,
         };
         air.Enter();
+        Clouds.Build(Color.Lerp(Abyss, Petrol, 0.55f), Color.Lerp(Petrol, Mist, 0.55f));
     }
 
     private static void BuildSea()
     {
         var sea = new GameObject("Sea");
         var water = sea.Add<OceanRenderer>();
+        // To where the haze has swallowed it: no edge to be seen from above.
+        water.startScale = 4000;
+        water.depthLimit = 6;
+        water.distanceScale = SeaShader.SwellReach;
         water.tileMesh = SeaTile.Build();
         water.oceanMaterial = new Material(SeaShader.Shader)
             .With(Shaders.BaseColor, Abyss)

@@ -11,7 +11,7 @@ internal static partial class RigForms
     private static void Deck(Structure on, Vector3 center, float width, float length)
     {
         on.Block(Rust, center, new(width, DeckThickness, length), 1.2f);
-        on.Form.Paint(DarkSteel).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
+        on.Form.Paint(Plates).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
         on.Form.Paint(Steel);
         for (float x = -width / 2 + 6; x < width / 2; x += 12)
             on.Form.Box(center + new Vector3(x, -DeckThickness / 2 - 1, 0), new(2.4f, 2, length - 2));
@@ -64,30 +64,6 @@ internal static partial class RigForms
         on.Form.Paint(Glow).Sphere(new(0, Top + 15.5f, 0), 1.5f, 1);
         Frame(on.Form, new(0, Waist - 1.6f, 0), 27, 27, 0.5f);
         Frame(on.Form, new(0, Top - 1.8f, 0), 14, 14, 0.4f);
-    }
-
-    private static void Modules(Structure on, int seed, Vector3 middle, float width, float length, int across, float lowest, float highest)
-    {
-        var chance = new Rng(seed);
-        int along = (int)(length / (width / across));
-        var cell = new Vector2(width / across, length / along);
-        for (int x = 0; x < across; x++)
-        {
-            for (int z = 0; z < along; z++)
-            {
-                if (chance.Chance(0.3f))
-                    continue;
-                var size = new Vector3(cell.X * chance.Range(0.6f, 0.95f), chance.Range(lowest, highest), cell.Y * chance.Range(0.6f, 0.95f));
-                var center = middle + new Vector3((x + 0.5f) * cell.X - width / 2, size.Y / 2, (z + 0.5f) * cell.Y - length / 2);
-                on.Block(Crates[chance.Range(0, Crates.Length)], center, size, 0.4f);
-                Windows(on, center, size, chance, 0.2f);
-                if (chance.Chance(0.4f))
-                {
-                    var top = center + new Vector3(0, size.Y / 2, 0);
-                    on.Form.Paint(Cream.Lit(0.8f)).Cylinder(top, top + new Vector3(0, chance.Range(3f, 9f), 0), chance.Range(0.5f, 1.3f), 6);
-                }
-            }
-        }
     }
 
     private static void Windows(Structure on, Vector3 center, Vector3 size, Rng chance, float share)

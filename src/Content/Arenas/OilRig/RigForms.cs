@@ -13,8 +13,10 @@ internal static partial class RigForms
 
     private static readonly Color Steel = Color.Lerp(Abyss, Petrol, 0.55f);
     private static readonly Color DarkSteel = Color.Lerp(Abyss, Petrol, 0.2f);
+    private static readonly Color Plates = Color.Lerp(Abyss, Petrol, 0.75f);
     private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
     private static readonly Color Glow = Flare.Lit(2.2f).WithAlpha(0);
+    private static readonly Color[] Roofs = [Steel, Petrol, Rust.Lit(0.8f), Cream.Lit(0.45f)];
     private static readonly Color[] Crates = [Rust, Rust.Lit(0.7f), Steel, Petrol, Cream.Lit(0.7f)];
 
     /// <summary>The middle of it all: a deck with a hole, and the derrick over it.</summary>
@@ -34,6 +36,12 @@ internal static partial class RigForms
         Frame(heart.Form, new(0, DeckHeight - DeckThickness - 0.4f, 0), Hole + 1, Hole + 1, 0.8f);
         Legs(heart, 52, 40, 8.5f, DeckHeight - DeckThickness);
         heart.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), width - 1, length - 1);
+        // Painted ways on the deck.
+        const float Paint = DeckHeight + 0.3f;
+        heart.Form.Paint(Cream.Lit(0.55f));
+        Frame(heart.Form, new(0, Paint, 0), Hole + 7, Hole + 7, 0.7f);
+        for (int side = -1; side <= 1; side += 2)
+            heart.Form.Box(new(side * 23.5f, Paint, 0), new(0.6f, 0.1f, length - 12)).Box(new(0, Paint, side * 44), new(44, 0.1f, 0.6f));
         Derrick(heart);
         Modules(heart, 11, new(-43, DeckHeight, 0), 36, 92, 3, 9, 22);
         Modules(heart, 5, new(43, DeckHeight, 0), 36, 92, 3, 9, 18);

@@ -9,7 +9,10 @@ namespace Vorax.Content.Arenas;
 internal static class RigHorizon
 {
     private static readonly Color Steel = Color.Lerp(Abyss, Petrol, 0.35f);
+    private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
     private static readonly Color Lamp = Flare.Lit(4).WithAlpha(0);
+
+    private static readonly Vector3 Lighthouse = new(330, 0, -640);
 
     public static void Build()
     {
@@ -28,8 +31,61 @@ internal static class RigHorizon
             float angle = (62 + i * 3.4f) * Maths.DegreesToRadians;
             AddCliff(far, new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * chance.Range(1500f, 1800f), chance);
         }
-        ShowFar("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
+        AddLighthouse(far, Lighthouse);
+        AddBuoys(far);
+        ShowAround("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
         BuildWindmills(chance);
+        BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
+        BuildMountains();
+        BuildMoon();
+    }
+
+    /// <summary>Behind whoever looks towards the sun, so that both ways can be told apart at any speed.</summary>
+    private static void BuildMoon()
+    {
+        var moon = new MeshBuilder().Sphere(Vector3.Zero, 210, 2).Build("Moon");
+        ShowFar("Moon", moon, HazeShader.Of(Petrol, Color.Lerp(Mist, Flare, 0.3f), 0.6f), new Vector3(-520, 640, -3200));
+    }
+
+    // Two ranges with a gap between them, in which the moon stands.
+    private static void BuildMountains()
+    {
+        var chance = new Rng(31);
+        var mesh = new MeshBuilder();
+        for (int i = 0; i < 44; i++)
+        {
+            float share = i / 43f;
+            float angle = (share < 0.5f ? 96 + share * 160 : 204 + (share - 0.5f) * 160) * Maths.DegreesToRadians;
+            float nearGap = 1 - MathF.Abs(MathF.Abs(share - 0.5f) - 0.25f) * 3;
+            float height = (140 + 420 * nearGap) * chance.Range(0.6f, 1.15f);
+            float away = chance.Range(2500f, 3200f);
+            AddPeak(mesh, new Vector3(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away), height, chance);
+        }
+        ShowFar("Mountains", mesh.Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
+    }
+
+    // Hollow, uneven slopes, the tip in snow.
+    private static void AddPeak(MeshBuilder mesh, Vector3 place, float height, Rng chance)
+    {
+        const int Sides = 7;
+        mesh.At(place, Maths.Euler(0, chance.Range(0f, 360f), 0));
+        var tip = new Vector3(chance.Range(-0.3f, 0.3f) * height, height, chance.Range(-0.3f, 0.3f) * height);
+        Span<Vector3> feet = stackalloc Vector3[Sides + 1];
+        Span<Vector3> snow = stackalloc Vector3[Sides + 1];
+        for (int i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + chance.Range(-0.3f, 0.3f)) * MathF.Tau / Sides);
+            var outwards = new Vector3(sin, 0, cos) * height;
+            feet[i] = outwards * chance.Range(1f, 2.1f) - new Vector3(0, 20, 0);
+            float line = chance.Range(0.4f, 0.72f);
+            snow[i] = tip * line + outwards * ((1 - line) * chance.Range(0.55f, 1.1f));
+        }
+        (feet[Sides], snow[Sides]) = (feet[0], snow[0]);
+        for (int i = 0; i < Sides; i++)
+        {
+            mesh.Paint(Color.White.Lit(0.6f)).Face(snow[i + 1], snow[i], feet[i]).Face(snow[i + 1], feet[i], feet[i + 1]);
+            mesh.Paint(Color.White).Face(tip, snow[i], snow[i + 1]);
+        }
     }
 
     private static void AddRig(MeshBuilder mesh, Vector3 place, float scale, float turn)
@@ -56,6 +112,44 @@ internal static class RigHorizon
         for (float z = -36; z < 70; z += 13)
             mesh.Box(new(0, 15 + 7, z), new(21, 14, 12));
         mesh.Paint(Lamp).Box(new(0, 40, -48.6f), new(16, 1.6f, 0.5f)).Sphere(new(0, 60, -62), 1.6f, 0);
+    }
+
+    private static void AddLighthouse(MeshBuilder mesh, Vector3 place)
+    {
+        mesh.At(place).Paint(Color.Lerp(Abyss, Petrol, 0.45f));
+        mesh.Lathe(new(0, -8, 0), new(0, 26, 0), 7, new(0, 0), new(64, 0), new(52, 0.35f), new(30, 0.6f), new(18, 1), new(0, 1));
+        mesh.Lathe(new(52, -8, 18), new(52, 12, 18), 5, new(0, 0), new(26, 0), new(14, 0.7f), new(0, 1));
+        for (int band = 0; band < 5; band++)
+            mesh.Paint(band % 2 == 0 ? Cream : Rust).Cone(new(0, 24 + band * 11, 0), new(0, 35 + band * 11, 0), 8 - band * 0.7f, 7.3f - band * 0.7f, 8);
+        mesh.Paint(Steel).Cylinder(new(0, 79, 0), new(0, 81, 0), 7, 8).Cone(new(0, 93, 0), new(0, 100, 0), 5.6f, 0, 8);
+        mesh.Paint(Lamp).Cylinder(new(0, 81, 0), new(0, 93, 0), 3.6f, 8);
+    }
+
+    private static void BuildBeacon(Vector3 place)
+    {
+        const float Length = 560;
+        var beams = new MeshBuilder();
+        for (int side = -1; side <= 1; side += 2)
+            beams.Lathe(Vector3.Zero, new(0, 0, side * Length), 8, new(2, 0), new(10, 0.25f), new(34, 1));
+        beams.Shade(static (at, _, _) => Color.White.WithAlpha(MathF.Pow(1 - MathF.Abs(at.Z) / Length, 1.4f)));
+        Show("Beacon", beams.Build("Beacon"), new Material(SceneryShaders.Beacon)
+            .With(Shaders.BaseColor, Flare.Lit(0.45f))
+            .With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.06f)), place);
+    }
+
+    /// <summary>Lights on the water where the arena ends.</summary>
+    private static void AddBuoys(MeshBuilder mesh)
+    {
+        const float Edge = 305;
+        const int OnSide = 6;
+        for (int i = 0; i < 4 * OnSide; i++)
+        {
+            float along = (i % OnSide * 2f / OnSide - 1) * Edge;
+            var place = Vector3.Transform(new Vector3(along, 0, Edge), Maths.Euler(0, i / OnSide * 90, 0));
+            mesh.At(place, Maths.Euler(0, i * 40, i % 3 * 4 - 4));
+            mesh.Paint(Rust).Cone(new(0, -3, 0), new(0, 3.4f, 0), 4.4f, 3.6f, 6).Paint(Cream).Cone(new(0, 3.4f, 0), new(0, 10, 0), 1.6f, 0.7f, 5);
+            mesh.Paint(Lamp).Sphere(new(0, 11, 0), 1.3f, 0);
+        }
     }
 
     private static void AddCliff(MeshBuilder mesh, Vector3 place, Rng chance)

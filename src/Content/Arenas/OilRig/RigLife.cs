@@ -41,7 +41,7 @@ internal static class RigLife
 
     private static void Smoke(string name, Vector3 place, Color color, Vector3 drift, Vector2 sizes, int puffs, float seconds)
     {
-        var puff = new MeshBuilder().Sphere(Vector3.Zero, 0.5f, 2).Build("Puff");
+        var puff = new MeshBuilder().Sphere(Vector3.Zero, 0.5f, 1).Build("Puff");
         Show(name, Swarm.Of(puff, puffs, drift.Length() + sizes.Y), new Material(SceneryShaders.Smoke)
             .With(Shaders.BaseColor, color)
             .With(SceneryShaders.Drift, new Vector4(drift, seconds))

@@ -6,6 +6,9 @@ namespace Vorax.Content.Arenas;
 /// <summary>Facets of water that rise and fall, mirror the sky, glitter towards the sun and foam where they meet steel.</summary>
 internal static class SeaShader
 {
+    /// <summary>Metres around the eye in which it rises and falls. Tiles of different size must only meet beyond, where it lies flat.</summary>
+    public const float SwellReach = 300;
+
     public static readonly ValueName Crest = "_Crest";
     public static readonly ValueName Foam = "_Foam";
     public static readonly ValueName Glitter = "_Glitter";
@@ -24,12 +27,11 @@ internal static class SeaShader
         Textures = [FoamMap, ShoreMap],
         IsLit = false,
         CastsShadow = false,
-        Vertex = """
+        Vertex = $$"""
             void vertex(inout Vertex v)
             {
                 vec2 at = v.position.xz;
-                // Tiles of different size meet where the sea lies flat.
-                float calm = 1.0 - clamp(length(v.position - _CameraPosition) / 450.0, 0.0, 1.0);
+                float calm = 1.0 - clamp(length(v.position - _CameraPosition) / {{SwellReach}}.0, 0.0, 1.0);
                 v.position.xz += (fract(sin(vec2(dot(at, vec2(12.9898, 78.233)), dot(at, vec2(39.346, 11.135)))) * 43758.5) - 0.5) * (3.2 * min(calm * 4.0, 1.0));
                 float swell = sin(dot(at, vec2(0.031, 0.052)) - _Time.x * 0.75) * 1.5
                     + sin(dot(at, vec2(-0.083, 0.061)) - _Time.x * 1.1) * 0.7

@@ -3,6 +3,7 @@ in vec3 position;
 in float across;
 in float along;
 in float width;
+in float strength;
 flat in vec2 kind;
 
 out vec4 result;
@@ -38,7 +39,7 @@ void main()
         float bulge = sqrt(max(1.0 - across * across, 0.0));
         float turns = along * TWIST * 0.1 / max(width, 0.02) + asin(clamp(across, -1.0, 1.0)) * 0.64;
         float fromSeam = abs(fract(turns) * 2.0 - 1.0);
-        float seen = clamp(0.7 / fwidth(turns) - 1.0, 0.0, 1.0);
+        float seen = clamp(0.7 / fwidth(turns) - 1.0, 0.0, 1.0) * strength;
         float strand = mix(0.8, smoothstep(0.0, 0.5, fromSeam), seen);
         // Under tension light breaks out between the strands and runs along.
         float peak = max(light.r, max(light.g, light.b));
@@ -47,7 +48,7 @@ void main()
         float pulse = pow(fract(along * 0.12 - _Time.x * 2.5), 12.0);
         vec3 surface = light / max(peak, 1.0) * (0.25 + 0.6 * bulge) * (0.4 + 0.6 * strand) * (1.0 - 0.55 * heat);
         light = surface + heated(light, 0.3 * seam) * heat * bulge * (seam + 0.1 + pulse);
-        alpha *= edge;
+        alpha *= edge * (0.35 + 0.65 * strength);
     }
     else
     {

@@ -10,12 +10,15 @@ layout(location = 5) in vec4 inToColor;
 layout(location = 6) in vec4 inKind; // metres along at both ends, look, glow
 
 const float THINNEST = 1.4; // pixels; what is thinner fades instead, so that it does not flicker
+const float ROPE = 3.0;
+const float THICKEST_ROPE = 0.0075; // of the picture's height: where a rope passes the eye it must not bar the view
 
 out vec4 color;
 out vec3 position;
 out float across;
 out float along;
 out float width;
+out float strength; // 1 in the distance, less where a rope is held thin
 flat out vec2 kind;
 
 vec3 sideways(vec3 way, vec3 point)
@@ -37,7 +40,9 @@ void main()
     width = max(point.w, metresPerPixel * THINNEST);
     color = isEnd ? inToColor : inFromColor;
     color.a *= sqrt(point.w / width);
-    position = point.xyz + sideways(way, point.xyz) * (across * width * 0.5);
+    float shown = inKind.z == ROPE ? min(width, metresPerPixel * _ScreenSize.y * THICKEST_ROPE) : width;
+    strength = shown / width;
+    position = point.xyz + sideways(way, point.xyz) * (across * shown * 0.5);
     along = isEnd ? inKind.y : inKind.x;
     kind = inKind.zw;
     gl_Position = _ViewProjection * vec4(position, 1.0);

@@ -25,12 +25,24 @@ flat out vec4 clip;
 out vec2 place; // in the form's own units, around its middle
 out vec2 onSheet;
 
+const float ARC = 1.0;
 const float LETTER = 2.0;
 const float SEAM = 1.5; // pixels beyond the edge, for smoothing it
 
 vec4 toPicture(vec2 point)
 {
     return sheets[int(inMix.z)] * vec4(point, 0.0, 1.0);
+}
+
+// Only the arc itself: most of its circle is empty, and a HUD has many.
+vec2 aroundArc(vec2 corner, float seam)
+{
+    float radius = inSize.x;
+    float angle = min(inShape.z, 3.1415927);
+    float inner = inSize.w > 0.0 ? radius - inSize.w : 0.0;
+    float left = min(inner * cos(angle), radius * cos(angle)) - seam;
+    float up = radius * sin(min(angle, 1.5707963)) + seam;
+    return vec2(corner.x < 0.0 ? left : radius + seam, corner.y * up);
 }
 
 void main()
@@ -47,6 +59,8 @@ void main()
     if (inShape.x == 0.0)
         extent.x += abs(inShape.z) * inSize.y;
     place = corner * extent;
+    if (inShape.x == ARC)
+        place = aroundArc(corner, extent.x - inSize.x);
     onSheet = inPlaceAndAxis.xy + place.x * axis + place.y * vec2(-axis.y, axis.x);
     gl_Position = toPicture(onSheet);
 

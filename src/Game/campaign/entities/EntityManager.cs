@@ -24,6 +24,8 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     private readonly AuthoredEvent<GrappleEnemy> enemyRegistered = new();
     private readonly AuthoredEvent<GrappleEnemy> enemyUnregistered = new();
 
+    private bool isZipRangeShown;
+
     public event Action<GrappleEnemy> OnEnemyRegistered
     {
         add => enemyRegistered.Add(value);
@@ -124,8 +126,6 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     {
         if (hookPoint is null || !registeredHookPoints.Add(hookPoint))
             return;
-        if (player.Exists())
-            hookPoint.RegisterPlayer(player);
         OnHookPointRegistered?.Invoke(hookPoint);
     }
 
@@ -133,8 +133,6 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     {
         if (hookPoint is null || !registeredHookPoints.Remove(hookPoint))
             return;
-        if (player.Exists())
-            hookPoint.UnregisterPlayer(player);
         OnHookPointUnregistered?.Invoke(hookPoint);
     }
 
@@ -204,18 +202,21 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     protected override void OnFrame()
     {
-        if (player.Exists() && player.slowmoActive)
-            MarkHookPointsInZipRange(player);
+        bool isSlow = player.Exists() && player.slowmoActive;
+        if (isSlow || isZipRangeShown)
+            MarkHookPointsInZipRange(isSlow ? player : null);
+        isZipRangeShown = isSlow;
     }
 
-    private void MarkHookPointsInZipRange(GrapplePlayer rig)
+    /// <param name="rig">None when slow motion is over: the marks go out.</param>
+    private void MarkHookPointsInZipRange(GrapplePlayer? rig)
     {
         foreach (var hookPoint in registeredHookPoints)
         {
             // An aiming gun owns these in this frame.
             if (hookPoint.highlightState is HookPointHighlightState.Targeted or HookPointHighlightState.ZipTargetted)
                 continue;
-            if (rig.zipEnabled && Vector3.DistanceSquared(rig.Position, hookPoint.Position) < ZipRange * ZipRange)
+            if (rig is { zipEnabled: true } && Vector3.DistanceSquared(rig.Position, hookPoint.Position) < ZipRange * ZipRange)
                 hookPoint.SetHighlightState(HookPointHighlightState.ZipInRange);
             else if (hookPoint.highlightState == HookPointHighlightState.ZipInRange)
                 hookPoint.SetHighlightState(HookPointHighlightState.None);

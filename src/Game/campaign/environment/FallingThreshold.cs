@@ -37,6 +37,8 @@ public class FallingThreshold : Component
     {
         if (player is not { isAlive: true, immuneToFallThreshold: false } fallen || fallen.Position.Y > thresholdBoundsTopPostion)
             return;
+        // The fastest are already below the ground.
+        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion };
         fallen.Kill(null, DamageTypes.Falling);
         // The sequence that shows these falls brings their sound.
         if (fallSound is not (FallSoundEvents.Player_UI_Play_Water_Fall or FallSoundEvents.Player_UI_Play_Fall_Into_Sky))

@@ -64,6 +64,7 @@ public sealed class ChargeUpGun : GrappleGunBase
         else
         {
             gunModeStateMachine.ChangeState(null);
+            firingCompleteCoroutine?.Stop();
             fullyCharged = false;
             ReleaseCharge();
         }

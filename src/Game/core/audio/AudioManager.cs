@@ -31,6 +31,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private readonly List<AnnouncementGroup> announcementGroups = [];
     private Action<uint>? finishPlayingSound;
     private bool isPlaying;
+    private long lineBegan;
 
     /// <summary>True once every global bank has been asked for.</summary>
     public bool loadedSoundBanks { get; private set; }
@@ -60,8 +61,16 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         InitializeGroups();
     }
 
+    protected override void OnStart()
+    {
+        if (SceneLoader.Instance is { } loader)
+            loader.OnSceneChanged += ForgetQueue;
+    }
+
     protected override void OnDestroy()
     {
+        if (SceneLoader.Instance is { } loader)
+            loader.OnSceneChanged -= ForgetQueue;
         if (!loadedSoundBanks)
             return;
         foreach (string bank in globalSoundBanks)
@@ -83,6 +92,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
                 break;
             case Priority.ImmediateIfNotPlaying when isPlaying:
                 break;
+            // Both hands may bring the same news.
+            case Priority.Immediate when announcement == playingAnnouncement && lineBegan == Clock.FrameNumber:
+                break;
             default:
                 PlaySound(announcement, notifyWhenFinished: false);
                 break;
@@ -96,6 +108,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         if (!isKnown && announcementQueue.Count < MAX_QUEUED_ANNOUNCEMENTS)
             announcementQueue.Add(announcement);
     }
+
+    // What was still to be said about a fight is of no interest in the menu.
+    private void ForgetQueue() => announcementQueue.Clear();
 
     private bool CanPlay(Announcement announcement, Condition condition)
     {
@@ -121,6 +136,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             return false;
         isPlaying = true;
         playingAnnouncement = announcement;
+        lineBegan = Clock.FrameNumber;
         if (announcerSubtitles.Exists())
             announcerSubtitles.Follow(id, SubtitlesData.Of(GetTextId(announcement)));
         foreach (var group in announcementGroups)

@@ -6,7 +6,7 @@ namespace Vorax;
 /// <summary>Lays the tiles of a sea for one camera. Whoever gets to it first does the work, so that nobody waits for a busy thread.</summary>
 public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
 {
-    private const int MostTiles = 1023;
+    private const int UsualTiles = 1024;
 
     // Waves may rise and fall so much.
     private const float BoxHeight = 20;
@@ -25,7 +25,7 @@ public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
     public float startScale;
     public bool frustumCullingEnabled;
 
-    private readonly Matrix4x4[] leafTiles = new Matrix4x4[MostTiles];
+    private Matrix4x4[] leafTiles = new Matrix4x4[UsualTiles];
     private readonly ManualResetEventSlim isDone = new(true);
     private int leafCount;
     private int state;
@@ -69,8 +69,10 @@ public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
             DivideTile(x - quarter, z + quarter, quarter, depth + 1);
             DivideTile(x + quarter, z + quarter, quarter, depth + 1);
         }
-        else if (leafCount < MostTiles)
+        else
         {
+            if (leafCount == leafTiles.Length)
+                Array.Resize(ref leafTiles, leafCount * 2);
             leafTiles[leafCount++] = Matrix4x4.CreateScale(half * ShareOfMesh) * Matrix4x4.CreateTranslation(x, planeHeight, z);
         }
     }

@@ -27,7 +27,10 @@ public sealed class ForceMeshBounds : Component
     {
         get
         {
-            var own = initBounds ??= Mesh?.Bounds ?? default;
+            // Whoever builds the object may give it its mesh last.
+            if (Mesh is { } mesh)
+                initBounds ??= mesh.Bounds;
+            var own = initBounds.GetValueOrDefault();
             return new Bounds(own.Center + toCentre, own.Size + toSize);
         }
     }

@@ -39,6 +39,13 @@ public sealed class OceanRenderer : Component
             oceanMaterial?.Values.SetKeyword(keyword, World.Drawing.Globals.HasKeyword(keyword));
     }
 
+    // Whoever switches the sea off in the middle of a frame must not leave the job to run into the next one.
+    protected override void OnDisable()
+    {
+        job.Complete();
+        isBuilding = false;
+    }
+
     protected override void OnFrame()
     {
         if (World.Draw is null || (camera.OrNone() ?? World.Drawing.MainCamera) is not { } eye)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax;
@@ -82,9 +83,10 @@ public sealed class SkyboxRenderer : Component
     {
         while (World.Drawing.MainCamera is null)
             yield return Wait.Frame;
-        if (World.Drawing.Sun is null)
+        // Scenes without a sky, as those between two others, need no sun either.
+        if (World.Drawing.Sky is not null && World.Drawing.Sun is null)
             Log.Error("No realtime directional light found!", this);
-        Object.LocalScale = new System.Numerics.Vector3(World.Drawing.MainCamera.Far * ShareOfFarClip);
+        Object.LocalScale = new Vector3(World.Drawing.MainCamera.Far * ShareOfFarClip);
         SetSkybox(allowNull: true);
         if (Ball is { } ball)
         {

@@ -94,7 +94,9 @@ public sealed class RopeRenderer : Component, IPoolable
     public void Pluck() => line.Pluck(PluckOnBite);
 
     // Late, when hand and hook have found their places.
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => Follow();
+
+    private void Follow()
     {
         if (startTransform.Exists() && endTransform.Exists())
             SetStartEnd(startTransform.Position, endTransform.Position);
@@ -118,6 +120,7 @@ public sealed class RopeRenderer : Component, IPoolable
         zipEffectCoroutine?.Stop();
         zipEffectCoroutine = StartRoutine(ShowZip());
         line.Pluck(PluckOnZip);
+        Follow();
         var sparks = SimplePool.Spawn(electricityParticleSystemPrefab, Position, Maths.LookRotation(ropeVector));
         if (sparks is not null)
             sparks.LocalScale = new Vector3(1, 1, ropeVector.Length());

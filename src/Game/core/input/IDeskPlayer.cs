@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax;
@@ -20,5 +21,5 @@ public interface IDeskPlayer
     bool IsSlowMotionActive { get; }
 
     /// <summary>Where the player aims, through the middle of the view.</summary>
-    System.Numerics.Vector3 FindAimPoint(Pose eye);
+    Vector3 FindAimPoint(Pose eye);
 }

@@ -29,6 +29,9 @@ public abstract class UIElementBase : Component
     /// <summary>Whether a ray may point at it. What cannot be used may still have something to say.</summary>
     public bool canBeHovered => isVisible && ActiveAndEnabled && (isEnabled || hoverText.id != "");
 
+    /// <summary>Where the ray meets it that keys or a gamepad lead.</summary>
+    public virtual Vector3 focusPoint => Position;
+
     protected bool isHovered => activeRaycasters.Count > 0;
 
     protected bool isHeld

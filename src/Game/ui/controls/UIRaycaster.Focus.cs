@@ -42,7 +42,7 @@ public sealed partial class UIRaycaster
             untilRepeat = FirstRepeat;
             return;
         }
-        hovered.SetRaycastInformation(hovered.Position);
+        hovered.SetRaycastInformation(hovered.focusPoint);
         if (!IsDue(out var way) || interactionState == IRaycaster.InteractionStates.Active)
             return;
         if (way.X != 0 && hovered.Step((int)way.X))

@@ -56,6 +56,11 @@ public sealed class UISlider : UIElementBase
         }
     }
 
+    /// <summary>On the present value: a press there leaves it as it is.</summary>
+    public override Vector3 focusPoint => Position + Object.Right * ((value - 0.5f) * Length);
+
+    private float Length => collider.Size.X * Object.Scale.X;
+
     public override bool isEnabled => sliderState != SliderStates.Disabled;
 
     protected override void OnCreate()
@@ -98,7 +103,7 @@ public sealed class UISlider : UIElementBase
     public float CalculateValueFromRaycast()
     {
         var beside = lastRaycastedPosition - Position;
-        return Math.Clamp(0.5f + Vector3.Dot(Object.Right, beside) / (collider.Size.X * Object.Scale.X), 0, 1);
+        return Math.Clamp(0.5f + Vector3.Dot(Object.Right, beside) / Length, 0, 1);
     }
 
     public void PlayHoverSound()

@@ -132,7 +132,7 @@ public sealed partial class PlayerHUDController : Component
         };
         if (condition <= GameManager.GameCompleteCondition.PlayerKilled)
             AudioManager.Instance?.Play(
-                AudioManager.Announcement.GameOver, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+                AudioManager.Announcement.GameOver, AudioManager.Priority.Immediate, AudioManager.Condition.None);
         if (ending is not null)
             PlayOverlayNotification(new LocalizableString("hud_overlay_notification_game_complete_" + ending));
     }

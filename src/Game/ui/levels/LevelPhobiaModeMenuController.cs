@@ -1,6 +1,6 @@
 namespace Vorax;
 
-/// <summary>Milder looks for whatever crawls.</summary>
+/// <summary>No sharks for those whom they frighten.</summary>
 public sealed class LevelPhobiaModeMenuController : LevelPanel
 {
     public UIButton phobiaModeButton = null!;

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Asks a player who has just learned to fly how hard it shall be and whether crawling things frighten him.</summary>
+/// <summary>Asks a player who has just learned to fly how hard it shall be and whether sharks frighten him.</summary>
 public sealed class PostTutorialSettingsManager : Singleton<PostTutorialSettingsManager>
 {
     private const float PauseAfterAnswer = 0.2f;

@@ -73,8 +73,8 @@ public sealed partial class PauseMenuController : Component
             Pause();
         if (isPaused && pauseWarningText is not null)
             pauseWarningText.Text = LacksGamepad ? new LocalizableString("pause_menu_gamepad_not_connected").GetValue() : "";
-        // A match that ended in the same moment must go on to its end.
-        wantsToResume |= isPaused && !isPauseValid && !IsCountingDown;
+        // A match that ended in the same moment must go on to its end; one that the player leaves must not.
+        wantsToResume |= isPaused && !isPauseValid && !IsCountingDown && SceneLoader.Instance is not { loadingScene: true };
         if (!wantsToResume || !TimeManager.readyToUnpause)
             return;
         // Out of a whole screen the player has to come back first.

@@ -45,7 +45,7 @@ public sealed class Lessons : Component
     private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 1];
 
     private readonly int[] done = new int[TimesToLearn.Length];
-    private readonly string[] words = new string[TimesToLearn.Length];
+    private KeyText[] words = [];
 
     // Going through the registry's own collections would leave garbage in every frame.
     private readonly List<HookPoint> points = [];
@@ -70,6 +70,7 @@ public sealed class Lessons : Component
 
     protected override void OnStart()
     {
+        words = [.. Enum.GetValues<Lesson>().Select(lesson => new KeyText(IdOf(lesson), $"<b><color=#{keyColor.ToHex()}>", "</color></b>"))];
         foreach (var hand in player.playerHands)
         {
             hand.OnHooked += () => Learn(Lesson.Hook);
@@ -101,20 +102,13 @@ public sealed class Lessons : Component
             Learn(Lesson.Pull);
         current = Choose();
         if (current is { } lesson && lesson != shown)
-            Begin(lesson);
+            (shown, visible) = (lesson, 0);
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
-            Draw(words[(int)present]);
+            Draw(words[(int)present].GetValue());
         leaving += current == Lesson.Leave ? Clock.DeltaTime : 0;
         if (leaving > TimeToRead && !Knows(Lesson.Leave))
             Learn(Lesson.Leave);
-    }
-
-    private void Begin(Lesson lesson)
-    {
-        shown = lesson;
-        visible = 0;
-        words[(int)lesson] = Write(lesson);
     }
 
     /// <summary>The one lesson that the moment calls for; also finds the thing that it is about.</summary>
@@ -191,30 +185,16 @@ public sealed class Lessons : Component
         thing = place;
     }
 
-    private string Write(Lesson lesson)
+    private static string IdOf(Lesson lesson) => lesson switch
     {
-        var text = new LocalizableString(lesson switch
-        {
-            Lesson.Hook => "lesson_hook",
-            Lesson.Pull => "lesson_pull",
-            Lesson.LetGo => "lesson_let_go",
-            Lesson.Shoot => "lesson_shoot",
-            Lesson.Zip => "lesson_zip",
-            Lesson.SlowTime => "lesson_slow_time",
-            _ => "lesson_leave",
-        });
-        AddKey(text, "left", PlayerAction.HookLeft);
-        AddKey(text, "right", PlayerAction.HookRight);
-        AddKey(text, "pull", PlayerAction.Pull);
-        AddKey(text, "fire", PlayerAction.Fire);
-        AddKey(text, "zip", PlayerAction.Zip);
-        AddKey(text, "slow", PlayerAction.SlowMotion);
-        AddKey(text, "pause", PlayerAction.Pause);
-        return text.GetValue();
-    }
-
-    private void AddKey(LocalizableString text, string name, PlayerAction action) =>
-        text.variables.Add(new LocalizableString.Variable(name, $"<b><color=#{keyColor.ToHex()}>{World.Actions.NameOf(action)}</color></b>"));
+        Lesson.Hook => "lesson_hook",
+        Lesson.Pull => "lesson_pull",
+        Lesson.LetGo => "lesson_let_go",
+        Lesson.Shoot => "lesson_shoot",
+        Lesson.Zip => "lesson_zip",
+        Lesson.SlowTime => "lesson_slow_time",
+        _ => "lesson_leave",
+    };
 
     // The words stand still, so that they can be read in full flight; a line leads to what they are about.
     private void Draw(string text)

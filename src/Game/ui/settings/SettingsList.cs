@@ -71,9 +71,9 @@ public static class SettingsList
     /// <summary>Each language in its own words.</summary>
     public static Setting Language => Setting.Choice(
         "settings_language", static () => (int)GameSettingsManager.language, ChooseLanguage,
-        "English", "Français", "Deutsch", "日本語", "한국어", "Español");
+        "English", "Français", "Deutsch", "日本語 (Japanese)", "한국어 (Korean)", "Español");
 
-    // The first step is off and keeps the strength that was chosen before.
+    // The first step is off.
     private static Setting Vignette => Setting.Scale(
         "settings_vignette",
         static () => GameSettingsManager.isMotionVignetteEnabled ? GameSettingsManager.motionVignetteIntensity : 0,

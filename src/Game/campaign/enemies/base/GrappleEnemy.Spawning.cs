@@ -105,11 +105,14 @@ public partial class GrappleEnemy
             UpdateWithSpawnEffectValues(effect);
             yield return Wait.Frame;
         }
-        yield return Wait.EndOfFrame;
-        UpdateWithSpawnEffectValues(effect);
     }
 
-    private void SpawnEffect_OnDespawn(SpawnEffect effect) => spawnEffect = null;
+    // The last values count now: a moment later the effect may already play for another enemy.
+    private void SpawnEffect_OnDespawn(SpawnEffect effect)
+    {
+        spawnEffect = null;
+        UpdateWithSpawnEffectValues(effect);
+    }
 
     private void ReturnToPool() => SimplePool.Despawn(Object);
 

@@ -45,7 +45,8 @@ public sealed partial class EndGameSequenceController : Component
     private IEnumerator<Wait> SequenceOf(Condition condition) => condition switch
     {
         Condition.PlayerFell when fallingSequenceController is { } falling => DoPlayerFellSequence(falling),
-        Condition.Incomplete or Condition.PlayerFell or Condition.PlayerKilled => DoPlayerKilledSequence(),
+        Condition.PlayerFell => DoPlayerKilledSequence(isDown: true),
+        Condition.Incomplete or Condition.PlayerKilled => DoPlayerKilledSequence(isDown: false),
         Condition.BossKilled => DoBossKilledSequence(),
         Condition.MultiplayerWins => DoWonSequence(condition, ColorFilterChannel.LevelReviewSuccess),
         Condition.MultiplayerLoses => DoWonSequence(condition, ColorFilterChannel.LevelReviewFail),
@@ -74,10 +75,13 @@ public sealed partial class EndGameSequenceController : Component
         yield return Wait.Run(ResetWithFilter(ColorFilterChannel.LevelReviewSuccess));
     }
 
-    private IEnumerator<Wait> DoPlayerKilledSequence()
+    private IEnumerator<Wait> DoPlayerKilledSequence(bool isDown)
     {
         Tell(Condition.PlayerKilled);
         BringToRest();
+        // There is nothing to see below the ground.
+        if (isDown)
+            player?.StopPlayerImmediate();
         yield return Wait.Run(DoDespawnFromCenter());
         DestroyShards();
         yield return Wait.Run(WaitForRest());
@@ -93,6 +97,7 @@ public sealed partial class EndGameSequenceController : Component
         Tell(Condition.PlayerKilled);
         yield return Wait.Run(Bounded(falling.DoSequence()));
         yield return Wait.Seconds(PauseAfterFall);
+        HoldView();
         Match?.ResetPlayerImmediate();
         player?.DisableAbilities();
         ColorFilter.Instance?.SetActiveColorFilter(ChannelOfResult, 1);
@@ -115,8 +120,13 @@ public sealed partial class EndGameSequenceController : Component
         if (player is not { } rig)
             return;
         rig.invulnerable = true;
+        // On his way to rest he may still glide below the level.
+        rig.immuneToFallThreshold = true;
         rig.StopPlayer();
     }
+
+    // The review is about to appear straight ahead, and whoever turned away from it now could never turn back.
+    private static void HoldView() => player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
 
     private static void DestroyShards()
     {
@@ -130,7 +140,11 @@ public sealed partial class EndGameSequenceController : Component
             yield break;
         bool playerReset = false;
         match.ResetPlayer(
-            onFadeOutComplete: () => ColorFilter.Instance?.SetActiveColorFilter(channel, 1),
+            onFadeOutComplete: () =>
+            {
+                HoldView();
+                ColorFilter.Instance?.SetActiveColorFilter(channel, 1);
+            },
             onComplete: () => playerReset = true);
         yield return Wait.Run(WaitWhile(() => !playerReset, LongestReset));
     }

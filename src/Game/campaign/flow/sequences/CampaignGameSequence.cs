@@ -121,6 +121,8 @@ public partial class CampaignGameSequence : GameSequence
             stunts.stuntsEnabled = levelData.stuntsEnabled;
         if (levelData.gameMode is GameManager.GameMode.Sandbox or GameManager.GameMode.Tutorial)
             return;
+        // Who begins before the tip has ended must not hear two voices at once.
+        AudioManager.Instance?.StopTips();
         AudioManager.Instance?.Play(
             AudioManager.Announcement.Start, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
         if (!LevelSettings.mods.noEnemies)

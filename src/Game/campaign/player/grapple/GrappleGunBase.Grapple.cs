@@ -12,7 +12,6 @@ public abstract partial class GrappleGunBase
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
-
     // Made once: hooks are thrown all the time.
     private readonly Action hookAttached;
     private readonly Action hookMissed;
@@ -125,7 +124,6 @@ public abstract partial class GrappleGunBase
             return;
         thrown.OnAttach += hookAttached;
         thrown.OnMiss += hookMissed;
-        thrown.OnDetach += release;
         if (hitPoint is not { } point)
             ShootFreely(thrown);
         else if (targetRigidbody is not null)
@@ -149,6 +147,8 @@ public abstract partial class GrappleGunBase
         hook.grappleGun = this;
         hook.zipping = zipping;
         hook.maxDistance = grappleRange;
+        // Also a zip's hook may fall off early. It is back in its pool then, and soon in the other hand.
+        hook.OnDetach += release;
         return hook;
     }
 

@@ -10,6 +10,14 @@ public abstract partial class GrappleGunBase
     /// <summary>This gun holds slow motion on.</summary>
     public bool slowmoActive { get; private set; }
 
+    /// <summary>The hand draws this gun instead of another: slow motion that its button holds goes on until that is let go.</summary>
+    public void TakeSlowmoFrom(GrappleGunBase other)
+    {
+        bool holds = other.slowmoActive;
+        other.slowmoActive = false;
+        slowmoActive = holds;
+    }
+
     private static GameSettings.ControlSchemes Scheme => GameSettingsManager.controlScheme;
 
     private static bool IsGripsScheme => Scheme == GameSettings.ControlSchemes.Grips;

@@ -36,6 +36,7 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
     private GrappleGunStates state;
     private GameObject? blinkHUDIndicator;
     private GameObject? grappleAimAssistObject;
+    private EntityManager? heardRegistry;
 
     public event Action? OnHooked;
 
@@ -102,8 +103,6 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
         foreach (var point in registry.hookPoints)
             EntityManager_OnHookPointRegistered(point);
     }
-
-    private EntityManager? heardRegistry;
 
     private void EntityManager_OnHookPointRegistered(HookPoint point)
     {

@@ -130,6 +130,7 @@ public sealed class Hook : Component, IPoolable
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
         if (bitePrefab is not null)
             SimplePool.Spawn(bitePrefab, attachPoint, Quaternion.Identity);
+        hookPointTransform.Get<GrappleEnemy>()?.Hook();
         attachedHookPoint = hookPointTransform.Get<HookPoint>();
         attachedHookPoint?.onHookPointDisable.Add(dropOff);
         attachedHookPoint?.Hook(grappleGun);

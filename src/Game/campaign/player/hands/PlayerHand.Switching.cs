@@ -32,10 +32,11 @@ public sealed partial class PlayerHand
     {
         int me = ++switches;
         var ropePosition = PutAway();
+        var oldGun = activeGrappleGun;
         activeHandObject = handObjects[(int)handObject];
         OnSetActiveHandObject?.Invoke(handObject.ToString());
         if (activeGrappleGun is { } gun)
-            Draw(gun, ropePosition, silent);
+            Draw(gun, oldGun, ropePosition, silent);
         if (!silent && visible && handObject != HandObjects.EmptyHand && weaponSwitchVFX is { } effect)
         {
             effect.Object.SetActive(true);
@@ -70,9 +71,11 @@ public sealed partial class PlayerHand
         return ropePosition;
     }
 
-    private void Draw(GrappleGunBase gun, Vector3? ropePosition, bool silent)
+    private void Draw(GrappleGunBase gun, GrappleGunBase? oldGun, Vector3? ropePosition, bool silent)
     {
         gun.isActive = active;
+        if (oldGun is not null)
+            gun.TakeSlowmoFrom(oldGun);
         gun.OnFiringComplete += GrappleGun_OnFiringComplete;
         if (ropePosition is { } place)
             gun.FireGrapple(place, true, null);

@@ -69,10 +69,6 @@ public sealed partial class PlayerHand : Component
 
     public float ropeTension => activeGrappleGun?.ropeTension ?? 0;
 
-    public void SetHandObjectActive(bool isActive) => this.isActive = isActive;
-
-    public void SetHandObjectVisible(bool isVisible) => this.isVisible = isVisible;
-
     protected override void OnCreate()
     {
         var owner = Object.GetInParents<GrapplePlayer>();
@@ -88,7 +84,7 @@ public sealed partial class PlayerHand : Component
 
     protected override void OnStart()
     {
-        World.Headset.FocusChanged += SetHandObjectVisible;
+        World.Headset.FocusChanged += HideWhileLeft;
         foreach (var gun in grappleGuns)
         {
             gun.OnHooked += GrappleGun_OnHooked;
@@ -102,7 +98,7 @@ public sealed partial class PlayerHand : Component
 
     protected override void OnDestroy()
     {
-        World.Headset.FocusChanged -= SetHandObjectVisible;
+        World.Headset.FocusChanged -= HideWhileLeft;
         foreach (var gun in grappleGuns)
         {
             gun.OnHooked -= GrappleGun_OnHooked;
@@ -113,9 +109,13 @@ public sealed partial class PlayerHand : Component
 
     protected override void OnFrame()
     {
-        if (controller.dropWpnBtnDown && activeHandObject is not (Pistol or EmptyHand))
+        // In the settings the same key may just be given to something else.
+        if (controller.dropWpnBtnDown && !TimeManager.isPaused && activeHandObject is not (Pistol or EmptyHand))
             StartRoutine(SetActiveHandObject(HandObjects.Pistol, silent: false));
     }
+
+    // What was hidden before, by a menu for example, stays hidden when the player comes back.
+    private void HideWhileLeft(bool isThere) => activeHandObject?.SetVisibility(visible && isThere);
 
     public void ReleaseGrapple() => activeGrappleGun?.ReleaseGrapple();
 

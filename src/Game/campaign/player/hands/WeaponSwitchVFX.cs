@@ -5,6 +5,9 @@ namespace Vorax.Campaign;
 /// <summary>What a hand shows while it draws another weapon. The animation tells when it is over.</summary>
 public sealed class WeaponSwitchVFX : Component
 {
+    /// <summary>Seconds of real time after which the hand calms down even when the animation was cut short.</summary>
+    private const float LongestVibration = 0.5f;
+
     public Animator? animator;
 
     /// <summary>The hand that feels it.</summary>
@@ -50,5 +53,5 @@ public sealed class WeaponSwitchVFX : Component
     }
 
     private void Vibrate(float frequency, float amplitude) =>
-        InputManager.GetHeadsetControllerForHand(hand).Vibrate(frequency, amplitude);
+        InputManager.GetHeadsetControllerForHand(hand).Pulse(LongestVibration, frequency, amplitude);
 }

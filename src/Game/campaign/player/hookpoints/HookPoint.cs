@@ -80,11 +80,13 @@ public sealed partial class HookPoint : Component
         initialMeshScale = meshParent?.LocalScale ?? Vector3.One;
     }
 
-    protected override void OnEnable() => EntityManager.Instance.OrNone()?.RegisterHookPoint(this);
+    protected override void OnEnable()
+    {
+        highlightState = HookPointHighlightState.None;
+        EntityManager.Instance.OrNone()?.RegisterHookPoint(this);
+    }
 
     protected override void OnDisable() => EntityManager.Instance.OrNone()?.UnregisterHookPoint(this);
-
-    protected override void OnStart() => highlightState = HookPointHighlightState.None;
 
     /// <summary>A hook bites. Whoever listens may disable the point within this call.</summary>
     public void Hook(GrappleGunBase gun)
@@ -116,15 +118,4 @@ public sealed partial class HookPoint : Component
     }
 
     private void ForgetPickup(Pickup gone) => hookPickup = null;
-
-    /// <summary>The registry tells which player's slow motion makes points glow.</summary>
-    public void RegisterPlayer(GrapplePlayer player) => player.OnSlowmoEnded += ForgetZipRange;
-
-    public void UnregisterPlayer(GrapplePlayer player) => player.OnSlowmoEnded -= ForgetZipRange;
-
-    private void ForgetZipRange()
-    {
-        if (highlightState == HookPointHighlightState.ZipInRange)
-            highlightState = HookPointHighlightState.None;
-    }
 }

@@ -21,7 +21,7 @@ public sealed partial class GrapplePlayer
 
     private int killStreakThreshold = killStreakThresholdDefault;
     private double lastKillTime = double.NegativeInfinity;
-    private double killStreakStartTime;
+    private double killStreakStartTime = double.NegativeInfinity;
     private Routine? killStreak;
 
     public event Action<bool>? OnMeleeActive;
@@ -138,6 +138,7 @@ public sealed partial class GrapplePlayer
         killStreak?.Stop();
         killStreakCount = 0;
         lastKillTime = double.NegativeInfinity;
+        killStreakStartTime = double.NegativeInfinity;
         SetKillStreak(false);
     }
 

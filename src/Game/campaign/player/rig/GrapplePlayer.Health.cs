@@ -90,6 +90,7 @@ public sealed partial class GrapplePlayer
         base.Reset();
         ResetToDefaultHandObjects(silent: true);
         invulnerable = false;
+        immuneToFallThreshold = false;
         ResetEnergy();
         EndKillStreak();
         damageCooldown?.Stop();

@@ -141,16 +141,24 @@ public sealed partial class GrapplePlayer
         Yaw = from + angle;
     }
 
-    private float HeadYaw => Maths.ToEuler(hmdTransform.LocalRotation).Y;
+    // Of where the eyes look: the angles of a head that leans a little while it looks straight up would mean nothing.
+    private float HeadYaw
+    {
+        get
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, hmdTransform.LocalRotation);
+            return MathF.Atan2(ahead.X, ahead.Z) * Maths.RadiansToDegrees;
+        }
+    }
 
-    /// <summary>A frame later the eyes look where the level's front is.</summary>
+    /// <summary>A frame later the eyes look where the rig looks now: call it when the rig has been put somewhere.</summary>
     /// <param name="resetPosition">Also puts the eyes above the rig's middle.</param>
-    public void RecenterPlayer(bool resetPosition) => StartRoutine(Recenter(resetPosition));
+    public void RecenterPlayer(bool resetPosition) => StartRoutine(Recenter(Yaw, resetPosition));
 
-    private IEnumerator<Wait> Recenter(bool resetPosition)
+    private IEnumerator<Wait> Recenter(float facing, bool resetPosition)
     {
         yield return Wait.Frame;
-        Yaw = -HeadYaw;
+        Yaw = facing - HeadYaw;
         Get<DeskHands>()?.LevelView();
         if (!resetPosition)
             yield break;

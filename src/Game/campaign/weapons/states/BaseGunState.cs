@@ -17,11 +17,24 @@ public abstract class BaseGunState(GrappleGunBase grappleGun, ShotSettings baseS
     /// <summary>A gun that no player holds may always shoot.</summary>
     protected bool MayShoot => grappleGun.ownerAsPlayer?.shootingEnabled ?? true;
 
+    /// <summary>Whether shooting is not allowed now. A charge is lost then: nobody sees when the trigger comes up.</summary>
+    protected bool IsHeldBack()
+    {
+        if (MayShoot)
+            return false;
+        if (grappleGun.isCharging)
+        {
+            Vibrate(0, 0);
+            grappleGun.ReleaseCharge();
+        }
+        return true;
+    }
+
     public virtual void Enter() { }
 
     public virtual void Execute()
     {
-        if (!MayShoot)
+        if (IsHeldBack())
             return;
         if (baseShotSettings.chargeUpDuration <= 0)
         {

@@ -12,7 +12,7 @@ public sealed class GrubbProjectileState(
 
     public override void Execute()
     {
-        if (!MayShoot)
+        if (IsHeldBack())
             return;
         var controller = grappleGun.controller;
         if (controller.indexTriggerDown)

@@ -20,7 +20,7 @@ public class ProjectileState(GrappleGunBase grappleGun, ProjectileSettings proje
 
     public override void Execute()
     {
-        if (!MayShoot)
+        if (IsHeldBack())
             return;
         activeProjectiles?.RemoveAll(static projectile => !projectile.Exists() || !projectile.Active);
         base.Execute();

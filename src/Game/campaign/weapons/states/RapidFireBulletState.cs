@@ -24,10 +24,13 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
         if (!MayShoot)
             return;
         var clock = grappleGun.Clock;
-        timer += clock.UnscaledDeltaTime;
-        if (grappleGun.controller.indexTriggerDown)
-            timer = MathF.BitIncrement(rateOfFire);
-        if (clock.FrameNumber % 2 == frameFireMask && timer > rateOfFire && grappleGun.controller.indexTriggerPressed)
+        var controller = grappleGun.controller;
+        float ready = MathF.BitIncrement(rateOfFire);
+        timer = controller.indexTriggerDown ? ready : timer + clock.UnscaledDeltaTime;
+        // Whoever does not fire, on a rope for example, saves up no more than his next shot.
+        if (!controller.indexTriggerPressed)
+            timer = Math.Min(timer, ready);
+        else if (clock.FrameNumber % 2 == frameFireMask && timer > rateOfFire)
             Fire();
     }
 

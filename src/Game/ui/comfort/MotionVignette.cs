@@ -8,9 +8,9 @@ namespace Vorax;
 /// Closes in from the edges of the picture: red when the player is hurt, dark while he turns fast, if he wants that against
 /// dizziness.
 /// </summary>
-public sealed class ViewEdge : Component
+public sealed class MotionVignette : Component
 {
-    private const float HurtTime = 0.7f;
+    private const float HurtTime = 0.6f;
     private const float HurtStrength = 0.75f;
     private const float CriticalStrength = 0.4f;
     private const float FullTurn = 240;

@@ -1,0 +1,71 @@
+namespace Vorax.Engine.Desktop;
+
+/// <summary>
+/// Chooses the detail with which pictures come in time. A machine that is too slow first loses the smooth edges, which cost
+/// the most where a processor draws, and then draws the world smaller; one that is fast enough never leaves the finest.
+/// </summary>
+public sealed class Pace
+{
+    /// <summary>Milliseconds that drawing the world may take.</summary>
+    private const double Longest = 20;
+
+    /// <summary>Finer again only when it would take clearly less, and does so for a while, or the picture would change to and fro.</summary>
+    private const double Comfortable = 0.75 * Longest;
+
+    private const int PicturesUntilFiner = 180;
+
+    /// <summary>The one in the middle of so many counts: a hitch, such as a shader that is new to the driver, says nothing.</summary>
+    private const int Remembered = 15;
+
+    private static readonly Detail[] Steps = [Detail.Finest, At(1), At(0.85f), At(0.72f), At(0.6f), At(0.5f)];
+
+    private readonly double[] last = new double[Remembered];
+    private int pictures;
+    private int comfortable;
+    private int step;
+
+    public Detail Detail => Steps[step];
+
+    /// <summary>Learns what a picture of the present detail took.</summary>
+    public void Learn(double milliseconds)
+    {
+        last[pictures++ % Remembered] = milliseconds;
+        if (pictures < Remembered)
+            return;
+        double usual = Usual();
+        if (usual > Longest && step < Steps.Length - 1)
+            Take(CoarserStep(usual));
+        else if (step == 0 || Expected(usual, step - 1) > Comfortable)
+            comfortable = 0;
+        else if (++comfortable >= PicturesUntilFiner)
+            Take(step - 1);
+    }
+
+    private double Usual()
+    {
+        Span<double> sorted = stackalloc double[Remembered];
+        last.CopyTo(sorted);
+        sorted.Sort();
+        return sorted[Remembered / 2];
+    }
+
+    // Where it is far too slow, several steps at once: the player sees one change instead of many.
+    private int CoarserStep(double usual)
+    {
+        int coarser = step + 1;
+        while (coarser < Steps.Length - 1 && Expected(usual, coarser) > Longest)
+            coarser++;
+        return coarser;
+    }
+
+    private double Expected(double usual, int other) => usual * Steps[other].Work / Steps[step].Work;
+
+    private void Take(int other)
+    {
+        step = other;
+        pictures = 0;
+        comfortable = 0;
+    }
+
+    private static Detail At(float size) => new(size, IsSmooth: false, size * size);
+}

@@ -1,0 +1,62 @@
+using Vorax.Engine.Desktop;
+using Xunit;
+
+namespace Vorax.Tests.Drawing;
+
+public class PaceTests
+{
+    private const int Minute = 3600;
+
+    // Milliseconds of a picture at full size without samples, and the size at which such a machine ends.
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(9, 1)]
+    [InlineData(19, 1)]
+    [InlineData(30, 0.72f)]
+    [InlineData(300, 0.5f)]
+    public void Machines_find_the_size_that_they_can_draw_in_time_and_stay_with_it(double work, float size)
+    {
+        var pace = new Pace();
+        Draw(pace, work, pictures: 60);
+        Assert.Equal(size, pace.Detail.Size);
+        Assert.Equal(work < 10, pace.Detail.IsSmooth);
+        Assert.Equal(0, Draw(pace, work, Minute));
+    }
+
+    [Fact]
+    public void No_machine_sees_its_picture_change_to_and_fro()
+    {
+        for (double work = 1; work < 200; work *= 1.03)
+        {
+            var pace = new Pace();
+            Draw(pace, work, Minute);
+            int changes = Draw(pace, work, Minute);
+            Assert.True(changes == 0, $"{changes} changes where a picture takes {work:0.0} ms");
+        }
+    }
+
+    [Fact]
+    public void The_finest_picture_comes_back_when_the_work_is_over_and_a_hitch_takes_nothing_away()
+    {
+        var pace = new Pace();
+        Draw(pace, 100, 60);
+        Draw(pace, 2, Minute);
+        Assert.Equal(Detail.Finest, pace.Detail);
+        pace.Learn(2000);
+        Assert.Equal(0, Draw(pace, 2, 60));
+    }
+
+    /// <summary>How often the detail changed. Pictures differ from one another by a quarter.</summary>
+    private static int Draw(Pace pace, double work, int pictures)
+    {
+        int changes = 0;
+        for (int i = 0; i < pictures; i++)
+        {
+            var before = pace.Detail;
+            pace.Learn(work * before.Work * (1 + 0.25 * Math.Sin(i * 1.7)));
+            if (pace.Detail != before)
+                changes++;
+        }
+        return changes;
+    }
+}
