@@ -93,6 +93,7 @@ public sealed class Renderer : IDisposable
         DrawRuns(0, DrawOrder.Transparent);
         frame.SolidScene = scene;
         DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
+        timer.MarkHandedOver();
         DrawPasses(DrawStage.World);
         DrawRuns(DrawOrder.Overlay, int.MaxValue);
         frame.SolidScene = null;
