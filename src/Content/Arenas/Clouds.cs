@@ -17,6 +17,10 @@ internal static class Clouds
     private const float NearestBank = 2500;
     private const float FarthestBank = 3200;
 
+    /// <summary>Above the horizon of who flies as high as he can.</summary>
+    private const float LowestBank = 540;
+    private const float HighestBank = 960;
+
     /// <summary>One mesh each, so that those behind the eye cost nothing.</summary>
     private const int Sectors = 6;
     private const int HeapsInSector = 6;
@@ -49,7 +53,7 @@ internal static class Clouds
             AddCloud(mesh, Place(away, chance.Range(LowestHeap, HighestHeap)), chance.Range(90f, 240f), 0.6f, 1.5f);
         }
         for (int i = 0; i < BanksInSector; i++)
-            AddCloud(mesh, Place(chance.Range(NearestBank, FarthestBank), chance.Range(330f, 900f)), chance.Range(100f, 200f), 0.25f, 3.4f);
+            AddCloud(mesh, Place(chance.Range(NearestBank, FarthestBank), chance.Range(LowestBank, HighestBank)), chance.Range(100f, 200f), 0.25f, 3.4f);
         return mesh.Build("Clouds");
 
         Vector3 Place(float away, float height)

@@ -40,8 +40,6 @@ internal static class Groups
 
     public static readonly SoundGroup Bosses = Effect("Bosses");
 
-    public static readonly SoundGroup Surroundings = Effect("Surroundings");
-
     private static SoundGroup Effect(string name) => new(name)
     {
         Volumes = [Master, Effects],

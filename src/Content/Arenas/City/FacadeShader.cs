@@ -62,15 +62,16 @@ internal static class FacadeShader
                 float floors = chance(vec2(cell.y, 7.0));
                 float rooms = chance(vec2(cell.y, floor(cell.x / (2.0 + floor(floors * 9.0)))));
                 // The higher, the earlier they sleep. Distant ones are dim: what flies before them must be seen.
-                float light = step(1.0 - _Windows.a * (0.2 + 1.4 * floors) * max(1.35 - p.position.y / 190.0, 0.25), rooms);
+                float light = step(1.0 - _Windows.a * (0.2 + 1.4 * floors) * max(1.35 - p.position.y / 190.0, 0.4), rooms);
                 light *= 0.28 + 0.72 * clamp(1.35 - metres / 280.0, 0.0, 1.0);
                 // From close by one sees frames, lamps under the ceiling, and who has drawn his blind.
-                float close = clamp(1.4 - metres / 90.0, 0.0, 1.0);
+                float close = clamp(1.3 - metres / 80.0, 0.0, 1.0);
                 vec2 frame = smoothstep(vec2(0.03), vec2(0.03) + max(fwidth(at), vec2(0.001)), 0.5 - abs(fract(at * vec2(1.0, 2.0)) - 0.5));
                 float lamp = 0.45 + 0.9 * smoothstep(0.66, 0.88, fract(at.y));
-                float blind = 1.0 - 0.6 * step(0.72, chance(cell + 5.0)) * step(fract(at.y), 0.8);
-                light *= mix(1.0, frame.x * lamp * blind, close);
-                s.color *= 1.0 - 0.3 * close * (1.0 - frame.x * frame.y);
+                float blind = 1.0 - 0.6 * step(0.72, chance(cell + 5.0));
+                // Who sleeps leaves a night light on.
+                light = mix(light, frame.x * lamp * blind * (light + 0.09), close);
+                s.emission += _Sheen.rgb * (0.25 * close * close * (1.0 - frame.x * frame.y));
                 s.emission += _Windows.rgb * (ribbon * light * (0.4 + 0.8 * rooms));
                 s.color *= (1.0 - 0.45 * ribbon) * (0.84 + 0.32 * chance(floor(at * vec2(0.5, 1.0)) + 11.0));
                 // Glass shines for whoever flies along it.

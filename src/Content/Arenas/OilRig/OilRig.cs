@@ -81,7 +81,8 @@ public static class OilRig
         light.sky = new Material(Shaders.Sky);
         light.skyTop = Abyss;
         light.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
-        light.skyBottom = Petrol;
+        // As the sea looks where the haze has swallowed it: no seam on the horizon.
+        light.skyBottom = Color.Lerp(Petrol, Mist, 0.3f);
         light.ambientTop = Petrol.Lit(1.5f);
         light.ambientBottom = Color.Lerp(Petrol, Mist, 0.3f).Lit(0.35f);
         light.rim = Mist.Lit(0.35f);

@@ -46,6 +46,7 @@ internal static partial class RigForms
     private static void Cabin(Structure on, Color color, Vector3 foot, Vector3 size, Rng chance)
     {
         int storeys = Math.Max(1, (int)(size.Y / Storey));
+        var roofs = Roofs[chance.Range(0, Roofs.Length)];
         float rise = size.Y / storeys;
         on.Solid(foot + new Vector3(0, size.Y / 2, 0), size);
         for (int storey = 0; storey < storeys; storey++)
@@ -56,7 +57,7 @@ internal static partial class RigForms
                 room *= new Vector3(0.72f, 1, 0.8f);
             var center = foot + new Vector3(0, (storey + 0.5f) * rise - 0.25f, 0);
             on.Form.Paint(color).Box(center, room);
-            on.Form.Paint(DarkSteel).Box(center + new Vector3(0, rise / 2, 0), new(room.X + 1.3f, 0.5f, room.Z + 1.3f));
+            on.Form.Paint(roofs).Box(center + new Vector3(0, rise / 2, 0), new(room.X + 1.3f, 0.5f, room.Z + 1.3f));
             Windows(on, center, room, chance, 0.45f);
         }
         var roof = foot + new Vector3(size.X * 0.2f, size.Y, 0);
@@ -98,9 +99,9 @@ internal static partial class RigForms
         var (x, z) = (size.X / 2, size.Z / 2);
         on.Solid(foot + new Vector3(0, size.Y / 2, 0), size);
         on.Form.At(foot).Paint(color).Extrude([new(-x, 0), new(x, 0), new(x, low), new(x * 0.1f, size.Y), new(-x, size.Y)], size.Z);
-        on.Form.Paint(DarkSteel).Box(new(-x * 0.45f, size.Y + 0.3f, 0), new(x * 1.25f, 0.6f, size.Z + 1));
+        on.Form.Paint(Steel).Box(new(-x * 0.45f, size.Y + 0.3f, 0), new(x * 1.25f, 0.6f, size.Z + 1));
         for (int fan = -1; fan <= 1; fan += 2)
-            on.Form.Paint(Steel).Cylinder(new(-x * 0.45f, size.Y + 0.5f, fan * z * 0.5f), new(-x * 0.45f, size.Y + 2.2f, fan * z * 0.5f), Math.Min(x, z) * 0.36f, 7);
+            on.Form.Paint(Cream.Lit(0.6f)).Cylinder(new(-x * 0.45f, size.Y + 0.5f, fan * z * 0.5f), new(-x * 0.45f, size.Y + 2.2f, fan * z * 0.5f), Math.Min(x, z) * 0.36f, 7);
         on.Form.Paint(Cream.Lit(0.8f));
         for (int pipe = -1; pipe <= 1; pipe++)
         {

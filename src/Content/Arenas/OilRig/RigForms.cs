@@ -13,8 +13,10 @@ internal static partial class RigForms
 
     private static readonly Color Steel = Color.Lerp(Abyss, Petrol, 0.55f);
     private static readonly Color DarkSteel = Color.Lerp(Abyss, Petrol, 0.2f);
+    private static readonly Color Plates = Color.Lerp(Abyss, Petrol, 0.75f);
     private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
     private static readonly Color Glow = Flare.Lit(2.2f).WithAlpha(0);
+    private static readonly Color[] Roofs = [Steel, Petrol, Rust.Lit(0.8f), Cream.Lit(0.45f)];
     private static readonly Color[] Crates = [Rust, Rust.Lit(0.7f), Steel, Petrol, Cream.Lit(0.7f)];
 
     /// <summary>The middle of it all: a deck with a hole, and the derrick over it.</summary>

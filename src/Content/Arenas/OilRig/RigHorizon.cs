@@ -64,16 +64,28 @@ internal static class RigHorizon
         ShowFar("Mountains", mesh.Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
     }
 
-    // Dark slopes, the tip in snow.
+    // Hollow, uneven slopes, the tip in snow.
     private static void AddPeak(MeshBuilder mesh, Vector3 place, float height, Rng chance)
     {
-        const float SnowLine = 0.62f;
-        float width = height * chance.Range(0.9f, 1.5f);
-        var tip = new Vector3(chance.Range(-0.2f, 0.2f) * width, height, chance.Range(-0.2f, 0.2f) * width);
-        int sides = chance.Range(5, 8);
-        mesh.At(place, Maths.Euler(0, chance.Range(0f, 360f), 0)).Paint(Color.White.Lit(0.6f));
-        mesh.Cone(new(0, -20, 0), tip * SnowLine, width, width * (1 - SnowLine), sides);
-        mesh.Paint(Color.White).Cone(tip * SnowLine, tip, width * (1 - SnowLine), 0, sides);
+        const int Sides = 7;
+        mesh.At(place, Maths.Euler(0, chance.Range(0f, 360f), 0));
+        var tip = new Vector3(chance.Range(-0.3f, 0.3f) * height, height, chance.Range(-0.3f, 0.3f) * height);
+        Span<Vector3> feet = stackalloc Vector3[Sides + 1];
+        Span<Vector3> snow = stackalloc Vector3[Sides + 1];
+        for (int i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + chance.Range(-0.3f, 0.3f)) * MathF.Tau / Sides);
+            var outwards = new Vector3(sin, 0, cos) * height;
+            feet[i] = outwards * chance.Range(1f, 2.1f) - new Vector3(0, 20, 0);
+            float line = chance.Range(0.4f, 0.72f);
+            snow[i] = tip * line + outwards * ((1 - line) * chance.Range(0.55f, 1.1f));
+        }
+        (feet[Sides], snow[Sides]) = (feet[0], snow[0]);
+        for (int i = 0; i < Sides; i++)
+        {
+            mesh.Paint(Color.White.Lit(0.6f)).Face(snow[i + 1], snow[i], feet[i]).Face(snow[i + 1], feet[i], feet[i + 1]);
+            mesh.Paint(Color.White).Face(tip, snow[i], snow[i + 1]);
+        }
     }
 
     private static void AddRig(MeshBuilder mesh, Vector3 place, float scale, float turn)
