@@ -75,7 +75,7 @@ internal sealed class DrawList(GpuDevice device)
         ref readonly var place = ref renderer.Object.LocalToWorld;
         var box = new PlacedBox(mesh.Bounds, place);
         bool isSeen = IsSeen(box);
-        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box);
+        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box) && (isSeen || ThrowsIntoView(box, shadow.Sunlight));
         if (!isSeen && !isCasting)
             return;
         var slots = CollectionsMarshal.AsSpan(renderer.Slots);
@@ -158,16 +158,30 @@ internal sealed class DrawList(GpuDevice device)
 
     private bool IsSeen(in PlacedBox box)
     {
-        if (box.Radius < smallest * Vector3.Distance(box.Center, eye))
+        if (IsTiny(box))
             return false;
         foreach (ref readonly var plane in planes.AsSpan())
         {
-            float inside = Plane.DotCoordinate(plane, box.Center);
-            if (inside < -box.Radius || (inside < 0 && inside < -box.ReachAlong(plane.Normal)))
+            if (box.IsBehind(plane))
                 return false;
         }
         return true;
     }
+
+    // Whatever is out of view on a side that the light does not cross has its shadow out of view, too.
+    private bool ThrowsIntoView(in PlacedBox box, Vector3 sunlight)
+    {
+        if (IsTiny(box))
+            return false;
+        foreach (ref readonly var plane in planes.AsSpan())
+        {
+            if (Vector3.Dot(plane.Normal, sunlight) <= 0 && box.IsBehind(plane))
+                return false;
+        }
+        return true;
+    }
+
+    private bool IsTiny(in PlacedBox box) => box.Radius < smallest * Vector3.Distance(box.Center, eye);
 
     private void Arrange()
     {
