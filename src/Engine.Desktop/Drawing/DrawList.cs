@@ -89,10 +89,13 @@ internal sealed class DrawList(GpuDevice device)
                 batch.Casting.Add(place, slot.Pack());
             if (!isSeen)
                 continue;
-            if (batch.Key.Queue < DrawOrder.Transparent)
-                batch.Seen.Add(place, slot.Pack());
-            else
+            if (batch.Key.Queue >= DrawOrder.Transparent)
+            {
                 sorted.Add(batch, slot, place, renderer.Order, Vector3.DistanceSquared(box.Center, eye));
+                continue;
+            }
+            batch.Seen.Add(place, slot.Pack());
+            batch.Nearest = Math.Min(batch.Nearest, Vector3.DistanceSquared(box.Center, eye));
         }
     }
 
@@ -135,6 +138,7 @@ internal sealed class DrawList(GpuDevice device)
         if (batch.LastFrame != frame)
         {
             batch.LastFrame = frame;
+            batch.Nearest = float.MaxValue;
             batch.Seen.Clear();
             batch.Casting.Clear();
             solid.Add(batch);
@@ -188,9 +192,10 @@ internal sealed class DrawList(GpuDevice device)
         records.Clear();
         runs.Clear();
         shadowRuns.Clear();
+        // The near ones first: nobody works on what they hide.
         solid.Sort(static (a, b) => a.Key.Queue != b.Key.Queue
             ? a.Key.Queue.CompareTo(b.Key.Queue)
-            : a.Program.Number.CompareTo(b.Program.Number));
+            : a.Nearest.CompareTo(b.Nearest));
         foreach (var batch in solid)
         {
             if (batch.Casting.Count > 0)
