@@ -23,7 +23,7 @@ public static class GruntTemplates
     private const float Scatter = 5.2f;
 
     /// <summary>Long wild bursts: the faster they shoot, the more of them arrives. That is what the difficulty changes.</summary>
-    private const float ZombieScatter = 9;
+    private const float ZombieScatter = 10;
     private const float ZombieBurst = 1.45f;
 
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>

@@ -17,7 +17,7 @@ internal static class FirstZone
     private static readonly Template Zombie = GruntTemplates.ZombieGrunt;
 
     /// <summary>From the near side of the arena to where the first swing leads.</summary>
-    private static readonly Vector3 BeforeTheStart = new(0, -8, -62);
+    private static readonly Vector3 BeforeTheStart = new(0, -28, -62);
 
     /// <summary>Learn to shoot while swinging, then meet the first who shoot back. It ends when all are gone.</summary>
     public static readonly LevelData FirstLight = new()
@@ -65,7 +65,7 @@ internal static class FirstZone
         spawnWaves =
         [
             Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
-            Timed(0.5f, 24, Group(Grunt, 6, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
+            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
             Timed(0.5f, 26, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 8, Position.RandomReduced), Group(Grunt, 4, Position.Top, delay: 4)),
             Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Guard, 3, Position.Top), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
@@ -84,9 +84,9 @@ internal static class FirstZone
         arenaPrefab = SafetyNet.Rough,
         spawnWaves =
         [
-            Timed(0.5f, 10, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 10, Position.Top, delay: 2)),
-            Timed(1, 11, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 14, Position.Top, delay: 4)),
-            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 18, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(0.5f, 10, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top, delay: 2)),
+            Timed(1, 11, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 11, Position.Top, delay: 4)),
+            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 16, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
             Timed(1, 13, Group(Zombie, 12, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 12, Position.Center, delay: 6)),
         ],
     };
