@@ -21,6 +21,9 @@ internal static class Clouds
     private const float LowestBank = 540;
     private const float HighestBank = 960;
 
+    /// <summary>Wherever one can fly, in the arenas and all along the training's way.</summary>
+    private static readonly Bounds Eyes = Bounds.FromMinMax(new Vector3(-500, -50, -500), new Vector3(500, 850, 1700));
+
     /// <summary>One mesh each, so that those behind the eye cost nothing.</summary>
     private const int Sectors = 6;
     private const int HeapsInSector = 6;
@@ -54,7 +57,7 @@ internal static class Clouds
         }
         for (int i = 0; i < BanksInSector; i++)
             AddCloud(mesh, Place(chance.Range(NearestBank, FarthestBank), chance.Range(LowestBank, HighestBank)), chance.Range(100f, 200f), 0.25f, 3.4f);
-        return mesh.Build("Clouds");
+        return mesh.Drop(Scenery.TurnedAwayFrom(Eyes)).Build("Clouds");
 
         Vector3 Place(float away, float height)
         {
