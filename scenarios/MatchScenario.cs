@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
@@ -13,6 +14,8 @@ public sealed class MatchScenario : Scenario
     private const double LongestLoad = 1.5;
     private const double LongestFrame = 50;
     private const float Speed = 45;
+
+    private static readonly Vector3 UnderTheNet = new(0, -5, 0);
 
     private readonly MatchOrder order = new();
     private MatchGuest guest = null!;
@@ -98,9 +101,12 @@ public sealed class MatchScenario : Scenario
         LevelSettings.difficulty = Difficulty.Normal;
     }
 
+    /// <summary>Somebody has slipped through the net.</summary>
     private IEnumerator<Wait> Fall()
     {
         yield return Wait.Run(Play(() => Match.gameTime > 1));
+        guest.Rig.StopPlayerImmediate(unhookGrapples: true);
+        guest.Rig.Position = UnderTheNet;
         yield return Wait.Run(guest.WaitForReview());
         CheckEnding("fell", Condition.PlayerFell, succeeds: false);
     }

@@ -24,6 +24,7 @@ public class MeshBuilderTests
         { "arrow drawn the other way round", b => b.Extrude([.. Arrow.Reverse()], 2), 3 },
         { "mirrored place", b => { b.Place = Matrix4x4.CreateScale(-2, 1, 1); b.Box(Vector3.Zero, Vector3.One); }, 2 },
         { "mirror image", b => b.Box(new Vector3(2, 0, 0), Vector3.One).Mirror(), 2 },
+        { "box without the one inside it", b => b.Box(Vector3.Zero, new Vector3(2)).Box(Vector3.Zero, Vector3.One).Drop(static (a, b, c) => (a + b + c).Length() < 2), 8 },
         { "ring of parts", b => b.Around(Vector3.UnitY, 5, p => p.Box(new Vector3(4, 0, 0), Vector3.One)), 5 },
     };
 

@@ -9,17 +9,17 @@ public class PaceTests
 
     // Milliseconds of a picture at full size without samples, and the size at which such a machine ends.
     [Theory]
-    [InlineData(2, 1)]
-    [InlineData(9, 1)]
-    [InlineData(19, 1)]
-    [InlineData(30, 0.72f)]
-    [InlineData(300, 0.5f)]
-    public void Machines_find_the_size_that_they_can_draw_in_time_and_stay_with_it(double work, float size)
+    [InlineData(1, 1, true)]
+    [InlineData(6, 1, true)]
+    [InlineData(12, 1, false)]
+    [InlineData(20, 0.72f, false)]
+    [InlineData(300, 0.5f, false)]
+    public void Machines_find_the_size_that_they_can_draw_in_time_and_stay_with_it(double work, float size, bool isSmooth)
     {
         var pace = new Pace();
         Draw(pace, work, pictures: 60);
         Assert.Equal(size, pace.Detail.Size);
-        Assert.Equal(work < 10, pace.Detail.IsSmooth);
+        Assert.Equal(isSmooth, pace.Detail.IsSmooth);
         Assert.Equal(0, Draw(pace, work, Minute));
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Engine.Desktop;
 using Xunit;
 
 namespace Vorax.Tests.Drawing;
@@ -151,9 +152,47 @@ public class RendererTests
         AssertNear(Black, shot.At(0.6f, 0));
     }
 
+    [Fact]
+    public void A_world_drawn_small_shows_the_same_and_what_lies_before_it_stays_sharp()
+    {
+        var slow = new Pace();
+        while (slow.Detail.Size > 0.5f)
+            slow.Learn(1000);
+        using var shot = new Shot(slow);
+        shot.Put(Shot.Paint("#A00000"), new Vector3(-2.5f, 2.5f, 5.5f));
+        shot.Put(Shot.Paint("#00A000"), new Vector3(2.5f, -2.5f, 5.5f));
+        shot.Put(Shot.Paint("#A0A0A0"), new Vector3(2.5f, -2.5f, 9));
+        shot.World.Create("Panel").Add<ThinLine>().Position = new Vector3(0, 0, 10);
+        shot.Take();
+        AssertNear((160, 0, 0), shot.At(-0.5f, 0.5f));
+        AssertNear((0, 160, 0), shot.At(0.5f, -0.5f));
+        AssertNear((0, 0, 160), shot.At(0, 0));
+        AssertNear(Black, shot.At(0.02f, 0));
+        AssertNear(Black, shot.At(-0.02f, 0));
+    }
+
     private static void AssertNear((int R, int G, int B) expected, (int R, int G, int B) seen, int most = 3)
     {
         int away = Math.Max(Math.Abs(expected.R - seen.R), Math.Max(Math.Abs(expected.G - seen.G), Math.Abs(expected.B - seen.B)));
         Assert.True(away <= most, $"expected {expected}, seen {seen}");
+    }
+
+    /// <summary>One pixel of the window wide: it would smear if it were drawn with the world.</summary>
+    private sealed class ThinLine : Component
+    {
+        private CanvasPanel panel = null!;
+
+        protected override void OnCreate()
+        {
+            panel = Object.Add<CanvasPanel>();
+            panel.Size = new Vector2(20);
+            panel.IsOnTop = true;
+        }
+
+        protected override void OnFrame()
+        {
+            var canvas = panel.Canvas;
+            canvas.Line(canvas.Center with { Y = 0 }, canvas.Center with { Y = Canvas.Height }, Canvas.Height / 101, Color.Hex("#0000A0"));
+        }
     }
 }

@@ -16,9 +16,9 @@ public sealed class Shot : IDisposable
     private readonly Renderer renderer;
     private readonly byte[] pixels = new byte[Size * Size * 4];
 
-    public Shot()
+    public Shot(Pace? pace = null)
     {
-        renderer = new Renderer(window.Gl);
+        renderer = new Renderer(window.Gl) { Pace = pace };
         var camera = World.Create("Camera").Add<Camera>();
         camera.FieldOfView = 90;
         World.Drawing.Sky = null;

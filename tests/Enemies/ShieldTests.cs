@@ -35,6 +35,22 @@ public class ShieldTests : IDisposable
     }
 
     [Fact]
+    public void Fire_that_runs_through_a_flock_passes_under_a_shield()
+    {
+        GrappleEnemy[] flock =
+        [
+            Arena.Spawn<Grunt>(GruntTemplates.Grunt, Vector3.Zero),
+            Arena.Spawn<Grunt>(GruntTemplates.GuardedGrunt, new Vector3(8, 0, 0)),
+            Arena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(80, 0, 0)),
+        ];
+        arena.Run(1);
+        Assert.NotNull(flock[1].activeShield);
+        flock[0].Kill(null, DamageTypes.Projectile);
+        arena.Run(1.5f);
+        Assert.Equal([false, false, true], flock.Select(static enemy => enemy.isAlive));
+    }
+
+    [Fact]
     public void A_broken_shield_grows_back_and_a_new_blow_makes_it_wait_anew()
     {
         var shield = Arena.Spawn<EnemyShield>(new Template("Shield", static o =>

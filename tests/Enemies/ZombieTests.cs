@@ -31,6 +31,23 @@ public class ZombieTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_leaving_does_not_stand_up_any_more()
+    {
+        var fallen = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt);
+        Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt, new Vector3(60, 0, 0));
+        arena.Run(1);
+        fallen.Kill(null, DamageTypes.Projectile);
+        fallen.Revive();
+        arena.Run(0.3f);
+        fallen.Despawn(silent: false);
+        arena.Run(0.4f);
+        Assert.True(fallen.Object.Active);
+        Assert.False(fallen.rendererParentTransform!.ActiveSelf);
+        arena.Run(0.2f);
+        Assert.False(fallen.Object.Active);
+    }
+
+    [Fact]
     public void When_nobody_is_left_to_come_the_dead_are_gone()
     {
         var first = Arena.Spawn<ZombieGrunt>(GruntTemplates.ZombieGrunt);

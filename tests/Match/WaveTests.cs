@@ -1,4 +1,7 @@
+using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
+using Vorax.Content.Enemies;
 using Vorax.Engine;
 using Xunit;
 using static Vorax.SpawnWaveData;
@@ -88,6 +91,18 @@ public sealed class WaveTests : IDisposable
         Assert.Equal(["1 0", "2 1"], told);
         Assert.Single(match.Registry.enemies);
         Assert.Equal(0, match.Score.points);
+    }
+
+    [Fact]
+    public void Who_leaves_with_its_wave_is_not_brought_back()
+    {
+        var friend = SimplePool.Spawn(GruntTemplates.ZombieGrunt, new Vector3(20, 0, 0), Quaternion.Identity).Get<ZombieGrunt>()!;
+        var wave = Wave(WaveStyle.WaitUntilEntitiesClear, One(MatchWorld.Enemy), One(GruntTemplates.ZombieGrunt, leaves: true));
+        match.Spawner.BeginSpawning([wave, Wave(WaveStyle.WaitUntilEntitiesClear, One(MatchWorld.Enemy))], 0);
+        match.Run(2);
+        match.Registry.enemies.Single(static enemy => enemy is not ZombieGrunt).Kill(null, DamageTypes.Projectile);
+        match.Run(8);
+        Assert.Equal([friend], match.Registry.enemies.OfType<ZombieGrunt>());
     }
 
     [Fact]

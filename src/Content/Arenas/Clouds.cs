@@ -21,6 +21,9 @@ internal static class Clouds
     private const float LowestBank = 540;
     private const float HighestBank = 960;
 
+    /// <summary>Wherever one can fly, in the arenas and all along the training's way.</summary>
+    private static readonly Bounds Eyes = Bounds.FromMinMax(new Vector3(-500, -50, -500), new Vector3(500, 850, 1700));
+
     /// <summary>One mesh each, so that those behind the eye cost nothing.</summary>
     private const int Sectors = 6;
     private const int HeapsInSector = 6;
@@ -54,7 +57,7 @@ internal static class Clouds
         }
         for (int i = 0; i < BanksInSector; i++)
             AddCloud(mesh, Place(chance.Range(NearestBank, FarthestBank), chance.Range(LowestBank, HighestBank)), chance.Range(100f, 200f), 0.25f, 3.4f);
-        return mesh.Build("Clouds");
+        return mesh.Drop(Scenery.TurnedAwayFrom(Eyes)).Build("Clouds");
 
         Vector3 Place(float away, float height)
         {
@@ -67,19 +70,27 @@ internal static class Clouds
         {
             const float Roughness = 0.07f;
             const float FlatBelow = 0.35f;
-            var cloud = new MeshBuilder().Sphere(Vector3.Zero, 0.75f, 1);
-            int balls = chance.Range(4, 8);
-            for (int ball = 0; ball < balls; ball++)
+            var balls = new (Vector3 Middle, float Radius)[1 + chance.Range(4, 8)];
+            balls[0] = (Vector3.Zero, 0.75f);
+            for (int ball = 1; ball < balls.Length; ball++)
             {
-                var (sin, cos) = MathF.SinCos((ball + chance.Range(-0.3f, 0.3f)) * MathF.Tau / balls);
+                var (sin, cos) = MathF.SinCos((ball - 1 + chance.Range(-0.3f, 0.3f)) * MathF.Tau / (balls.Length - 1));
                 float away = chance.Range(0.7f, 0.95f);
-                cloud.Sphere(new(cos * away * 1.15f, chance.Range(-0.15f, 0.05f), sin * away * 0.7f), chance.Range(0.35f, 0.6f), 1);
+                balls[ball] = (new(cos * away * 1.15f, chance.Range(-0.15f, 0.05f), sin * away * 0.7f), chance.Range(0.35f, 0.6f));
             }
+            var cloud = new MeshBuilder();
+            foreach (var (middle, radius) in balls)
+                cloud.Sphere(middle, radius, 1);
+            cloud.Drop((a, b, c) => Array.Exists(balls, ball => IsInside(a, ball) && IsInside(b, ball) && IsInside(c, ball)));
             cloud.Deform(static point => point + Roughness * new Vector3(Wave(point.Y, point.Z), Wave(point.Z, point.X), Wave(point.X, point.Y)));
             cloud.Deform(point => new Vector3(point.X * length, point.Y * height * (point.Y < 0 ? FlatBelow : 1), point.Z) * size);
             to.At(place, Maths.Euler(0, MathF.Atan2(place.X, place.Z) * Maths.RadiansToDegrees + chance.Range(-25f, 25f), 0)).Append(cloud.Build("Cloud"));
         }
     }
+
+    // Well inside: the facets of a ball lie below its curve.
+    private static bool IsInside(Vector3 point, (Vector3 Middle, float Radius) ball) =>
+        Vector3.Distance(point, ball.Middle) < ball.Radius * 0.88f;
 
     private static float Wave(float a, float b) => MathF.Sin(a * 5.1f + b * 3.7f);
 }

@@ -32,7 +32,7 @@ internal static class HazeShader
                 float thin = 1.0 - abs(dot(v.normal, way));
                 vec3 seen = mix(_Dark.rgb, _Lit.rgb, smoothstep(0.1, 0.75, facing)) * v.color.rgb;
                 // Before the sun it takes its colour, and has a burning seam.
-                seen = mix(seen, _FogLightColor.rgb * (0.35 + 1.3 * facing), 0.7 * pow(sun, 4.0));
+                seen = mix(seen, _FogLightColor.rgb * (0.24 + 1.4 * facing), 0.75 * pow(sun, 4.0));
                 seen += _FogLightColor.rgb * (pow(sun, 16.0) * thin);
                 // The haze of the horizon lies before what is seen from above, too.
                 way.y = max(way.y, 0.0);

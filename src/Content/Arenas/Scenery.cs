@@ -8,6 +8,9 @@ internal static class Scenery
 {
     private const int Sectors = 8;
 
+    /// <summary>Wherever one can fly in an arena, and some air about it.</summary>
+    public static readonly Bounds Reachable = new(new Vector3(0, 400, 0), new Vector3(1000, 900, 1000));
+
     public static GameObject Show(string name, Mesh mesh, Material material, Vector3 place = default, float turn = 0)
     {
         var made = new GameObject(name);
@@ -30,6 +33,13 @@ internal static class Scenery
         foreach (var sector in Enumerable.Range(0, mesh.Triangles.Length / 3).GroupBy(triangle => SectorOf(mesh, triangle)))
             ShowFar(name, Cut(mesh, [.. sector]), material);
     }
+
+    /// <summary>For <see cref="MeshBuilder.Drop"/>: what shows its back to all eyes, as half of everything far away does.</summary>
+    public static Func<Vector3, Vector3, Vector3, bool> TurnedAwayFrom(Bounds eyes) => (a, b, c) =>
+    {
+        var facing = Vector3.Cross(b - a, c - a);
+        return Vector3.Dot(facing, eyes.Center - a) + Vector3.Dot(Vector3.Abs(facing), eyes.Size / 2) <= 0;
+    };
 
     private static int SectorOf(Mesh mesh, int triangle)
     {

@@ -19,22 +19,21 @@ public static class GruntTemplates
 
     private const float AimLead = 0.62f;
 
+    /// <summary>Many shoot at once, so most of it must pass by.</summary>
+    private const float Scatter = 5.2f;
+
+    /// <summary>Long wild bursts: the faster they shoot, the more of them arrives. That is what the difficulty changes.</summary>
+    private const float ZombieScatter = 10;
+    private const float ZombieBurst = 1.45f;
+
     /// <summary>The lighter, the farther a hit knocks it out of its place.</summary>
     private const float ShownMass = 1.6f;
 
     /// <summary>Flies in flocks, aims, charges for a moment and shoots.</summary>
-    public static readonly Template Grunt = new("Grunt", static root =>
-    {
-        var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, GruntHalo, Shots.GruntBolt, Shots.GruntFlash);
-        grunt.type = PlayerEntity.PlayerEntityType.Elite;
-        grunt.healthMax = 2;
-        grunt.spawnEffectPrefab = SpawnEffects.Grunt;
-        grunt.deathEffectPrefab = DeathEffects.Grunt;
-        grunt.veerChance = 0.25f;
-        grunt.veerTime = 0.45f;
-        grunt.veerDeathEffect = DeathEffects.Grunt;
-        PresenceSounds.AddTo(root.Find(Living)!, grunt.type);
-    });
+    public static readonly Template Grunt = new("Grunt", static root => AddGrunt(root));
+
+    /// <summary>Leads the others behind a shield. The fire that runs through a flock passes under it.</summary>
+    public static readonly Template GuardedGrunt = new("Guarded Grunt", static root => AddGrunt(root).startingShield = Shields.Bubble);
 
     /// <summary>Does not stay dead as long as another of its kind can come.</summary>
     public static readonly Template ZombieGrunt = new("Zombie Grunt", static root =>
@@ -48,6 +47,9 @@ public static class GruntTemplates
         zombie.rendererParentTransform = root.Find(Living);
         zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
         zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
+        var launcher = root.Get<LauncherController>()!;
+        launcher.fireDuration = ZombieBurst;
+        launcher.projectileSettings.spread = ZombieScatter;
         PresenceSounds.AddTo(root.Find(Living)!, zombie.type);
     });
 
@@ -59,8 +61,24 @@ public static class GruntTemplates
         target.canTargetObjectives = false;
         target.spawnEffectPrefab = SpawnEffects.Grunt;
         target.deathEffectPrefab = DeathEffects.Target;
+        target.killSpherePrefab = ChainReactions.Ring;
         root.Add<PointOfInterest>();
     });
+
+    private static Grunt AddGrunt(GameObject root)
+    {
+        var grunt = Build<Grunt>(root, EnemyMeshes.Grunt, EnemyColors.Grunt, GruntHalo, Shots.GruntBolt, Shots.GruntFlash);
+        grunt.type = PlayerEntity.PlayerEntityType.Elite;
+        grunt.healthMax = 2;
+        grunt.spawnEffectPrefab = SpawnEffects.Grunt;
+        grunt.deathEffectPrefab = DeathEffects.Grunt;
+        grunt.killSpherePrefab = ChainReactions.Flock;
+        grunt.veerChance = 0.25f;
+        grunt.veerTime = 0.45f;
+        grunt.veerDeathEffect = DeathEffects.Grunt;
+        PresenceSounds.AddTo(root.Find(Living)!, grunt.type);
+        return grunt;
+    }
 
     private static T Build<T>(GameObject root, Mesh mesh, RendererColorData colors, Material halo, Template bolt, Template flash) where T : Grunt, new()
     {
@@ -77,7 +95,7 @@ public static class GruntTemplates
         gun.gunData = new() { muzzleFlashPrefab = flash };
         gun.onFire.Add(() => gun.World.Sound.Post("Enemy_Play_Laser_Shot", gun.Object));
         var launcher = root.Add<LauncherController>();
-        launcher.projectileSettings = Shots.Settings(bolt, cooldown: 0.3f);
+        launcher.projectileSettings = Shots.Settings(bolt, cooldown: 0.3f, spread: Scatter);
         launcher.fireDuration = 0.8f;
         launcher.predictedPositionLeadTime = AimLead;
         return grunt;

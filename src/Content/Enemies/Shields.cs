@@ -19,6 +19,8 @@ public static class Shields
 
         var shield = root.Add<EnemyShield>();
         shield.canRevive = false;
+        shield.healthMaxDefault = 3;
+        shield.healthMaxHardMode = 8;
         shield.shieldColliders.Add(collider);
         shield.combinedRenderer = new GameObject("Skin", root).Add<MeshRenderer>();
         shield.combinedRenderer.Show(Skin, new Material(EnemyShaders.Bubble) { Color = EnemyPalette.Shield });

@@ -4,7 +4,10 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Hud;
 
-/// <summary>The time of the match, where time counts. In its last seconds it beats.</summary>
+/// <summary>
+/// The time of the match, where time counts. In its last seconds it beats; where surviving is all, it is golden once that is
+/// won.
+/// </summary>
 internal sealed class MatchClock : HudText
 {
     protected override float Shown => WallUI.ShouldShowTimer && WallUI.ShouldShowWallUI ? base.Shown : 0;
@@ -18,10 +21,14 @@ internal sealed class MatchClock : HudText
         return clock;
     }
 
+    private static bool HasSurvived =>
+        GameManager.Instance.OrNone() is { gameMode: GameManager.GameMode.Survival, gameTime: > GameSessionInfo.survivalModeMinimumTime };
+
     protected override void Draw(Canvas canvas)
     {
         float pulse = Presence.TimePulse;
-        Style.Color = Color.Lerp(MatchColors.Ink, Presence.TimeDanger > 0 ? MatchColors.Danger : MatchColors.Gold, Math.Max(pulse, Presence.TimeDanger));
+        var calm = HasSurvived ? MatchColors.Gold : MatchColors.Ink;
+        Style.Color = Color.Lerp(calm, Presence.TimeDanger > 0 ? MatchColors.Danger : MatchColors.Gold, Math.Max(pulse, Presence.TimeDanger));
         using var beat = canvas.Move(Vector2.Zero, scale: 1 + 0.35f * pulse * pulse);
         base.Draw(canvas);
     }

@@ -13,10 +13,11 @@ internal static class FirstZone
 {
     private static readonly Template Target = GruntTemplates.TrainingTarget;
     private static readonly Template Grunt = GruntTemplates.Grunt;
+    private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Zombie = GruntTemplates.ZombieGrunt;
 
     /// <summary>From the near side of the arena to where the first swing leads.</summary>
-    private static readonly Vector3 BeforeTheStart = new(0, -8, -62);
+    private static readonly Vector3 BeforeTheStart = new(0, -28, -62);
 
     /// <summary>Learn to shoot while swinging, then meet the first who shoot back. It ends when all are gone.</summary>
     public static readonly LevelData FirstLight = new()
@@ -31,15 +32,21 @@ internal static class FirstZone
         spawnWaves =
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
-            Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 4, Position.Center, 30, delay: 2)),
-            Clear(1.5f, Group(Grunt, 5, Position.RandomReduced)),
-            Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Grunt, 3, Position.Right, delay: 6)),
+            Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 12, Position.Center, 30, delay: 2)),
+            Clear(1.5f, Group(Grunt, 4, Position.RandomReduced), Column(Target, 8, Position.Left, delay: 3)),
+            Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Guard, 2, Position.Center), Group(Grunt, 3, Position.Right, delay: 6)),
             new SpawnWaveData
             {
                 delayBeforeWave = 2,
                 waveStyle = WaveStyle.WaitUntilEntitiesClear,
                 endGameOnWaveCleared = true,
-                spawnDefinitions = [Group(Grunt, 5, Position.RandomReducedFarFromPlayer), Group(Grunt, 4, Position.Top, delay: 8)],
+                spawnDefinitions =
+                [
+                    Group(Grunt, 5, Position.RandomReducedFarFromPlayer),
+                    Circle(Target, 16, Position.Center, 36),
+                    Group(Grunt, 4, Position.Top, delay: 6),
+                    Group(Guard, 3, Position.Top),
+                ],
             },
         ],
     };
@@ -57,10 +64,10 @@ internal static class FirstZone
         arenaPrefab = SafetyNet.Rough,
         spawnWaves =
         [
-            Timed(0.5f, 14, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 6, Position.Center, 28, delay: 2)),
-            Timed(0.5f, 14, Group(Grunt, 5, Position.RandomReduced), Column(Target, 5, Position.Left, delay: 3)),
-            Timed(0.5f, 16, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 4, Position.RandomReduced), Group(Grunt, 2, Position.Top, delay: 4)),
-            Timed(0.5f, 14, Group(Grunt, 6, Position.RandomReduced), Column(Target, 5, Position.Right, delay: 3)),
+            Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
+            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
+            Timed(0.5f, 26, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 8, Position.RandomReduced), Group(Grunt, 4, Position.Top, delay: 4)),
+            Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Guard, 3, Position.Top), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
     };
 
@@ -74,12 +81,13 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        arenaPrefab = SafetyNet.Rough,
         spawnWaves =
         [
-            Timed(0.5f, 10, Group(Grunt, 5, Position.RandomReduced)),
-            Timed(1, 11, Group(Grunt, 7, Position.OnBoundsFlat), Group(Zombie, 3, Position.Top, delay: 4)),
-            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 5, Position.RandomReduced), Group(Grunt, 6, Position.Front, delay: 5)),
-            Timed(1, 13, Group(Grunt, 10, Position.OnBoundsFlat), Group(Zombie, 5, Position.Center, delay: 6)),
+            Timed(0.5f, 10, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top, delay: 2)),
+            Timed(1, 11, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 11, Position.Top, delay: 4)),
+            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 16, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(1, 13, Group(Zombie, 12, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 12, Position.Center, delay: 6)),
         ],
     };
 

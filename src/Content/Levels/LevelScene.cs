@@ -13,6 +13,9 @@ namespace Vorax.Content.Levels;
 /// <summary>Everything that turns a place into one where matches are played.</summary>
 public static class LevelScene
 {
+    /// <summary>At once, where they keep coming: enough to fill the sky, and few enough for a modest machine.</summary>
+    private const int MostEnemies = 50;
+
     // Of the time that a scene takes to build.
     private const float ShareOfArena = 0.95f;
 
@@ -24,6 +27,9 @@ public static class LevelScene
 
     /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
     private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
+
+    /// <summary>Who is nearly dead finds one after some ten kills, sooner on Easy and much later on Hard.</summary>
+    private const float HealthChance = 1;
 
     /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
     public static IEnumerable<float> Build(Arena arena)
@@ -38,7 +44,10 @@ public static class LevelScene
     {
         LastingSystems.Ensure();
         var root = new GameObject("Match");
-        root.Add<EntityManager>().cappedEnemies.AddRange(EnemyCosts());
+        var registry = root.Add<EntityManager>();
+        int cost = registry.maxEnemyPerformanceCost / MostEnemies;
+        registry.cappedEnemies.Add(new CappedEnemy { enemy = GruntTemplates.Grunt, cost = cost });
+        registry.cappedEnemies.Add(new CappedEnemy { enemy = GruntTemplates.ZombieGrunt, cost = cost });
         AddSpawner(root, arena);
         AddScore(root);
         root.Add<StuntManager>();
@@ -50,13 +59,6 @@ public static class LevelScene
         root.Enter();
     }
 
-    /// <summary>Of a budget of 100 for levels without an end: so many may be there at once.</summary>
-    private static CappedEnemy[] EnemyCosts() =>
-    [
-        new() { enemy = GruntTemplates.Grunt, cost = 5 },
-        new() { enemy = GruntTemplates.ZombieGrunt, cost = 5 },
-    ];
-
     private static void AddMatch(GameObject root, Arena arena)
     {
         var match = root.Add<GameManager>();
@@ -66,8 +68,10 @@ public static class LevelScene
             [
                 new PooledPrefab(Pickups.Shard, 40),
                 new PooledPrefab(Pickups.HealthShard, 6),
-                new PooledPrefab(Pointers.Enemy, 30),
+                new PooledPrefab(Pointers.Enemy, MostEnemies),
                 new PooledPrefab(Pointers.Pickup, 10),
+                // Most shots of a horde hit steel.
+                new PooledPrefab(PlayerRig.StoneImpact, MostEnemies),
                 .. Fireworks.Pooled,
             ],
         };
@@ -105,6 +109,7 @@ public static class LevelScene
         score.shardPrefab = Pickups.Shard;
         score.healthShardPrefab = Pickups.HealthShard;
         score.healthShardPlayerHealthCurve = HealthNeed;
+        score.healthShardBaseChance = HealthChance;
     }
 
     private static void AddFall(GameObject root, Arena arena)

@@ -6,7 +6,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Match;
 
 /// <summary>The board before a level.</summary>
-internal static class StartPopup
+public static class StartPopup
 {
     public static readonly Template Template = new("Level start popup", Build);
 
@@ -21,11 +21,21 @@ internal static class StartPopup
         var ready = Board.AddButton(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
         ready.onPressed.Add(popup.HidePopup);
         popup.onShow.Add(_ => Open(board, ready));
+        root.Add<ClosedByHook>();
     }
 
     private static void Open(GameObject board, UIButton ready)
     {
         board.Get<Animator>()!.SetBool(AnimatorHashes.IsActive, true);
         ready.SetFocused(true);
+    }
+    /// <summary>Whoever already reaches for a lantern has read enough. Held, the key throws the hook as soon as it may fly.</summary>
+    private sealed class ClosedByHook : Component
+    {
+        protected override void OnFrame()
+        {
+            if (World.Actions[PlayerAction.HookLeft].Held || World.Actions[PlayerAction.HookRight].Held)
+                Get<LevelStartPopup>()!.HidePopup();
+        }
     }
 }

@@ -8,7 +8,7 @@ namespace Vorax.Content.Match;
 internal static class Tips
 {
     public static readonly TipListData All =
-        new([.. ((string[])["pull", "release", "ram", "shards", "zip", "slowmo", "walls", "zombies"]).Select(static name => new TipListData.TipInfo($"tip_{name}_title", $"tip_{name}"))]);
+        new([.. ((string[])["pull", "release", "ram", "shards", "zip", "slowmo", "walls", "zombies", "flocks", "shields"]).Select(static name => new TipListData.TipInfo($"tip_{name}_title", $"tip_{name}"))]);
 
     private static readonly Vector2 Size = new(2.5f, 0.3f);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -14,7 +15,7 @@ public static class HookPointTemplate
     private static readonly RendererColorData Colors = new()
     {
         defaultOutlineMaterial = new Material(Shaders.Outline, "Hook point outline").With(Shaders.OutlineWidth, 3),
-        blackColor = TrainingColors.Night,
+        blackColor = PlayerColors.DarkMetal,
         hookTargetedOutlineColor = TrainingColors.Mint.Lit(5),
         hookZipTargetedOutlineColor = TrainingColors.Gold.Lit(6),
         hookZipInRangeOutlineGradient = new ColorGradient(TrainingColors.Gold.Lit(2), TrainingColors.Gold),
@@ -59,7 +60,7 @@ public static class HookPointTemplate
 
     private static Mesh BuildRing()
     {
-        var mesh = new MeshBuilder().Paint(TrainingColors.Dusk);
+        var mesh = new MeshBuilder().Paint(PlayerColors.Metal);
         mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 15, 4);
         mesh.Around(Vector3.UnitY, 3, static arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, 5));
         return mesh.Build("Hook ring");

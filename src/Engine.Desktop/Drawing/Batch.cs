@@ -13,6 +13,9 @@ internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program)
     /// <summary>What may throw a shadow into the picture.</summary>
     public InstanceChain Casting;
 
+    /// <summary>Squared distance from the camera to the nearest of what it sees; the largest number where nobody measures.</summary>
+    public float Nearest;
+
     public long LastFrame;
 
     /// <summary>Nobody used it for long; whoever still holds it must ask anew.</summary>

@@ -71,7 +71,7 @@ internal sealed class DrawList(GpuDevice device)
         ref readonly var place = ref renderer.Object.LocalToWorld;
         var box = new PlacedBox(mesh.Bounds, place);
         bool isSeen = IsSeen(box);
-        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box);
+        bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box) && (isSeen || ThrowsIntoView(box, shadow.Sunlight));
         if (!isSeen && !isCasting)
             return;
         var slots = CollectionsMarshal.AsSpan(renderer.Slots);
@@ -85,10 +85,13 @@ internal sealed class DrawList(GpuDevice device)
                 chains.Add(ref batch.Casting, slot, place);
             if (!isSeen)
                 continue;
-            if (batch.Key.Queue < DrawOrder.Transparent)
-                chains.Add(ref batch.Seen, slot, place);
-            else
+            if (batch.Key.Queue >= DrawOrder.Transparent)
+            {
                 sorted.Add(batch, slot, place, renderer.Order, Vector3.DistanceSquared(box.Center, eye));
+                continue;
+            }
+            chains.Add(ref batch.Seen, slot, place);
+            batch.Nearest = Math.Min(batch.Nearest, Vector3.DistanceSquared(box.Center, eye));
         }
     }
 
@@ -131,6 +134,7 @@ internal sealed class DrawList(GpuDevice device)
         if (batch.LastFrame != frame)
         {
             batch.LastFrame = frame;
+            batch.Nearest = float.MaxValue;
             batch.Seen = batch.Casting = default;
             solid.Add(batch);
         }
@@ -151,25 +155,40 @@ internal sealed class DrawList(GpuDevice device)
 
     private bool IsSeen(in PlacedBox box)
     {
-        if (box.Radius < smallest * Vector3.Distance(box.Center, eye))
+        if (IsTiny(box))
             return false;
         foreach (ref readonly var plane in planes.AsSpan())
         {
-            float inside = Plane.DotCoordinate(plane, box.Center);
-            if (inside < -box.Radius || (inside < 0 && inside < -box.ReachAlong(plane.Normal)))
+            if (box.IsBehind(plane))
                 return false;
         }
         return true;
     }
+
+    // Whatever is out of view on a side that the light does not cross has its shadow out of view, too.
+    private bool ThrowsIntoView(in PlacedBox box, Vector3 sunlight)
+    {
+        if (IsTiny(box))
+            return false;
+        foreach (ref readonly var plane in planes.AsSpan())
+        {
+            if (Vector3.Dot(plane.Normal, sunlight) <= 0 && box.IsBehind(plane))
+                return false;
+        }
+        return true;
+    }
+
+    private bool IsTiny(in PlacedBox box) => box.Radius < smallest * Vector3.Distance(box.Center, eye);
 
     private void Arrange()
     {
         records.Clear();
         runs.Clear();
         shadowRuns.Clear();
+        // The near ones first: nobody works on what they hide.
         solid.Sort(static (a, b) => a.Key.Queue != b.Key.Queue
             ? a.Key.Queue.CompareTo(b.Key.Queue)
-            : a.Program.Number.CompareTo(b.Program.Number));
+            : a.Nearest.CompareTo(b.Nearest));
         foreach (var batch in solid)
         {
             if (batch.Casting.Count > 0)

@@ -5,8 +5,6 @@ namespace Vorax.Engine.Desktop;
 /// <summary>A <see cref="Shader"/> as the driver knows it: once for the picture, once for the shadows.</summary>
 internal sealed class MeshProgram
 {
-    private static int lastNumber;
-
     private readonly GpuDevice device;
     private readonly Pass? picture;
     private Pass? shadow;
@@ -28,9 +26,6 @@ internal sealed class MeshProgram
     }
 
     public Shader Shader { get; }
-
-    /// <summary>Tells programs apart, to draw the objects of one after another.</summary>
-    public int Number { get; } = ++lastNumber;
 
     /// <summary>Texels that each object takes.</summary>
     public int RecordLength { get; }

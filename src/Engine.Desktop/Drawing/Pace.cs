@@ -6,8 +6,8 @@ namespace Vorax.Engine.Desktop;
 /// </summary>
 public sealed class Pace
 {
-    /// <summary>Milliseconds that drawing the world may take.</summary>
-    private const double Longest = 20;
+    /// <summary>Milliseconds that the pixels of the world may take.</summary>
+    private const double Longest = 13;
 
     /// <summary>Finer again only when it would take clearly less, and does so for a while, or the picture would change to and fro.</summary>
     private const double Comfortable = 0.75 * Longest;

@@ -1,8 +1,13 @@
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>Asks the driver when it began and ended each picture, and hears the answer some pictures later: nobody waits.</summary>
+/// <summary>
+/// Asks the driver how long it draws the pixels of each picture, and hears the answer some pictures later: nobody waits.
+/// Handing things over does not count. Without a graphics card that is when their corners are worked on, and a smaller
+/// picture has as many.
+/// </summary>
 internal sealed class PictureTimer
 {
     private const int MostUnderWay = 4;
@@ -11,6 +16,8 @@ internal sealed class PictureTimer
     private readonly GL gl;
     private readonly uint[] begins = new uint[MostUnderWay];
     private readonly uint[] ends = new uint[MostUnderWay];
+    private readonly double[] handingOver = new double[MostUnderWay];
+    private long began;
     private int asked;
     private int heard;
 
@@ -21,15 +28,25 @@ internal sealed class PictureTimer
         gl.GenQueries(ends);
     }
 
+    private bool IsFull => asked - heard == MostUnderWay;
+
     public void Begin()
     {
-        if (asked - heard < MostUnderWay)
+        began = Stopwatch.GetTimestamp();
+        if (!IsFull)
             gl.QueryCounter(begins[asked % MostUnderWay], QueryCounterTarget.Timestamp);
+    }
+
+    /// <summary>The driver knows nearly all that there is to draw.</summary>
+    public void MarkHandedOver()
+    {
+        if (!IsFull)
+            handingOver[asked % MostUnderWay] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
     }
 
     public void End()
     {
-        if (asked - heard < MostUnderWay)
+        if (!IsFull)
             gl.QueryCounter(ends[asked++ % MostUnderWay], QueryCounterTarget.Timestamp);
     }
 
@@ -42,14 +59,15 @@ internal sealed class PictureTimer
         milliseconds = 0;
         if (heard == asked)
             return false;
-        uint end = ends[heard % MostUnderWay];
+        int oldest = heard % MostUnderWay;
+        uint end = ends[oldest];
         gl.GetQueryObject(end, QueryObjectParameterName.ResultAvailable, out int isAvailable);
         if (isAvailable == 0)
             return false;
-        gl.GetQueryObject(begins[heard % MostUnderWay], QueryObjectParameterName.Result, out long began);
+        gl.GetQueryObject(begins[oldest], QueryObjectParameterName.Result, out long start);
         gl.GetQueryObject(end, QueryObjectParameterName.Result, out long ended);
         heard++;
-        milliseconds = (ended - began) / NanosecondsPerMillisecond;
+        milliseconds = (ended - start) / NanosecondsPerMillisecond - handingOver[oldest];
         return true;
     }
 }

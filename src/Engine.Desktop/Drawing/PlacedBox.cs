@@ -21,6 +21,12 @@ internal readonly struct PlacedBox
         Radius = MathF.Sqrt(x.LengthSquared() + y.LengthSquared() + z.LengthSquared());
     }
 
+    public bool IsBehind(in Plane plane)
+    {
+        float inside = Plane.DotCoordinate(plane, Center);
+        return inside < -Radius || (inside < 0 && inside < -ReachAlong(plane.Normal));
+    }
+
     /// <summary>From the middle to its farthest corner in a direction.</summary>
     public float ReachAlong(Vector3 way) =>
         MathF.Abs(Vector3.Dot(x, way)) + MathF.Abs(Vector3.Dot(y, way)) + MathF.Abs(Vector3.Dot(z, way));

@@ -17,7 +17,6 @@ public sealed class Renderer : IDisposable
     private readonly Finish finish;
     private readonly SmallFinish smallFinish;
     private readonly PictureTimer timer;
-    private readonly Pace pace = new();
     private SceneTarget? target;
 
     public Renderer(GL gl)
@@ -38,10 +37,8 @@ public sealed class Renderer : IDisposable
 
     public GpuDevice Device { get; }
 
-    /// <summary>
-    /// Draws the world less finely where pictures would come too late. Without it every picture is as good as it can be.
-    /// </summary>
-    public bool KeepsPace { get; init; }
+    /// <summary>Draws the world less finely where pictures would come too late. Without one every picture is as good as it can be.</summary>
+    public Pace? Pace { get; init; }
 
     /// <summary>Adds a pass behind those of the same stage.</summary>
     public void Add(IDrawPass pass) => passes.Add(pass);
@@ -71,14 +68,14 @@ public sealed class Renderer : IDisposable
 
     private Detail ChooseDetail()
     {
-        if (!KeepsPace)
+        if (Pace is null)
             return Detail.Finest;
-        var before = pace.Detail;
-        while (pace.Detail == before && timer.TryHear(out double milliseconds))
-            pace.Learn(milliseconds);
-        if (pace.Detail != before)
+        var before = Pace.Detail;
+        while (Pace.Detail == before && timer.TryHear(out double milliseconds))
+            Pace.Learn(milliseconds);
+        if (Pace.Detail != before)
             timer.Forget();
-        return pace.Detail;
+        return Pace.Detail;
     }
 
     private void DrawWorld(Camera camera, Detail detail)
@@ -93,6 +90,7 @@ public sealed class Renderer : IDisposable
         DrawRuns(0, DrawOrder.Transparent);
         frame.SolidScene = scene;
         DrawRuns(DrawOrder.Transparent, DrawOrder.Overlay);
+        timer.MarkHandedOver();
         DrawPasses(DrawStage.World);
         DrawRuns(DrawOrder.Overlay, int.MaxValue);
         frame.SolidScene = null;

@@ -47,12 +47,16 @@ internal sealed class ShadowMap
 
     public Matrix4x4 ViewProjection { get; private set; }
 
+    /// <summary>The way that the light goes.</summary>
+    public Vector3 Sunlight { get; private set; }
+
     /// <summary>From the world to places on the texture and depths, all from 0 to 1.</summary>
     public Matrix4x4 ToTexture => ViewProjection * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
 
     public void Aim(Camera camera, Vector3 sunlight)
     {
         var turn = Maths.LookRotation(sunlight, MathF.Abs(sunlight.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        Sunlight = sunlight;
         toSun = Quaternion.Conjugate(turn);
         right = Vector3.Transform(Vector3.UnitX, turn);
         up = Vector3.Transform(Vector3.UnitY, turn);

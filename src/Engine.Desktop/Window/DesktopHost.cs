@@ -22,7 +22,7 @@ public sealed class DesktopHost : Host
         reader = new DeviceReader(window, devices);
         world.Actions.Source = new DeviceActions(devices);
         world.Actions.LayoutNames = DeviceReader.NameInLayout;
-        renderer = new Renderer(window.Gl) { KeepsPace = true };
+        renderer = new Renderer(window.Gl) { Pace = new Pace() };
         world.Draw = Draw;
         world.Sound.Output = loudspeakers;
         world.Scenes.BuildingTime = BuildingTime;

@@ -115,6 +115,24 @@ public sealed partial class MeshBuilder
         return this;
     }
 
+    /// <summary>Leaves out triangles that nobody can see, such as those inside of another form.</summary>
+    public MeshBuilder Drop(Func<Vector3, Vector3, Vector3, bool> isHidden)
+    {
+        foreach (var corners in subMeshes)
+        {
+            int kept = 0;
+            for (int i = 0; i < corners.Count; i += 3)
+            {
+                if (isHidden(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]))
+                    continue;
+                (corners[kept], corners[kept + 1], corners[kept + 2]) = (corners[i], corners[i + 1], corners[i + 2]);
+                kept += 3;
+            }
+            corners.RemoveRange(kept, corners.Count - kept);
+        }
+        return this;
+    }
+
     /// <summary>Moves every point there is; points that lie on one another stay together.</summary>
     public MeshBuilder Deform(Func<Vector3, Vector3> move)
     {

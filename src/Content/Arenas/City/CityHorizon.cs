@@ -56,7 +56,7 @@ internal static class CityHorizon
         AddArch(mesh);
         AddPyramid(mesh);
         AddFork(mesh);
-        ShowAround("Far houses", mesh.Build("Far houses"), new Material(FacadeShader.Shader)
+        ShowAround("Far houses", mesh.Drop(TurnedAwayFrom(Reachable)).Build("Far houses"), new Material(FacadeShader.Shader)
             .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
             .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
     }

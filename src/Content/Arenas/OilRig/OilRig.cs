@@ -16,7 +16,8 @@ public static class OilRig
         Build = Build,
         Start = Perch + new Vector3(0, 104, 0),
         Respawns = [new(0, 150, -200), new(-150, 170, -60), new(140, 170, -30)],
-        SpawnBounds = new Bounds(new Vector3(0, 145, 0), new Vector3(180, 90, 180)),
+        // Above everything that stands on the decks, or the last of a wave could hide there.
+        SpawnBounds = new Bounds(new Vector3(0, 165, 0), new Vector3(180, 84, 180)),
         Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
         FallHeight = 1,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,

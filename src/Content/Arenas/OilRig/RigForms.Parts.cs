@@ -15,12 +15,28 @@ internal static partial class RigForms
         on.Form.Paint(Steel);
         for (float x = -width / 2 + 6; x < width / 2; x += 12)
             on.Form.Box(center + new Vector3(x, -DeckThickness / 2 - 1, 0), new(2.4f, 2, length - 2));
+        UnderDeck(on, center - new Vector3(0, DeckThickness / 2 + 2.4f, 0), width, length);
         on.Form.Paint(Glow);
         for (float x = -width / 2 + 8; x <= width / 2 - 6; x += 14)
         {
             on.Form.Box(center + new Vector3(x, -1.5f, -length / 2), new(2.6f, 0.5f, 0.3f));
             on.Form.Box(center + new Vector3(x, -1.5f, length / 2), new(2.6f, 0.5f, 0.3f));
         }
+    }
+
+    // Pipes across the beams, and lamps that tell whoever swings through how fast he is.
+    private static void UnderDeck(Structure on, Vector3 middle, float width, float length)
+    {
+        var across = new Vector3(width / 2 - 2, 0, 0);
+        (float Place, float Thickness, Color Color)[] pipes = [(-0.3f, 1.5f, Rust), (-0.24f, 0.8f, Cream.Lit(0.8f)), (0.22f, 1.1f, Petrol)];
+        foreach (var (place, thickness, color) in pipes)
+        {
+            var beside = new Vector3(0, -thickness / 2, place * length);
+            on.Form.Paint(color).Beam(middle - across + beside, middle + across + beside, thickness);
+        }
+        on.Form.Paint(Glow.Lit(0.6f));
+        for (float x = -width / 2 + 6; x < width / 2; x += 12)
+            on.Form.Box(middle + new Vector3(x, -0.1f, 0), new(0.7f, 0.3f, 3.4f));
     }
 
     private static void Legs(Structure on, float x, float z, float radius, float top)
@@ -34,6 +50,7 @@ internal static partial class RigForms
             on.Form.Paint(Rust).Cylinder(foot with { Y = 11 }, foot with { Y = 17 }, radius * 1.18f, 8);
             on.Form.Paint(DarkSteel).Cone(head - new Vector3(0, 9, 0), head, radius, radius * 1.7f, 8);
             Rings(on, foot with { Y = 20 }, head, 1, radius * 1.2f, 8);
+            Pipe(on, foot with { Y = 4 }, head, radius);
         }
         // Braces high enough to fly under.
         on.Form.Paint(Steel);
@@ -42,6 +59,17 @@ internal static partial class RigForms
         on.Form.Beam(new(-x, y, -z), new(-x, y, z), 2.2f).Beam(new(x, y, -z), new(x, y, z), 2.2f);
         on.Solid(new(0, y, -z), new(x * 2, 2.2f, 2.2f)).Solid(new(0, y, z), new(x * 2, 2.2f, 2.2f));
         on.Solid(new(-x, y, 0), new(2.2f, 2.2f, z * 2)).Solid(new(x, y, 0), new(2.2f, 2.2f, z * 2));
+    }
+
+    // Up the outer side of a leg, held by clamps.
+    private static void Pipe(Structure on, Vector3 foot, Vector3 head, float radius)
+    {
+        const float Apart = 11;
+        var side = new Vector3(0, 0, MathF.Sign(foot.Z) * radius * 1.12f);
+        on.Form.Paint(Cream.Lit(0.7f)).Beam(foot + side, head + side, 0.9f);
+        on.Form.Paint(DarkSteel);
+        for (float y = foot.Y + Apart; y < head.Y - 8; y += Apart)
+            on.Form.Box((foot + side) with { Y = y }, new(2.2f, 0.7f, 1.8f));
     }
 
     private static void Derrick(Structure on)

@@ -33,7 +33,7 @@ internal static class RigHorizon
         }
         AddLighthouse(far, Lighthouse);
         AddBuoys(far);
-        ShowAround("Horizon", far.At(Vector3.Zero).Build("Horizon"), new Material(SceneryShaders.Still));
+        ShowAround("Horizon", far.Drop(TurnedAwayFrom(Reachable)).Build("Horizon"), new Material(SceneryShaders.Still));
         BuildWindmills(chance);
         BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
         BuildMountains();
@@ -61,7 +61,7 @@ internal static class RigHorizon
             float away = chance.Range(2500f, 3200f);
             AddPeak(mesh, new Vector3(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away), height, chance);
         }
-        ShowFar("Mountains", mesh.Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
+        ShowFar("Mountains", mesh.Drop(TurnedAwayFrom(Reachable)).Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
     }
 
     // Hollow, uneven slopes, the tip in snow.

@@ -81,11 +81,13 @@ internal sealed class WaveRun
         }
     }
 
-    // Who is only just arriving cannot be killed.
+    // Who is only just arriving cannot be killed, and some would not stay dead.
     private static void RemoveEnemy(GrappleEnemy enemy)
     {
         if (!enemy.Kill(null, DamageTypes.System, earnPoints: false))
             enemy.Despawn(silent: false);
+        else if (!enemy.destroyOnDeath)
+            enemy.Despawn(silent: true);
     }
 
     private static void Remove(List<Spawned> all)

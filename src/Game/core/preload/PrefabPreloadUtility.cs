@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
@@ -11,8 +12,8 @@ public static class PrefabPreloadUtility
 {
     private const int MostOfOneKind = 600;
 
-    /// <summary>Components that are made in one frame; one object is always finished.</summary>
-    private const int PartsPerFrame = 250;
+    /// <summary>Components that are made at a stretch; one object is always finished.</summary>
+    private const int PartsAtOnce = 250;
 
     /// <summary>Fills the pools for a level.</summary>
     /// <param name="poolingManager">Knows the caps.</param>
@@ -26,6 +27,7 @@ public static class PrefabPreloadUtility
         var counts = EstimateWavePrefabsToPreload(levelData);
         AddToMap(counts, EstimateTrafficPrefabsToPreload());
         int parts = 0;
+        long begun = Stopwatch.GetTimestamp();
         foreach (var (prefab, count) in counts)
         {
             int cap = capPreloadCounts && poolingManager is not null
@@ -37,10 +39,14 @@ public static class PrefabPreloadUtility
             {
                 SimplePool.Preload(prefab, out int isNew, made);
                 parts += isNew * partsOfOne;
-                if (parts < PartsPerFrame)
+                if (parts < PartsAtOnce)
                     continue;
                 parts = 0;
+                // Where frames are long, more must fit into each, or a slow machine makes its player wait.
+                if (Stopwatch.GetElapsedTime(begun).TotalMilliseconds < World.Current.Scenes.BuildingTime)
+                    continue;
                 yield return Wait.Frame;
+                begun = Stopwatch.GetTimestamp();
             }
         }
         if (performGC)

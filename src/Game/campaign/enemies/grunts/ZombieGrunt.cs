@@ -201,6 +201,9 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     public void CompleteRevive()
     {
         isComingBack = false;
+        // It may have begun to spawn out meanwhile.
+        if (lifeCycleState != LifeCycleState.Active)
+            return;
         base.Revive();
         zombieGruntState = ZombieGruntStates.Revive;
         ShowBody(true);

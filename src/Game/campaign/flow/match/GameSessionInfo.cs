@@ -4,7 +4,7 @@ namespace Vorax.Campaign;
 public sealed class GameSessionInfo
 {
     /// <summary>Who survives longer than this has won, whatever the end.</summary>
-    private const float survivalModeMinimumTime = 60;
+    public const float survivalModeMinimumTime = 60;
 
     public LevelData? levelData;
     public LevelSettings.Difficulty difficulty;

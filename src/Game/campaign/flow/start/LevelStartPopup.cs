@@ -20,6 +20,7 @@ public sealed class LevelStartPopup : Component
     public readonly AuthoredEvent onHide = new();
 
     private Animator? animator;
+    private LevelData? shownLevel;
 
     /// <summary>A pause has hidden it.</summary>
     public bool showOnUnpause { get; private set; }
@@ -34,21 +35,23 @@ public sealed class LevelStartPopup : Component
         animator = Get<Animator>();
         if (pauseMenuController is not null)
             pauseMenuController.OnPaused += PauseMenuController_OnPaused;
+        if (LocalizationManager.Instance is { } texts)
+            texts.OnLanguageChanged += UpdateTitle;
     }
 
     protected override void OnDestroy()
     {
         if (pauseMenuController is not null)
             pauseMenuController.OnPaused -= PauseMenuController_OnPaused;
+        if (LocalizationManager.Instance is { } texts)
+            texts.OnLanguageChanged -= UpdateTitle;
     }
 
     public void ShowPopup(LevelData levelData)
     {
         Show(true);
-        if (titleText is not null)
-            titleText.Text = LocalizationManager.Instance is { } texts && texts.isIdValid(levelData.levelDisplayName)
-                ? texts.GetString(levelData.levelDisplayName)
-                : levelData.levelDisplayName;
+        shownLevel = levelData;
+        UpdateTitle();
         if (levelData.gameMode == GameManager.GameMode.Endless)
             difficultyText?.ClearValue();
         else
@@ -69,6 +72,14 @@ public sealed class LevelStartPopup : Component
     {
         Object.SetActive(shown);
         animator?.SetBool(AnimatorHashes.IsActive, shown);
+    }
+
+    // Either the id of a text or the name itself.
+    private void UpdateTitle()
+    {
+        if (titleText is null || shownLevel is not { levelDisplayName: var name })
+            return;
+        titleText.Text = LocalizationManager.Instance is { } texts && texts.isIdValid(name) ? texts.GetString(name) : name;
     }
 
     private void ShowInstruction(GameManager.GameMode mode)

@@ -1,0 +1,41 @@
+using Vorax.Campaign;
+using Vorax.Content.Match;
+using Vorax.Engine;
+using Vorax.Tests.Ui;
+using Xunit;
+
+namespace Vorax.Tests.Match;
+
+public sealed class StartPopupTests : IDisposable
+{
+    private readonly MenuStand stand = new();
+    private readonly LevelStartPopup popup;
+
+    public StartPopupTests()
+    {
+        popup = StartPopup.Template.Create(default).Get<LevelStartPopup>()!;
+        popup.ShowPopup(new LevelData { levelDisplayName = "level_name_1_1" });
+        stand.Run(2);
+    }
+
+    public void Dispose() => stand.Dispose();
+
+    [Fact]
+    public void An_open_popup_speaks_the_language_that_was_just_chosen()
+    {
+        Assert.Equal("First light", popup.titleText!.Text);
+        LocalizationManager.Instance!.SetLanguage(LocalizationManager.Language.German);
+        Assert.Equal("Erstes Licht", popup.titleText.Text);
+    }
+
+    [Theory]
+    [InlineData(Control.Q, false)]
+    [InlineData(Control.E, false)]
+    [InlineData(Control.W, true)]
+    public void The_first_hook_closes_it(Control key, bool staysOpen)
+    {
+        stand.Desk.Report(key, true);
+        stand.Run(2);
+        Assert.Equal(staysOpen, popup.isVisible);
+    }
+}
