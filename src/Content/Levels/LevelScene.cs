@@ -16,6 +16,9 @@ public static class LevelScene
     /// <summary>At once, where they keep coming: enough to fill the sky, and few enough for a modest machine.</summary>
     private const int MostEnemies = 50;
 
+    /// <summary>Whoever leaves is still pointed at for a moment.</summary>
+    private const int MostPointers = 64;
+
     // Of the time that a scene takes to build.
     private const float ShareOfArena = 0.95f;
 
@@ -68,7 +71,7 @@ public static class LevelScene
             [
                 new PooledPrefab(Pickups.Shard, 40),
                 new PooledPrefab(Pickups.HealthShard, 6),
-                new PooledPrefab(Pointers.Enemy, MostEnemies),
+                new PooledPrefab(Pointers.Enemy, MostPointers),
                 new PooledPrefab(Pointers.Pickup, 10),
                 // Most shots of a horde hit steel.
                 new PooledPrefab(PlayerRig.StoneImpact, MostEnemies),

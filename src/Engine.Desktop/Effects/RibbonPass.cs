@@ -3,7 +3,7 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Draws all trails, lines and ropes of a world in one call.</summary>
 internal sealed class RibbonPass : IDrawPass
 {
-    private const int SmallestStore = 256;
+    private const int SmallestStore = 2048;
 
     private readonly GpuProgram program;
     private readonly VertexStream<RibbonPiece> stream;

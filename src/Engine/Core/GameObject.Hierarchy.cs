@@ -2,7 +2,7 @@ namespace Vorax.Engine;
 
 public sealed partial class GameObject
 {
-    private readonly List<GameObject> children = [];
+    private readonly List<GameObject> children = new(1);
 
     public GameObject? Parent { get; private set; }
 

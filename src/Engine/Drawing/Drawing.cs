@@ -10,11 +10,14 @@ public sealed class Drawing
 {
     private const float UsualAspect = 16f / 9;
 
+    /// <summary>Renderers that a large fight has.</summary>
+    private const int PreparedRenderers = 4096;
+
     /// <summary>Requests that a fight makes in a frame; more find room, too.</summary>
     private const int PreparedRequests = 64;
 
     private readonly World world;
-    private readonly List<MeshRenderer> renderers = [];
+    private readonly List<MeshRenderer> renderers = new(PreparedRenderers);
     private readonly List<InstancedMesh> instanced = new(PreparedRequests);
     private int instancedCount;
     private long instancedFrame;

@@ -7,6 +7,7 @@ internal sealed class MaterialSlot(Material material)
 {
     private ValueBlock? pushed;
     private Vector4[] packed = new Vector4[material.Shader.PackedLength];
+    private int packedLength;
     private int packedMaterialVersion = -1;
     private int packedPushVersion;
     private int pushVersion;
@@ -50,7 +51,7 @@ internal sealed class MaterialSlot(Material material)
     {
         if (packedMaterialVersion != Material.Values.Version || packedPushVersion != pushVersion)
             PackAnew();
-        return packed;
+        return packed.AsSpan(0, packedLength);
     }
 
     private void PackAnew()
@@ -58,7 +59,7 @@ internal sealed class MaterialSlot(Material material)
         packedMaterialVersion = Material.Values.Version;
         packedPushVersion = pushVersion;
         var shader = Material.Shader;
-        if (packed.Length != shader.PackedLength)
+        if (packed.Length < shader.PackedLength)
             packed = new Vector4[shader.PackedLength];
         int next = 0;
         for (int i = 0; i < shader.Values.Count; i++)
@@ -67,6 +68,7 @@ internal sealed class MaterialSlot(Material material)
             for (int row = 0; row < value.Rows; row++)
                 packed[next++] = Find(value, row);
         }
+        packedLength = next;
     }
 
     private Vector4 Find(in ShaderValue value, int row)

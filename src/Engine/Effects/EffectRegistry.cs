@@ -3,11 +3,14 @@ namespace Vorax.Engine;
 /// <summary>Everything luminous, moving and written that lives in a world, for whoever draws it.</summary>
 public sealed class EffectRegistry
 {
-    public List<ParticleSystem> Particles { get; } = [];
+    /// <summary>Room for what a large fight shows at once.</summary>
+    private const int Prepared = 512;
+
+    public List<ParticleSystem> Particles { get; } = new(Prepared);
 
     public List<ParticleForce> Forces { get; } = [];
 
-    public List<Ribbon> Ribbons { get; } = [];
+    public List<Ribbon> Ribbons { get; } = new(Prepared);
 
     public List<TextRenderer> Texts { get; } = [];
 

@@ -92,7 +92,7 @@ public abstract class Collider : Component, IMoveListener
     /// <summary>Its own layer, or none while it bumps into nothing.</summary>
     internal int SolidBit { get; private set; }
 
-    internal List<Collider>? Ignored { get; set; }
+    internal List<Collider> Ignored { get; } = new(4);
 
     /// <summary>The query that last met this collider, and what it noted down for it.</summary>
     internal (int Query, int Note) Met { get; set; }

@@ -79,14 +79,14 @@ public sealed partial class Physics
     {
         if (!ignore)
         {
-            a.Ignored?.Remove(b);
-            b.Ignored?.Remove(a);
+            a.Ignored.Remove(b);
+            b.Ignored.Remove(a);
             return;
         }
         if (a == b || IgnoredPairs.Has(a, b))
             return;
-        (a.Ignored ??= []).Add(b);
-        (b.Ignored ??= []).Add(a);
+        a.Ignored.Add(b);
+        b.Ignored.Add(a);
         MeetAnew(a.Carrier is null ? b : a);
     }
 
@@ -243,11 +243,9 @@ public sealed partial class Physics
 
     internal void StopIgnoring(Collider collider)
     {
-        if (collider.Ignored is not { Count: > 0 } ignored)
-            return;
-        foreach (var other in ignored)
-            other.Ignored!.Remove(collider);
-        ignored.Clear();
+        foreach (var other in collider.Ignored)
+            other.Ignored.Remove(collider);
+        collider.Ignored.Clear();
     }
 
     internal void Dispose() => Simulation.Dispose();

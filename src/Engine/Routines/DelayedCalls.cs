@@ -22,12 +22,23 @@ public readonly struct DelayedCall
 }
 
 /// <summary>Calls to be made once or again and again in game time. Entries are used anew.</summary>
-internal sealed class DelayedCalls(World world)
+internal sealed class DelayedCalls
 {
     public const float Once = -1;
 
-    private readonly List<Entry> waiting = [];
-    private readonly Stack<Entry> free = [];
+    /// <summary>Calls that wait at once in a large fight.</summary>
+    private const int Prepared = 256;
+
+    private readonly World world;
+    private readonly List<Entry> waiting = new(Prepared);
+    private readonly Stack<Entry> free = new(Prepared);
+
+    public DelayedCalls(World world)
+    {
+        this.world = world;
+        for (int i = 0; i < Prepared; i++)
+            free.Push(new Entry());
+    }
 
     internal sealed class Entry
     {

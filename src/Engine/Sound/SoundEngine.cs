@@ -12,7 +12,7 @@ public sealed partial class SoundEngine
     public const uint Nothing = 0;
 
     /// <summary>As many sounds as a fight has at once find everything they need ready.</summary>
-    private const int Prepared = 64;
+    private const int Prepared = 128;
 
     private readonly World world;
     private readonly Dictionary<string, SoundBank> banks = [];

@@ -11,7 +11,7 @@ public sealed partial class Canvas(World world, float? aspect = null)
 {
     public const float Height = 1080;
 
-    private const int SmallestStore = 64;
+    private const int SmallestStore = 256;
 
     internal static readonly Vector4 NoClip = new(-1e9f, -1e9f, 1e9f, 1e9f);
 

@@ -49,15 +49,16 @@ public static partial class SpawnFormationUtilities
     public static List<Vector3> GetRandomPointsInSphere(int n, float sphereSize, float minimumDistance)
     {
         var places = LatticeInSphere(sphereSize, minimumDistance);
-        var free = new List<Vector3>(places.Count);
         var points = new List<Vector3>(Math.Max(0, n));
+        int free = 0;
         for (int i = 0; i < n; i++)
         {
-            if (free.Count == 0)
-                free.AddRange(places);
-            int index = World.Current.Random.Range(0, free.Count);
-            points.Add(free[index]);
-            free.RemoveAt(index);
+            if (free == 0)
+                free = places.Count;
+            int index = World.Current.Random.Range(0, free--);
+            points.Add(places[index]);
+            // Taken ones wait behind the free ones.
+            (places[index], places[free]) = (places[free], places[index]);
         }
         return points;
     }

@@ -73,7 +73,8 @@ public partial class GrappleEnemy
         {
             effect.OnSpawnComplete += endSpawnIn;
             effect.TriggerSpawnIn();
-            yield return Wait.Run(FollowSpawnEffect(effect));
+            while (Follows(effect))
+                yield return Wait.Frame;
         }
     }
 
@@ -84,7 +85,8 @@ public partial class GrappleEnemy
         {
             effect.OnSpawnComplete += returnToPool;
             effect.TriggerSpawnOut();
-            yield return Wait.Run(FollowSpawnEffect(effect));
+            while (Follows(effect))
+                yield return Wait.Frame;
         }
     }
 
@@ -98,13 +100,12 @@ public partial class GrappleEnemy
         return effect;
     }
 
-    private IEnumerator<Wait> FollowSpawnEffect(SpawnEffect effect)
+    private bool Follows(SpawnEffect effect)
     {
-        while (spawnEffect == effect)
-        {
-            UpdateWithSpawnEffectValues(effect);
-            yield return Wait.Frame;
-        }
+        if (spawnEffect != effect)
+            return false;
+        UpdateWithSpawnEffectValues(effect);
+        return true;
     }
 
     // The last values count now: a moment later the effect may already play for another enemy.

@@ -28,6 +28,9 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     /// <summary>How often one that has just arrived looks for the dead first.</summary>
     private const float spawnInAttackChance = 0.5f;
 
+    /// <summary>Room for all whom it may meet in a large fight.</summary>
+    private const int MostFriends = 64;
+
     private static readonly int BeingRevived = Animator.Hash("BeingRevived");
     private static readonly int CompletesRevive = Animator.Hash("CompleteRevive");
 
@@ -42,10 +45,11 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     private readonly Action<GrappleEnemy> meet;
     private readonly Action<GrappleEnemy> lose;
+    private readonly Action seekNext;
     private ZombieGruntStates storedState;
     private bool isComingBack;
 
-    public ZombieGrunt() => (meet, lose) = (OnEnemyRegistered, OnEnemyUnregistered);
+    public ZombieGrunt() => (meet, lose, seekNext) = (OnEnemyRegistered, OnEnemyUnregistered, SeekRevive);
 
     /// <summary>Raised on every assignment, also when nothing changes.</summary>
     public event Action<ZombieGrunt, ZombieGruntStates>? OnZombieGruntStateChanged;
@@ -62,9 +66,9 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     public PlayerEntity playerEntity => this;
 
-    public List<IReviver> reviverEntities { get; } = [];
+    public List<IReviver> reviverEntities { get; } = new(MostFriends);
 
-    public List<IRevivable> revivableEntities { get; } = [];
+    public List<IRevivable> revivableEntities { get; } = new(MostFriends);
 
     public float reviveDuration { get; private set; } = reviveDurationDefault;
 
@@ -166,7 +170,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     public void ReviveOther(IRevivable enemy)
     {
-        ChangeAIState(new ReviveOther(this, enemy, reviveBeamTransform, SeekRevive));
+        ChangeAIState(new ReviveOther(this, enemy, reviveBeamTransform, seekNext));
         zombieGruntState = ZombieGruntStates.ReviveOther;
     }
 

@@ -32,6 +32,9 @@ public class SpawnEffect : Component, IPoolable
 
     private ColorGradient overlayGradient = new(Color.White, Color.Black);
     private Animator? animator;
+    private readonly Action returnToPool;
+
+    public SpawnEffect() => returnToPool = () => SimplePool.Despawn(Object);
 
     /// <summary>Raised once for each use; whoever listens is forgotten then.</summary>
     public event Action<SpawnEffect>? OnDespawn;
@@ -86,13 +89,8 @@ public class SpawnEffect : Component, IPoolable
     public virtual void AnimationComplete()
     {
         UpdateColors();
-        StartRoutine(ReturnAtFrameEnd());
-    }
-
-    private IEnumerator<Wait> ReturnAtFrameEnd()
-    {
-        yield return Wait.EndOfFrame;
-        SimplePool.Despawn(Object);
+        // The enemy's last colours are seen before the effect goes.
+        CallLater(returnToPool, 0);
     }
 
     protected override void OnDisable() => Cleanup();

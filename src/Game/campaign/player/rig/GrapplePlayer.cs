@@ -35,7 +35,7 @@ public sealed partial class GrapplePlayer : PlayerEntity
 
     public PlayerState state { get; set; } = PlayerState.Menu;
 
-    public IReadOnlyList<PlayerHand> playerHands { get; private set; } = [];
+    public PlayerHand[] playerHands { get; private set; } = [];
 
     public PauseMenuController? pauseMenuController { get; private set; }
 
