@@ -6,6 +6,9 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Makes the picture of a world.</summary>
 public sealed class Renderer : IDisposable
 {
+    // Of the world's picture; with fewer nobody could tell friend from foe.
+    private const float FewestRows = 360;
+
     private readonly List<IDrawPass> passes = [];
     private readonly Frame frame;
     private readonly DrawList list;
@@ -70,9 +73,10 @@ public sealed class Renderer : IDisposable
     {
         if (Pace is null)
             return Detail.Finest;
+        Pace.Smallest = FewestRows / frame.Height;
         var before = Pace.Detail;
         while (Pace.Detail == before && timer.TryHear(out double milliseconds))
-            Pace.Learn(milliseconds);
+            Pace.Learn(milliseconds, frame.World.Clock.UnscaledDeltaTime * 1000);
         if (Pace.Detail != before)
             timer.Forget();
         return Pace.Detail;
