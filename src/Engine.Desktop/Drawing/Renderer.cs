@@ -88,7 +88,7 @@ public sealed class Renderer : IDisposable
         var (width, height) = (frame.Width, frame.Height);
         var (fewer, lower) = detail.Of(width, height);
         frame.Resize(fewer, lower);
-        PrepareLight(camera);
+        PrepareLight(camera, detail);
         var scene = PrepareTarget(detail.IsSmooth ? frame.Drawing.Antialiasing : 1);
         scene.Begin();
         DrawRuns(0, DrawOrder.Transparent);
@@ -105,12 +105,12 @@ public sealed class Renderer : IDisposable
         timer.End();
     }
 
-    private void PrepareLight(Camera camera)
+    private void PrepareLight(Camera camera, Detail detail)
     {
         var sun = frame.Drawing.Sun;
         bool hasShadows = sun is { CastsShadows: true };
         if (hasShadows)
-            shadow.Aim(camera, sun!.Direction);
+            shadow.Aim(camera, sun!.Direction, detail.IsSmooth);
         frame.Publish(hasShadows ? shadow.ToTexture : ShadowMap.Nowhere);
         list.Collect(frame.Drawing, camera, hasShadows ? shadow : null);
         instances.Fill(list.Texels);
