@@ -12,6 +12,9 @@ public sealed class AgainScenario : Scenario
     /// <summary>Longer than this people put the game away.</summary>
     private const float LongestWay = 8;
 
+    /// <summary>There and back again.</summary>
+    private const float FirstSwing = 6;
+
     private MatchGuest guest = null!;
     private double since;
 
@@ -53,17 +56,16 @@ public sealed class AgainScenario : Scenario
         Tell(level, "load");
         yield return Wait.Run(WaitUntil(() => guest.Match.levelStartPopup is { isVisible: true }));
         Tell(level, "preparation");
-        var bot = new FightBot(guest.Rig, Player);
-        yield return Wait.Run(WaitUntil(() =>
-        {
-            bot.Play();
-            return guest.Match.IsActive;
-        }));
-        bot.Stop();
+        // Without a look at what is there: the key alone must lead into a swing.
+        Player.Hold(PlayerAction.HookRight);
+        yield return Wait.Run(WaitUntil(() => guest.Match.IsActive));
         Tell(level, "start");
         double way = World.Clock.UnscaledTime - death;
         Figure($"{level}_way_back", way, "s");
         Check($"{level}_way_back", way < LongestWay, $"{way:0.0} s from the death to the first rope");
+        yield return Wait.Seconds(FirstSwing);
+        Check($"{level}_first_swing", guest.Rig.isHooked, "the first rope led into the net");
+        Player.ReleaseAll();
     }
 
     private void Tell(string level, string part)

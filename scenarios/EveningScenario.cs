@@ -12,7 +12,7 @@ namespace Vorax.Scenarios;
 /// </summary>
 public sealed class EveningScenario : Scenario
 {
-    private const int People = 3;
+    private const int People = 2;
 
     /// <summary>Matches that each of them has played before.</summary>
     private const int Practice = 4;

@@ -28,7 +28,7 @@ public static class LevelScene
     /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
     private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
 
-    /// <summary>Who is nearly dead finds the next one after some ten kills; it is what makes the difficulties differ most.</summary>
+    /// <summary>Who is nearly dead finds one after some ten kills, sooner on Easy and much later on Hard.</summary>
     private const float HealthChance = 1;
 
     /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
