@@ -13,7 +13,7 @@ public class PaceTests
     [InlineData(6, 1, true)]
     [InlineData(12, 1, false)]
     [InlineData(20, 0.72f, false)]
-    [InlineData(300, 0.5f, false)]
+    [InlineData(300, 0.25f, false)]
     public void Machines_find_the_size_that_they_can_draw_in_time_and_stay_with_it(double work, float size, bool isSmooth)
     {
         var pace = new Pace();
@@ -21,6 +21,21 @@ public class PaceTests
         Assert.Equal(size, pace.Detail.Size);
         Assert.Equal(isSmooth, pace.Detail.IsSmooth);
         Assert.Equal(0, Draw(pace, work, Minute));
+    }
+
+    [Fact]
+    public void A_card_that_keeps_up_with_the_display_may_take_its_time()
+    {
+        var pace = new Pace();
+        Assert.Equal(0, Draw(pace, 8, Minute, rest: 1));
+    }
+
+    [Fact]
+    public void A_small_window_keeps_enough_pixels_on_the_slowest_machine()
+    {
+        var pace = new Pace { Smallest = 0.5f };
+        Draw(pace, 300, Minute);
+        Assert.Equal(0.5f, pace.Detail.Size);
     }
 
     [Fact]
@@ -42,18 +57,20 @@ public class PaceTests
         Draw(pace, 100, 60);
         Draw(pace, 2, Minute);
         Assert.Equal(Detail.Finest, pace.Detail);
-        pace.Learn(2000);
+        pace.Learn(2000, 2000);
         Assert.Equal(0, Draw(pace, 2, 60));
     }
 
     /// <summary>How often the detail changed. Pictures differ from one another by a quarter.</summary>
-    private static int Draw(Pace pace, double work, int pictures)
+    /// <param name="rest">Milliseconds of a frame besides its pixels.</param>
+    private static int Draw(Pace pace, double work, int pictures, double rest = 20)
     {
         int changes = 0;
         for (int i = 0; i < pictures; i++)
         {
             var before = pace.Detail;
-            pace.Learn(work * before.Work * (1 + 0.25 * Math.Sin(i * 1.7)));
+            double pixels = work * before.Work * (1 + 0.25 * Math.Sin(i * 1.7));
+            pace.Learn(pixels, pixels + rest);
             if (pace.Detail != before)
                 changes++;
         }

@@ -157,8 +157,8 @@ public class RendererTests
     {
         var slow = new Pace();
         while (slow.Detail.Size > 0.5f)
-            slow.Learn(1000);
-        using var shot = new Shot(slow);
+            slow.Learn(1000, 1000);
+        using var shot = new Shot(slow, ThinLine.PicturesHeight);
         shot.Put(Shot.Paint("#A00000"), new Vector3(-2.5f, 2.5f, 5.5f));
         shot.Put(Shot.Paint("#00A000"), new Vector3(2.5f, -2.5f, 5.5f));
         shot.Put(Shot.Paint("#A0A0A0"), new Vector3(2.5f, -2.5f, 9));
@@ -167,8 +167,8 @@ public class RendererTests
         AssertNear((160, 0, 0), shot.At(-0.5f, 0.5f));
         AssertNear((0, 160, 0), shot.At(0.5f, -0.5f));
         AssertNear((0, 0, 160), shot.At(0, 0));
-        AssertNear(Black, shot.At(0.02f, 0));
-        AssertNear(Black, shot.At(-0.02f, 0));
+        AssertNear(Black, shot.At(2 * ThinLine.Pixel, 0));
+        AssertNear(Black, shot.At(-2 * ThinLine.Pixel, 0));
     }
 
     private static void AssertNear((int R, int G, int B) expected, (int R, int G, int B) seen, int most = 3)
@@ -180,6 +180,9 @@ public class RendererTests
     /// <summary>One pixel of the window wide: it would smear if it were drawn with the world.</summary>
     private sealed class ThinLine : Component
     {
+        public const int PicturesHeight = 801;
+        public const float Pixel = 2f / (PicturesHeight - 1);
+
         private CanvasPanel panel = null!;
 
         protected override void OnCreate()
@@ -192,7 +195,7 @@ public class RendererTests
         protected override void OnFrame()
         {
             var canvas = panel.Canvas;
-            canvas.Line(canvas.Center with { Y = 0 }, canvas.Center with { Y = Canvas.Height }, Canvas.Height / 101, Color.Hex("#0000A0"));
+            canvas.Line(canvas.Center with { Y = 0 }, canvas.Center with { Y = Canvas.Height }, Canvas.Height / PicturesHeight, Color.Hex("#0000A0"));
         }
     }
 }

@@ -10,14 +10,16 @@ namespace Vorax.Tests.Drawing;
 /// <summary>A small world with a camera at the origin that looks ahead, and what its picture shows.</summary>
 public sealed class Shot : IDisposable
 {
-    private const int Size = 101;
-
-    private readonly Window window = OffscreenWindow.Open(Size, Size);
+    private readonly int size;
+    private readonly Window window;
     private readonly Renderer renderer;
-    private readonly byte[] pixels = new byte[Size * Size * 4];
+    private readonly byte[] pixels;
 
-    public Shot(Pace? pace = null)
+    public Shot(Pace? pace = null, int size = 101)
     {
+        this.size = size;
+        window = OffscreenWindow.Open(size, size);
+        pixels = new byte[size * size * 4];
         renderer = new Renderer(window.Gl) { Pace = pace };
         var camera = World.Create("Camera").Add<Camera>();
         camera.FieldOfView = 90;
@@ -49,18 +51,18 @@ public sealed class Shot : IDisposable
     public Shot Take()
     {
         World.Frame(0.01f);
-        renderer.Draw(World, Size, Size);
+        renderer.Draw(World, size, size);
         Assert.Equal(GLEnum.NoError, window.Gl.GetError());
-        window.Gl.ReadPixels<byte>(0, 0, Size, Size, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        window.Gl.ReadPixels<byte>(0, 0, (uint)size, (uint)size, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         return this;
     }
 
     /// <summary>The colour at a place of the picture, (-1, -1) at the lower left.</summary>
     public (int R, int G, int B) At(float x, float y)
     {
-        int column = (int)((x + 1) / 2 * (Size - 1));
-        int row = (int)((y + 1) / 2 * (Size - 1));
-        var pixel = pixels.AsSpan((row * Size + column) * 4);
+        int column = (int)((x + 1) / 2 * (size - 1));
+        int row = (int)((y + 1) / 2 * (size - 1));
+        var pixel = pixels.AsSpan((row * size + column) * 4);
         return (pixel[0], pixel[1], pixel[2]);
     }
 

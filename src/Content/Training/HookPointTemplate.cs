@@ -56,14 +56,17 @@ public static class HookPointTemplate
         .Crystal(new(0, -2.1f, 0), new(0, 2.1f, 0), 1.05f, 6)
         .Build("Hook crystal");
 
-    private static readonly Mesh Ring = BuildRing();
+    /// <summary>An arena has a hundred of them, most of them far away.</summary>
+    private static readonly Mesh Ring = BuildRing("Hook ring", 15, 4, distant: BuildRing("Distant hook ring", 10, 3));
 
-    private static Mesh BuildRing()
+    private static Mesh BuildRing(string name, int corners, int sides, Mesh? distant = null)
     {
         var mesh = new MeshBuilder().Paint(PlayerColors.Metal);
-        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, 15, 4);
-        mesh.Around(Vector3.UnitY, 3, static arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, 5));
-        return mesh.Build("Hook ring");
+        mesh.Torus(Vector3.Zero, Vector3.UnitY, 2.1f, 0.16f, corners, sides);
+        mesh.Around(Vector3.UnitY, 3, arm => arm.Cone(new(0, 0, 2.1f), new(0, 2.4f, 1.5f), 0.22f, 0.03f, sides + 1));
+        var ring = mesh.Build(name);
+        ring.Distant = distant;
+        return ring;
     }
 
     private static void Build(GameObject root)

@@ -8,6 +8,7 @@ public readonly record struct Detail(float Size, bool IsSmooth, float Work)
 {
     public static readonly Detail Finest = new(1, true, 2);
 
+    /// <summary>Pixels of the world's picture in a window.</summary>
     public (int Width, int Height) Of(int width, int height) =>
         (Math.Max((int)(width * Size), 1), Math.Max((int)(height * Size), 1));
 }

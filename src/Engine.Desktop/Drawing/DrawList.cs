@@ -9,6 +9,9 @@ internal sealed class DrawList(GpuDevice device)
     // Smaller than this, in pixels of a picture 720 high, nothing is worth drawing.
     private const float SmallestRadius = 0.6f;
     private const float PictureHeight = 720;
+
+    // From here on the simpler form of a mesh looks the same.
+    private const float DistantRadius = 16;
     private const int FramesUntilForgotten = 1000;
 
     // The sky's ball must stay within what the camera sees.
@@ -28,7 +31,7 @@ internal sealed class DrawList(GpuDevice device)
     private SortedThings sorted = new();
     private ShadowMap? shadow;
     private Vector3 eye;
-    private float smallest;
+    private float pixelSize;
     private int mask;
     private long frame;
 
@@ -49,7 +52,7 @@ internal sealed class DrawList(GpuDevice device)
         mask = camera.Mask;
         camera.GetPlanes(planes);
         float pixelsAtOneMetre = PictureHeight / 2 * camera.Projection.M22;
-        smallest = SmallestRadius / pixelsAtOneMetre / Math.Max(drawing.DetailBias, float.Epsilon);
+        pixelSize = 1 / pixelsAtOneMetre / Math.Max(drawing.DetailBias, float.Epsilon);
         solid.Clear();
         chains.Clear();
         sorted.Clear();
@@ -74,6 +77,8 @@ internal sealed class DrawList(GpuDevice device)
         bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box) && (isSeen || ThrowsIntoView(box, shadow.Sunlight));
         if (!isSeen && !isCasting)
             return;
+        if (mesh.Distant is { } simpler && IsSmall(box, DistantRadius))
+            mesh = simpler;
         var slots = CollectionsMarshal.AsSpan(renderer.Slots);
         for (int i = 0; i < slots.Length; i++)
         {
@@ -124,7 +129,7 @@ internal sealed class DrawList(GpuDevice device)
 
     private Batch BatchOf(MaterialSlot slot, Mesh mesh, int part)
     {
-        if (slot.DeviceCopy is not Batch batch || batch.Owner != this || batch.IsDropped
+        if (slot.DeviceCopy is not Batch batch || batch.Owner != this || batch.IsDropped || batch.Key.Mesh != mesh
             || slot.SeenTextures != slot.TextureVersion || batch.Key.Queue != slot.Material.Queue)
         {
             batch = FindBatch(slot, mesh, part);
@@ -155,7 +160,7 @@ internal sealed class DrawList(GpuDevice device)
 
     private bool IsSeen(in PlacedBox box)
     {
-        if (IsTiny(box))
+        if (IsSmall(box, SmallestRadius))
             return false;
         foreach (ref readonly var plane in planes.AsSpan())
         {
@@ -168,7 +173,7 @@ internal sealed class DrawList(GpuDevice device)
     // Whatever is out of view on a side that the light does not cross has its shadow out of view, too.
     private bool ThrowsIntoView(in PlacedBox box, Vector3 sunlight)
     {
-        if (IsTiny(box))
+        if (IsSmall(box, SmallestRadius))
             return false;
         foreach (ref readonly var plane in planes.AsSpan())
         {
@@ -178,7 +183,7 @@ internal sealed class DrawList(GpuDevice device)
         return true;
     }
 
-    private bool IsTiny(in PlacedBox box) => box.Radius < smallest * Vector3.Distance(box.Center, eye);
+    private bool IsSmall(in PlacedBox box, float pixels) => box.Radius < pixels * pixelSize * Vector3.Distance(box.Center, eye);
 
     private void Arrange()
     {

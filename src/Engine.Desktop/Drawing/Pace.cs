@@ -6,8 +6,11 @@ namespace Vorax.Engine.Desktop;
 /// </summary>
 public sealed class Pace
 {
-    /// <summary>Milliseconds that the pixels of the world may take.</summary>
+    /// <summary>Milliseconds that the pixels of the world may take where frames come late.</summary>
     private const double Longest = 13;
+
+    /// <summary>Milliseconds between two frames that nobody minds. Cards that save power take all the time that there is.</summary>
+    private const double InTime = 1000 / 45.0;
 
     /// <summary>Finer again only when it would take clearly less, and does so for a while, or the picture would change to and fro.</summary>
     private const double Comfortable = 0.75 * Longest;
@@ -17,7 +20,8 @@ public sealed class Pace
     /// <summary>The one in the middle of so many counts: a hitch, such as a shader that is new to the driver, says nothing.</summary>
     private const int Remembered = 15;
 
-    private static readonly Detail[] Steps = [Detail.Finest, At(1), At(0.85f), At(0.72f), At(0.6f), At(0.5f)];
+    private static readonly Detail[] Steps =
+        [Detail.Finest, At(1), At(0.85f), At(0.72f), At(0.6f), At(0.5f), At(0.42f), At(0.35f), At(0.3f), At(0.25f)];
 
     private readonly double[] last = new double[Remembered];
     private int pictures;
@@ -26,14 +30,19 @@ public sealed class Pace
 
     public Detail Detail => Steps[step];
 
-    /// <summary>Learns what a picture of the present detail took.</summary>
-    public void Learn(double milliseconds)
+    /// <summary>Share of the window's width and height at which nothing more is taken away.</summary>
+    public float Smallest { get; set; }
+
+    /// <summary>Learns what a picture of the present detail took, in milliseconds.</summary>
+    /// <param name="pixels">The driver's work on its pixels.</param>
+    /// <param name="frame">From one frame to the next.</param>
+    public void Learn(double pixels, double frame)
     {
-        last[pictures++ % Remembered] = milliseconds;
+        last[pictures++ % Remembered] = frame > InTime ? pixels : Math.Min(pixels, Longest);
         if (pictures < Remembered)
             return;
         double usual = Usual();
-        if (usual > Longest && step < Steps.Length - 1)
+        if (usual > Longest && CanBeCoarser(step))
             Take(CoarserStep(usual));
         else if (step == 0 || Expected(usual, step - 1) > Comfortable)
             comfortable = 0;
@@ -53,10 +62,12 @@ public sealed class Pace
     private int CoarserStep(double usual)
     {
         int coarser = step + 1;
-        while (coarser < Steps.Length - 1 && Expected(usual, coarser) > Longest)
+        while (CanBeCoarser(coarser) && Expected(usual, coarser) > Longest)
             coarser++;
         return coarser;
     }
+
+    private bool CanBeCoarser(int than) => than < Steps.Length - 1 && Steps[than].Size > Smallest;
 
     private double Expected(double usual, int other) => usual * Steps[other].Work / Steps[step].Work;
 

@@ -6,6 +6,9 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Makes the picture of a world.</summary>
 public sealed class Renderer : IDisposable
 {
+    // Of the world's picture; with fewer nobody could tell friend from foe.
+    private const float FewestRows = 360;
+
     private readonly List<IDrawPass> passes = [];
     private readonly Frame frame;
     private readonly DrawList list;
@@ -70,9 +73,10 @@ public sealed class Renderer : IDisposable
     {
         if (Pace is null)
             return Detail.Finest;
+        Pace.Smallest = FewestRows / frame.Height;
         var before = Pace.Detail;
         while (Pace.Detail == before && timer.TryHear(out double milliseconds))
-            Pace.Learn(milliseconds);
+            Pace.Learn(milliseconds, frame.World.Clock.UnscaledDeltaTime * 1000);
         if (Pace.Detail != before)
             timer.Forget();
         return Pace.Detail;
@@ -84,7 +88,7 @@ public sealed class Renderer : IDisposable
         var (width, height) = (frame.Width, frame.Height);
         var (fewer, lower) = detail.Of(width, height);
         frame.Resize(fewer, lower);
-        PrepareLight(camera);
+        PrepareLight(camera, detail);
         var scene = PrepareTarget(detail.IsSmooth ? frame.Drawing.Antialiasing : 1);
         scene.Begin();
         DrawRuns(0, DrawOrder.Transparent);
@@ -101,12 +105,12 @@ public sealed class Renderer : IDisposable
         timer.End();
     }
 
-    private void PrepareLight(Camera camera)
+    private void PrepareLight(Camera camera, Detail detail)
     {
         var sun = frame.Drawing.Sun;
         bool hasShadows = sun is { CastsShadows: true };
         if (hasShadows)
-            shadow.Aim(camera, sun!.Direction);
+            shadow.Aim(camera, sun!.Direction, detail.IsSmooth);
         frame.Publish(hasShadows ? shadow.ToTexture : ShadowMap.Nowhere);
         list.Collect(frame.Drawing, camera, hasShadows ? shadow : null);
         instances.Fill(list.Texels);

@@ -6,7 +6,8 @@ namespace Vorax.Engine.Desktop;
 /// <summary>What the sun sees of the surroundings of the camera.</summary>
 internal sealed class ShadowMap
 {
-    private const int Size = 2048;
+    private const int FinestSize = 2048;
+    private const int CoarseSize = 1024;
 
     // Metres around the camera that have shadows; the middle lies ahead of it.
     private const float Reach = 180;
@@ -15,7 +16,8 @@ internal sealed class ShadowMap
 
     private readonly GpuDevice device;
     private readonly uint framebuffer;
-    private readonly uint texture;
+    private uint texture;
+    private int size;
     private Vector3 middle;
     private Quaternion toSun;
     private Vector3 right;
@@ -24,16 +26,8 @@ internal sealed class ShadowMap
     public ShadowMap(GpuDevice device)
     {
         this.device = device;
-        var gl = device.Gl;
-        texture = device.CreateTexture(Size, Size, InternalFormat.DepthComponent24);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
-        framebuffer = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
-        gl.DrawBuffer(DrawBufferMode.None);
-        gl.ReadBuffer(ReadBufferMode.None);
-        device.Provide("_ShadowMap", TextureTarget.Texture2D, texture);
+        framebuffer = device.Gl.GenFramebuffer();
+        Resize(FinestSize);
     }
 
     ~ShadowMap()
@@ -53,8 +47,9 @@ internal sealed class ShadowMap
     /// <summary>From the world to places on the texture and depths, all from 0 to 1.</summary>
     public Matrix4x4 ToTexture => ViewProjection * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
 
-    public void Aim(Camera camera, Vector3 sunlight)
+    public void Aim(Camera camera, Vector3 sunlight, bool isFine)
     {
+        Resize(isFine ? FinestSize : CoarseSize);
         var turn = Maths.LookRotation(sunlight, MathF.Abs(sunlight.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
         Sunlight = sunlight;
         toSun = Quaternion.Conjugate(turn);
@@ -62,9 +57,9 @@ internal sealed class ShadowMap
         up = Vector3.Transform(Vector3.UnitY, turn);
         middle = Vector3.Transform(camera.Position + camera.Object.Forward * Ahead, toSun);
         // Moving by whole pixels of the texture keeps the edges of shadows from crawling.
-        const float Pixel = 2 * Reach / Size;
-        middle.X = MathF.Round(middle.X / Pixel) * Pixel;
-        middle.Y = MathF.Round(middle.Y / Pixel) * Pixel;
+        float pixel = 2 * Reach / size;
+        middle.X = MathF.Round(middle.X / pixel) * pixel;
+        middle.Y = MathF.Round(middle.Y / pixel) * pixel;
         ViewProjection = Matrix4x4.CreateFromQuaternion(toSun)
             * Matrix4x4.CreateTranslation(-middle)
             * Matrix4x4.CreateScale(1 / Reach, 1 / Reach, 1 / Depth);
@@ -80,7 +75,7 @@ internal sealed class ShadowMap
     {
         var gl = device.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        gl.Viewport(0, 0, Size, Size);
+        gl.Viewport(0, 0, (uint)size, (uint)size);
         GlState.Set(gl, testsDepth: true, writesDepth: true, blends: false, Sides.Front);
         gl.Clear(ClearBufferMask.DepthBufferBit);
         gl.Enable(EnableCap.PolygonOffsetFill);
@@ -88,4 +83,21 @@ internal sealed class ShadowMap
     }
 
     public void End() => device.Gl.Disable(EnableCap.PolygonOffsetFill);
+
+    private void Resize(int wanted)
+    {
+        if (size == wanted)
+            return;
+        size = wanted;
+        device.Discard(GpuThing.Texture, texture);
+        var gl = device.Gl;
+        texture = device.CreateTexture(size, size, InternalFormat.DepthComponent24);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+        device.Provide("_ShadowMap", TextureTarget.Texture2D, texture);
+    }
 }

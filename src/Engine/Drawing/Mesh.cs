@@ -53,6 +53,9 @@ public sealed class Mesh
     /// <summary>The box in which it is looked for. May be made larger than the mesh when its shader moves it about.</summary>
     public Bounds Bounds { get; set; }
 
+    /// <summary>A simpler form, of as many sub-meshes, that takes its place where it is small in the picture.</summary>
+    public Mesh? Distant { get; set; }
+
     /// <summary>What the renderer keeps about this mesh.</summary>
     internal object? DeviceCopy { get; set; }
 
