@@ -7,6 +7,8 @@ public class RoutineTests : IDisposable
 {
     private const float Frame = 0.1f;
 
+    private static readonly string[] Numbers = ["1", "2", "3"];
+
     private readonly World world = new();
     private readonly Host host;
     private readonly List<string> lines = [];
@@ -52,6 +54,37 @@ public class RoutineTests : IDisposable
         var ended = host.StartRoutine(Say("now"));
         Assert.Equal(["now"], lines);
         Assert.False(ended.IsRunning);
+    }
+
+    [Fact]
+    public void Kept_steps_begin_anew_also_while_an_earlier_run_goes_on_and_make_no_garbage()
+    {
+        var steps = Count();
+        host.StartRoutine(steps);
+        world.Frame(Frame);
+        var second = host.StartRoutine(steps);
+        world.Frame(Frame);
+        Assert.Equal(["1", "2", "1", "3", "2"], lines);
+
+        lines.Clear();
+        second.Stop();
+        world.Frame(Frame);
+        host.StartRoutine(steps).Stop();
+        world.Frame(Frame);
+        lines.Clear();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        host.StartRoutine(steps);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(["1"], lines);
+
+        IEnumerable<Wait> Count()
+        {
+            for (int step = 0; step < Numbers.Length; step++)
+            {
+                lines.Add(Numbers[step]);
+                yield return Wait.Frame;
+            }
+        }
     }
 
     [Fact]

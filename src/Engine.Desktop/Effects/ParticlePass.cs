@@ -9,7 +9,7 @@ internal sealed class ParticlePass : IDrawPass
 
     private readonly GpuProgram program;
     private readonly VertexStream<ParticleInstance> stream;
-    private readonly List<(float Distance, ParticleSystem System)> order = [];
+    private readonly List<(float Distance, ParticleSystem System)> order = new(SmallestStore);
     private ParticleInstance[] instances = new ParticleInstance[SmallestStore];
 
     public ParticlePass(GpuDevice device)

@@ -88,6 +88,13 @@ public abstract partial class Component : EngineObject
     /// <summary>Runs the steps up to their first wait inside this call. On an object that does not live nothing starts.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => World.Routines.Start(this, steps);
 
+    /// <summary>
+    /// As above, for steps that begin again and again: keep what the method returned, and the next start makes no garbage
+    /// once the last one has ended.
+    /// </summary>
+    public Routine StartRoutine(IEnumerable<Wait> steps) =>
+        Object.Active ? World.Routines.Start(this, steps.GetEnumerator()) : default;
+
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
     public void StopAllRoutines() => World.Routines.StopAll(this);

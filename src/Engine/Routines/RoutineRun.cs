@@ -31,9 +31,12 @@ internal sealed class RoutineRun
     public void Forget()
     {
         Owner = null!;
+        // Steps that are kept can begin anew only when they know that this run is over.
+        steps.Dispose();
         steps = null!;
         wait = default;
-        outer.Clear();
+        while (outer.TryPop(out var next))
+            next.Dispose();
     }
 
     public bool WaitsForFrameEnd => wait.What == Wait.Kind.EndOfFrame;

@@ -5,6 +5,10 @@ namespace Vorax.Campaign;
 
 public abstract partial class PlayerEntity
 {
+    private readonly IEnumerable<Wait> clearTrailsNextFrame;
+
+    protected PlayerEntity() => clearTrailsNextFrame = ClearTrailsNextFrame();
+
     public List<MeshRenderer> renderers { get; } = [];
 
     public List<TrailRenderer> trailRenderers { get; } = [];
@@ -39,10 +43,10 @@ public abstract partial class PlayerEntity
             return;
         ClearTrailsNow();
         if (Object.Active)
-            StartRoutine(ClearTrailsNextFrame());
+            StartRoutine(clearTrailsNextFrame);
     }
 
-    private IEnumerator<Wait> ClearTrailsNextFrame()
+    private IEnumerable<Wait> ClearTrailsNextFrame()
     {
         yield return Wait.Frame;
         ClearTrailsNow();

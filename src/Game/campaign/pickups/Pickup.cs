@@ -24,6 +24,7 @@ public abstract partial class Pickup : Component, IPoolable
 
     private readonly List<TrailRenderer> trailRenderers = [];
     private readonly List<float> trailRenderersOriginalMultiplier = [];
+    private readonly IEnumerable<Wait> letTrailsEmit;
     private double lifetimeTimerStartTime;
     private float timerLifetime;
     private Routine? lifetimeTimer;
@@ -39,6 +40,8 @@ public abstract partial class Pickup : Component, IPoolable
     public bool collected { get; private set; }
 
     public float remainingLifetime => timerLifetime - (float)(Clock.Time - lifetimeTimerStartTime);
+
+    protected Pickup() => letTrailsEmit = LetTrailsEmit();
 
     protected override void OnCreate()
     {
@@ -122,10 +125,10 @@ public abstract partial class Pickup : Component, IPoolable
             trail.Clear();
             trail.IsEmitting = false;
         }
-        StartRoutine(LetTrailsEmit());
+        StartRoutine(letTrailsEmit);
     }
 
-    private IEnumerator<Wait> LetTrailsEmit()
+    private IEnumerable<Wait> LetTrailsEmit()
     {
         yield return Wait.Frame;
         foreach (var trail in trailRenderers)

@@ -8,7 +8,9 @@ internal sealed class WaveRun
     /// <summary>Seconds for which what neither lives nor can be collected may hold up the next wave.</summary>
     private const float LongestWaitForRemains = 30;
 
-    private readonly List<Spawned> entities = [];
+    private const int UsualWave = 32;
+
+    private readonly List<Spawned> entities = new(UsualWave);
     private readonly List<Spawned> things = [];
     private readonly List<Spawned> leavingWithWave = [];
 

@@ -93,15 +93,17 @@ public sealed partial class AudioManager
     }
 
     /// <summary>The sound event of a line: BeamerSpawned becomes Player_UI_Announce_Beamer_Spawned.</summary>
-    public static string GetAkSoundName(Announcement announcement)
-    {
-        string prefix = (int)announcement < FirstMultiplayerAnnouncement ? announcementPrefix : multiplayerAnnouncementPrefix;
-        return prefix + Words(announcement);
-    }
+    public static string GetAkSoundName(Announcement announcement) => lines[announcement].Sound;
 
     /// <summary>The text of a line: BeamerSpawned becomes announce_beamer_spawned.</summary>
-    public static string GetTextId(Announcement announcement) => "announce_" + Words(announcement).ToLowerInvariant();
+    public static string GetTextId(Announcement announcement) => lines[announcement].Text;
 
-    private static string Words(Announcement announcement) =>
-        string.Concat(announcement.ToString().Select(static (letter, at) => at > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{letter}"));
+    // Put together before anybody speaks: in a fight there is no time for it.
+    private static readonly Dictionary<Announcement, (string Sound, string Text)> lines =
+        Enum.GetValues<Announcement>().Distinct().ToDictionary(static line => line, static line =>
+        {
+            string prefix = (int)line < FirstMultiplayerAnnouncement ? announcementPrefix : multiplayerAnnouncementPrefix;
+            string words = string.Concat(line.ToString().Select(static (letter, at) => at > 0 && char.IsUpper(letter) ? $"_{letter}" : $"{letter}"));
+            return (prefix + words, "announce_" + words.ToLowerInvariant());
+        });
 }

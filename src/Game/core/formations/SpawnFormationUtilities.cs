@@ -48,7 +48,7 @@ public static partial class SpawnFormationUtilities
     /// </summary>
     public static List<Vector3> GetRandomPointsInSphere(int n, float sphereSize, float minimumDistance)
     {
-        var places = LatticeInSphere(sphereSize, minimumDistance);
+        var places = World.Current.Shared<Lattice>().Fill(sphereSize, minimumDistance);
         var points = new List<Vector3>(Math.Max(0, n));
         int free = 0;
         for (int i = 0; i < n; i++)
@@ -86,21 +86,27 @@ public static partial class SpawnFormationUtilities
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 angles) =>
         point.RotateAroundPivot(pivot, angles);
 
-    private static List<Vector3> LatticeInSphere(float sphereSize, float spacing)
+    /// <summary>Places in a sphere, a layer of rows above the other. Its list is used again for the next formation.</summary>
+    private sealed class Lattice
     {
-        float radius = sphereSize * 0.5f;
-        int layers = (int)MathF.Floor(sphereSize / spacing);
-        var layer = GetUniformGrid(layers * layers);
-        var places = new List<Vector3>(layer.Count * layers);
-        for (int i = 0; i < layers; i++)
+        private readonly List<Vector3> places = [];
+
+        public List<Vector3> Fill(float sphereSize, float spacing)
         {
-            foreach (var cell in layer)
+            places.Clear();
+            int side = (int)MathF.Floor(sphereSize / spacing);
+            for (int layer = 0; layer < side; layer++)
             {
-                var place = new Vector3(cell, i / (float)layers - 0.5f) * sphereSize;
-                if (place.Length() <= radius)
-                    places.Add(place);
+                for (int cell = 0; cell < side * side; cell++)
+                {
+                    var place = new Vector3(Middle(cell % side), Middle(cell / side), layer / (float)side - 0.5f) * sphereSize;
+                    if (place.Length() <= sphereSize * 0.5f)
+                        places.Add(place);
+                }
             }
+            return places;
+
+            float Middle(int index) => (index + 0.5f) / side - 0.5f;
         }
-        return places;
     }
 }

@@ -19,7 +19,10 @@ public sealed class EnemyDeath : Component, IPoolable
 
     public readonly AuthoredEvent onInitialize = new();
 
+    private readonly IEnumerable<Wait> show;
     private bool showsScore = true;
+
+    public EnemyDeath() => show = Show();
 
     public float killRadius { get; set; }
 
@@ -35,7 +38,7 @@ public sealed class EnemyDeath : Component, IPoolable
 
     public void Initialize()
     {
-        StartRoutine(Show());
+        StartRoutine(show);
         onInitialize.Raise();
     }
 
@@ -51,7 +54,7 @@ public sealed class EnemyDeath : Component, IPoolable
             NumberFormatUtility.WriteScore(display, points);
     }
 
-    private IEnumerator<Wait> Show()
+    private IEnumerable<Wait> Show()
     {
         yield return Wait.Frame;
         if (pointsText is not null)

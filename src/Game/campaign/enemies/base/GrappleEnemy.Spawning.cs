@@ -16,6 +16,8 @@ public partial class GrappleEnemy
     private SpawnEffect? spawnEffect;
 
     // Made once, so that no life makes garbage by listening.
+    private readonly IEnumerable<Wait> arrival;
+    private readonly IEnumerable<Wait> departure;
     private readonly Action endSpawnIn;
     private readonly Action returnToPool;
     private readonly Action finishKill;
@@ -23,6 +25,8 @@ public partial class GrappleEnemy
 
     public GrappleEnemy()
     {
+        arrival = DoSpawnIn();
+        departure = DoSpawnOut();
         endSpawnIn = EndSpawnIn;
         returnToPool = ReturnToPool;
         finishKill = FinishKill;
@@ -49,7 +53,7 @@ public partial class GrappleEnemy
         if (skipSpawnEffects)
             SimplePool.Despawn(Object);
         else
-            spawnRoutine = StartRoutine(DoSpawnOut());
+            spawnRoutine = StartRoutine(departure);
     }
 
     private void SpawnIn()
@@ -61,10 +65,10 @@ public partial class GrappleEnemy
             return;
         }
         weakpointMonitor?.SetWeakpointsVulnerable(false);
-        spawnRoutine = StartRoutine(DoSpawnIn());
+        spawnRoutine = StartRoutine(arrival);
     }
 
-    private IEnumerator<Wait> DoSpawnIn()
+    private IEnumerable<Wait> DoSpawnIn()
     {
         if (!noSpawnScaling)
             Object.LocalScale = Vector3.Zero;
@@ -78,7 +82,7 @@ public partial class GrappleEnemy
         }
     }
 
-    private IEnumerator<Wait> DoSpawnOut()
+    private IEnumerable<Wait> DoSpawnOut()
     {
         BeginSpawnOut();
         if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)

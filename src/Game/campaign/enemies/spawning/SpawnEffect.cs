@@ -31,10 +31,10 @@ public class SpawnEffect : Component, IPoolable
     public Vector3 scale = Vector3.One;
 
     private ColorGradient overlayGradient = new(Color.White, Color.Black);
+    private readonly IEnumerable<Wait> returnAtFrameEnd;
     private Animator? animator;
-    private readonly Action returnToPool;
 
-    public SpawnEffect() => returnToPool = () => SimplePool.Despawn(Object);
+    public SpawnEffect() => returnAtFrameEnd = ReturnAtFrameEnd();
 
     /// <summary>Raised once for each use; whoever listens is forgotten then.</summary>
     public event Action<SpawnEffect>? OnDespawn;
@@ -89,8 +89,13 @@ public class SpawnEffect : Component, IPoolable
     public virtual void AnimationComplete()
     {
         UpdateColors();
-        // The enemy's last colours are seen before the effect goes.
-        CallLater(returnToPool, 0);
+        StartRoutine(returnAtFrameEnd);
+    }
+
+    private IEnumerable<Wait> ReturnAtFrameEnd()
+    {
+        yield return Wait.EndOfFrame;
+        SimplePool.Despawn(Object);
     }
 
     protected override void OnDisable() => Cleanup();

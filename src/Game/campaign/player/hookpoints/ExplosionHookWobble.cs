@@ -15,21 +15,24 @@ public sealed class ExplosionHookWobble : Component, IPoolable
     /// <summary>By the distance, 0 in the middle and 1 at the radius.</summary>
     public Curve explosionForceRotationRolloff = Curve.Linear(0, 1, 1, 0);
 
+    private readonly IEnumerable<Wait> steps;
     private Routine? explosion;
+
+    public ExplosionHookWobble() => steps = Explode();
 
     protected override void OnEnable() => Initialize();
 
     public void Initialize()
     {
         if (explosion is not { IsRunning: true })
-            explosion = StartRoutine(Explode());
+            explosion = StartRoutine(steps);
     }
 
     public void Cleanup() => explosion?.Stop();
 
     public void Unload() { }
 
-    private IEnumerator<Wait> Explode()
+    private IEnumerable<Wait> Explode()
     {
         yield return Wait.Frame;
         if (EntityManager.Instance.OrNone() is not { } registry)

@@ -14,10 +14,15 @@ public abstract class FlyingAttack : BaseAIState
     private bool lookAtEnemyDirection;
     private bool moveTowardsForward;
     private readonly Action arrive;
+    private readonly IEnumerable<Wait> attack;
     private Routine? attackCoroutine;
     private bool hasArrived;
 
-    protected FlyingAttack(EnemyAI owner) : base(owner) => arrive = () => hasArrived = true;
+    protected FlyingAttack(EnemyAI owner) : base(owner)
+    {
+        arrive = () => hasArrived = true;
+        attack = Attack();
+    }
 
     protected float LeadTime => rangedAttackController?.predictedPositionLeadTime ?? 0;
 
@@ -28,7 +33,7 @@ public abstract class FlyingAttack : BaseAIState
             lookAtEnemyDirection = settings.lookAtEnemyDirection;
             moveTowardsForward = settings.moveTowardsForward;
         }
-        attackCoroutine = owner.StartRoutine(Attack());
+        attackCoroutine = owner.StartRoutine(attack);
     }
 
     public override void Exit()
@@ -39,7 +44,7 @@ public abstract class FlyingAttack : BaseAIState
         RestoreSettings();
     }
 
-    protected abstract IEnumerator<Wait> Attack();
+    protected abstract IEnumerable<Wait> Attack();
 
     protected bool IsFacingTarget
     {

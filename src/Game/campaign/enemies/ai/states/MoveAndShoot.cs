@@ -16,7 +16,7 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
     /// <summary>Begins with a flight instead of a burst.</summary>
     public bool moveFirst;
 
-    protected override IEnumerator<Wait> Attack()
+    protected override IEnumerable<Wait> Attack()
     {
         bool movesNext = moveFirst;
         while (true)

@@ -6,7 +6,7 @@ namespace Vorax.Campaign.AI.States.Ranged;
 /// <summary>Aims, fires a burst, flies to another place at the same distance from its prey, and begins again.</summary>
 public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : FlyingAttack(owner)
 {
-    protected override IEnumerator<Wait> Attack()
+    protected override IEnumerable<Wait> Attack()
     {
         while (true)
         {
