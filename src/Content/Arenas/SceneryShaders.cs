@@ -106,6 +106,8 @@ internal static class SceneryShaders
                 float size = mix(_Sizes.x, _Sizes.y, sqrt(age)) * (0.7 + 0.6 * v.uv.y) * smoothstep(0.0, 0.006, age) * smoothstep(1.0, 0.55, age);
                 vec3 way = _Drift.xyz * vec3(age, sqrt(age), age);
                 way += vec3(sin(v.uv.y * 40.0), sin(v.uv.y * 70.0) * 0.6, cos(v.uv.y * 55.0)) * size * 0.5;
+                // Opens before whoever flies through: nobody may lose sight of the fight in here.
+                size *= smoothstep(0.8, 3.5, distance(v.origin + way, _CameraPosition) / max(size, 0.01));
                 v.position = v.origin + way + v.local * size;
                 vec3 eye = normalize(v.position - _CameraPosition);
                 float facing = 0.5 + 0.5 * dot(v.normal, normalize(_MainLightDirection + vec3(0.0, 0.6, 0.0)));
