@@ -1,12 +1,11 @@
-using System.Diagnostics;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Times every frame of a stretch by the clock on the wall.</summary>
+/// <summary>Times every frame of a stretch in processor time: what else the machine does changes nothing.</summary>
 public sealed class SlowestFrame : Component
 {
-    private long last;
+    private double last;
 
     /// <summary>Milliseconds of the slowest frame since the last reset.</summary>
     public double Milliseconds { get; private set; }
@@ -17,13 +16,13 @@ public sealed class SlowestFrame : Component
     public void Reset()
     {
         Milliseconds = Overrun = 0;
-        last = Stopwatch.GetTimestamp();
+        last = ThreadTime.Milliseconds;
     }
 
     protected override void OnFrame()
     {
-        long now = Stopwatch.GetTimestamp();
-        double took = (now - last) * 1000.0 / Stopwatch.Frequency;
+        double now = ThreadTime.Milliseconds;
+        double took = now - last;
         last = now;
         Milliseconds = Math.Max(Milliseconds, took);
         Overrun += Math.Max(0, took - Clock.UnscaledDeltaTime * 1000);

@@ -30,8 +30,12 @@ internal static class Scenery
     /// <summary>Something far away on all sides, as one mesh for each: those that the eye does not see cost nothing.</summary>
     public static void ShowAround(string name, Mesh mesh, Material material)
     {
-        foreach (var sector in Enumerable.Range(0, mesh.Triangles.Length / 3).GroupBy(triangle => SectorOf(mesh, triangle)))
-            ShowFar(name, Cut(mesh, [.. sector]), material);
+        for (int sector = 0; sector < Sectors; sector++)
+        {
+            var part = Cut(mesh, sector);
+            if (part.Triangles.Length > 0)
+                ShowFar(name, part, material);
+        }
     }
 
     /// <summary>For <see cref="MeshBuilder.Drop"/>: what shows its back to all eyes, as half of everything far away does.</summary>
@@ -47,15 +51,24 @@ internal static class Scenery
         return (int)((MathF.Atan2(corner.X, corner.Z) / MathF.Tau + 1) * Sectors) % Sectors;
     }
 
-    private static Mesh Cut(Mesh mesh, int[] triangles)
+    private static Mesh Cut(Mesh mesh, int sector)
     {
-        int[] corners = [.. triangles.SelectMany(triangle => mesh.Triangles.Slice(triangle * 3, 3).ToArray())];
-        int[] kept = [.. corners.Distinct()];
-        var places = kept.Select((corner, place) => (corner, place)).ToDictionary(static pair => pair.corner, static pair => pair.place);
+        var kept = new List<int>();
+        var triangles = new List<int>();
+        var places = new Dictionary<int, int>();
+        for (int i = 0; i < mesh.Triangles.Length; i++)
+        {
+            if (SectorOf(mesh, i / 3) != sector)
+                continue;
+            int corner = mesh.Triangles[i];
+            if (places.TryAdd(corner, kept.Count))
+                kept.Add(corner);
+            triangles.Add(places[corner]);
+        }
         return new Mesh(
             mesh.Name,
             [.. kept.Select(corner => mesh.Vertices[corner])],
-            [.. corners.Select(corner => places[corner])],
+            [.. triangles],
             [.. kept.Select(corner => mesh.Normals[corner])],
             [.. kept.Select(corner => mesh.Colors[corner])],
             [.. kept.Select(corner => mesh.Uvs[corner])]);

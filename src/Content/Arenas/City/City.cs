@@ -28,7 +28,8 @@ public static class City
     private static IEnumerable<float> Build()
     {
         BuildAir();
-        CityHorizon.Build();
+        foreach (float share in CityHorizon.Build())
+            yield return 0.2f * share;
         yield return 0.2f;
         int seed = 10;
         foreach (float x in Columns)

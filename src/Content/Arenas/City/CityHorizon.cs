@@ -19,10 +19,16 @@ internal static class CityHorizon
     private static readonly Color Giant = Color.Lerp(Ink, Cobalt, 0.5f).WithAlpha(FacadeShader.WallOpacity);
     private static readonly Color Edge = Lilac.Lit(3).WithAlpha(0);
 
-    public static void Build()
+    /// <summary>In parts, so that the loading picture keeps moving.</summary>
+    public static IEnumerable<float> Build()
     {
         BuildStreets();
-        BuildHouses();
+        yield return 0.3f;
+        var houses = FormHouses();
+        yield return 0.6f;
+        ShowAround("Far houses", houses, new Material(FacadeShader.Shader)
+            .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
+            .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
     }
 
     private static readonly Material Streets = new Material(StreetShader.Shader)
@@ -30,7 +36,7 @@ internal static class CityHorizon
         .With(StreetShader.Marks, Window.Lit(0.45f))
         .With(StreetShader.Seams, Lilac.Lit(0.3f));
 
-    private static void BuildHouses()
+    private static Mesh FormHouses()
     {
         var chance = new Rng(77);
         var mesh = new MeshBuilder();
@@ -56,9 +62,7 @@ internal static class CityHorizon
         AddArch(mesh);
         AddPyramid(mesh);
         AddFork(mesh);
-        ShowAround("Far houses", mesh.Drop(TurnedAwayFrom(Reachable)).Build("Far houses"), new Material(FacadeShader.Shader)
-            .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
-            .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
+        return mesh.Drop(TurnedAwayFrom(Reachable)).Build("Far houses");
     }
 
     private static bool IsTaken(Vector3 place) =>

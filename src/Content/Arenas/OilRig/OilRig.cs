@@ -50,7 +50,8 @@ public static class OilRig
         yield return 0.75f;
         RigLife.Build();
         yield return 0.78f;
-        RigHorizon.Build();
+        foreach (float share in RigHorizon.Build())
+            yield return 0.78f + 0.02f * share;
         yield return 0.8f;
         var level = new Vector3(0, DeckHeight - 5, 0);
         RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();

@@ -14,7 +14,8 @@ internal static class RigHorizon
 
     private static readonly Vector3 Lighthouse = new(330, 0, -640);
 
-    public static void Build()
+    /// <summary>In parts, so that the loading picture keeps moving.</summary>
+    public static IEnumerable<float> Build()
     {
         var far = new MeshBuilder();
         var chance = new Rng(12);
@@ -33,9 +34,12 @@ internal static class RigHorizon
         }
         AddLighthouse(far, Lighthouse);
         AddBuoys(far);
+        yield return 0.3f;
         ShowAround("Horizon", far.Drop(TurnedAwayFrom(Reachable)).Build("Horizon"), new Material(SceneryShaders.Still));
+        yield return 0.5f;
         BuildWindmills(chance);
         BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
+        yield return 0.8f;
         BuildMountains();
         BuildMoon();
     }
