@@ -157,8 +157,10 @@ public sealed partial class Body : IMoveListener
         data = ref Frame.Data;
         LastWay = data.Position - (JVector)steppedPosition;
         steppedPosition = data.Position;
-        isShownBehind = false;
-        Show(steppedPosition, data.Orientation);
+        // Whatever hangs below follows at once. Others are shown when somebody looks.
+        isShownBehind = true;
+        if (Object.Children.Count > 0)
+            ShowLastStep();
     }
 
     private void Arrive()
@@ -187,7 +189,10 @@ public sealed partial class Body : IMoveListener
             return;
         }
         if (data.Position == (JVector)earlierPosition && data.Orientation == (JQuaternion)earlierRotation)
+        {
+            ShowLastStep();
             return;
+        }
         isShownBehind = true;
         Show(
             Vector3.Lerp(earlierPosition, data.Position, fraction),

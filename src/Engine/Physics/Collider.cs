@@ -11,6 +11,12 @@ namespace Vorax.Engine;
 /// </summary>
 public abstract class Collider : Component, IMoveListener
 {
+    /// <summary>Whom it passes through.</summary>
+    private readonly List<Collider> ignored = new(4);
+
+    // The simulation asks for every pair in every step: mostly this number is the answer.
+    private int ignoredCount;
+
     private bool isTrigger;
     private Vector3 center;
     private RigidBody? ground;
@@ -92,7 +98,27 @@ public abstract class Collider : Component, IMoveListener
     /// <summary>Its own layer, or none while it bumps into nothing.</summary>
     internal int SolidBit { get; private set; }
 
-    internal List<Collider> Ignored { get; } = new(4);
+    internal bool Ignores(Collider other) => ignoredCount > 0 && ignored.Contains(other);
+
+    internal void Ignore(Collider other)
+    {
+        ignored.Add(other);
+        ignoredCount = ignored.Count;
+    }
+
+    internal void StopIgnoring(Collider other)
+    {
+        ignored.Remove(other);
+        ignoredCount = ignored.Count;
+    }
+
+    private void StopIgnoringAll()
+    {
+        foreach (var other in ignored)
+            other.StopIgnoring(this);
+        ignored.Clear();
+        ignoredCount = 0;
+    }
 
     /// <summary>The query that last met this collider, and what it noted down for it.</summary>
     internal (int Query, int Note) Met { get; set; }
@@ -130,7 +156,7 @@ public abstract class Collider : Component, IMoveListener
     protected override void OnDisable()
     {
         Stay++;
-        Physics.StopIgnoring(this);
+        StopIgnoringAll();
         Lift();
     }
 

@@ -4,8 +4,6 @@ namespace Vorax.Engine;
 
 internal sealed class IgnoredPairs : IBroadPhaseFilter
 {
-    public static bool Has(Collider a, Collider b) => a.Ignored.Count > 0 && a.Ignored.Contains(b);
-
     public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB) =>
-        !Has(ShapeSpace.OwnerOf(proxyA), ShapeSpace.OwnerOf(proxyB));
+        !ShapeSpace.OwnerOf(proxyA).Ignores(ShapeSpace.OwnerOf(proxyB));
 }

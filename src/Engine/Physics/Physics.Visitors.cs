@@ -25,7 +25,7 @@ public sealed partial class Physics
 
         private readonly bool Stops(Collider candidate) =>
             (Mover!.SolidMask & candidate.SolidBit) != 0 && candidate.Carrier is not { IsDynamic: true }
-            && candidate.Frame != Mover.Frame && !IgnoredPairs.Has(Mover, candidate);
+            && candidate.Frame != Mover.Frame && !Mover.Ignores(candidate);
     }
 
     private struct NearestHit(Wanted wanted, int query) : IShapeVisitor

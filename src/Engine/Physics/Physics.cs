@@ -79,14 +79,14 @@ public sealed partial class Physics
     {
         if (!ignore)
         {
-            a.Ignored.Remove(b);
-            b.Ignored.Remove(a);
+            a.StopIgnoring(b);
+            b.StopIgnoring(a);
             return;
         }
-        if (a == b || IgnoredPairs.Has(a, b))
+        if (a == b || a.Ignores(b))
             return;
-        a.Ignored.Add(b);
-        b.Ignored.Add(a);
+        a.Ignore(b);
+        b.Ignore(a);
         MeetAnew(a.Carrier is null ? b : a);
     }
 
@@ -113,7 +113,11 @@ public sealed partial class Physics
             bodies[i].AfterStep();
         Sync();
         touches.Find();
-        touches.Tell();
+        if (touches.HaveNews)
+        {
+            ShowLastStep();
+            touches.Tell();
+        }
     }
 
     internal void ShowBetweenSteps(float fraction)
@@ -240,13 +244,6 @@ public sealed partial class Physics
     private static void WakeNeighbours(Collider collider) => collider.Frame!.Position = collider.Frame.Position;
 
     internal void NoteContact(Collider mine, in Hit wall) => touches.Add(mine, wall.Collider, wall.Point, wall.Normal);
-
-    internal void StopIgnoring(Collider collider)
-    {
-        foreach (var other in collider.Ignored)
-            other.Ignored.Remove(collider);
-        collider.Ignored.Clear();
-    }
 
     internal void Dispose() => Simulation.Dispose();
 

@@ -26,6 +26,9 @@ internal sealed class Touches(Physics physics)
     private List<Touch> now = [];
     private List<Touch> next = [];
 
+    /// <summary>Whether there is anything to <see cref="Tell()"/>.</summary>
+    public bool HaveNews => news.Count > 0;
+
     public void Find()
     {
         foreach (var collider in physics.ContactListeners)
@@ -145,7 +148,7 @@ internal sealed class Touches(Physics physics)
             if (isContact && (mine.Carrier!.IsDynamic || other.Carrier is { IsDynamic: true }))
                 return false;
             var hearing = isContact ? Hearing.Contacts : Hearing.Triggers;
-            return (mine.Hears(hearing) || other.Hears(hearing)) && !IgnoredPairs.Has(mine, other);
+            return (mine.Hears(hearing) || other.Hears(hearing)) && !mine.Ignores(other);
         }
 
         private static Vector3 WayOf(Collider collider) => collider.Carrier?.LastWay ?? Vector3.Zero;
