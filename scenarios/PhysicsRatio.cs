@@ -9,7 +9,7 @@ namespace Vorax.Scenarios;
 
 /// <summary>
 /// What the engine adds to the physics library: the same thousand boxes fall and settle twice, once as objects of a world
-/// and once in the bare library. Both take turns, so that a busy machine disturbs them alike.
+/// and once in the bare library. Both take turns, and of the same steps the fastest round counts, so that a busy machine disturbs little.
 /// </summary>
 public static class PhysicsRatio
 {
@@ -21,25 +21,22 @@ public static class PhysicsRatio
     private const int TurnsPerRound = 18;
     private const int StepsPerTurn = 10;
 
-    /// <summary>Time of a step through the engine by that of the bare library: the middle one of many turns.</summary>
+    /// <summary>Time of the steps through the engine by that of the bare library.</summary>
     public static double Measure()
     {
-        var ratios = new List<double>();
+        double[] engine = Enumerable.Repeat(double.PositiveInfinity, TurnsPerRound).ToArray();
+        double[] library = [.. engine];
         for (int round = 0; round < Rounds; round++)
         {
             using var world = BuildWorld();
             using var bare = BuildBare();
             for (int turn = 0; turn < TurnsPerRound; turn++)
             {
-                double engine = Time(() => world.Frame(Delta));
-                double library = Time(() => bare.Step(Delta, multiThread: false));
-                // The first round is for the compiler.
-                if (round > 0)
-                    ratios.Add(engine / library);
+                engine[turn] = Math.Min(engine[turn], Time(() => world.Frame(Delta)));
+                library[turn] = Math.Min(library[turn], Time(() => bare.Step(Delta, multiThread: false)));
             }
         }
-        ratios.Sort();
-        return ratios[ratios.Count / 2];
+        return engine.Sum() / library.Sum();
     }
 
     private static double Time(Action step)

@@ -19,6 +19,8 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
     private int holes;
     private int running;
 
+    public bool IsEmpty => count == holes;
+
     public void Add(Component component)
     {
         if (count == members.Length)

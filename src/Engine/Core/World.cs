@@ -101,8 +101,11 @@ public sealed partial class World : IDisposable
         Clock.InPhysicsStep = true;
         while (Clock.TakePhysicsStep())
         {
-            ShowLastStep();
-            Steps.Physics.Run();
+            if (!Steps.Physics.IsEmpty)
+            {
+                ShowLastStep();
+                Steps.Physics.Run();
+            }
             StepPhysics();
         }
         Clock.InPhysicsStep = false;

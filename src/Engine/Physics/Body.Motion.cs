@@ -208,7 +208,10 @@ public sealed partial class Body : IMoveListener
         // Reading the poses makes their objects report the next change.
         (shownPosition, shownRotation) = (Object.Position, Object.Rotation);
         foreach (var collider in colliders)
-            _ = collider.Object.Scale;
+        {
+            if (collider.Object != Object)
+                _ = collider.Object.Scale;
+        }
         IsShowing = false;
     }
 }

@@ -32,7 +32,6 @@ public sealed partial class Physics
         Array.Fill(collidingLayers, Layers.All);
         Simulation = new Jitter2.World { SolveMode = SolveMode.Deterministic, Gravity = gravity };
         Simulation.DynamicTree.Filter = MayCollide;
-        Simulation.BroadPhaseFilter = new IgnoredPairs();
         touches = new Touches(this);
         PrepareContacts();
     }
@@ -85,6 +84,8 @@ public sealed partial class Physics
         }
         if (a == b || a.Ignores(b))
             return;
+        // Asked for every pair in every step, so only where there is something to ask.
+        Simulation.BroadPhaseFilter ??= new IgnoredPairs();
         a.Ignore(b);
         b.Ignore(a);
         MeetAnew(a.Carrier is null ? b : a);
