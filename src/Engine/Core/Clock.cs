@@ -54,7 +54,12 @@ public sealed class Clock
     /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(stepsDue, 0, 1);
 
-    internal void MarkSceneLoaded() => sceneLoadedAt = (Time, UnscaledTime);
+    internal void MarkSceneLoaded()
+    {
+        sceneLoadedAt = (Time, UnscaledTime);
+        // Bringing a scene to life is work enough for one frame: physics begins with the next.
+        stepsDue = 0;
+    }
 
     internal void BeginFrame(float realSeconds)
     {
