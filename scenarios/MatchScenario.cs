@@ -13,6 +13,10 @@ public sealed class MatchScenario : Scenario
     private const int MostTries = 5;
     private const double LongestLoad = 1.5;
     private const double LongestFrame = 50;
+
+    /// <summary>The first level of a run also has its code compiled.</summary>
+    private const double LongestFirstFrame = 80;
+
     private const float Speed = 45;
 
     private static readonly Vector3 UnderTheNet = new(0, -5, 0);
@@ -20,6 +24,7 @@ public sealed class MatchScenario : Scenario
     private readonly MatchOrder order = new();
     private MatchGuest guest = null!;
     private SlowestFrame frames = null!;
+    private bool isFirstLoad = true;
 
     public override string Name => "match";
 
@@ -66,7 +71,9 @@ public sealed class MatchScenario : Scenario
         Figure("load_time", seconds, "s");
         Figure("slowest_frame", frames.Milliseconds, "ms");
         Check("load_time", seconds < LongestLoad, $"{seconds:0.00} s from the request to the first frame");
-        Check("smooth_load", frames.Milliseconds < LongestFrame, $"a frame took {frames.Milliseconds:0} ms");
+        double longest = isFirstLoad ? LongestFirstFrame : LongestFrame;
+        isFirstLoad = false;
+        Check("smooth_load", frames.Milliseconds < longest, $"a frame took {frames.Milliseconds:0} ms");
     }
 
     /// <summary>As often as it takes: nobody wins at the first try.</summary>
