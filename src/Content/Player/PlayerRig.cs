@@ -33,7 +33,7 @@ public static class PlayerRig
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
-        pools.Add(ShotEffects.StoneImpact, 24);
+        pools.Add(ShotEffects.StoneImpact, 16);
     }
 
     private static void Build(GameObject rig)

@@ -72,15 +72,16 @@ public static partial class SpawnFormationUtilities
         int side = 1;
         while (side * side < numberOfPoints)
             side++;
-        float cell = 1f / side;
         var points = new List<Vector2>(side * side);
         for (int row = 0; row < side; row++)
         {
             for (int column = 0; column < side; column++)
-                points.Add(new Vector2((column + 0.5f) * cell - 0.5f, (row + 0.5f) * cell - 0.5f));
+                points.Add(new Vector2(MiddleOfCell(column, side), MiddleOfCell(row, side)));
         }
         return points;
     }
+
+    private static float MiddleOfCell(int index, int side) => (index + 0.5f) / side - 0.5f;
 
     /// <summary>Turns a point about another one by degrees about x, y and z.</summary>
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 angles) =>
@@ -99,14 +100,12 @@ public static partial class SpawnFormationUtilities
             {
                 for (int cell = 0; cell < side * side; cell++)
                 {
-                    var place = new Vector3(Middle(cell % side), Middle(cell / side), layer / (float)side - 0.5f) * sphereSize;
+                    var place = new Vector3(MiddleOfCell(cell % side, side), MiddleOfCell(cell / side, side), layer / (float)side - 0.5f) * sphereSize;
                     if (place.Length() <= sphereSize * 0.5f)
                         places.Add(place);
                 }
             }
             return places;
-
-            float Middle(int index) => (index + 0.5f) / side - 0.5f;
         }
     }
 }
