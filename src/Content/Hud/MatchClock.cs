@@ -22,7 +22,7 @@ internal sealed class MatchClock : HudText
     }
 
     private static bool HasSurvived =>
-        GameManager.Instance.OrNone() is { gameMode: GameManager.GameMode.Survival, gameTime: > GameSessionInfo.survivalModeMinimumTime };
+        GameManager.Instance is { gameMode: GameManager.GameMode.Survival, gameTime: > GameSessionInfo.survivalModeMinimumTime };
 
     protected override void Draw(Canvas canvas)
     {

@@ -37,13 +37,13 @@ internal static class MatchFigures
     {
         protected override void OnStart()
         {
-            if (GameManager.Instance.OrNone() is { } match)
+            if (GameManager.Instance is { } match)
                 match.OnGameStart += Show;
         }
 
         protected override void OnDestroy()
         {
-            if (GameManager.Instance.OrNone() is { } match)
+            if (GameManager.Instance is { } match)
                 match.OnGameStart -= Show;
         }
 

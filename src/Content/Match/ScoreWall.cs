@@ -31,7 +31,7 @@ internal sealed class ScoreWall : Component
 
     protected override void OnFrame()
     {
-        if (EntityManager.Instance.OrNone()?.player.OrNone() is not { } player)
+        if (EntityManager.Instance?.player.OrNone() is not { } player)
             return;
         float distance = Vector3.Distance(Position, player.Position);
         float size = Maths.InverseLerp(GoneAt, MakesWayFrom, distance);

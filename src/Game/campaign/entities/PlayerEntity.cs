@@ -207,7 +207,7 @@ public abstract partial class PlayerEntity : Component, IPoolable
         health = currentHealth - applied;
         onDamaged.Raise(applied);
         onDamagedNormalized.Raise(applied / healthMax);
-        EntityManager.Instance.OrNone()?.ReportDamage(damagingEntity, this, damageType, applied);
+        EntityManager.Instance?.ReportDamage(damagingEntity, this, damageType, applied);
         OnDamageReported?.Invoke(damagingEntity, reportDamageAsOwner ? owner : this, damageType, applied);
         if (currentHealth <= 0)
             Kill(damagingEntity, damageType);
@@ -220,7 +220,7 @@ public abstract partial class PlayerEntity : Component, IPoolable
         if (lifeCycleState != LifeCycleState.Active || killed || invulnerable)
             return false;
         return !onlyDamagedByPlayer
-            || EntityManager.Instance.OrNone() is not { } registry
+            || EntityManager.Instance is not { } registry
             || registry.player == damagingEntity;
     }
 
@@ -244,7 +244,7 @@ public abstract partial class PlayerEntity : Component, IPoolable
         ClearBuffs();
         onDeath.Raise();
         OnDeath?.Invoke(killingEntity, this, damageType);
-        EntityManager.Instance.OrNone()?.ReportKill(killingEntity, this, damageType);
+        EntityManager.Instance?.ReportKill(killingEntity, this, damageType);
     }
 
     /// <summary>Back to full health without a new life.</summary>

@@ -11,7 +11,7 @@ public sealed class ArenaBounds : Component
 
     protected override void OnStart()
     {
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             return;
         triggerVolume?.TrackTransform(registry.player?.Object);
         registry.OnPlayerRegistered += Instance_OnPlayerRegistered;
@@ -20,7 +20,7 @@ public sealed class ArenaBounds : Component
 
     protected override void OnDestroy()
     {
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             return;
         triggerVolume?.UntrackTransform(registry.player?.Object);
         registry.OnPlayerRegistered -= Instance_OnPlayerRegistered;

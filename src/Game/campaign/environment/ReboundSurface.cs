@@ -75,7 +75,7 @@ public partial class ReboundSurface : Component
         }
         onRebound.Raise();
         if (entity is not null)
-            EntityManager.Instance.OrNone()?.ReportRebound(this, entity);
+            EntityManager.Instance?.ReportRebound(this, entity);
     }
 
     private float ForceOf(Vector3 relativeVelocity, Vector3 away)

@@ -11,7 +11,7 @@ public class ObjectiveEntity : PlayerEntity
         lifeCycleState = LifeCycleState.Active;
     }
 
-    protected override void RegisterSelf() => EntityManager.Instance.OrNone()?.RegisterObjective(this);
+    protected override void RegisterSelf() => EntityManager.Instance?.RegisterObjective(this);
 
-    protected override void UnregisterSelf() => EntityManager.Instance.OrNone()?.UnregisterObjective(this);
+    protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterObjective(this);
 }

@@ -27,7 +27,7 @@ public class CollectionTokenPickup : Pickup
 
     public override void Collect(GameObject collector)
     {
-        ScoreManager.Instance.OrNone()?.EarnLevelPoints(1);
+        ScoreManager.Instance?.EarnLevelPoints(1);
         if (EntityManager.Instance?.player.OrNone() is { } player)
             World.Sound.Post("Player_UI_Play_Collect", player.Object);
         base.Collect(collector);
@@ -39,7 +39,7 @@ public class CollectionTokenPickup : Pickup
         base.Kill();
     }
 
-    protected override void RegisterSelf() => EntityManager.Instance.OrNone()?.RegisterCollectionToken(this);
+    protected override void RegisterSelf() => EntityManager.Instance?.RegisterCollectionToken(this);
 
-    protected override void UnregisterSelf() => EntityManager.Instance.OrNone()?.UnregisterCollectionToken(this);
+    protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterCollectionToken(this);
 }

@@ -143,7 +143,7 @@ public class GunPickup : Pickup
         base.Collect(collector);
     }
 
-    protected override void RegisterSelf() => EntityManager.Instance.OrNone()?.RegisterGunPickup(this);
+    protected override void RegisterSelf() => EntityManager.Instance?.RegisterGunPickup(this);
 
-    protected override void UnregisterSelf() => EntityManager.Instance.OrNone()?.UnregisterGunPickup(this);
+    protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterGunPickup(this);
 }

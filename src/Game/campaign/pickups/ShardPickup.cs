@@ -71,7 +71,7 @@ public class ShardPickup : Pickup
         }
         else
         {
-            ScoreManager.Instance.OrNone()?.AddShard();
+            ScoreManager.Instance?.AddShard();
             if (player is not null)
                 World.Sound.Post("Player_UI_Play_Collect", player.Object);
         }
@@ -84,7 +84,7 @@ public class ShardPickup : Pickup
         base.Kill();
     }
 
-    protected override void RegisterSelf() => EntityManager.Instance.OrNone()?.RegisterShard(this);
+    protected override void RegisterSelf() => EntityManager.Instance?.RegisterShard(this);
 
-    protected override void UnregisterSelf() => EntityManager.Instance.OrNone()?.UnregisterShard(this);
+    protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterShard(this);
 }

@@ -68,7 +68,7 @@ public sealed partial class ScoreManager
     private bool IsHealthDue()
     {
         float luck = World.Random.Value;
-        var registry = EntityManager.Instance.OrNone();
+        var registry = EntityManager.Instance;
         float health = registry?.player.OrNone() is { } player ? player.health + registry.healthShardCount : 0;
         float wait = Math.Min(1, killsSinceLastHealthDrop / (float)killsSinceLastHealthDropMax);
         float chance = wait * killSinceLastHealthDropBonus * DifficultyFactor

@@ -64,18 +64,18 @@ public sealed partial class ScoreManager : Singleton<ScoreManager>
     protected override void OnStart()
     {
         ResetPoints();
-        if (GameManager.Instance.OrNone()?.levelData is { } level)
+        if (GameManager.Instance?.levelData is { } level)
         {
             pointsFromEnemies = level.pointsFromEnemies;
             shardsFromEnemies = level.shards;
         }
-        if (EntityManager.Instance.OrNone() is { } registry)
+        if (EntityManager.Instance is { } registry)
             registry.OnKillReported += EntityManager_OnKillReported;
     }
 
     protected override void OnDestroy()
     {
-        if (EntityManager.Instance.OrNone() is { } registry)
+        if (EntityManager.Instance is { } registry)
             registry.OnKillReported -= EntityManager_OnKillReported;
     }
 

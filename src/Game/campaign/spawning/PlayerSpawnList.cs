@@ -13,7 +13,7 @@ public sealed class PlayerSpawnList : Component
     public List<PlayerSpawn> GetValidSpawns(Team team, bool requireStart, bool requireRespawn)
     {
         var teamBit = (TeamMask)(1 << (int)team);
-        var modeBit = (GameManager.GameModeMask)(1 << (int)(GameManager.Instance.OrNone()?.gameMode ?? default));
+        var modeBit = (GameManager.GameModeMask)(1 << (int)(GameManager.Instance?.gameMode ?? default));
         var valid = new List<PlayerSpawn>();
         foreach (var configuration in spawns)
         {

@@ -66,12 +66,12 @@ public sealed partial class SpawnManager
             var wave = spawnWaves[i];
             for (int runs = 0; runs <= wave.waveLoops; runs++)
                 yield return Wait.Run(PlayWave(wave, waveCount++));
-            if (wave.disableHealthDrops && ScoreManager.Instance.OrNone() is { } score)
+            if (wave.disableHealthDrops && ScoreManager.Instance is { } score)
                 score.healthDropsEnabled = false;
             i = wave.goToWaveOnWaveCleared >= 0 ? wave.goToWaveOnWaveCleared : i + 1;
             endsGame |= wave.endGameOnWaveCleared;
             if (wave.endGameOnWaveCleared)
-                GameManager.Instance.OrNone()?.EndGame(GameManager.GameCompleteCondition.LevelComplete);
+                GameManager.Instance?.EndGame(GameManager.GameCompleteCondition.LevelComplete);
         }
     }
 
@@ -114,19 +114,19 @@ public sealed partial class SpawnManager
     {
         while (entities.Exists(static spawned => spawned.IsSameLife && spawned.Entity!.isActivatingOrAlive))
             yield return Wait.Frame;
-        GameManager.Instance.OrNone()?.EndGame(GameManager.GameCompleteCondition.LevelComplete);
+        GameManager.Instance?.EndGame(GameManager.GameCompleteCondition.LevelComplete);
     }
 
     // What alone costs more than the whole budget comes once nothing else is there.
     private static bool HasRoomFor(int cost) =>
         cost < 1
-        || EntityManager.Instance.OrNone() is not { } registry
+        || EntityManager.Instance is not { } registry
         || registry.PerformanceCostAvailable(cost)
         || registry.currentEnemyPerformanceCost <= 0;
 
     private static int CostOf(SpawnWaveData.SpawnDefinition entry)
     {
-        if (EntityManager.Instance.OrNone() is not { capEnemies: EnemyCapStyle.HaltSpawnWave } registry || entry.entityPrefab is null)
+        if (EntityManager.Instance is not { capEnemies: EnemyCapStyle.HaltSpawnWave } registry || entry.entityPrefab is null)
             return 0;
         int each = 0;
         if (entry.entityPrefab.Specimen.Get<SpawnContainer>() is { } container)

@@ -70,7 +70,7 @@ public partial class Gun
     {
         projectileColliders.Clear();
         projectile.GetAllInChildren(projectileColliders, includeInactive: true);
-        if (gunData.ignoreShields && EntityManager.Instance.OrNone() is { } registry)
+        if (gunData.ignoreShields && EntityManager.Instance is { } registry)
         {
             foreach (var shield in registry.shields)
                 Ignore(shield.shieldColliders);

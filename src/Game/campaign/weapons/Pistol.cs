@@ -88,7 +88,7 @@ public sealed class Pistol : GrappleGunBase
         gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate));
         gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, true);
         if (!silent)
-            AudioManager.Instance.OrNone()?.Play(AudioManager.Announcement.KillStreak, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+            AudioManager.Instance?.Play(AudioManager.Announcement.KillStreak, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
     }
 
     private void SetSingleShot(bool silent)

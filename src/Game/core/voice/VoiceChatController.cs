@@ -13,7 +13,7 @@ public sealed class VoiceChatController : Singleton<VoiceChatController>
     // By now the platform knows who plays, whichever of the two came first.
     protected override void OnStart()
     {
-        if (PlatformManager.Instance.OrNone() is { } platform)
+        if (PlatformManager.Instance is { } platform)
             voiceComms.LocalPlayerName = platform.loggedInUserID.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -31,7 +31,7 @@ public sealed class HUDPositioner : Component
     /// <summary>Takes the player's eyes and goes there at once.</summary>
     public void ResetPosition()
     {
-        camera ??= EntityManager.Instance.OrNone()?.player.OrNone()?.hmdCamera;
+        camera ??= EntityManager.Instance?.player.OrNone()?.hmdCamera;
         Place(glides: false);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class PlayerHUDController
     private void BeginScene()
     {
         missileWarnings?.Clear();
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
         {
             match.OnGameModeSet += ShowMode;
             match.OnGameComplete += EndMatch;
@@ -49,7 +49,7 @@ public sealed partial class PlayerHUDController
             match.OnHUDNotificationShown += PlayOverlayNotification;
             ShowMode(match.gameMode);
         }
-        if (EntityManager.Instance.OrNone() is { } registry && missileWarnings is not null)
+        if (EntityManager.Instance is { } registry && missileWarnings is not null)
         {
             registry.OnEnemyRegistered += MeetEnemy;
             registry.OnEnemyUnregistered += LoseEnemy;

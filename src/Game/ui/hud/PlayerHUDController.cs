@@ -53,7 +53,7 @@ public sealed partial class PlayerHUDController : Component
     /// <summary>What was asked for. A pause and the player's settings may hide it all the same.</summary>
     public HUDStates hudState { get; private set; }
 
-    private static bool IsPaused => EntityManager.Instance.OrNone()?.player.OrNone()?.pauseMenuController is { isPaused: true };
+    private static bool IsPaused => EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
 
     protected override void OnCreate()
     {
@@ -65,11 +65,11 @@ public sealed partial class PlayerHUDController : Component
     {
         if (hudState != HUDStates.Enabled)
             return;
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
             SetGameTime(match.gameTime);
         if (speedText is not null)
             speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
-        var unlocks = UnlockManager.Instance.OrNone();
+        var unlocks = UnlockManager.Instance;
         bool maySlowTime = unlocks?.slowmoUnlock is null or { isUnlocked: true };
         animator?.SetBool(SlowmoAllowed, maySlowTime);
         animator?.SetBool(ZipAllowed, unlocks?.zipUnlock is null or { isUnlocked: true });

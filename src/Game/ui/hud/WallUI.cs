@@ -17,10 +17,10 @@ public sealed class WallUI : Component
     private int shownSeconds = -1;
 
     public static bool ShouldShowWallUI =>
-        GameManager.Instance.OrNone()?.levelData is { gameMode: not (GameManager.GameMode.Tutorial or GameManager.GameMode.Sandbox) };
+        GameManager.Instance?.levelData is { gameMode: not (GameManager.GameMode.Tutorial or GameManager.GameMode.Sandbox) };
 
     public static bool ShouldShowTimer =>
-        GameManager.Instance.OrNone()?.levelData is { } level && GameManagerUtility.HasClock(level.gameMode);
+        GameManager.Instance?.levelData is { } level && GameManagerUtility.HasClock(level.gameMode);
 
     protected override void OnStart() => Initialize();
 
@@ -40,14 +40,14 @@ public sealed class WallUI : Component
 
     protected override void OnDestroy()
     {
-        if (ScoreManager.Instance.OrNone() is { } score)
+        if (ScoreManager.Instance is { } score)
         {
             score.OnPointsChanged -= ShowPoints;
             score.OnShardsAdded -= ShowShards;
         }
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
             match.OnGameComplete -= Leave;
-        if (SpawnManager.Instance.OrNone() is { } spawner)
+        if (SpawnManager.Instance is { } spawner)
             spawner.OnWaveStart -= ShowWave;
     }
 
@@ -76,20 +76,20 @@ public sealed class WallUI : Component
         Write(shardText, "x1");
         Write(wavesText, "1/1");
         SetActive(false);
-        if (ScoreManager.Instance.OrNone() is { } score)
+        if (ScoreManager.Instance is { } score)
         {
             score.OnPointsChanged += ShowPoints;
             score.OnShardsAdded += ShowShards;
             ShowPoints(0, score.points);
             ShowShards(0);
         }
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
         {
             match.OnGameComplete += Leave;
             if (match is { wave: > 0, levelData.spawnWaves.Count: > 0 })
                 ShowWave(match.wave, (match.wave - 1) % match.levelData.spawnWaves.Count);
         }
-        if (SpawnManager.Instance.OrNone() is { } spawner)
+        if (SpawnManager.Instance is { } spawner)
             spawner.OnWaveStart += ShowWave;
     }
 

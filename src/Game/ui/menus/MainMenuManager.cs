@@ -47,7 +47,7 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
     {
         PlayerInfo.lastGameSessionInfo = null;
         LevelSettings.levelLoadedAsRetry = false;
-        EntityManager.Instance.OrNone()?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
+        EntityManager.Instance?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
     }
 
     protected override void OnStart()

@@ -42,7 +42,7 @@ public sealed partial class PauseMenuController : Component
     private bool isPauseValid =>
         pauseEnabled
         && player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
-        && GameManager.Instance.OrNone() is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
+        && GameManager.Instance is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
 
     private bool IsCountingDown => countdown is { IsRunning: true };
 

@@ -126,7 +126,7 @@ public sealed class Lessons : Component
             return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Lesson.Zip) : null;
         if (!Knows(Lesson.SlowTime))
             return player.slowmoEnabled ? If(FindPrey(), Lesson.SlowTime) : null;
-        return !Knows(Lesson.Leave) && GameManager.Instance.OrNone() is { IsSandbox: true } ? Lesson.Leave : null;
+        return !Knows(Lesson.Leave) && GameManager.Instance is { IsSandbox: true } ? Lesson.Leave : null;
     }
 
     private Lesson? ChooseOnRope()
@@ -144,7 +144,7 @@ public sealed class Lessons : Component
     private static Lesson? If(bool holds, Lesson lesson) => holds ? lesson : null;
 
     /// <summary>A match asks for the first hook by itself.</summary>
-    private static bool WaitsWithoutPrompt => GameManager.Instance.OrNone() is not { fireGrapplesToStartText.ActiveSelf: true };
+    private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };
 
     private bool FindLantern()
     {

@@ -22,7 +22,7 @@ public sealed partial class EndGameSequenceController
     private IEnumerator<Wait> DoDespawnFromCenter()
     {
         var left = new List<GrappleEnemy>(EntityManager.Instance?.enemies ?? []);
-        var center = SpawnManager.Instance.OrNone()?.spawnBounds.Center ?? Vector3.Zero;
+        var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
         for (float radius = 0; left.Count > 0;)
         {
             radius += levelCompleteDestructionRadiusSpeed * Clock.UnscaledDeltaTime;
@@ -42,7 +42,7 @@ public sealed partial class EndGameSequenceController
 
     private IEnumerator<Wait> GatherShards()
     {
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             yield break;
         registry.KillAllCollectionTokens();
         var shards = registry.shards.ToArray();

@@ -22,7 +22,7 @@ public sealed partial class EndGameSequenceController : Component
 
     private static GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
 
-    private static GameManager? Match => GameManager.Instance.OrNone();
+    private static GameManager? Match => GameManager.Instance;
 
     public void Play(Condition gameCompleteCondition, Action? onComplete)
     {

@@ -27,7 +27,7 @@ public sealed partial class GameManager
     /// <summary>The same at once, without a fade.</summary>
     public void ResetPlayerImmediate()
     {
-        SpawnManager.Instance.OrNone()?.MovePlayerToStartPosition();
+        SpawnManager.Instance?.MovePlayerToStartPosition();
         if (player is not { } rig)
             return;
         rig.RecenterPlayer(resetPosition: false);
@@ -50,7 +50,7 @@ public sealed partial class GameManager
 
         ScreenFade.Instance.FadeOut(ScreenFade.defaultFadeTime);
         yield return Wait.Seconds(ScreenFade.defaultFadeTime);
-        SpawnManager.Instance.OrNone()?.MovePlayerToStartPosition();
+        SpawnManager.Instance?.MovePlayerToStartPosition();
         onFadeOutComplete?.Invoke();
         OnResetPlayerFadedOut?.Invoke();
         player?.RecenterPlayer(resetPosition: false);

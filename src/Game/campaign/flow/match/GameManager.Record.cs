@@ -48,7 +48,7 @@ public sealed partial class GameManager
     /// <summary>The match so far.</summary>
     public GameSessionInfo GetGameSessionInfo(GameCompleteCondition gameCompleteState)
     {
-        var score = ScoreManager.Instance.OrNone();
+        var score = ScoreManager.Instance;
         var rig = player;
         return new GameSessionInfo
         {
@@ -69,7 +69,7 @@ public sealed partial class GameManager
             reboundReports = reboundReports,
             damageReports = damageReports,
             killReports = killReports,
-            stuntsReport = StuntManager.Instance.OrNone()?.GetStuntsReport() ?? new StuntsReport(),
+            stuntsReport = StuntManager.Instance?.GetStuntsReport() ?? new StuntsReport(),
         };
     }
 
@@ -96,7 +96,7 @@ public sealed partial class GameManager
     /// <summary>Stores what the record earned the player, and makes it the last one.</summary>
     public void SaveSessionScore()
     {
-        if (ScoreManager.Instance.OrNone() is not { } score || levelData is not { } level)
+        if (ScoreManager.Instance is not { } score || levelData is not { } level)
             return;
         if (trackPlayerScore && level.trackPlayerScore && gameSessionInfo.succeeded)
             StoreProgress(level, score);

@@ -11,12 +11,12 @@ public sealed partial class GameManager
 
     private void ListenToMatch()
     {
-        if (SpawnManager.Instance.OrNone() is { } spawner)
+        if (SpawnManager.Instance is { } spawner)
         {
             spawner.OnWaveStart += SpawnManager_OnWaveStart;
             spawner.OnSpawnWaveLoopComplete += SpawnManager_OnSpawnWaveLoopComplete;
         }
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             return;
         registry.OnReboundReported += EntityManager_OnReboundReported;
         registry.OnDamageReported += EntityManager_OnDamageReported;
@@ -25,12 +25,12 @@ public sealed partial class GameManager
 
     private void StopListening()
     {
-        if (SpawnManager.Instance.OrNone() is { } spawner)
+        if (SpawnManager.Instance is { } spawner)
         {
             spawner.OnWaveStart -= SpawnManager_OnWaveStart;
             spawner.OnSpawnWaveLoopComplete -= SpawnManager_OnSpawnWaveLoopComplete;
         }
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             return;
         registry.OnReboundReported -= EntityManager_OnReboundReported;
         registry.OnDamageReported -= EntityManager_OnDamageReported;
@@ -52,7 +52,7 @@ public sealed partial class GameManager
     private void RewardLoop(LevelData level)
     {
         string bonus = "";
-        if (level.levelLoopPoints > 0 && ScoreManager.Instance.OrNone() is { } score)
+        if (level.levelLoopPoints > 0 && ScoreManager.Instance is { } score)
             bonus = " +" + NumberFormatUtility.Score(score.EarnLevelPoints(level.levelLoopPoints));
         if (!level.showWaveNotifications)
             return;

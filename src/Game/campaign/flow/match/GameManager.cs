@@ -159,7 +159,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
     public void ResetGame()
     {
         player?.Reset();
-        ScoreManager.Instance.OrNone()?.ResetPoints();
+        ScoreManager.Instance?.ResetPoints();
         wave = 0;
         levelLoops = 0;
         reboundReports.Clear();

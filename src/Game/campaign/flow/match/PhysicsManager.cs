@@ -15,7 +15,7 @@ public sealed class PhysicsManager : Singleton<PhysicsManager>
 
     protected override void OnStart()
     {
-        if (GameManager.Instance.OrNone() is not { } match)
+        if (GameManager.Instance is not { } match)
             return;
         match.OnGameStart += GameManager_OnGameStart;
         match.OnGameComplete += GameManager_OnGameComplete;
@@ -23,7 +23,7 @@ public sealed class PhysicsManager : Singleton<PhysicsManager>
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
         {
             match.OnGameStart -= GameManager_OnGameStart;
             match.OnGameComplete -= GameManager_OnGameComplete;

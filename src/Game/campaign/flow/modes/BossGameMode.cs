@@ -24,6 +24,6 @@ public sealed class BossGameMode(GameManager owner) : BaseGameMode(owner)
         if (points == previousScore)
             return;
         previousScore = points;
-        ScoreManager.Instance.OrNone()?.SetLevelPoints(points);
+        ScoreManager.Instance?.SetLevelPoints(points);
     }
 }

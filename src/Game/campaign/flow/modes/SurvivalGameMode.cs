@@ -20,6 +20,6 @@ public sealed class SurvivalGameMode(GameManager owner, int pointsPerSecond) : B
         if (whole < 1)
             return;
         pointsFromTime -= whole;
-        ScoreManager.Instance.OrNone()?.EarnLevelPoints(whole);
+        ScoreManager.Instance?.EarnLevelPoints(whole);
     }
 }

@@ -46,7 +46,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             Log.Warning($"A scene is already loading! Ignoring new load scene call for scene: \"{scene.scenePath}\"");
             return false;
         }
-        EntityManager.Instance.OrNone()?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Disabled, releaseGrapples: true);
+        EntityManager.Instance?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Disabled, releaseGrapples: true);
         loading = StartRoutine(Load(scene, useLoadingScene, stopAudio, showLoadingOverlay, fadeIn, fadeOut));
         return true;
     }

@@ -29,11 +29,11 @@ public partial class CampaignGameSequence : GameSequence
 
     protected virtual bool shouldEnablePlayerShootingOnActive => true;
 
-    private EntityManager? Registry => EntityManager.Instance.OrNone();
+    private EntityManager? Registry => EntityManager.Instance;
 
-    private SpawnManager? Spawner => SpawnManager.Instance.OrNone();
+    private SpawnManager? Spawner => SpawnManager.Instance;
 
-    private StuntManager? Stunts => StuntManager.Instance.OrNone();
+    private StuntManager? Stunts => StuntManager.Instance;
 
     public override IEnumerator<Wait> Start(
         Action onGameReady, Action onLevelStartPopupShown, Action onWaitForPlayerBegin, Action onWaitForPlayerEnd)
@@ -51,7 +51,7 @@ public partial class CampaignGameSequence : GameSequence
         yield return Wait.Run(WaitForSceneFadeIn());
         yield return Wait.For(poolsFilled);
         yield return Wait.Run(LoadBeforeShowingReadyButton());
-        if (ScoreManager.Instance.OrNone() is { } score)
+        if (ScoreManager.Instance is { } score)
             yield return Wait.Run(score.UpdatePriorHighscore(levelData, LevelSettings.difficulty));
         if (levelData.showLevelStartPopup && BenchmarkManager.Instance is not { running: true })
             yield return Wait.Run(ShowLevelStartPopup(onLevelStartPopupShown));

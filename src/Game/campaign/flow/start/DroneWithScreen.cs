@@ -33,7 +33,7 @@ public sealed class DroneWithScreen : Component
         }
         if (uiScoreboard is null && prefabScoreboardPopup is not null)
             Mount(uiScoreboard = prefabScoreboardPopup.Build(), scoreboardUITransform);
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
         {
             StopListening(match);
             match.OnGameStateSet += GameManager_OnGameStateSet;
@@ -67,7 +67,7 @@ public sealed class DroneWithScreen : Component
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance.OrNone() is { } match)
+        if (GameManager.Instance is { } match)
             StopListening(match);
     }
 

@@ -55,6 +55,6 @@ public abstract partial class GrappleGunBase
         if (slowmoActive == active)
             return;
         slowmoActive = active;
-        EntityManager.Instance.OrNone()?.player.OrNone()?.SetSlowmoActive(active, force: false, silent: false);
+        EntityManager.Instance?.player.OrNone()?.SetSlowmoActive(active, force: false, silent: false);
     }
 }

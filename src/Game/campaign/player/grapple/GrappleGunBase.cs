@@ -94,7 +94,7 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
     // The gun outlives scenes, their hook points do not.
     private void BeginScene()
     {
-        if (EntityManager.Instance.OrNone() is not { } registry || registry == heardRegistry)
+        if (EntityManager.Instance is not { } registry || registry == heardRegistry)
             return;
         heardRegistry = registry;
         hookPointColliders.Clear();
@@ -120,7 +120,7 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
     {
         TimeManager.OnTimePaused -= TimeManager_OnTimePaused;
         GameSettingsManager.OnGunAngleDegreesChanged -= GameSettingsManager_OnGunAngleDegreesChanged;
-        if (EntityManager.Instance.OrNone() is { } registry)
+        if (EntityManager.Instance is { } registry)
         {
             registry.OnHookPointRegistered -= EntityManager_OnHookPointRegistered;
             registry.OnHookPointUnregistered -= EntityManager_OnHookPointUnregistered;

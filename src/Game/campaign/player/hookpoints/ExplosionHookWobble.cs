@@ -35,7 +35,7 @@ public sealed class ExplosionHookWobble : Component, IPoolable
     private IEnumerable<Wait> Explode()
     {
         yield return Wait.Frame;
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             yield break;
         foreach (var point in registry.hookPoints)
         {

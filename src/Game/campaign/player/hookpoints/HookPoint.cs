@@ -83,10 +83,10 @@ public sealed partial class HookPoint : Component
     protected override void OnEnable()
     {
         highlightState = HookPointHighlightState.None;
-        EntityManager.Instance.OrNone()?.RegisterHookPoint(this);
+        EntityManager.Instance?.RegisterHookPoint(this);
     }
 
-    protected override void OnDisable() => EntityManager.Instance.OrNone()?.UnregisterHookPoint(this);
+    protected override void OnDisable() => EntityManager.Instance?.UnregisterHookPoint(this);
 
     /// <summary>A hook bites. Whoever listens may disable the point within this call.</summary>
     public void Hook(GrappleGunBase gun)

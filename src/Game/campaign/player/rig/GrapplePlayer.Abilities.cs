@@ -67,7 +67,7 @@ public sealed partial class GrapplePlayer
     {
         shootingAllowed = true;
         mayGrapple = true;
-        var unlocks = UnlockManager.Instance.OrNone();
+        var unlocks = UnlockManager.Instance;
         slowmoAllowed = unlocks?.slowmoUnlock is null or { isUnlocked: true };
         zipAllowed = unlocks?.zipUnlock is null or { isUnlocked: true };
         blinkAllowed = zipAllowed;

@@ -111,7 +111,7 @@ public sealed partial class GrapplePlayer
         if (Clock.Time - lastKillTime >= killStreakResetTime)
             killStreakCount = 0;
         lastKillTime = Clock.Time;
-        if (GameManager.Instance.OrNone() is not { gameMode: GameManager.GameMode.Tutorial })
+        if (GameManager.Instance is not { gameMode: GameManager.GameMode.Tutorial })
             killStreakCount++;
         if (killStreakCount >= killStreakThreshold && !killStreakActive)
             BeginKillStreak();

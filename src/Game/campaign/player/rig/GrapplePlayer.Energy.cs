@@ -58,7 +58,7 @@ public sealed partial class GrapplePlayer
 
     /// <summary>False in online-style matches, where everybody shares one clock.</summary>
     public bool canModifyTime =>
-        GameManager.Instance.OrNone() is not { } match || !GameManagerUtility.IsMultiplayer(match.gameMode);
+        GameManager.Instance is not { } match || !GameManagerUtility.IsMultiplayer(match.gameMode);
 
     public void ResetZips()
     {

@@ -67,7 +67,7 @@ public sealed partial class GrapplePlayer
     public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
     {
         bool fellOnEasy = damageType == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
-        bool isSandbox = GameManager.Instance.OrNone() is { gameMode: GameManager.GameMode.Sandbox };
+        bool isSandbox = GameManager.Instance is { gameMode: GameManager.GameMode.Sandbox };
         if (LevelSettings.mods.respawnOnDeath || fellOnEasy || isSandbox)
             Respawn(keepsEverything: fellOnEasy);
         else
@@ -80,7 +80,7 @@ public sealed partial class GrapplePlayer
             Reset();
         StopPlayerImmediate(unhookGrapples: true);
         StartPlayerWithVelocity(Vector3.Zero);
-        SpawnManager.Instance.OrNone()?.MovePlayerToRespawnPosition();
+        SpawnManager.Instance?.MovePlayerToRespawnPosition();
         RecenterPlayer(resetPosition: false);
         OnRespawn?.Invoke();
     }

@@ -32,7 +32,7 @@ public sealed partial class GrapplePlayer
 
     private void ListenToRegistry()
     {
-        if (EntityManager.Instance.OrNone() is not { } registry || registry == heardRegistry)
+        if (EntityManager.Instance is not { } registry || registry == heardRegistry)
             return;
         heardRegistry = registry;
         registry.OnKillReported += EntityManager_OnKillReported;

@@ -76,9 +76,9 @@ public sealed partial class GrapplePlayer : PlayerEntity
         base.Cleanup();
     }
 
-    protected override void RegisterSelf() => EntityManager.Instance.OrNone()?.RegisterPlayer(this);
+    protected override void RegisterSelf() => EntityManager.Instance?.RegisterPlayer(this);
 
-    protected override void UnregisterSelf() => EntityManager.Instance.OrNone()?.UnregisterPlayer(this);
+    protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterPlayer(this);
 
     protected override void OnStart()
     {

@@ -54,7 +54,7 @@ public sealed class HUDTimer : HUDElement<HUDTimer.TimeData>
     // It outlasts the second in which it began, so nothing is said twice.
     private IEnumerator<Wait> Announce(string sound)
     {
-        World.Sound.Post(sound, EntityManager.Instance.OrNone()?.player.OrNone()?.Object ?? Object);
+        World.Sound.Post(sound, EntityManager.Instance?.player.OrNone()?.Object ?? Object);
         yield return Wait.RealSeconds(AnnouncementTime);
     }
 }

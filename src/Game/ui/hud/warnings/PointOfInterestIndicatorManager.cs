@@ -27,11 +27,11 @@ public sealed class PointOfInterestIndicatorManager : Component
     private readonly ValueBlock values = new();
     private string currentMissileBpmState = "";
 
-    private static Camera? PlayerCamera => EntityManager.Instance.OrNone()?.player.OrNone()?.hmdCamera;
+    private static Camera? PlayerCamera => EntityManager.Instance?.player.OrNone()?.hmdCamera;
 
     protected override void OnStart()
     {
-        if (EntityManager.Instance.OrNone() is not { } registry)
+        if (EntityManager.Instance is not { } registry)
             return;
         registry.OnEnemyRegistered += Notice;
         registry.OnPickupRegistered += Notice;
@@ -39,7 +39,7 @@ public sealed class PointOfInterestIndicatorManager : Component
 
     protected override void OnDestroy()
     {
-        if (EntityManager.Instance.OrNone() is { } registry)
+        if (EntityManager.Instance is { } registry)
         {
             registry.OnEnemyRegistered -= Notice;
             registry.OnPickupRegistered -= Notice;
