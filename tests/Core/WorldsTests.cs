@@ -4,6 +4,7 @@ using System.Reflection;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Content.Enemies;
+using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Engine;
 using Xunit;
@@ -56,6 +57,18 @@ public class WorldsTests
     [Fact]
     public void Nothing_outlives_its_world()
     {
+        using (var world = new World())
+        {
+            GameContent.Register(world);
+            PersistentData.RunOnStart();
+            foreach (string scene in new[] { MainMenu.Scene, LevelManager.Instance.oilRigScene.scenePath })
+            {
+                world.Scenes.Load(scene);
+                for (int i = 0; i < 60; i++)
+                    world.Frame(1 / 60f);
+                Assert.Equal(scene, world.Scenes.ActiveName);
+            }
+        }
         PlayAlone(seed: 1, frameRate: 60);
         Assert.Empty(Leftovers.Find());
     }
