@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
+using Vorax.Flight;
 using Xunit;
 
 namespace Vorax.Tests.Enemies;
