@@ -52,6 +52,10 @@ public sealed partial class GrapplePlayer
             damageCooldown = StartRoutine(CoolDownDamage());
     }
 
+    /// <summary>What goes on hurting is not kept off by the last hit, and keeps off no other.</summary>
+    public override void DamageSteadily(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
+        base.Damage(damagingEntity, damageType, damage, silent);
+
     private IEnumerator<Wait> CoolDownDamage()
     {
         yield return Wait.Seconds(damageCooldownTimer);
@@ -103,8 +107,7 @@ public sealed partial class GrapplePlayer
 
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
-        bool isEasy = difficulty == LevelSettings.Difficulty.Easy;
-        killStreakThreshold = isEasy ? killStreakThresholdEasyMode : killStreakThresholdDefault;
+        killStreak.SetDifficulty(difficulty);
         damageCooldownTimer = difficulty switch
         {
             LevelSettings.Difficulty.Easy => easyDamageCooldownTimer,
