@@ -41,7 +41,7 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>After a hit nothing hurts for a while but the beam that already did.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent)
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
     {
         bool isSameBeam = damagingEntity == lastDamagingEntity && damageType is DamageTypes.Electricity or DamageTypes.Laser;
         if (damageCooldown is { IsRunning: true } && !isSameBeam)
