@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;
@@ -15,7 +16,9 @@ public class HarmTests
         root.Layer = Layers.Enemy;
         root.Add<Body>().Kinematic = true;
         root.Add<SphereCollider>().Radius = 2;
-        root.Add<GrappleEnemy>().healthMax = 3;
+        var enemy = root.Add<EnemyAI>();
+        enemy.healthMax = 20;
+        enemy.meleeBehaviour = MeleeBehaviour.DamageOnly;
         PlayerTouch.AddTo(root, 2).Hurts(2);
     });
 
@@ -84,37 +87,70 @@ public class HarmTests
         using var stage = new Stage();
         Fire(new Vector3(0, 50, 0), 5, Layers.Enemy);
         var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 50, 0), Quaternion.Identity).Get<GrappleEnemy>()!;
-        stage.RunUntil(() => enemy.health < 3);
+        stage.RunUntil(() => enemy.health < 20);
         Assert.True(enemy.isAlive);
         SimplePool.Despawn(enemy.Object);
         Assert.Same(enemy, SimplePool.Spawn(Stinger, new Vector3(0, 200, 0), Quaternion.Identity).Get<GrappleEnemy>());
         stage.Run(2);
-        Assert.Equal(3, enemy.health);
+        Assert.Equal(20, enemy.health);
     }
 
     [Fact]
-    public void A_sting_hurts_at_each_touch_but_only_once_a_second()
+    public void Who_rams_an_enemy_with_a_sting_hits_once_and_is_stung()
     {
         using var stage = new Stage();
         var player = stage.Player;
+        var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 0.8f, 40), Quaternion.Identity).Get<GrappleEnemy>()!;
+        PlayerEntity? stungBy = null;
+        player.OnDamageReported += (damaging, _, _, _) => stungBy = damaging;
+        stage.RunUntil(() => enemy.isAlive);
+        player.rigidbody!.UseGravity = false;
+        player.StartPlayerWithVelocity(new Vector3(0, 0, 80));
+        stage.Run(1);
+        Assert.True(player.Position.Z > 60);
+        Assert.Equal((15, 8, enemy), (enemy.health, player.health, stungBy));
+    }
+
+    [Fact]
+    public void A_trap_hurts_whoever_comes_back_only_after_a_second()
+    {
+        using var stage = new Stage();
+        var trap = new GameObject("Trap") { Layer = Layers.Trigger };
+        trap.Add<SphereCollider>().IsTrigger = true;
+        trap.Add<DamageTrigger>().damageMask = Layers.Mask(Layers.Enemy);
+        trap.Enter();
         var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 0, 50), Quaternion.Identity).Get<GrappleEnemy>()!;
-        PlayerEntity? stung = null;
-        player.OnDamageReported += (damaging, _, _, _) => stung = damaging;
+        stage.RunUntil(() => enemy.isAlive);
+        Assert.Equal([19, 19, 18], [ComeFor(0.5f), ComeFor(0.8f), ComeFor(0)]);
 
-        Touch(thenAway: 0.5f);
-        Assert.Equal((8, enemy), (player.health, stung));
-        Touch(thenAway: 1);
-        Assert.Equal(8, player.health);
-        Touch(thenAway: 0);
-        Assert.Equal(6, player.health);
-
-        void Touch(float thenAway)
+        float ComeFor(float awayAfterwards)
         {
-            enemy.Position = player.Position;
+            enemy.Position = trap.Position;
             stage.Run(0.1f);
-            enemy.Position = player.Position + new Vector3(0, 0, 50);
-            stage.Run(thenAway);
+            enemy.Position = new Vector3(0, 0, 50);
+            stage.Run(awayAfterwards);
+            return enemy.health;
         }
+    }
+
+    [Fact]
+    public void Each_drop_that_strikes_somebody_hurts_him()
+    {
+        using var stage = new Stage();
+        var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 0, 50), Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => enemy.isAlive);
+        var fountain = new GameObject("Fountain") { Position = new Vector3(0, 0, 45.1f) };
+        var drops = fountain.Add<ParticleSystem>();
+        drops.Shape = EmissionShape.Cone(0);
+        drops.Speed = 20;
+        drops.CollisionMask = Layers.Mask(Layers.Enemy);
+        drops.DiesOnCollision = true;
+        fountain.Add<DamageOnParticleCollision>().damage = 2;
+        fountain.Enter();
+        stage.Run(0.1f);
+        drops.Emit(3);
+        stage.Run(0.5f);
+        Assert.Equal(14, enemy.health);
     }
 
     [Fact]
