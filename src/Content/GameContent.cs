@@ -1,5 +1,5 @@
 using Vorax.Content.Boot;
-using Vorax.Content.Levels;
+using Vorax.Content.Zones;
 using Vorax.Content.Sounds;
 using Vorax.Content.Training;
 using Vorax.Engine;

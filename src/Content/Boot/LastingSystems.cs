@@ -1,6 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Levels;
+using Vorax.Content.Zones;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;

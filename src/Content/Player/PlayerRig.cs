@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
 
 namespace Vorax.Content.Player;
@@ -128,12 +129,11 @@ public static class PlayerRig
         bool isLeft = side == InputManager.Hand.LeftHand;
         var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
         hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
-        var pistol = PistolTemplate.AddTo(hand, playSpace, side);
-        ChargeUpGunTemplate.AddTo(hand, playSpace, side);
+        var guns = WeaponCatalogue.All.Select(weapon => weapon.AddTo(hand, playSpace, side)).ToArray();
         new GameObject("Empty hand", hand).Add<EmptyHand>();
         var holder = hand.Add<PlayerHand>();
         holder.hand = side;
-        holder.weaponSwitchVFX = SwitchEffect.AddTo(pistol.Object, side);
+        holder.weaponSwitchVFX = SwitchEffect.AddTo(guns[0].Object, side);
         return holder;
     }
 }

@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Content.Enemies;
+namespace Vorax.Content.Style;
 
 /// <summary>
 /// What can hurt the player has colours that no environment uses. Bodies are dark, so that outline, eye and shots speak.

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Content;
+namespace Vorax.Content.Style;
 
 /// <summary>
 /// A soft disc of light about something that must be found from afar. It always faces the eye and never gets smaller in the

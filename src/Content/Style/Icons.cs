@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Content;
+namespace Vorax.Content.Style;
 
 /// <summary>The signs of HUD and menus, drawn like the letters: they stand among words as well as alone.</summary>
 public static class Icons

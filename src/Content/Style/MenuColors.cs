@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Content.Menus;
+namespace Vorax.Content.Style;
 
 /// <summary>Dark glass, the light of hook points, and gold for what is chosen or earned.</summary>
 internal static class MenuColors

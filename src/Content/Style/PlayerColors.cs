@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Style;
 
 /// <summary>What the player holds: dark metal, and one light that always means "your own".</summary>
 internal static class PlayerColors

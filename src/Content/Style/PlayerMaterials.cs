@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Style;
 
 internal static class PlayerMaterials
 {
@@ -18,9 +18,9 @@ internal static class PlayerMaterials
             """,
     });
 
-    /// <summary>Parts that shine by themselves.</summary>
-    public static readonly Material Glow = new Material(Shaders.Unlit, "Player glow").With(Shaders.BaseColor, PlayerColors.Light.Lit(2.5f));
+    /// <summary>What charges or burns on a gun.</summary>
+    public static readonly Material Hot = Shining(PlayerColors.Heat);
 
-    /// <summary>Parts of a weapon that was picked up.</summary>
-    public static readonly Material Hot = new Material(Shaders.Unlit, "Player heat").With(Shaders.BaseColor, PlayerColors.Heat.Lit(2.5f));
+    /// <summary>For parts that shine by themselves.</summary>
+    public static Material Shining(Color color) => new Material(Shaders.Unlit, "Player light").With(Shaders.BaseColor, color.Lit(2.5f));
 }

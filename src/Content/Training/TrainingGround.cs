@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
@@ -48,7 +49,7 @@ public static class TrainingGround
         music.music = Music;
         music.triggerOnStart = true;
         var pools = rules.Add<PreloadOnStart>();
-        pools.Add(GruntTemplates.TrainingTarget, TrainingLayout.TargetCourses.Length);
+        pools.Add(TrainingTargetTemplate.Template, TrainingLayout.TargetCourses.Length);
         pools.Add(Splash.Template, 1);
         PlayerRig.Preload(pools);
         rules.Enter();
@@ -101,7 +102,7 @@ public static class TrainingGround
             var (middle, radius, rise, seconds) = TrainingLayout.TargetCourses[i];
             var course = new GameObject("Target course") { LocalPosition = middle };
             var flight = course.Add<TargetCourse>();
-            flight.targetPrefab = GruntTemplates.TrainingTarget;
+            flight.targetPrefab = TrainingTargetTemplate.Template;
             flight.radius = radius;
             flight.rise = rise;
             flight.seconds = seconds;

@@ -3,18 +3,20 @@ using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
+using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 
-namespace Vorax.Content.Levels;
+namespace Vorax.Content.Zones;
 
 /// <summary>The first three levels: clear the sky, beat the clock, last.</summary>
 internal static class FirstZone
 {
-    private static readonly Template Target = GruntTemplates.TrainingTarget;
+    private static readonly Template Target = TrainingTargetTemplate.Template;
     private static readonly Template Grunt = GruntTemplates.Grunt;
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
-    private static readonly Template Zombie = GruntTemplates.ZombieGrunt;
+    private static readonly Template Zombie = ZombieGruntTemplate.Template;
 
     /// <summary>From the near side of the arena to where the first swing leads.</summary>
     private static readonly Vector3 BeforeTheStart = new(0, -28, -62);
@@ -66,7 +68,7 @@ internal static class FirstZone
         [
             Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
             Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
-            Timed(0.5f, 26, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 8, Position.RandomReduced), Group(Grunt, 4, Position.Top, delay: 4)),
+            Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 8, Position.RandomReduced), Group(Grunt, 4, Position.Top, delay: 4)),
             Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Guard, 3, Position.Top), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
     };
@@ -86,52 +88,8 @@ internal static class FirstZone
         [
             Timed(0.5f, 10, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top, delay: 2)),
             Timed(1, 11, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 11, Position.Top, delay: 4)),
-            Timed(1, 14, Weapon(WeaponPickups.ChargeUpGun), Group(Zombie, 16, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(1, 14, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 16, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
             Timed(1, 13, Group(Zombie, 12, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 12, Position.Center, delay: 6)),
         ],
     };
-
-    private static SpawnWaveData Clear(float delay, params SpawnDefinition[] entries) => new()
-    {
-        delayBeforeWave = delay,
-        waveStyle = WaveStyle.WaitUntilEntitiesClear,
-        spawnDefinitions = [.. entries],
-    };
-
-    private static SpawnWaveData Timed(float delay, float duration, params SpawnDefinition[] entries) => new()
-    {
-        delayBeforeWave = delay,
-        waveDuration = duration,
-        spawnDefinitions = [.. entries],
-    };
-
-    /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
-    private static SpawnDefinition Weapon(Template pickup) => new()
-    {
-        entityPrefab = pickup,
-        position = Position.Center,
-        destroyAtEndOfWave = true,
-    };
-
-    private static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
-        Formed(Formation.Cluster, 14, kind, count, position, delay);
-
-    private static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
-        Formed(Formation.Circle, radius, kind, count, position, delay, beside);
-
-    private static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) =>
-        Formed(Formation.Column, 18, kind, count, position, delay);
-
-    private static SpawnDefinition Formed(
-        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default) => new()
-        {
-            entityPrefab = kind,
-            spawnCountOverride = count,
-            position = position,
-            positionOffset = beside,
-            formation = formation,
-            formationScale = scale,
-            lookAtPlayer = true,
-            delayBeforeEntity = delay,
-        };
 }

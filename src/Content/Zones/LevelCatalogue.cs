@@ -3,7 +3,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Menus;
 using Vorax.Engine;
 
-namespace Vorax.Content.Levels;
+namespace Vorax.Content.Zones;
 
 /// <summary>All levels in their order, and the scenes that they are played in.</summary>
 public static class LevelCatalogue

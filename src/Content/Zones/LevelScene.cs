@@ -8,7 +8,7 @@ using Vorax.Content.Match;
 using Vorax.Content.Player;
 using Vorax.Engine;
 
-namespace Vorax.Content.Levels;
+namespace Vorax.Content.Zones;
 
 /// <summary>Everything that turns a place into one where matches are played.</summary>
 public static class LevelScene
@@ -48,9 +48,7 @@ public static class LevelScene
         LastingSystems.Ensure();
         var root = new GameObject("Match");
         var registry = root.Add<EntityManager>();
-        int cost = registry.maxEnemyPerformanceCost / MostEnemies;
-        registry.cappedEnemies.Add(new CappedEnemy { enemy = GruntTemplates.Grunt, cost = cost });
-        registry.cappedEnemies.Add(new CappedEnemy { enemy = GruntTemplates.ZombieGrunt, cost = cost });
+        registry.cappedEnemies.AddRange(EnemyCatalogue.Counted.Select(static kind => kind.Cap));
         AddSpawner(root, arena);
         AddScore(root);
         root.Add<StuntManager>();
@@ -77,6 +75,7 @@ public static class LevelScene
                 new PooledPrefab(PlayerRig.StoneImpact, MostEnemies),
                 .. Fireworks.Pooled,
             ],
+            cappedPrefabCounts = EnemyCatalogue.MostInPools,
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);

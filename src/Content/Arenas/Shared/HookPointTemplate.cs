@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Player;
 using Vorax.Engine;
 
-namespace Vorax.Content.Training;
+namespace Vorax.Content.Arenas;
 
 /// <summary>A lantern to swing from: a crystal of light in a ring, with a glow that keeps it in sight from afar.</summary>
 public static class HookPointTemplate
@@ -16,9 +15,9 @@ public static class HookPointTemplate
     {
         defaultOutlineMaterial = new Material(Shaders.Outline, "Hook point outline").With(Shaders.OutlineWidth, 3),
         blackColor = PlayerColors.DarkMetal,
-        hookTargetedOutlineColor = TrainingColors.Mint.Lit(5),
-        hookZipTargetedOutlineColor = TrainingColors.Gold.Lit(6),
-        hookZipInRangeOutlineGradient = new ColorGradient(TrainingColors.Gold.Lit(2), TrainingColors.Gold),
+        hookTargetedOutlineColor = HookColors.Light.Lit(5),
+        hookZipTargetedOutlineColor = HookColors.Zip.Lit(6),
+        hookZipInRangeOutlineGradient = new ColorGradient(HookColors.Zip.Lit(2), HookColors.Zip),
     };
 
     /// <summary>Shrinks away from an eye that comes near: one flies through lanterns all the time.</summary>
@@ -48,8 +47,8 @@ public static class HookPointTemplate
             """,
     };
 
-    private static readonly Material Light = new Material(LightShader).With(Shaders.BaseColor, TrainingColors.Mint.Lit(3.5f));
-    private static readonly Material Glow = Halo.Of(TrainingColors.Mint, 4, 0.014f, reach: 120);
+    private static readonly Material Light = new Material(LightShader).With(Shaders.BaseColor, HookColors.Light.Lit(3.5f));
+    private static readonly Material Glow = Halo.Of(HookColors.Light, 4, 0.014f, reach: 120);
     private static readonly Material Frame = new(Shaders.Lit, "Hook frame");
 
     private static readonly Mesh Crystal = new MeshBuilder()

@@ -70,7 +70,7 @@ internal sealed class SafetyNet : Component
             """,
     };
 
-    private static readonly Material Rope = new Material(NetShader).With(Shaders.BaseColor, Color.Hex("#4FF0D2"));
+    private static readonly Material Rope = new Material(NetShader).With(Shaders.BaseColor, HookColors.Light);
 
     private static readonly Mesh Square = new MeshBuilder()
         .Face(new(-HalfWidth, 0, -HalfWidth), new(-HalfWidth, 0, HalfWidth), new(HalfWidth, 0, HalfWidth), new(HalfWidth, 0, -HalfWidth))

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
-namespace Vorax.Content.Training;
+namespace Vorax.Content.Arenas;
 
 /// <summary>A ring of light that opens about a hook point towards whoever zips there.</summary>
 internal static class ZipWave
@@ -24,7 +24,7 @@ internal static class ZipWave
             """,
     };
 
-    private static readonly Material Gold = new Material(Fading).With(Shaders.BaseColor, TrainingColors.Gold.Lit(4));
+    private static readonly Material Gold = new Material(Fading).With(Shaders.BaseColor, HookColors.Zip.Lit(4));
 
     private static readonly Mesh Ring = new MeshBuilder()
         .Torus(Vector3.Zero, Vector3.UnitZ, 1, 0.03f, 48, 4)

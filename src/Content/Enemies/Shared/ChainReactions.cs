@@ -9,13 +9,10 @@ internal static class ChainReactions
     /// <summary>Metres a second at which the fire spreads: slow enough to see it run through a flock.</summary>
     private const float Speed = 40;
 
-    /// <summary>Only in the thick of a flock.</summary>
-    public static readonly Template Flock = Make("Flock fire", reach: 13, EnemyPalette.Coral);
-
-    /// <summary>From one target to the next of its ring.</summary>
-    public static readonly Template Ring = Make("Ring fire", reach: 18, EnemyPalette.Tangerine);
-
-    private static Template Make(string name, float reach, Color color) => new(name, root =>
+    /// <param name="name">Of the template.</param>
+    /// <param name="reach">Metres to which it spreads.</param>
+    /// <param name="color">Of the fire.</param>
+    public static Template Make(string name, float reach, Color color) => new(name, root =>
     {
         root.Layer = Layers.Projectile;
         root.Add<Body>().Kinematic = true;

@@ -9,11 +9,11 @@ internal static class DeathEffects
     private const float Lifespan = 1.8f;
     private const float BlastRadius = 2.4f;
 
-    public static readonly Template Grunt = Make("Grunt Death", EnemyPalette.Coral, EnemyMeshes.GruntPieces, EnemyMeshes.GruntCrumbs);
-    public static readonly Template Zombie = Make("Zombie Death", EnemyPalette.Acid, EnemyMeshes.ZombiePieces, EnemyMeshes.ZombieCrumbs);
-    public static readonly Template Target = Make("Target Death", EnemyPalette.Tangerine, EnemyMeshes.TargetPieces, EnemyMeshes.TargetCrumbs);
-
-    private static Template Make(string name, Color fire, Mesh[] pieces, Mesh[] crumbs) => new(name, root =>
+    /// <param name="name">Of the template.</param>
+    /// <param name="fire">The colour of the blast.</param>
+    /// <param name="pieces">What flies off.</param>
+    /// <param name="crumbs">The same as it looks from afar.</param>
+    public static Template Make(string name, Color fire, Mesh[] pieces, Mesh[] crumbs) => new(name, root =>
     {
         EffectLibrary.Explosion(root, fire, BlastRadius);
         ShakeHookPoints(root);

@@ -1,16 +1,12 @@
 using Vorax.Engine;
-using static Vorax.Content.Enemies.EnemyPalette;
+using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Enemies;
 
 /// <summary>What hits, shields and states show on an enemy. Only the colour at rest differs from kind to kind.</summary>
 internal static class EnemyColors
 {
-    public static readonly RendererColorData Grunt = Make(Coral);
-    public static readonly RendererColorData Zombie = Make(Acid);
-    public static readonly RendererColorData Target = Make(Tangerine);
-
-    private static RendererColorData Make(Color atRest) => new()
+    public static RendererColorData Of(Color atRest) => new()
     {
         defaultOutlineMaterial = new Material(Shaders.Outline).With(Shaders.OutlineColor, atRest).With(Shaders.OutlineWidth, 4.5f),
         damageFlashOverlayGradient = new ColorGradient(White.Lit(2.5f), White.WithAlpha(0)),

@@ -11,10 +11,7 @@ public static class SpawnEffects
     private const float InLength = 0.85f;
     private const float OutLength = 0.45f;
 
-    public static readonly Template Grunt = Make("Grunt Arrival", EnemyPalette.Coral, EnemyPalette.Amber);
-    public static readonly Template Zombie = Make("Zombie Arrival", EnemyPalette.Acid, EnemyPalette.Bone);
-
-    private static Template Make(string name, Color baseColor, Color accentColor) => new(name, root =>
+    public static Template Make(string name, Color baseColor, Color accentColor) => new(name, root =>
     {
         var effect = root.Add<SpawnEffect>();
         effect.baseColor = baseColor;

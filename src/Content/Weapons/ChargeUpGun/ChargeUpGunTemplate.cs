@@ -1,15 +1,14 @@
 using System.Numerics;
 using Vorax.Campaign.Weapons;
-using Vorax.Content.Enemies;
 using Vorax.Engine;
 using Vorax.Weapons;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>
 /// The gun that gathers: five mouths around a seed of light, which swells while the trigger is held and leaves as a swarm.
 /// </summary>
-internal static class ChargeUpGunTemplate
+public static class ChargeUpGunTemplate
 {
     private const int Mouths = 5;
 
@@ -22,22 +21,22 @@ internal static class ChargeUpGunTemplate
     private static readonly Vector3 Muzzle = new(0, 0, 0.09f);
     private static readonly Vector3 SeedPlace = new(0, 0.01f, 0.02f);
 
-    public static readonly Template Bolt = Shots.PlayerBolt("Swarm bolt", PlayerColors.Heat);
-
-    public static readonly Mesh Body = BuildBody();
-    public static readonly Mesh Lights = BuildLights();
+    private static readonly Template Bolt = Bolts.OfPlayer("Swarm bolt", PlayerColors.Heat);
 
     private static readonly Mesh Seed = new MeshBuilder().Sphere(Vector3.Zero, 0.019f, 1).Build("Seed");
 
     private static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
-        projectileSettings = Shots.Settings(Bolt, cooldown: 0.25f, LeastCharge, Spread),
+        projectileSettings = Bolts.Settings(Bolt, cooldown: 0.25f, LeastCharge, Spread),
     };
 
-    public static void AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
+    internal static readonly HandWeapon Weapon = new HandWeapon<ChargeUpGun>(BuildBody(), BuildLights(), PlayerColors.Heat, Finish);
+
+    public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Charge-up gun pickup");
+
+    private static void Finish(ChargeUpGun gun)
     {
-        var gun = HeldGun.AddTo<ChargeUpGun>(hand, playSpace, side, Body, Lights, PlayerMaterials.Hot);
         gun.gunData = Tuning;
         // The last entry ends the charge: one breath for the whole swarm.
         gun.secondsPerProjectileAmount.AddRange([(0, 1), (0.5f, 3), (1, 6), (1.6f, 10), (1.8f, 10)]);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>Marks on what the player aims at, as large in the view at any distance.</summary>
 internal static class AimMarks

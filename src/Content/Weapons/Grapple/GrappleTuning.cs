@@ -1,7 +1,7 @@
 using Vorax.Engine;
 using Vorax.Weapons;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>How the player's hooks and zips behave in every level.</summary>
 internal static class GrappleTuning

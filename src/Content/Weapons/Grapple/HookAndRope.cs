@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>What a grapple gun throws.</summary>
 internal static class HookAndRope

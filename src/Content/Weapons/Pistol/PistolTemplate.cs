@@ -4,7 +4,7 @@ using Vorax.Campaign.Weapons;
 using Vorax.Engine;
 using Vorax.Weapons;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>
 /// The gun that never runs dry. The hand holds it near its front, where hook and bullets leave: rope and shots go exactly
@@ -27,19 +27,16 @@ internal static class PistolTemplate
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
     };
 
-    public static readonly Mesh Body = BuildBody();
-    private static readonly Mesh Lights = BuildLights();
+    public static readonly HandWeapon Weapon = new HandWeapon<Pistol>(BuildBody(), BuildLights(), PlayerColors.Light, Finish);
 
-    public static Pistol AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side)
+    private static void Finish(Pistol pistol)
     {
-        var pistol = HeldGun.AddTo<Pistol>(hand, playSpace, side, Body, Lights, PlayerMaterials.Glow);
         pistol.gunData = Tuning;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
         pistol.killstreakFireSound = "Player_UI_Play_Pistol_Streak_Shot";
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
         pistol.killstreakHUD = StreakPips.AddTo(pistol.visibleObjects[0]);
         pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);
-        return pistol;
     }
 
     // Slim, so that little of the view is lost: a narrow frame over a wide drum of rope, and a fork that holds the hook.

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>Hot pips along both upper edges of the pistol. Without a kill streak they rest inside its frame.</summary>
 internal static class StreakPips

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>
 /// A hand around the grip of a gun: thumb along the frame, index finger ahead, an open glove. It ends at its cuff: an arm

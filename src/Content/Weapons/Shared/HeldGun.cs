@@ -3,7 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.Weapons;
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>What every gun in a hand of the player has: fingers around it, a hook, and the way in which the eye sees it.</summary>
 internal static class HeldGun
@@ -12,13 +12,13 @@ internal static class HeldGun
     private static readonly Vector3 RopeStart = new(0, -0.03f, 0.1f);
 
     /// <summary>The gun still needs its tuning and its barrels.</summary>
-    public static T AddTo<T>(GameObject hand, GameObject playSpace, InputManager.Hand side, Mesh body, Mesh lights, Material lit)
+    public static T AddTo<T>(HandWeapon weapon, GameObject hand, GameObject playSpace, InputManager.Hand side)
         where T : GrappleGunBase, new()
     {
-        var held = new GameObject(body.Name, hand);
+        var held = new GameObject(weapon.Body.Name, hand);
         var shown = new GameObject("Model", held);
-        shown.Add<MeshRenderer>().Show(body, PlayerMaterials.Solid);
-        new GameObject("Lights", shown).Add<MeshRenderer>().Show(lights, lit);
+        shown.Add<MeshRenderer>().Show(weapon.Body, PlayerMaterials.Solid);
+        new GameObject("Lights", shown).Add<MeshRenderer>().Show(weapon.Lights, weapon.Shine);
         HandHoldingGun.AddTo(shown, side == InputManager.Hand.LeftHand);
         var hook = new GameObject("Hook", shown) { LocalPosition = RopeStart - new Vector3(0, 0, 0.04f), LocalScale = new Vector3(0.42f) };
         HookAndRope.AddHookMesh(hook);

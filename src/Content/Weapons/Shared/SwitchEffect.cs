@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
-namespace Vorax.Content.Player;
+namespace Vorax.Content.Weapons;
 
 /// <summary>A weapon takes shape in the hand out of light before it is there.</summary>
 internal static class SwitchEffect
@@ -37,11 +37,12 @@ internal static class SwitchEffect
         var shapes = new GameObject("Shapes", root);
         var effect = root.Add<WeaponSwitchVFX>();
         effect.hand = side;
-        effect.weaponObjects = new GameObject[(int)PlayerHand.HandObjects.ChargeUpGun + 1];
-        for (int i = 0; i < effect.weaponObjects.Length; i++)
-            effect.weaponObjects[i] = new GameObject(((PlayerHand.HandObjects)i).ToString(), shapes);
-        Shape(effect, PlayerHand.HandObjects.Pistol, PistolTemplate.Body, PlayerColors.Light);
-        Shape(effect, PlayerHand.HandObjects.ChargeUpGun, ChargeUpGunTemplate.Body, PlayerColors.Heat);
+        effect.weaponObjects = [.. Enum.GetNames<PlayerHand.HandObjects>().Select(name => new GameObject(name, shapes))];
+        foreach (var weapon in WeaponCatalogue.All)
+        {
+            var light = new Material(OutOfLight).With(Shaders.BaseColor, weapon.Color.Lit(1.8f));
+            effect.weaponObjects[(int)weapon.Place].Add<MeshRenderer>().Show(weapon.Body, light);
+        }
 
         effect.animator = root.Add<Animator>();
         effect.animator.Base.State("Take shape", new Clip(Time)
@@ -53,7 +54,4 @@ internal static class SwitchEffect
             .CallAtEnd(effect.CompleteAnimation));
         return effect;
     }
-
-    private static void Shape(WeaponSwitchVFX effect, PlayerHand.HandObjects weapon, Mesh mesh, Color light) =>
-        effect.weaponObjects[(int)weapon].Add<MeshRenderer>().Show(mesh, new Material(OutOfLight).With(Shaders.BaseColor, light.Lit(1.8f)));
 }

@@ -13,10 +13,12 @@ internal static class ReviveEffects
     private static readonly Mesh Seed =
         new MeshBuilder().Paint(Color.White).Crystal(new(0, -0.9f, 0), new(0, 0.9f, 0), 0.45f, 5).Build("Seed");
 
+    private static readonly Mesh Beam = new MeshBuilder().Paint(Color.White).Cylinder(Vector3.Zero, new(0, 0, 10), 0.06f, 5).Build("Beam");
+
     public static GameObject AddBeam(GameObject root)
     {
         var beam = new GameObject("Revive Beam", root) { LocalPosition = new(0, 0.2f, 0.9f) };
-        beam.Add<MeshRenderer>().Show(EnemyMeshes.Beam, new Material(Shaders.Unlit) { Color = EnemyPalette.Acid.Lit(4) });
+        beam.Add<MeshRenderer>().Show(Beam, new Material(Shaders.Unlit) { Color = EnemyPalette.Acid.Lit(4) });
         beam.SetActive(false);
         return beam;
     }

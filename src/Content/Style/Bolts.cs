@@ -3,53 +3,54 @@ using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Weapons;
 
-namespace Vorax.Content.Enemies;
+namespace Vorax.Content.Style;
 
 /// <summary>Shots that fly: slow enough to see and to dodge, brighter than anything around.</summary>
-internal static class Shots
+internal static class Bolts
 {
-    private const float BoltMass = 1;
-    private const float BoltSpeed = 200;
-    private const float BoltLength = 3;
+    private const float Mass = 1;
+    private const float Speed = 200;
+    private const float Length = 3;
 
     private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
 
-    public static readonly Template GruntBolt = EnemyBolt("Grunt Bolt", EnemyPalette.Coral);
-    public static readonly Template ZombieBolt = EnemyBolt("Zombie Bolt", EnemyPalette.Acid);
-    public static readonly Template GruntFlash = Flash("Grunt Flash", EnemyPalette.Coral);
-    public static readonly Template ZombieFlash = Flash("Zombie Flash", EnemyPalette.Acid);
+    private static readonly Mesh Form =
+        new MeshBuilder().Paint(Color.White).Crystal(new(0, 0, -0.9f), new(0, 0, 0.7f), 0.16f, 4, 0.7f).Build("Bolt");
 
     public static ProjectileSettings Settings(Template bolt, float cooldown, float chargeUpDuration = 0, float spread = 0) => new()
     {
         prefab = bolt,
-        force = BoltSpeed * BoltMass,
+        force = Speed * Mass,
         cooldown = cooldown,
         chargeUpDuration = chargeUpDuration,
         spread = spread,
     };
 
     /// <summary>One that flies for the player.</summary>
-    public static Template PlayerBolt(string name, Color color) =>
-        Bolt(name, color, Layers.Projectile, Solid | Layers.Mask(Layers.Enemy, Layers.Shield));
+    public static Template OfPlayer(string name, Color color) =>
+        Make(name, color, Layers.Projectile, Solid | Layers.Mask(Layers.Enemy, Layers.Shield));
 
-    private static Template EnemyBolt(string name, Color color) =>
-        Bolt(name, color, Layers.EnemyShot, Solid | Layers.Mask(Layers.Player));
+    public static Template OfEnemy(string name, Color color) =>
+        Make(name, color, Layers.EnemyShot, Solid | Layers.Mask(Layers.Player));
 
-    private static Template Bolt(string name, Color color, int layer, int strikes)
+    /// <summary>Before the muzzle that a bolt leaves.</summary>
+    public static Template Flash(string name, Color color) => new(name, root => EffectLibrary.MuzzleFlash(root, color, 1.3f));
+
+    private static Template Make(string name, Color color, int layer, int strikes)
     {
         var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
         return new Template(name, root =>
         {
             root.Layer = layer;
-            root.Add<MeshRenderer>().Show(EnemyMeshes.Bolt, material);
+            root.Add<MeshRenderer>().Show(Form, material);
             var body = root.Add<Body>();
-            body.Mass = BoltMass;
+            body.Mass = Mass;
             body.UseGravity = false;
             body.SpinDrag = 0;
             // As long as its way in one step of the physics, or it could fly past somebody between two of them.
             var collider = root.Add<CapsuleCollider>();
             collider.Axis = Vector3.UnitZ;
-            collider.Height = BoltLength;
+            collider.Height = Length;
             collider.Radius = 0.8f;
             collider.IsTrigger = true;
 
@@ -64,6 +65,4 @@ internal static class Shots
             shot.damageLayerMask = strikes;
         });
     }
-
-    private static Template Flash(string name, Color color) => new(name, root => EffectLibrary.MuzzleFlash(root, color, 1.3f));
 }
