@@ -33,8 +33,7 @@ public static class TrainingGround
         TrainingAir.Build();
         BuildLand();
         BuildRing();
-        foreach (var place in TrainingLayout.HookPoints)
-            HookPointTemplate.Template.Create(place);
+        HookPointTemplate.Hang(TrainingLayout.HookPoints);
     }
 
     private static void BuildRules()

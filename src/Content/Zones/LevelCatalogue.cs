@@ -13,15 +13,13 @@ public static class LevelCatalogue
 
     public static void Register(Scenes scenes)
     {
-        scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
-        scenes.Register(City.Arena.Name, static () => LevelScene.Build(City.Arena));
+        foreach (var arena in ArenaCatalogue.All)
+            scenes.Register(arena.Name, () => LevelScene.Build(arena));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         var levels = LevelManager.Instance;
         levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
-        levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
-        levels.cityScene = new SceneReference(City.Arena.Name);
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

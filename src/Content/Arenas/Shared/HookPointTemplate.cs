@@ -58,6 +58,16 @@ public static class HookPointTemplate
     /// <summary>An arena has a hundred of them, most of them far away.</summary>
     private static readonly Mesh Ring = BuildRing("Hook ring", 15, 4, distant: BuildRing("Distant hook ring", 10, 3));
 
+    /// <summary>Hangs one at each place of the lines that lead through an arena.</summary>
+    internal static void Hang(params ReadOnlySpan<Vector3[]> lines)
+    {
+        foreach (var line in lines)
+        {
+            foreach (var place in line)
+                Template.Create(place);
+        }
+    }
+
     private static Mesh BuildRing(string name, int corners, int sides, Mesh? distant = null)
     {
         var mesh = new MeshBuilder().Paint(PlayerColors.Metal);
