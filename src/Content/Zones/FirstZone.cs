@@ -2,7 +2,6 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;

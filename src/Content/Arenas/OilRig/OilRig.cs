@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Training;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
 using static Vorax.Content.Arenas.RigLayout;
