@@ -22,9 +22,6 @@ public static class PlayerRig
 
     public static readonly Template Template = new("PlayerController", Build);
 
-    /// <summary>What shots throw up from rock; solid surroundings carry it.</summary>
-    public static Template StoneImpact => ShotEffects.StoneImpact;
-
     /// <summary>What the player throws and shoots all the time.</summary>
     public static void Preload(PreloadOnStart pools)
     {
@@ -34,7 +31,7 @@ public static class PlayerRig
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
-        pools.Add(ShotEffects.StoneImpact, 16);
+        pools.Add(StoneImpact.Template, 16);
     }
 
     private static void Build(GameObject rig)

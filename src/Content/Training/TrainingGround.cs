@@ -90,7 +90,7 @@ public static class TrainingGround
         made.SetPose(place, Maths.Euler(0, turn, 0));
         made.Add<MeshRenderer>().Show(mesh, Rock);
         made.Add<MeshCollider>().Mesh = mesh;
-        made.Add<ImpactableSurface>().particlePrefab = PlayerRig.StoneImpact;
+        made.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
         return made.Enter();
     }
 

@@ -72,7 +72,7 @@ public static class LevelScene
                 new PooledPrefab(Pointers.Enemy, MostPointers),
                 new PooledPrefab(Pointers.Pickup, 10),
                 // Most shots of a horde hit steel.
-                new PooledPrefab(PlayerRig.StoneImpact, MostEnemies),
+                new PooledPrefab(StoneImpact.Template, MostEnemies),
                 .. Fireworks.Pooled,
             ],
             cappedPrefabCounts = EnemyCatalogue.MostInPools,

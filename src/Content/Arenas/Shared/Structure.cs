@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Content.Arenas;
@@ -75,7 +74,7 @@ internal sealed class Structure(string name, Material? surface = null)
     {
         var solid = new GameObject("Solid", to) { Layer = Layers.Environment };
         solid.SetLocalPose(place, turn);
-        solid.Add<ImpactableSurface>().particlePrefab = PlayerRig.StoneImpact;
+        solid.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
         return solid;
     }
 
