@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Enemies;
 
-/// <summary>All kinds of enemies that a level can send.</summary>
+/// <summary>All kinds of enemies that can be sent.</summary>
 public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All = [GruntTemplates.Kind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind];
