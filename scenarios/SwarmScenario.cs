@@ -105,6 +105,8 @@ public sealed class SwarmScenario : Scenario
         Clear();
         yield return Wait.Run(PoseRevival());
 
+        yield return Wait.Run(PoseShieldWall());
+
         var portal = SimplePool.Spawn(Portals.Portal, Stage, Maths.Euler(0, 20, 0));
         yield return Wait.Seconds(1.5f);
         enemies.Add(Place(GruntTemplates.Grunt, Stage - new Vector3(1, 0, 5)));
@@ -131,6 +133,22 @@ public sealed class SwarmScenario : Scenario
         yield return Wait.Frame;
         fallen.Despawn(silent: true);
         helper.Despawn(silent: true);
+    }
+
+    private IEnumerator<Wait> PoseShieldWall()
+    {
+        var carrier = Place(GruntTemplates.Grunt, Stage);
+        yield return Wait.Seconds(1);
+        carrier.shieldScaleOverride = 14;
+        carrier.CreateShield(Shields.Wall);
+        carrier.activeShield!.shieldForwardTarget = eye;
+        LookFrom(Stage + new Vector3(-12, 6, -20), Stage);
+        yield return Wait.Seconds(0.2f);
+        Shoot(carrier);
+        yield return Wait.Seconds(0.35f);
+        Mark("shield wall");
+        yield return Wait.Frame;
+        carrier.Despawn(silent: true);
     }
 
     private static readonly Vector3 Stage = new(20, 60, -40);

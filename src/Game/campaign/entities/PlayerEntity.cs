@@ -8,7 +8,7 @@ namespace Vorax.Campaign;
 /// <see cref="Initialize"/>, takes damage only while <see cref="LifeCycleState.Active"/>, ends with at most one
 /// <see cref="Kill(PlayerEntity, DamageTypes)"/> and leaves with <see cref="Cleanup"/>.
 /// </summary>
-public abstract partial class PlayerEntity : Component, IPoolable
+public abstract partial class PlayerEntity : Component, IPoolable, IHoldsUpWave
 {
     public enum LifeCycleState
     {
@@ -114,6 +114,16 @@ public abstract partial class PlayerEntity : Component, IPoolable
     public bool isAlive => lifeCycleState == LifeCycleState.Active && currentHealth > 0;
 
     public bool isActivatingOrAlive => lifeCycleState == LifeCycleState.Activating || isAlive;
+
+    public WaveHold waveHold
+    {
+        get
+        {
+            if (lifeCycleState == LifeCycleState.Inactive || !preventSpawnWaveCompletion)
+                return WaveHold.None;
+            return isActivatingOrAlive ? WaveHold.InPlay : WaveHold.Remains;
+        }
+    }
 
     public List<BuffBase> buffs { get; } = [];
 
