@@ -79,7 +79,7 @@ public sealed class SwarmScenario : Scenario
 
         grunt.CreateShield(Shields.Bubble);
         yield return Wait.Seconds(0.3f);
-        Watch(9);
+        LookFrom(grunt.Position + new Vector3(-4, 2, -8), grunt.Position);
         Shoot(grunt);
         yield return Wait.Seconds(0.12f);
         Mark("shield hit");
@@ -145,7 +145,7 @@ public sealed class SwarmScenario : Scenario
         LookFrom(Stage + new Vector3(-12, 6, -20), Stage);
         yield return Wait.Seconds(0.2f);
         Shoot(carrier);
-        yield return Wait.Seconds(0.35f);
+        yield return Wait.Seconds(0.4f);
         Mark("shield wall");
         yield return Wait.Frame;
         carrier.Despawn(silent: true);

@@ -9,7 +9,7 @@ internal static class ShieldForms
     private const float Radius = 0.5f;
 
     /// <summary>Share of its place that a cell fills: the rest is the gap to its neighbours.</summary>
-    private const float Fill = 0.94f;
+    private const float Fill = 0.97f;
 
     /// <summary>Black vertices mark the middles of 42 or 92 cells.</summary>
     public static readonly Mesh CoarseGuide = BuildGuide(2);
@@ -18,8 +18,8 @@ internal static class ShieldForms
     public static readonly Mesh Pentagon = BuildCell(5);
     public static readonly Mesh Hexagon = BuildCell(6);
 
-    /// <summary>The fine ball as one mesh, for shields of which there are many.</summary>
-    public static readonly Mesh Skin = BuildSkin(FineGuide);
+    /// <summary>The coarse ball as one mesh, for shields of which there are many.</summary>
+    public static readonly Mesh Skin = BuildSkin(CoarseGuide);
 
     // A ball of triangles, each edge of the icosahedron cut into so many steps. Its corners are the cells' middles, and
     // the middles of its triangles are the cells' corners.

@@ -14,6 +14,8 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
     /// <summary>Speed that the middle gives to enemies that already tumble; nothing is left of it at the rim.</summary>
     private const float Push = 30;
 
+    private static readonly int ShieldMask = Layers.Mask(Layers.Shield);
+
     public bool damageEnemies { get; init; } = true;
 
     public bool damagePlayer { get; init; }
@@ -57,7 +59,7 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
             if (!target.IsSameLife)
                 continue;
             var enemy = (GrappleEnemy)target.Entity!;
-            if (registry.World.Physics.Linecast(center, enemy.Position, out var hit, Layers.Mask(Layers.Shield)))
+            if (registry.World.Physics.Linecast(center, enemy.Position, out var hit, ShieldMask))
                 StrikeShield(hit, struck);
             else
                 StrikeEnemy(enemy, struck);
