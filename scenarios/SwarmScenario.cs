@@ -79,9 +79,9 @@ public sealed class SwarmScenario : Scenario
 
         grunt.CreateShield(Shields.Bubble);
         yield return Wait.Seconds(0.3f);
-        LookFrom(grunt.Position + new Vector3(-4, 2, -8), grunt.Position);
+        LookFrom(grunt.Position + new Vector3(-6, 3, -12), grunt.Position);
         Shoot(grunt);
-        yield return Wait.Seconds(0.12f);
+        yield return Wait.Seconds(0.25f);
         Mark("shield hit");
         yield return Wait.Seconds(0.1f);
         grunt.activeShield!.Kill(null, DamageTypes.Other);
@@ -145,7 +145,7 @@ public sealed class SwarmScenario : Scenario
         LookFrom(Stage + new Vector3(-12, 6, -20), Stage);
         yield return Wait.Seconds(0.2f);
         Shoot(carrier);
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(0.25f);
         Mark("shield wall");
         yield return Wait.Frame;
         carrier.Despawn(silent: true);

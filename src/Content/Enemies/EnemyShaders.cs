@@ -79,9 +79,9 @@ internal static class EnemyShaders
                 {
                     vec4 hit = _RecentImpacts[i];
                     float far = distance(middle, hit.xyz);
-                    float since = _Time.x - hit.w - far / 9.0;
+                    float since = _Time.x - hit.w - far / 12.0;
                     if (hit.w > 0.0 && since > 0.0 && since < 1.0)
-                        sum += exp(-since * 6.0 - far * 0.3) * smoothstep(0.0, 0.05, since);
+                        sum += exp(-since * 9.0 - far * 0.25) * smoothstep(0.0, 0.05, since);
                 }
                 return sum;
             }
@@ -104,7 +104,7 @@ internal static class EnemyShaders
                 vec3 tint = mix(_BaseColor.rgb, vec3(1.0, 0.25, 0.1), weak * weak);
                 float flicker = 1.0 - weak * 0.5 * step(0.5, fract(_Time.x * 11.0 + p.uv.y * 7.0));
                 s.emission = tint * (0.05 + pow(edge, 2.5) * 0.9 + seam * 0.35) * flicker
-                    + mix(tint, vec3(1.0, 0.95, 0.85), 0.5) * p.color.a * (0.6 + 0.9 * seam);
+                    + mix(tint, vec3(1.0, 0.95, 0.85), 0.5) * p.color.a * (0.3 + 1.4 * seam);
                 s.alpha = 1.0;
             }
             """,

@@ -8,7 +8,7 @@ internal static class ShieldForms
 {
     private const float Radius = 0.5f;
 
-    /// <summary>Share of its place that a cell fills: the rest is the gap to its neighbours.</summary>
+    /// <summary>Share of its place that a single cell fills: the rest is the gap to its neighbours.</summary>
     private const float Fill = 0.97f;
 
     /// <summary>Black vertices mark the middles of 42 or 92 cells.</summary>
@@ -109,10 +109,8 @@ internal static class ShieldForms
         {
             int middle = guide.Triangles[i];
             float own = middle / (float)guide.Vertices.Length;
-            var center = guide.Vertices[middle];
-            var a = Vector3.Lerp(center, guide.Vertices[guide.Triangles[i + 1]], Fill);
-            var b = Vector3.Lerp(center, guide.Vertices[guide.Triangles[i + 2]], Fill);
-            skin.Face([center, a, b], [new(0, own), new(1, own), new(1, own)]);
+            var (a, b) = (guide.Vertices[guide.Triangles[i + 1]], guide.Vertices[guide.Triangles[i + 2]]);
+            skin.Face([guide.Vertices[middle], a, b], [new(0, own), new(1, own), new(1, own)]);
         }
         return skin.Build("Shield");
     }
