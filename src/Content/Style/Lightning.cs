@@ -119,6 +119,17 @@ internal static class Lightning
         }
     });
 
+    /// <summary>A small arc that always stands between two points of a form.</summary>
+    public static void AddArc(GameObject on, List<MeshRenderer> arcs, Vector3 from, Vector3 to, Color color)
+    {
+        var arc = new GameObject("Arc", on) { LocalPosition = from, LocalRotation = Maths.LookRotation(to - from) };
+        arc.LocalScale = new Vector3(0.02f, 0.02f, Vector3.Distance(from, to) / 5);
+        arcs.Add(arc.Add<MeshRenderer>().Show(
+            Length5,
+            new Material(Core) { Color = Color.Lerp(color, Color.White, 0.75f).Lit(4) }.With("_Thickness", 1),
+            new Material(Shine) { Color = color }.With("_Thickness", 6)));
+    }
+
     private static Mesh Build(float length, int kinks) => new MeshBuilder()
         .Lathe(default, new(0, 0, length), Corners, [.. Enumerable.Range(0, kinks + 1).Select(i => Ring(i / (float)kinks))])
         .Build($"Bolt of {length} metres");
