@@ -7,10 +7,10 @@ using Difficulty = Vorax.LevelSettings.Difficulty;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// The second evening: people who have practised play every level at every difficulty. They are few, so one run says little
-/// about who wins; a few seeds beside each other do.
+/// People who have practised play every level at every difficulty. They are few, so one run says little
+/// about who wins: compare several seeds.
 /// </summary>
-public sealed class EveningScenario : Scenario
+public sealed class DifficultyScenario : Scenario
 {
     private const int People = 2;
 
@@ -20,7 +20,7 @@ public sealed class EveningScenario : Scenario
     private readonly List<(Difficulty Difficulty, TriedMatch Match)> matches = [];
     private MatchGuest guest = null!;
 
-    public override string Name => "evening";
+    public override string Name => "difficulty";
 
     public override string About => "people who have practised play every level at every difficulty";
 

@@ -5,19 +5,19 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody with a quick eye and a steady hand tries to last in the level that closes the first zone.</summary>
-public sealed class MasterScenario : Scenario
+public sealed class ExpertScenario : Scenario
 {
     private const int Matches = 6;
     private const float LongestMatch = 420;
 
-    /// <summary>A master shall last, but not without end.</summary>
+    /// <summary>Nobody should last longer, however good.</summary>
     private const float ShortestNight = 75;
 
     private int hits;
 
-    public override string Name => "master";
+    public override string Name => "expert";
 
-    public override string About => "how long a master lasts in the level that never ends";
+    public override string About => "how long an expert lasts in the endless level";
 
     public override float Seconds => Matches * (LongestMatch + 40);
 
@@ -60,8 +60,8 @@ public sealed class MasterScenario : Scenario
         Figure("master_hits", hits / minutes, "a minute");
         Figure("master_kills", kills / minutes, "a minute");
         Figure("master_falls", falls, $"of {Matches} matches");
-        Check("the_night_can_be_won", median > ShortestNight, $"half of them last only {median:0} s");
-        Check("the_night_is_long", median < LongestMatch, "nothing there can hurt a master");
+        Check("expert_can_win", median > ShortestNight, $"half of them last only {median:0} s");
+        Check("expert_can_die", median < LongestMatch, "half of them outlive the longest match");
 
         void CountKill() => kills++;
     }

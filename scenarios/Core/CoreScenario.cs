@@ -4,7 +4,7 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>What every other part of the game stands on: the pool, the speed of time, saved progress, experience.</summary>
-public sealed class FloorScenario : Scenario
+public sealed class CoreScenario : Scenario
 {
     private const int Waves = 50;
     private const int WaveSize = 20;
@@ -22,7 +22,7 @@ public sealed class FloorScenario : Scenario
     private long garbage;
     private int made;
 
-    public override string Name => "floor";
+    public override string Name => "core";
 
     public override string About => "pool, slow motion and pause, experience, and saves that survive being killed";
 

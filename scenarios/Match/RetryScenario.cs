@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody dies and wants one thing only: back into the fight. How long he is kept waiting, and by what.</summary>
-public sealed class AgainScenario : Scenario
+public sealed class RetryScenario : Scenario
 {
     private const float Patience = 30;
 
@@ -18,7 +18,7 @@ public sealed class AgainScenario : Scenario
     private MatchGuest guest = null!;
     private double since;
 
-    public override string Name => "again";
+    public override string Name => "retry";
 
     public override string About => "the way from a death back into the fight, level by level";
 

@@ -6,7 +6,7 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>A player made of code looks for a way through every hook point of every arena.</summary>
-public sealed class LinesScenario : Scenario
+public sealed class HookpointsScenario : Scenario
 {
     private const float LongestFlight = 420;
 
@@ -17,7 +17,7 @@ public sealed class LinesScenario : Scenario
     private GrapplePlayer player = null!;
     private int falls;
 
-    public override string Name => "lines";
+    public override string Name => "hookpoints";
 
     public override string About => "a bot hooks every hook point of every arena";
 

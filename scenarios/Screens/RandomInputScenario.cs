@@ -6,7 +6,7 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody presses anything at all, in menus and in flight. Whenever he rests, there must be a way on.</summary>
-public sealed class RestlessScenario : Scenario
+public sealed class RandomInputScenario : Scenario
 {
     private const int Storms = 30;
     private const int StormFrames = 1800;
@@ -22,7 +22,7 @@ public sealed class RestlessScenario : Scenario
     private readonly Devices desk = new();
     private readonly HashSet<string> places = [];
 
-    public override string Name => "restless";
+    public override string Name => "random-input";
 
     public override string About => "somebody who presses anything at all always finds a way on";
 

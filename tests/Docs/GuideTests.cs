@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Xunit;
 
-namespace Vorax.Tests.Guide;
+namespace Vorax.Tests.Docs;
 
 public class GuideTests
 {
@@ -13,7 +13,7 @@ public class GuideTests
     public void The_guide_shows_real_code()
     {
         string root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../.."));
-        string[] sources = [.. Directory.EnumerateFiles(Path.Combine(root, "scenarios"), "EngineScenario*.cs").Select(path => Squeeze(File.ReadLines(path)))];
+        string[] sources = [.. Directory.EnumerateFiles(Path.Combine(root, "scenarios/Engine"), "EngineScenario*.cs").Select(path => Squeeze(File.ReadLines(path)))];
         var pieces = PiecesOf(File.ReadAllLines(Path.Combine(root, "docs/engine.md"))).ToList();
         Assert.NotEmpty(pieces);
         Assert.All(pieces, piece => Assert.Contains(sources, source => source.Contains(piece, StringComparison.Ordinal)));
