@@ -4,21 +4,21 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Every level, played again and again by somebody who is no master: who wins, what hits, how long nothing happens.</summary>
+/// <summary>Average players play every level many times: how many win, how often they are hit, how long there is nothing to shoot at.</summary>
 public sealed class BalanceScenario : Scenario
 {
     private const int MatchesEach = 10;
     private const float LongestMatch = 180;
     private const float LongestWait = 5;
 
-    /// <summary>One half of the players is bold, the other hangs on the rope and looks around.</summary>
+    /// <summary>Speeds that the players try to keep: every second one is slow.</summary>
     private static readonly float[] Speeds = [45, 28];
 
     private int hits;
 
     public override string Name => "balance";
 
-    public override string About => "what the waves of the levels do to players who are no masters";
+    public override string About => "how hard the levels are for average players";
 
     public override float Seconds => 3 * MatchesEach * (LongestMatch + 30);
 

@@ -7,8 +7,8 @@ using Difficulty = Vorax.LevelSettings.Difficulty;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// People who have practised play every level at every difficulty. They are few, so one run says little
-/// about who wins: compare several seeds.
+/// People who have practised play every level at every difficulty. They are few, so one run says little about who wins:
+/// compare several seeds.
 /// </summary>
 public sealed class DifficultyScenario : Scenario
 {

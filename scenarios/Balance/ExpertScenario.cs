@@ -4,14 +4,14 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody with a quick eye and a steady hand tries to last in the level that closes the first zone.</summary>
+/// <summary>Somebody who aims fast and well tries to last in the endless level.</summary>
 public sealed class ExpertScenario : Scenario
 {
     private const int Matches = 6;
-    private const float LongestMatch = 420;
 
-    /// <summary>Nobody should last longer, however good.</summary>
-    private const float ShortestNight = 75;
+    // Half of the matches should end between these.
+    private const float ShortestMatch = 75;
+    private const float LongestMatch = 420;
 
     private int hits;
 
@@ -56,11 +56,11 @@ public sealed class ExpertScenario : Scenario
         double minutes = lasted.Sum() / 60;
         lasted.Sort();
         double median = lasted[lasted.Count / 2];
-        Figure("master_lasts", median, "s");
-        Figure("master_hits", hits / minutes, "a minute");
-        Figure("master_kills", kills / minutes, "a minute");
-        Figure("master_falls", falls, $"of {Matches} matches");
-        Check("expert_can_win", median > ShortestNight, $"half of them last only {median:0} s");
+        Figure("lasts", median, "s");
+        Figure("hits", hits / minutes, "a minute");
+        Figure("kills", kills / minutes, "a minute");
+        Figure("falls", falls, $"of {Matches} matches");
+        Check("expert_can_win", median > ShortestMatch, $"half of them last only {median:0} s");
         Check("expert_can_die", median < LongestMatch, "half of them outlive the longest match");
 
         void CountKill() => kills++;

@@ -4,10 +4,10 @@ using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Scenarios;
 
-/// <summary>One match of somebody who is learning, and what is worth knowing of it.</summary>
+/// <summary>One match of somebody who is learning, and its figures.</summary>
 internal sealed class TriedMatch
 {
-    /// <summary>Nobody plays longer at a stretch.</summary>
+    /// <summary>Seconds after which the match is ended.</summary>
     public const float LongestMatch = 360;
 
     private const float SecondsBetweenPictures = 4;
@@ -47,10 +47,10 @@ internal sealed class TriedMatch
     public bool IsWon { get; private set; }
 
     /// <summary>From the start popup to the end of the fight.</summary>
-    /// <param name="guest">Stands before the popup.</param>
-    /// <param name="keys">The hands.</param>
-    /// <param name="who">Everybody errs in his own way.</param>
-    /// <param name="matchesPlayed">What he has learned from.</param>
+    /// <param name="guest">Has entered the level; its start popup is open.</param>
+    /// <param name="keys">What the player presses.</param>
+    /// <param name="who">The seed of this person's mistakes.</param>
+    /// <param name="matchesPlayed">Each of them has made him a little better.</param>
     /// <param name="mark">Told of every moment that is worth a picture.</param>
     public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark)
     {

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>What every other part of the game stands on: the pool, the speed of time, saved progress, experience.</summary>
+/// <summary>What all other parts of the game use: the pool, the speed of time, saved progress, experience.</summary>
 public sealed class CoreScenario : Scenario
 {
     private const int Waves = 50;

@@ -24,6 +24,8 @@ public sealed class CrowdScenario : Scenario
 
     public override float Seconds => 60;
 
+    public override bool MeasuresSpeed => true;
+
     public override void Build()
     {
         World.Create("Camera").Add<Camera>();

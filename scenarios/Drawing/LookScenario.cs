@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>A small arena that shows what drawing can do: form, shadow, fog, outlines and light that means something.</summary>
+/// <summary>A small arena that shows what drawing can do: shapes, shadow, fog, outlines and glow.</summary>
 public sealed class LookScenario : Scenario
 {
     private static readonly Color Stone = Color.Hex("#4B4F8C");

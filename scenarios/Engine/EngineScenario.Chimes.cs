@@ -194,7 +194,7 @@ public sealed partial class EngineScenario
         }
     }
 
-    /// <summary>Spaces the marbles like pearls on a string.</summary>
+    /// <summary>Lets the marbles ride up one after the other, evenly spaced.</summary>
     private sealed class RideQueue
     {
         private double lastTurn;

@@ -79,7 +79,7 @@ public sealed partial class EngineScenario
         glow.Range = range;
     }
 
-    /// <summary>A low stone that names a sculpture to whoever stands before it.</summary>
+    /// <summary>A low stone with the name of a sculpture.</summary>
     private void PlaceSign(Vector3 at, string name, string about)
     {
         var stone = World.Create($"Sign {name}");
@@ -95,7 +95,7 @@ public sealed partial class EngineScenario
     private static MeshRenderer Show(GameObject on, Mesh mesh, Material? material = null) =>
         on.Add<MeshRenderer>().Show(mesh, material ?? Stone, Seam);
 
-    /// <summary>Looks at something and takes its time to see it from both sides.</summary>
+    /// <summary>Moves the camera slowly to and fro around a sculpture.</summary>
     private sealed class Stroll : Component
     {
         private const float SecondsThereAndBack = 40;

@@ -79,7 +79,7 @@ public sealed partial class EngineScenario
         return stand.Build("Stand");
     }
 
-    /// <summary>Hangs on its thread for ever.</summary>
+    /// <summary>Swings without losing speed.</summary>
     private sealed class Pendulum : Component
     {
         public Vector3 Hook;

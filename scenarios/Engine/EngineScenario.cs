@@ -18,6 +18,8 @@ public sealed partial class EngineScenario : Scenario
 
     public override float Seconds => 60;
 
+    public override bool MeasuresSpeed => true;
+
     public override void Build()
     {
         World.Physics.Gravity = new Vector3(0, -EarthGravity, 0);

@@ -4,7 +4,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Looks on as a flock flies and counts what must not happen: collisions, wings in the rock, sudden jerks.</summary>
+/// <summary>Counts what a flock does wrong: enemies that overlap, fly into rock or jerk.</summary>
 internal sealed class FlockWatch : Component
 {
     /// <summary>Two grunts nearer than this overlap.</summary>

@@ -4,7 +4,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Keeps an arena full of grunts, however fast they are shot.</summary>
+/// <summary>Keeps a number of grunts in the arena: for each one that is shot another comes.</summary>
 internal sealed class Horde : Component
 {
     private const int Size = 30;

@@ -7,7 +7,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Hordes of grunts hunt something fast: what they cost, what they leave behind, and how they look.</summary>
+/// <summary>Flocks of grunts hunt a fast player: what they cost, what they leave behind, and how they look.</summary>
 public sealed class SwarmScenario : Scenario
 {
     private const float MeasuredSeconds = 20;
@@ -26,6 +26,8 @@ public sealed class SwarmScenario : Scenario
     public override string About => "flocks of grunts that hunt, shoot, shield each other and die";
 
     public override float Seconds => 600;
+
+    public override bool MeasuresSpeed => true;
 
     /// <summary>Ready for your own hands: hook points between the rocks, and grunts that never run out.</summary>
     public override void Build()

@@ -7,12 +7,12 @@ using Mode = Vorax.Campaign.GameManager.GameMode;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Thirty matches in a row, in every mode and to every end. Nothing of one may be left in the next.</summary>
+/// <summary>Many matches in a row, in every mode and to every ending. None may leave anything behind for the next.</summary>
 public sealed class MarathonScenario : Scenario
 {
     private const int Matches = 30;
 
-    /// <summary>By then everything has been made that is made only once.</summary>
+    /// <summary>Matches after which everything exists that is made only once.</summary>
     private const int WarmUp = 5;
     private const double Megabyte = 1 << 20;
 

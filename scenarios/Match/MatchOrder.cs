@@ -2,7 +2,7 @@ using Vorax.Campaign;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Writes down in which order a match tells its listeners how it goes. Many of them hang on that order.</summary>
+/// <summary>Records in which order a match raises its events, because many listeners depend on it.</summary>
 public sealed class MatchOrder
 {
     private static readonly string[] Start = ["popup closed", "ready", "Ready", "Active", "start"];

@@ -7,14 +7,14 @@ using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Scenarios;
 
-/// <summary>The real program from its first scene: somebody picks levels, plays them to every end there is, and goes on.</summary>
+/// <summary>The whole game from its first scene: somebody picks levels, plays a match to each possible ending, and goes on.</summary>
 public sealed class MatchScenario : Scenario
 {
     private const int MostTries = 5;
     private const double LongestLoad = 1.5;
     private const double LongestFrame = 50;
 
-    /// <summary>The first level of a run also has its code compiled.</summary>
+    /// <summary>Milliseconds; the first level takes longer because its code is compiled then.</summary>
     private const double LongestFirstFrame = 80;
 
     private const float Speed = 45;
@@ -31,6 +31,8 @@ public sealed class MatchScenario : Scenario
     public override string About => "from the first scene of the program through levels to every ending, and on";
 
     public override float Seconds => 1200;
+
+    public override bool MeasuresSpeed => true;
 
     private GameManager Match => guest.Match;
 
@@ -76,7 +78,7 @@ public sealed class MatchScenario : Scenario
         Check("smooth_load", frames.Milliseconds < longest, $"a frame took {frames.Milliseconds:0} ms");
     }
 
-    /// <summary>As often as it takes: nobody wins at the first try.</summary>
+    /// <summary>Plays again until the match is won.</summary>
     private IEnumerator<Wait> Win()
     {
         int tries = 1;
@@ -108,7 +110,7 @@ public sealed class MatchScenario : Scenario
         LevelSettings.difficulty = Difficulty.Normal;
     }
 
-    /// <summary>Somebody has slipped through the net.</summary>
+    /// <summary>Puts the player below the safety net.</summary>
     private IEnumerator<Wait> Fall()
     {
         yield return Wait.Run(Play(() => Match.gameTime > 1));
@@ -118,7 +120,7 @@ public sealed class MatchScenario : Scenario
         CheckEnding("fell", Condition.PlayerFell, succeeds: false);
     }
 
-    /// <summary>Stands about, nearly dead, until somebody hits.</summary>
+    /// <summary>Stands still with 1 health until an enemy hits.</summary>
     private IEnumerator<Wait> BeKilled()
     {
         bool isTold = false;
@@ -131,7 +133,7 @@ public sealed class MatchScenario : Scenario
         Check("loss_is_told", isTold, "the announcer did not say that the game is over");
     }
 
-    /// <summary>From the start popup on, until the match is over or something has happened.</summary>
+    /// <summary>Plays from the start popup until the match is over or the condition holds.</summary>
     private IEnumerator<Wait> Play(Func<bool>? until = null, bool shows = false)
     {
         order.Follow(Match);

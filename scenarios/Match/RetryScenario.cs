@@ -4,15 +4,15 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody dies and wants one thing only: back into the fight. How long he is kept waiting, and by what.</summary>
+/// <summary>Measures how long it takes from a death back into the fight, and which part of the way takes how long.</summary>
 public sealed class RetryScenario : Scenario
 {
     private const float Patience = 30;
 
-    /// <summary>Longer than this people put the game away.</summary>
+    /// <summary>Seconds that people put up with.</summary>
     private const float LongestWay = 8;
 
-    /// <summary>There and back again.</summary>
+    /// <summary>Seconds after which the first rope must still hold: the player has swung there and back by then.</summary>
     private const float FirstSwing = 6;
 
     private MatchGuest guest = null!;
@@ -56,7 +56,7 @@ public sealed class RetryScenario : Scenario
         Tell(level, "load");
         yield return Wait.Run(WaitUntil(() => guest.Match.levelStartPopup is { isVisible: true }));
         Tell(level, "preparation");
-        // Without a look at what is there: the key alone must lead into a swing.
+        // He does not aim: pressing the key must be enough for a swing.
         Player.Hold(PlayerAction.HookRight);
         yield return Wait.Run(WaitUntil(() => guest.Match.IsActive));
         Tell(level, "start");

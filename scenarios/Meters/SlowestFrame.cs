@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Times every frame of a stretch in processor time: what else the machine does changes nothing.</summary>
+/// <summary>Times frames in processor time, so that other programs do not count.</summary>
 public sealed class SlowestFrame : Component
 {
     private double last;

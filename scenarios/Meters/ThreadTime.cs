@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// What the present thread itself has worked. Waiting does not count, be it for a driver that draws in software or for
-/// other programs on a busy machine. Where the system does not tell, the wall's clock has to do.
+/// Processor time of the present thread. It leaves out waiting for a driver that draws in software, and other programs.
+/// Only Linux tells it; elsewhere it is the time of the clock.
 /// </summary>
 internal static partial class ThreadTime
 {

@@ -6,7 +6,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>What a player sees of each arena, from the first look to the fastest line.</summary>
+/// <summary>Views of each arena: from the start, from above and below, from the menu, and in a fight.</summary>
 public sealed class ArenasScenario : Scenario
 {
     private const int FightPictures = 4;

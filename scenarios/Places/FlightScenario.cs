@@ -34,6 +34,8 @@ public sealed class FlightScenario : Scenario
 
     public override float Seconds => 500;
 
+    public override bool MeasuresSpeed => true;
+
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
     public override IEnumerator<Wait> Script()

@@ -5,12 +5,12 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>A player made of code looks for a way through every hook point of every arena.</summary>
+/// <summary>A player made of code tries to hook every hook point of every arena.</summary>
 public sealed class HookpointsScenario : Scenario
 {
     private const float LongestFlight = 420;
 
-    /// <summary>Seconds that it tries for one point before it takes another first.</summary>
+    /// <summary>Seconds after which it leaves a point for later.</summary>
     private const float Patience = 12;
 
     private readonly List<HookPoint> left = [];
@@ -71,7 +71,7 @@ public sealed class HookpointsScenario : Scenario
         left.Clear();
     }
 
-    /// <summary>The nearest that is left, but not the one that was tried in vain.</summary>
+    /// <summary>The nearest that is left, but not the one that was just tried in vain.</summary>
     private HookPoint? Next(HookPoint? tried)
     {
         HookPoint? best = null;

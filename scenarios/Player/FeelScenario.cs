@@ -6,10 +6,10 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Everything that a player does or suffers must be answered at once: heard, felt in a gamepad, and seen.</summary>
+/// <summary>Measures how soon sound, rumble and picture answer what a player does or suffers.</summary>
 public sealed class FeelScenario : Scenario
 {
-    /// <summary>Later than this an answer no longer seems to belong to the deed.</summary>
+    /// <summary>Later than this an answer no longer seems to belong to what was done.</summary>
     private const int LatestFrames = 5;
     private const int PicturesEach = 8;
     private const float BetweenPictures = 0.07f;

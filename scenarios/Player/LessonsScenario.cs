@@ -6,7 +6,7 @@ using Lesson = Vorax.Campaign.Lessons.Lesson;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody who knows nothing does in the training ground what the words on the screen say, and nothing else.</summary>
+/// <summary>Somebody does in the training ground what the lessons on the screen say, and nothing else.</summary>
 public sealed class LessonsScenario : Scenario
 {
     private const float Patience = 120;

@@ -8,7 +8,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>The heart of the game in figures: a rope that holds, a pull that carries, speed that stays.</summary>
+/// <summary>Measures how ropes, pulls, zips, blinks and shots work, at five frame rates.</summary>
 public sealed class SwingScenario : Scenario
 {
     private const float SwingSeconds = 60;
@@ -60,7 +60,7 @@ public sealed class SwingScenario : Scenario
         yield return Wait.Run(SwingAround());
     }
 
-    /// <summary>What a stranger should see of the game.</summary>
+    /// <summary>Moments worth a picture, before anything is measured.</summary>
     private IEnumerator<Wait> ShowMoments()
     {
         Mark("start");
@@ -192,7 +192,7 @@ public sealed class SwingScenario : Scenario
         Check(name, Math.Abs(measured / interval - 1) < 0.05, $"{measured} s");
     }
 
-    /// <summary>Enough at once for a kill streak.</summary>
+    /// <summary>Kills enough enemies at once for a kill streak.</summary>
     private void KillMany()
     {
         for (int i = 0; i < 15; i++)

@@ -5,8 +5,8 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Plays for the first time: looks where something shines, reacts late, aims roughly, forgets to pull, lets go whenever, and
-/// shoots when he happens to think of it. Each match teaches him a little.
+/// Plays for the first time: hooks what catches his eye, reacts late, aims roughly, often forgets to pull or to shoot, and lets
+/// go at any moment. Each match makes him a little better.
 /// </summary>
 internal sealed class Beginner
 {
@@ -39,7 +39,7 @@ internal sealed class Beginner
     private readonly Rng chance;
     private readonly Gaze gaze;
 
-    /// <summary>0 for the first match, towards 1 for who has understood it.</summary>
+    /// <summary>0 in the first match, nearer to 1 with every match played.</summary>
     private readonly float skill;
 
     private HookPoint? lantern;
@@ -81,7 +81,7 @@ internal sealed class Beginner
         wasHooked = player.isHooked;
     }
 
-    /// <summary>The ground rushes towards him: he holds on to what he has.</summary>
+    /// <summary>Falling close to the ground he holds on to his rope and pulls.</summary>
     private bool IsFrightened => player.Position.Y < FearHeight && player.rigidbody!.Velocity.Y < -FearSpeed;
 
     private float Reaction => chance.Range(0.3f, 0.5f) - 0.08f * skill;
@@ -190,7 +190,7 @@ internal sealed class Beginner
         return true;
     }
 
-    // He wants to get where something is to be shot.
+    // He wants to get near enemies.
     private static float FarFromPrey(Vector3 place)
     {
         float nearest = FarthestSeen;

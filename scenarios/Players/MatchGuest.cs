@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody who goes through the game as it is meant: picks a level, says that he is ready, hooks, and presses on.</summary>
+/// <summary>Goes through the game's screens as a player does: picks a level, starts it, and leaves the review for the next one.</summary>
 public sealed class MatchGuest(World world, ScriptedActions player)
 {
     /// <summary>Nothing between two screens takes longer.</summary>
@@ -57,7 +57,7 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => IsSettled));
     }
 
-    /// <summary>Closes the start popup, and stands before the first move.</summary>
+    /// <summary>Closes the start popup and waits until the player may begin.</summary>
     public IEnumerator<Wait> GetReady()
     {
         yield return Wait.Run(WaitForPopup());
@@ -79,7 +79,7 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         }
     }
 
-    /// <summary>Waits for the buttons of the review. Good advice on the way there is turned down.</summary>
+    /// <summary>Waits for the buttons of the review, and declines an easier difficulty that is offered on the way.</summary>
     public IEnumerator<Wait> WaitForReview()
     {
         yield return Wait.Run(WaitUntil(() => IsAsked || IsReviewed));

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Uses menus through the devices on the desk, as they report themselves.</summary>
+/// <summary>Uses menus through the reports of a device, so that the game's own input code is tried too.</summary>
 public abstract class MenuHand(World world, Devices devices)
 {
     private const float LongestSearch = 8;

@@ -12,7 +12,7 @@ public sealed class MouseHand(World world, Devices devices) : MenuHand(world, de
 
     protected override Control UseKey => Bindings.First(PlayerAction.MenuPoint, Device);
 
-    /// <summary>Presses on a control, leaves it and lets go in the blue.</summary>
+    /// <summary>Presses on a control and lets go beside it.</summary>
     public IEnumerator<Wait> PressAndLeave(string name)
     {
         var element = Find(name)!;

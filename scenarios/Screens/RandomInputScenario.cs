@@ -5,7 +5,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody presses anything at all, in menus and in flight. Whenever he rests, there must be a way on.</summary>
+/// <summary>Presses random keys, in menus and in flight. Whenever it stops, a player must be able to go on.</summary>
 public sealed class RandomInputScenario : Scenario
 {
     private const int Storms = 30;
@@ -24,7 +24,7 @@ public sealed class RandomInputScenario : Scenario
 
     public override string Name => "random-input";
 
-    public override string About => "somebody who presses anything at all always finds a way on";
+    public override string About => "whatever keys are pressed, there is always a way on";
 
     public override float Seconds => Storms * (StormFrames / FrameRate + 2 * Rest);
 
@@ -33,7 +33,7 @@ public sealed class RandomInputScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         World.Actions.Source = new DeviceActions(desk);
-        // Every level is open to him.
+        // Opens every level.
         GameSettingsManager.gameMode = GameSettingsManager.GameModes.Debug;
         int stuck = 0;
         int longestStuck = 0;
@@ -52,7 +52,7 @@ public sealed class RandomInputScenario : Scenario
             longestStuck = Math.Max(longestStuck, stuck);
         }
         Figure("places", places.Count, "scenes");
-        // Once he may have rested in the middle of something.
+        // A first rest may fall into the middle of a change of screens.
         Check("always_a_way_on", longestStuck < 2, $"nothing to use for {longestStuck} rests in a row");
     }
 
@@ -64,7 +64,7 @@ public sealed class RandomInputScenario : Scenario
         if (chance.Range(0, 20) == 0)
             desk.Pointer = new Vector2(chance.Range(-1f, 1f), chance.Range(-1f, 1f));
         desk.ReportMotion(new Vector2(chance.Range(-100f, 100f), chance.Range(-40f, 40f)));
-        // He may do everything but leave.
+        // Everything may be pressed but what quits the program.
         foreach (var element in World.Shared<UIElements>().All)
         {
             if (element is UIButton { Object.Name: "menu_quit", isEnabled: true } quit)

@@ -28,6 +28,8 @@ public sealed class SoundsScenario : Scenario
 
     public override float Seconds => 600;
 
+    public override bool MeasuresSpeed => true;
+
     private static IEnumerable<SoundCue> Cues => SoundBanks.All.SelectMany(static bank => bank.Events);
 
     public override void Build()
