@@ -21,8 +21,8 @@ public sealed class MakeWay : Component
 
     private const float Haste = 18;
 
-    /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
-    private const float Response = 8;
+    /// <summary>Share of the way to the wanted speed that is left after a second.</summary>
+    private const float DriftLeft = 3.4e-4f;
     private const float Slowest = 0.05f;
 
     private GrappleEnemy? enemy;
@@ -35,7 +35,7 @@ public sealed class MakeWay : Component
     protected override void OnFrame()
     {
         float deltaTime = TimeManager.deltaTime;
-        drift = Vector3.Lerp(WayOut(), drift, MathF.Exp(-Response * deltaTime));
+        drift = Maths.Ease(drift, WayOut(), DriftLeft, deltaTime);
         if (drift.LengthSquared() > Slowest * Slowest)
             Position += drift * deltaTime;
     }
