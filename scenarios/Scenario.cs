@@ -54,6 +54,10 @@ public abstract class Scenario
     /// <summary>Called with the figures of this run and of one at another frame rate.</summary>
     public virtual void Compare(float otherFrameRate, Figures here, Figures there) { }
 
+    /// <summary>All of them; in the short form the first, the one in the middle and the last.</summary>
+    protected IReadOnlyList<T> SomeOf<T>(IReadOnlyList<T> all) =>
+        IsShort && all.Count > 3 ? [all[0], all[all.Count / 2], all[^1]] : all;
+
     /// <summary>A number worth knowing.</summary>
     protected void Figure(string name, double value, string unit) => Report.Figure(name, value, unit);
 

@@ -28,8 +28,7 @@ public sealed class BalanceScenario : Scenario
     {
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        var levels = LevelManager.Instance.adventureLevels.levelList;
-        for (int i = 0; i < levels.Count; i++)
+        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
         {
             int won = 0;
             double played = 0;
@@ -37,7 +36,7 @@ public sealed class BalanceScenario : Scenario
             hits = 0;
             for (int match = 0; match < MatchesEach; match++)
             {
-                yield return Wait.Run(guest.Enter(levels[i]));
+                yield return Wait.Run(guest.Enter(level));
                 yield return Wait.Run(guest.GetReady());
                 var bot = new FightBot(guest.Rig, Player) { WantedSpeed = Speeds[match % Speeds.Length] };
                 yield return Wait.Run(guest.Begin(bot));
@@ -59,7 +58,7 @@ public sealed class BalanceScenario : Scenario
                 yield return Wait.Run(guest.WaitForReview());
                 won += guest.Match.succeeded ? 1 : 0;
             }
-            Tell($"level_{i + 1}", won / (double)MatchesEach, played, longestWait);
+            Tell(level.levelName.Replace('-', '_').ToLowerInvariant(), won / (double)MatchesEach, played, longestWait);
         }
     }
 

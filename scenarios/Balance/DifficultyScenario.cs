@@ -33,7 +33,7 @@ public sealed class DifficultyScenario : Scenario
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         int first = World.Random.Range(0, 1_000_000);
-        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
         {
             foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
             {

@@ -112,7 +112,8 @@ public sealed class CoreScenario : Scenario
 
     private void KillSaves()
     {
-        int survived = KilledPlayer.CountSurvivedKills(out int kills);
+        int kills = IsShort ? 64 : 200;
+        int survived = KilledPlayer.CountSurvivedKills(kills);
         Figure("kills_survived", survived, "saves");
         Check("every_kill_survived", survived == kills, $"{kills - survived} starts found no whole record");
     }

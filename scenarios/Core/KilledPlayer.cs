@@ -5,7 +5,6 @@ namespace Vorax.Scenarios;
 /// <summary>A player whose program is killed again and again in the middle of a save.</summary>
 internal sealed class KilledPlayer : IDisposable
 {
-    private const int Kills = 200;
     private const int PlayersAtOnce = 8;
     private const int LatestKill = 40;
 
@@ -13,20 +12,19 @@ internal sealed class KilledPlayer : IDisposable
     private int lastSave;
 
     /// <summary>Kills the program at random moments and counts the next starts that read a whole record.</summary>
-    public static int CountSurvivedKills(out int kills)
+    public static int CountSurvivedKills(int kills)
     {
         int survived = 0;
         Parallel.For(0, PlayersAtOnce, new ParallelOptions { MaxDegreeOfParallelism = PlayersAtOnce }, _ =>
         {
             using var player = new KilledPlayer();
             player.PlayAndDie();
-            for (int i = 0; i < Kills / PlayersAtOnce; i++)
+            for (int i = 0; i < kills / PlayersAtOnce; i++)
             {
                 if (player.PlayAndDie())
                     Interlocked.Increment(ref survived);
             }
         });
-        kills = Kills;
         return survived;
     }
 

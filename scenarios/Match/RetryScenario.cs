@@ -30,7 +30,7 @@ public sealed class RetryScenario : Scenario
     {
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
         {
             yield return Wait.Run(guest.Enter(level));
             yield return Wait.Run(guest.GetReady());

@@ -54,7 +54,7 @@ public sealed class FlightScenario : Scenario
             string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
             yield return Wait.Run(Fly(bot, name));
         }
-        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
         {
             yield return Wait.Run(guest.Enter(level));
             yield return Wait.Run(guest.GetReady());

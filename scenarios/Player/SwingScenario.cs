@@ -32,7 +32,7 @@ public sealed class SwingScenario : Scenario
 
     public override float Seconds => 150;
 
-    public override IReadOnlyList<float> OtherFrameRates => [30, 72, 144, 240];
+    public override IReadOnlyList<float> OtherFrameRates => SomeOf([30f, 72, 144, 240]);
 
     private GrappleGunBase Gun => player.handRight.activeGrappleGun!;
 
