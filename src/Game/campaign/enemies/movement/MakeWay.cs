@@ -4,8 +4,8 @@ using Vorax.Engine;
 namespace Vorax.Campaign.AI.Movement;
 
 /// <summary>
-/// Opens a flock like a curtain for a player who comes through it at speed. Whoever is right in his way stays there: ramming
-/// must remain a weapon.
+/// Moves an enemy aside when the player is about to fly past it at speed. One that is right in his way stays there, so that
+/// he can still ram it.
 /// </summary>
 public sealed class MakeWay : Component
 {
@@ -14,7 +14,7 @@ public sealed class MakeWay : Component
     private const float SlowestFright = 15;
     private const float FullFright = 45;
 
-    // Metres from his way: up to the first nobody moves, at the second everybody jumps, from the third on nobody cares.
+    // Metres from the player's way: up to the first the enemy stays, at the second it is fastest, from the third on it stays.
     private const float Rammed = 1.5f;
     private const float Missed = 4;
     private const float Unconcerned = 10;
