@@ -46,7 +46,7 @@ public sealed class FlightScenario : Scenario
             World.Draw = () => DrawSome(renderer, window!);
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var arena in FreeArena.All)
+        foreach (var arena in SomeOf(FreeArena.All))
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);
