@@ -56,10 +56,10 @@ internal static class Beams
     private static readonly Mesh NarrowTube = BuildNarrow("Narrow beam", 1);
 
     private static readonly Mesh Disc =
-        new MeshBuilder().Face(new(-4, -4, 0), new(-4, 4, 0), new(4, 4, 0), new(4, -4, 0)).Build("Beam ring");
+        new MeshBuilder().Face(new(-2, -2, 0), new(-2, 2, 0), new(2, 2, 0), new(2, -2, 0)).Build("Beam ring");
 
-    private static readonly Curve RingInside = Curve.Linear(0, 0.8f, 1, 3);
-    private static readonly Curve RingOutside = Curve.Through((0, 1), (0.3f, 3), (1, 3.05f));
+    private static readonly Curve RingInside = Curve.Linear(0, 0.9f, 1, 1.9f);
+    private static readonly Curve RingOutside = Curve.Through((0, 1), (0.3f, 1.7f), (1, 1.95f));
     private static readonly Curve RingWay = Curve.Linear(0, 0.01f, 1, 0.6f);
 
     /// <summary>A beam for the player's own hands: it opens before him, as wide as its charge is strong.</summary>
@@ -91,7 +91,7 @@ internal static class Beams
         felt.IsTrigger = true;
         shown.Add<MeshRenderer>().Show(core, new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.7f).Lit(5) });
         new GameObject("Shine", shown).Add<MeshRenderer>().Show(tube, new Material(Shine) { Color = color.Lit(1.6f) });
-        var ringMaterial = new Material(RingShader) { Color = color.Lit(2.5f) };
+        var ringMaterial = new Material(RingShader) { Color = color.Lit(0.8f) };
         for (int i = 0; i < Rings; i++)
         {
             var ring = new GameObject("Ring", shown);

@@ -14,7 +14,7 @@ public static class GrenadeLauncherTemplate
 {
     private const float Range = 18;
     private const float Damage = 12;
-    private const float Speed = 75;
+    private const float Speed = 60;
     private const float Mass = 1;
 
     private static readonly Vector3 Mouth = new(0, 0.012f, 0.085f);

@@ -13,7 +13,7 @@ namespace Vorax.Content.Weapons;
 public static class LightningGunTemplate
 {
     /// <summary>Metres to the first of them.</summary>
-    private const float Reach = 140;
+    private const float Reach = 60;
 
     private static readonly Vector3 Muzzle = new(0, 0.01f, 0.12f);
 
@@ -22,7 +22,7 @@ public static class LightningGunTemplate
 
     private static readonly Template Sparks = new("Lightning sparks", static root =>
     {
-        EffectLibrary.Sparks(root, PlayerColors.Lightning, 8, 14).Size = new Spread(0.08f, 0.16f);
+        EffectLibrary.Sparks(root, PlayerColors.Lightning, 7, 5).Size = new Spread(0.015f, 0.035f);
         root.Add<DespawnAfterDelay>().delay = 0.8f;
     });
 

@@ -10,15 +10,15 @@ namespace Vorax.Content.Weapons;
 /// </summary>
 public static class MissileLauncherTemplate
 {
-    private const float TubeAside = 0.0165f;
-    private const float TubeRadius = 0.0125f;
+    private const float TubeAside = 0.0145f;
+    private const float TubeRadius = 0.011f;
 
     private static readonly Vector3 Middle = new(0, 0.022f, 0);
 
     private static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
-        projectileSettings = new ProjectileSettings { prefab = PlayerMissile.Template, cooldown = 0.35f, force = 0 },
+        projectileSettings = new ProjectileSettings { prefab = PlayerMissile.Template, cooldown = 0.75f, force = 0 },
     };
 
     internal static readonly HandWeapon Weapon =
@@ -30,7 +30,7 @@ public static class MissileLauncherTemplate
     {
         gun.gunData = Tuning;
         foreach (var tube in Tubes)
-            gun.gunBarrelTransforms.Add(new GameObject("Muzzle", gun.Object) { LocalPosition = tube with { Z = 0.1f } });
+            gun.gunBarrelTransforms.Add(new GameObject("Muzzle", gun.Object) { LocalPosition = tube with { Z = 0.09f } });
         gun.targetLockHudIndicator = LockMark.AddTo(gun.Object);
     }
 
@@ -41,21 +41,28 @@ public static class MissileLauncherTemplate
     {
         var mesh = new MeshBuilder();
         HandHoldingGun.AddGrip(mesh);
-        mesh.Paint(PlayerColors.Metal).Box(Middle + new Vector3(0, 0, -0.055f), new(0.078f, 0.078f, 0.215f), 0.008f);
-        mesh.Paint(PlayerColors.Trim).Box(Middle + new Vector3(0, 0, 0.045f), new(0.086f, 0.086f, 0.022f), 0.006f);
-        mesh.Paint(PlayerColors.Trim).Box(Middle + new Vector3(0, 0, -0.14f), new(0.086f, 0.086f, 0.014f), 0.005f);
+        mesh.Paint(PlayerColors.Metal).Box(Middle + new Vector3(0, 0, -0.05f), new(0.062f, 0.062f, 0.17f), 0.008f);
+        mesh.Paint(PlayerColors.Trim).Box(Middle + new Vector3(0, 0, 0.04f), new(0.07f, 0.07f, 0.02f), 0.006f);
+        mesh.Paint(PlayerColors.Trim).Box(Middle + new Vector3(0, 0, -0.13f), new(0.07f, 0.07f, 0.012f), 0.005f);
         foreach (var tube in Tubes)
-            mesh.Paint(PlayerColors.DarkMetal).Cylinder(tube with { Z = 0.05f }, tube with { Z = 0.06f }, TubeRadius + 0.003f, 10);
+        {
+            mesh.Paint(PlayerColors.DarkMetal).Cylinder(tube with { Z = 0.04f }, tube with { Z = 0.053f }, TubeRadius + 0.002f, 10);
+            mesh.Paint(PlayerColors.Metal).Cone(tube with { Z = -0.13f }, tube with { Z = -0.15f }, TubeRadius * 0.7f, TubeRadius, 10);
+        }
         return mesh.Build("Missile launcher");
     }
 
+    // Noses in front, and behind, where their owner looks, their nozzles.
     private static Mesh BuildLights()
     {
         var mesh = new MeshBuilder();
         foreach (var tube in Tubes)
-            mesh.Cone(tube with { Z = 0.055f }, tube with { Z = 0.088f }, TubeRadius * 0.8f, 0.002f, 8);
+        {
+            mesh.Cone(tube with { Z = 0.05f }, tube with { Z = 0.082f }, TubeRadius * 0.8f, 0.002f, 8);
+            mesh.Cylinder(tube with { Z = -0.149f }, tube with { Z = -0.1515f }, TubeRadius * 0.72f, 10);
+        }
         for (int side = -1; side <= 1; side += 2)
-            mesh.Box(Middle + new Vector3(side * 0.0395f, 0, -0.05f), new(0.002f, 0.012f, 0.12f));
+            mesh.Box(Middle + new Vector3(side * 0.0315f, 0, -0.045f), new(0.002f, 0.008f, 0.1f));
         return mesh.Build("Missile launcher lights");
     }
 }

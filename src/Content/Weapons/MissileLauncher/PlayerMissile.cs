@@ -8,8 +8,8 @@ namespace Vorax.Content.Weapons;
 /// <summary>What the launcher fires: faster than anything that flees, and it turns on the spot.</summary>
 internal static class PlayerMissile
 {
-    private const float Range = 12;
-    private const float Damage = 8;
+    private const float Range = 4.5f;
+    private const float Damage = 15;
 
     private static readonly Mesh Form = new MeshBuilder()
         .Paint(PlayerColors.Trim).Cylinder(new(0, 0, -0.9f), new(0, 0, 0.5f), 0.16f, 8)
@@ -46,10 +46,10 @@ internal static class PlayerMissile
     {
         var exhaust = new GameObject("Exhaust", root) { LocalPosition = new(0, 0, -0.9f) };
         var trail = exhaust.Add<TrailRenderer>();
-        trail.Time = 0.8f;
+        trail.Time = 0.4f;
         trail.PointDistance = 1.5f;
-        trail.Width = Curve.Linear(0, 0.35f, 1, 1.1f);
-        trail.Colors = new ColorGradient((0, PlayerColors.Missile.Lit(5)), (0.12f, PlayerColors.Heat.Lit(1.5f)), (1, Color.Clear));
+        trail.Width = Curve.Through((0, 0.3f), (0.2f, 0.45f), (1, 0));
+        trail.Colors = new ColorGradient((0, PlayerColors.Missile.Lit(4)), (0.25f, PlayerColors.Heat.Lit(1.2f)), (1, Color.Clear));
         Halo.AddTo(exhaust, Halo.Of(PlayerColors.Missile.Lit(1.5f), 2, 0.012f));
     }
 }
