@@ -27,6 +27,8 @@ public sealed partial class EngineScenario : Scenario
         BuildPendulums();
         BuildMobile();
         BuildLanterns();
+        BuildDragon();
+        BuildFlowers();
         PlaceSign(TreeSign, "CHIME TREE", "every plate has its note");
         PlaceSign(PendulumSign, "PENDULUMS", "in step again after fifty seconds");
         PlaceSign(MobileSign, "MOBILE", "the wind does the rest");
@@ -50,6 +52,15 @@ public sealed partial class EngineScenario : Scenario
         LookAt(new Vector3(4.5f, 3.2f, -8.5f), new Vector3(10, 6.4f, 2));
         yield return Wait.Frame;
         Mark("mobile");
+        yield return Wait.Frame;
+        LookAt(FlowerBed + new Vector3(1, 2.6f, -11), FlowerBed + new Vector3(0, 5.2f, 0));
+        yield return Wait.Until(() => Vector3.Distance(dragon.Position, FlowerBed) < 9.5f);
+        yield return Wait.Seconds(0.8f);
+        Mark("flowers");
+        yield return Wait.Frame;
+        LookAt(new Vector3(-14, 15, -20), new Vector3(0, 8.5f, 0));
+        yield return Wait.Frame;
+        Mark("dragon");
         yield return Wait.Frame;
 
         LookAt(Entrance, Middle);
