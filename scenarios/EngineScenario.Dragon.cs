@@ -15,7 +15,7 @@ public sealed partial class EngineScenario
     private const int StemBones = 40;
     private const float StemLength = 7.5f;
 
-    private static readonly Vector3 FlowerBed = new(6.2f, 0, -6.5f);
+    private static readonly Vector3 FlowerBed = new(15, 0, 4);
     private static readonly Material Skin = new(Shaders.Lit, "Skin");
     private static readonly Material Petals = new Material(Shaders.Lit, "Petals").With(Shaders.EmissionColor, Rose.Lit(0.35f));
     private static readonly Material Ember = new Material(Shaders.Lit, "Ember").With(Shaders.EmissionColor, Amber.Lit(3));
@@ -28,8 +28,8 @@ public sealed partial class EngineScenario
     {
         var loop = World.Create("Dragon's way").Add<Spline>();
         loop.SetPoints(
-            new Vector3(0, 11.5f, -7), new Vector3(8, 8.6f, -8), new Vector3(15, 10, 0), new Vector3(9, 13, 9),
-            new Vector3(-2, 10, 10), new Vector3(-9, 12.5f, 5), new Vector3(-16, 9.8f, -3), new Vector3(-8, 7.4f, -9));
+            new Vector3(-8, 7.4f, -9), new Vector3(-16, 9.8f, -3), new Vector3(-9, 12.5f, 5), new Vector3(-2, 10, 10),
+            new Vector3(9, 12.5f, 10), new Vector3(16, 9.4f, 1), new Vector3(8, 8.6f, -8), new Vector3(0, 11.5f, -7));
         loop.IsClosed = true;
 
         dragon = new GameObject("Dragon");
@@ -87,6 +87,7 @@ public sealed partial class EngineScenario
     {
         var head = new MeshBuilder().Paint(Rose)
             .Lathe(new Vector3(0, 0, -0.25f), new Vector3(0, -0.05f, 1.15f), 7, new(0.26f, 0), new(0.42f, 0.25f), new(0.36f, 0.5f), new(0.2f, 0.72f), new(0.22f, 0.9f), new(0, 1));
+        head.Paint(Amber).Crystal(new Vector3(0, -0.2f, 0), new Vector3(0, -0.42f, 0.95f), 0.16f, 5, 0.4f);
         foreach (int side in new[] { -1, 1 })
         {
             head.Paint(Amber)
@@ -126,8 +127,12 @@ public sealed partial class EngineScenario
 
     private static Mesh StemMesh()
     {
+        const int Rings = 36;
         var stem = new MeshBuilder { CreaseDegrees = 60 };
-        stem.Lathe(Vector3.Zero, Vector3.UnitZ * StemLength, 6, new(0.17f, 0), new(0.1f, 0.12f), new(0.085f, 0.3f), new(0.075f, 0.5f), new(0.065f, 0.7f), new(0.055f, 0.85f), new(0.05f, 1));
+        var profile = new Vector2[Rings + 1];
+        for (int i = 0; i <= Rings; i++)
+            profile[i] = new Vector2(0.05f + 0.13f * MathF.Pow(1 - i / (float)Rings, 3), i / (float)Rings);
+        stem.Lathe(Vector3.Zero, Vector3.UnitZ * StemLength, 6, profile);
         stem.Shade(static (point, _, _) => Color.Lerp(Color.Hex("#2B5C8A"), Teal, point.Z / StemLength));
         for (int i = 2; i < 15; i++)
         {

@@ -5,7 +5,8 @@ namespace Vorax.Scenarios;
 
 /// <summary>
 /// A garden of moving sculptures at dusk: everything that the engine can do, at once. Marbles fall through a tree of
-/// chimes and ride up again, pendulums drift in and out of step, a mobile turns in the wind, lanterns rise.
+/// chimes and ride up again, pendulums drift in and out of step, a mobile turns in the wind, lanterns rise, and flowers turn
+/// after a dragon that flies by.
 /// </summary>
 public sealed partial class EngineScenario : Scenario
 {
@@ -53,14 +54,9 @@ public sealed partial class EngineScenario : Scenario
         yield return Wait.Frame;
         Mark("mobile");
         yield return Wait.Frame;
-        LookAt(FlowerBed + new Vector3(1, 2.6f, -11), FlowerBed + new Vector3(0, 5.2f, 0));
-        yield return Wait.Until(() => Vector3.Distance(dragon.Position, FlowerBed) < 9.5f);
-        yield return Wait.Seconds(0.8f);
+        LookAt(FlowerBed + new Vector3(-1, 2, -13), FlowerBed + new Vector3(-1.5f, 6.4f, 0));
+        yield return Wait.Until(() => dragon.Position.Z < 1 && Vector3.Distance(dragon.Position, FlowerBed) < 11);
         Mark("flowers");
-        yield return Wait.Frame;
-        LookAt(new Vector3(-14, 15, -20), new Vector3(0, 8.5f, 0));
-        yield return Wait.Frame;
-        Mark("dragon");
         yield return Wait.Frame;
 
         LookAt(Entrance, Middle);
