@@ -33,10 +33,10 @@ public sealed partial class EngineScenario
         loop.IsClosed = true;
 
         dragon = new GameObject("Dragon");
-        dragon.Add<MeshRenderer>().Show(DragonHeadMesh(), Skin, Seam);
         var follower = dragon.Add<SplineFollower>();
         follower.Spline = loop;
         follower.Speed = DragonSpeed;
+        dragon.Add<MeshRenderer>().Show(DragonHeadMesh(), Skin, Seam);
         var trail = dragon.Add<ObjectTrail>();
         trail.segmentCount = DragonSegments;
         trail.segmentDistance = SegmentDistance;

@@ -55,6 +55,26 @@ public class ChainTests : IDisposable
     }
 
     [Fact]
+    public void Hours_of_reaching_leave_no_knot()
+    {
+        var bones = Tentacle();
+        var solver = Reacher(bones);
+        var chance = new Rng(4);
+        float mostBent = 0;
+        for (int i = 0; i < 6000; i++)
+        {
+            if (i % 20 == 0)
+                solver.Point = chance.InsideUnitSphere * (Bones * BoneLength);
+            solver.Solve();
+            float bent = 0;
+            for (int bone = 2; bone < Bones; bone++)
+                bent += Maths.Angle(bones[bone].Position - bones[bone - 1].Position, bones[bone - 1].Position - bones[bone - 2].Position);
+            mostBent = MathF.Max(mostBent, bent);
+        }
+        Assert.InRange(mostBent, 90, 540);
+    }
+
+    [Fact]
     public void Weight_says_how_far_it_goes_and_switched_off_it_rests()
     {
         var bones = Tentacle();
