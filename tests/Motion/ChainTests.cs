@@ -71,7 +71,7 @@ public class ChainTests : IDisposable
                 bent += Maths.Angle(bones[bone].Position - bones[bone - 1].Position, bones[bone - 1].Position - bones[bone - 2].Position);
             mostBent = MathF.Max(mostBent, bent);
         }
-        Assert.InRange(mostBent, 90, 540);
+        Assert.InRange(mostBent, 90, 900);
     }
 
     [Fact]

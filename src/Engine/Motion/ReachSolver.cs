@@ -24,7 +24,7 @@ public sealed class ReachSolver : ChainSolver
     private const float BowRadians = 0.3f;
 
     // What remains of old bends is evened out bit by bit.
-    private const float Smoothing = 0.1f;
+    private const float Smoothing = 0.25f;
 
     private Quaternion[] rotations = [];
     private Vector3[] before = [];
