@@ -168,7 +168,7 @@ public partial class GrappleEnemy : PlayerEntity
             World.Sound.Post(soundEvent, listener.Object);
     }
 
-    private void SetTrailsEmitting(bool emitting)
+    protected void SetTrailsEmitting(bool emitting)
     {
         foreach (var trail in trailRenderers)
         {
