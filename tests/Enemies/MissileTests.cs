@@ -108,7 +108,7 @@ public class MissileTests : IDisposable
             missile.lifespan = 20;
             missile.targetingDelay = 1;
         }));
-        var flight = missile.movementController!.movementSettings;
+        var flight = missile.Get<MovementController>()!.movementSettings;
         flight.flockWithNeighbors = true;
         missile.target = prey.target = prey;
         missile.SetOwner(prey);
@@ -121,11 +121,13 @@ public class MissileTests : IDisposable
         Assert.True(flight.flockWithNeighbors);
 
         var second = Arena.Spawn<Missile>(Make<Missile>());
-        second.movementController!.movementSettings.flockWithNeighbors = true;
+        flight = second.Get<MovementController>()!.movementSettings;
+        flight.flockWithNeighbors = true;
         second.targetingPosition = new Vector3(0, 300, 0);
         arena.Run(0.9f);
         second.Kill(null, DamageTypes.Projectile);
-        Assert.True(second.movementController.movementSettings.flockWithNeighbors);
+        arena.World.Frame(1 / 60f);
+        Assert.True(flight.flockWithNeighbors);
     }
 
     [Fact]

@@ -4,42 +4,42 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>
-/// Something that explodes, thrown by a player or an enemy. It is an enemy like any other: it can be shot, hooked and is worth
-/// points. However its life ends, it goes off, once.
+/// Something that explodes, thrown by a player or an enemy. It can be shot, hooked and killed like an enemy; whatever ends its
+/// life sets it off.
 /// </summary>
 public class Grenade : GrappleEnemy, IWeapon
 {
+    /// <summary>Of the harm that it does, and of its own end.</summary>
     public DamageTypes damageType = DamageTypes.Grenade;
 
-    /// <summary>Everybody in range takes all of it.</summary>
+    /// <summary>To each of those in range.</summary>
     public float damage = 1;
     public float range = 10;
     public bool damageEnemies = true;
     public bool damagePlayer;
     public bool damageObjectives = true;
 
-    /// <summary>Goes off where it bumps into the player.</summary>
+    /// <summary>Whoever it bumps into sets it off.</summary>
     public bool dieOnContactWithPlayer;
-
-    /// <summary>Goes off where it bumps into an enemy, and then at no player.</summary>
     public bool dieOnContactWithEnemy;
+
+    /// <summary>Grows to its full size when it is thrown.</summary>
     public bool scaleUpOnSpawn;
     public float scaleUpOnSpawnTime = 0.2f;
+
+    /// <summary>Goes off when the match is over.</summary>
     public bool detonateOnGameEnd = true;
+
     public bool randomizeExplosionRotation = true;
     public Template? explosionPrefab;
 
-    private readonly IEnumerable<Wait> growth;
-    private readonly DeathHandler explodeAtDeath;
-    private readonly Action<LevelData?, GameManager.GameCompleteCondition> explodeAtGameEnd;
+    private readonly Rng looks = new(0);
     private ParticleSystem? beaconParticleSystem;
-    private float[] trailWidths = [];
-    private Vector3 originalScale;
+    private Vector3 originalScale = Vector3.One;
+    private float grownFor;
 
-    public Grenade() => (growth, explodeAtDeath, explodeAtGameEnd) = (ScaleUp(), Grenade_OnDeath, GameManager_OnGameComplete);
-
-    /// <summary>It has gone off in this life.</summary>
-    protected bool detonated { get; set; }
+    /// <summary>Once in each life.</summary>
+    public bool detonated { get; protected set; }
 
     protected Animator? animator { get; private set; }
 
@@ -47,42 +47,62 @@ public class Grenade : GrappleEnemy, IWeapon
     {
         base.OnCreate();
         animator = Get<Animator>();
-        beaconParticleSystem = Object.GetInChildren<ParticleSystem>();
+        beaconParticleSystem = Object.GetInChildren<ParticleSystem>(includeInactive: true);
         originalScale = Object.LocalScale;
-        trailWidths = [.. trailRenderers.Select(static trail => trail.WidthFactor)];
+        OnDeath += Grenade_OnDeath;
     }
 
     public override void Initialize()
     {
-        base.Initialize();
-        SetTrailsEmitting(true);
         detonated = false;
+        base.Initialize();
+        foreach (var trail in trailRenderers)
+            trail.IsEmitting = true;
+        grownFor = scaleUpOnSpawn ? 0 : scaleUpOnSpawnTime;
         if (scaleUpOnSpawn)
-            StartRoutine(growth);
-        OnDeath += explodeAtDeath;
-        if (GameManager.Instance is not { } match)
-            return;
-        if (match.IsActive)
-            match.OnGameComplete += explodeAtGameEnd;
-        else
-            Detonate(earnPoints: false);
+            Grow();
+        if (GameManager.Instance is { IsActive: false })
+            Detonate(false);
     }
 
-    public override void Cleanup()
+    protected override void OnFrame()
     {
-        base.Cleanup();
-        StopAllRoutines();
-        OnDeath -= explodeAtDeath;
-        if (GameManager.Instance is { } match)
-            match.OnGameComplete -= explodeAtGameEnd;
+        base.OnFrame();
+        if (grownFor < scaleUpOnSpawnTime)
+            Grow();
+        if (detonateOnGameEnd && isAlive && GameManager.Instance is { IsActive: false })
+            Detonate(false);
     }
 
-    /// <param name="earnPoints">Whether its end counts as a kill.</param>
+    private void Grow()
+    {
+        grownFor += Clock.DeltaTime;
+        float size = scaleUpOnSpawnTime > 0 ? Math.Min(grownFor / scaleUpOnSpawnTime, 1) : 1;
+        Object.LocalScale = originalScale * size;
+        foreach (var trail in trailRenderers)
+            trail.WidthFactor = size;
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        if (contact.OtherBody is not { } met)
+            return;
+        PlayerEntity? struck = null;
+        if (dieOnContactWithEnemy)
+            struck = met.Get<GrappleEnemy>();
+        else if (dieOnContactWithPlayer)
+            struck = met.Get<GrapplePlayer>();
+        if (struck is not null)
+            Kill(struck, DamageTypes.Melee, earnPoints: true);
+    }
+
+    /// <summary>Hurts everybody in range and ends its own life.</summary>
+    /// <param name="earnPoints">Whether its end is worth points.</param>
     public virtual void Detonate(bool earnPoints)
     {
         if (detonated)
             return;
-        // Said first: what it sets off may set it off in turn.
+        // Before the blast: a neighbour that it sets off strikes back.
         detonated = true;
         new Blast(Position, range, damage, damageType, owner)
         {
@@ -90,72 +110,22 @@ public class Grenade : GrappleEnemy, IWeapon
             damagePlayer = damagePlayer,
             damageObjectives = damageObjectives,
         }.Strike(this);
-        ShowExplosion();
-        End(damageType, earnPoints);
-    }
-
-    protected void ShowExplosion() => Explosion.Show(
-        explosionPrefab, Position, randomizeExplosionRotation ? World.Random.Rotation : Quaternion.Identity, range);
-
-    /// <summary>Also takes away what has gone off before it was in play, where nothing can be killed.</summary>
-    protected void End(DamageTypes cause, bool earnPoints)
-    {
-        if (!Kill(this, cause, earnPoints) && !killed)
+        ShowExplosion(randomizeExplosionRotation ? looks.Rotation : Quaternion.Identity);
+        if (!Kill(this, damageType, earnPoints) && !killed)
             Despawn(silent: true);
     }
 
-    /// <summary>Called by animations.</summary>
+    protected void ShowExplosion(Quaternion rotation) => Explosion.Show(explosionPrefab, Position, rotation, range);
+
+    protected virtual void Grenade_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) => Detonate(true);
+
+    /// <summary>A blink of its lamp, for clips to call.</summary>
     public void EmitBeaconParticle() => beaconParticleSystem?.Emit(1);
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
     {
         var map = base.GetAllDependentPrefabsToPreload();
-        AddEffectToMap(map, explosionPrefab);
+        PrefabPreloadUtility.AddToMap(map, explosionPrefab, 1);
         return map;
-    }
-
-    /// <summary>An effect, and whatever its parts throw.</summary>
-    protected static void AddEffectToMap(Dictionary<Template, int> map, Template? effect)
-    {
-        AddToMap(map, effect, 1);
-        if (effect is null)
-            return;
-        var parts = new List<IPreloadablePrefab>();
-        effect.Specimen.GetAllInChildren(parts, includeInactive: true);
-        foreach (var part in parts)
-            PrefabPreloadUtility.AddToMap(map, part.GetAllDependentPrefabsToPreload());
-    }
-
-    protected override void OnContactEnter(in Contact contact)
-    {
-        if (contact.Other.Body is not { } body)
-            return;
-        PlayerEntity? met =
-            dieOnContactWithEnemy ? body.Get<GrappleEnemy>()
-            : dieOnContactWithPlayer ? body.Get<GrapplePlayer>()
-            : null;
-        if (met is not null)
-            Kill(met, DamageTypes.Melee, earnPoints: true);
-    }
-
-    protected virtual void Grenade_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) =>
-        Detonate(earnPoints: true);
-
-    private void GameManager_OnGameComplete(LevelData? levelData, GameManager.GameCompleteCondition condition)
-    {
-        if (isAlive && Object.Active && detonateOnGameEnd && !detonated)
-            Detonate(earnPoints: false);
-    }
-
-    private IEnumerable<Wait> ScaleUp()
-    {
-        for (float share = 0; share < 1;)
-        {
-            yield return Wait.EndOfFrame;
-            share = Math.Min(share + Clock.DeltaTime / scaleUpOnSpawnTime, 1);
-            Object.LocalScale = originalScale * share;
-            for (int i = 0; i < trailWidths.Length; i++)
-                trailRenderers[i].WidthFactor = trailWidths[i] * share;
-        }
     }
 }

@@ -10,38 +10,19 @@ public sealed class ShieldMissile : Missile
 
     public Template? shieldPrefab;
 
-    private readonly Action endFlight;
-    private DelayedCall end;
-
-    public ShieldMissile() => endFlight = () => Detonate(earnPoints: true);
-
-    public override bool missileActive
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            end.Cancel();
-            SetEngine(value);
-            if (value)
-                end = CallLater(endFlight, lifespan);
-        }
-    }
-
     public override void Detonate(bool earnPoints)
     {
         if (killed)
             return;
         GiveShields();
-        ShowExplosion();
-        End(DamageTypes.Missile, earnPoints);
+        ShowExplosion(Quaternion.Identity);
+        if (!Kill(this, DamageTypes.Missile, earnPoints))
+            Despawn(silent: true);
     }
 
     // Shot down it only bursts. One that did its work bursts twice as bright, for its death is told here as well.
     protected override void Grenade_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) =>
-        ShowExplosion();
+        ShowExplosion(Quaternion.Identity);
 
     private void GiveShields()
     {

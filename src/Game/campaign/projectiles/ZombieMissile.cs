@@ -1,4 +1,5 @@
 using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
 using Vorax.Flight;
 
@@ -11,6 +12,7 @@ public sealed class ZombieMissile : Missile, IRevivable
 
     private readonly OthersInPlay<IReviver> revivers;
     private readonly Action start;
+    private MovementController? movementController;
     private DelayedCall reviveEnd;
 
     public ZombieMissile()
@@ -26,6 +28,12 @@ public sealed class ZombieMissile : Missile, IRevivable
     public List<IReviver> reviverEntities => revivers.List;
 
     public bool isGettingRevived { get; set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        movementController = Get<MovementController>();
+    }
 
     public override void Initialize()
     {

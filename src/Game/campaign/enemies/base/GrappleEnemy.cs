@@ -168,7 +168,7 @@ public partial class GrappleEnemy : PlayerEntity
             World.Sound.Post(soundEvent, listener.Object);
     }
 
-    protected void SetTrailsEmitting(bool emitting)
+    private void SetTrailsEmitting(bool emitting)
     {
         foreach (var trail in trailRenderers)
         {
