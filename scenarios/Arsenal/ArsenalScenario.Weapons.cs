@@ -48,10 +48,10 @@ public sealed partial class ArsenalScenario
         }
     }
 
-    private static FlyingFlock Send(Flock kind)
+    private FlyingFlock Send(Flock kind)
     {
         var flock = new GameObject("Flock") { LocalPosition = Stand + new Vector3(0, 0, kind.Distance) }.Add<FlyingFlock>();
-        flock.Kind = kind;
+        (flock.Kind, flock.Prey) = (kind, player);
         flock.Object.Enter();
         return flock;
     }

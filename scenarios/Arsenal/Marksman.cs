@@ -44,7 +44,10 @@ internal sealed class Marksman : Component
             seen.Clear();
         }
         if (target is null)
+        {
+            Pull(isOnTarget: false);
             return;
+        }
         seen.Enqueue((Clock.Time, target.Position, Flock.VelocityOf(target)));
         while (seen.Count > 1 && seen.Peek().Time < Clock.Time - Reaction)
             seen.Dequeue();
