@@ -22,6 +22,7 @@ internal static class PlayerMissile
     public static readonly Template Template = new("Player missile", static root =>
     {
         var missile = Missiles.AddOfPlayer(root, Form, PlayerColors.Missile);
+        Thrown.GrowOnTheWay(missile);
         missile.damage = Damage;
         missile.range = Range;
         missile.explosionPrefab = Blast;
