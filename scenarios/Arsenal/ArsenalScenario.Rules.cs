@@ -76,6 +76,9 @@ public sealed partial class ArsenalScenario
         {
             var crowd = Enumerable.Range(0, Crowd).Select(i => Place(Around(i, 20) + new Vector3(0, 0, 10))).ToList();
             yield return Wait.Seconds(1.2f);
+            // Tough enough to be struck by each of them.
+            foreach (var enemy in crowd)
+                enemy.health = enemy.healthMax = 10000;
             var thrown = new List<Grenade>();
             for (int i = 0; i < OfEachKind; i++)
             {
