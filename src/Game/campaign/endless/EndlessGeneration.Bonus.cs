@@ -22,8 +22,11 @@ internal sealed partial class EndlessGeneration
 
     private void DrawWeapons()
     {
-        int count = chance.Range(blocks.minWeaponTypes, blocks.maxWeaponTypes + 1);
-        foreach (int index in RandomNumbers.Get(count, 0, blocks.weaponTypeDefinitions.Count))
+        int known = blocks.weaponTypeDefinitions.Count;
+        int count = Math.Min(known, chance.Range(blocks.minWeaponTypes, blocks.maxWeaponTypes + 1));
+        if (count == 0)
+            return;
+        foreach (int index in RandomNumbers.Get(count, 0, known))
             weapons.Add((blocks.weaponTypeDefinitions[index], chance.Value));
     }
 

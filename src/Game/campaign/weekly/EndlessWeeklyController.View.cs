@@ -37,7 +37,7 @@ public sealed partial class EndlessWeeklyController
     private void Ask(LevelData level, Action<PlatformAnswer<LeaderboardPage>> show) => ScoreManager.GetLeaderboardScores(
         level.levelName, LevelSettings.difficulty, appendDifficultyToName: false, ScoreManager.LeaderboardFilter.AroundMe, answer =>
         {
-            if (isVisible)
+            if (isShown)
                 show(answer);
         }, this);
 

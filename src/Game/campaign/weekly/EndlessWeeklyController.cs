@@ -32,6 +32,7 @@ public sealed partial class EndlessWeeklyController : MenuControllerBase
     private long platformChallengeId;
     private LevelSettings.Difficulty priorDifficultySetting;
     private Routine? updateViewCoroutine;
+    private bool isShown;
 
     protected override void OnCreate()
     {
@@ -45,6 +46,7 @@ public sealed partial class EndlessWeeklyController : MenuControllerBase
 
     public void SetVisible(bool visible)
     {
+        isShown = visible;
         loadingScoresText.Raise(visible);
         levelInformationView.Raise(visible);
         levelReviewView.Raise(false);

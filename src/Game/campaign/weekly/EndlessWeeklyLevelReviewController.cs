@@ -39,10 +39,18 @@ public sealed class EndlessWeeklyLevelReviewController : Component
     private void ShowBest(GameSessionInfo record)
     {
         bool isBest = record.priorHighscore < record.score;
-        newHighScoreText?.SetStringId(isBest ? "endless_new_high_score" : "");
-        bestScoreLabelText?.SetStringId(isBest ? "" : "menu_best_score");
+        Show(newHighScoreText, isBest ? "endless_new_high_score" : null);
+        Show(bestScoreLabelText, isBest ? null : "menu_best_score");
         if (bestScoreText is not null)
             bestScoreText.Text = isBest ? "" : NumberFormatUtility.Score(record.priorHighscore);
+    }
+
+    private static void Show(TextLocalizationController? text, string? id)
+    {
+        if (id is null)
+            text?.ClearValue();
+        else
+            text?.SetStringId(id);
     }
 
     private void ShowRank(PlatformAnswer<LeaderboardPage> answer)
