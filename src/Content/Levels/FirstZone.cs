@@ -91,6 +91,8 @@ internal static class FirstZone
         ],
     };
 
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_1", levelList = [FirstLight, AgainstTheTide, TheLongNight] };
+
     private static SpawnWaveData Clear(float delay, params SpawnDefinition[] entries) => new()
     {
         delayBeforeWave = delay,

@@ -1,6 +1,7 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Menus;
+using Vorax.Content.Zones;
 using Vorax.Engine;
 
 namespace Vorax.Content.Levels;
@@ -11,6 +12,12 @@ public static class LevelCatalogue
     /// <summary>Only levels that end by themselves.</summary>
     internal static LevelListData BenchmarkLevels => new() { levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide] };
 
+    /// <summary>A new level joins the list of its zone.</summary>
+    private static readonly ZoneData[] Campaign = [FirstZone.Zone, SecondZone.Zone, ThirdZone.Zone, FourthZone.Zone, FifthZone.Zone];
+
+    /// <summary>What a demo offers of them.</summary>
+    private static readonly LevelData[] Demo = [FirstZone.FirstLight, FirstZone.AgainstTheTide];
+
     public static void Register(Scenes scenes)
     {
         scenes.Register(OilRig.Arena.Name, static () => LevelScene.Build(OilRig.Arena));
@@ -19,7 +26,10 @@ public static class LevelCatalogue
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         var levels = LevelManager.Instance;
-        levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
+        levels.SetZones(Campaign);
+        levels.demoLevels.levelList = [.. Demo];
+        levels.levelTestLevels.levelList = [.. TestLevels.All];
+        levels.sandboxLevel = Sandbox.OilRig;
         levels.oilRigScene = new SceneReference(OilRig.Arena.Name);
         levels.cityScene = new SceneReference(City.Arena.Name);
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
