@@ -12,15 +12,18 @@ internal static class LevelScreen
     private const float LevelRadius = 0.43f;
     private const int LevelsToCome = 5;
 
+    /// <summary>In the column of zones, above the first.</summary>
+    private const int PlaceOfTests = -1;
+
     private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
-    private static readonly Vector2 FirstLevel = new(-1.62f, 0.72f);
+    private static readonly Vector2 FirstLevel = new(-1.73f, 0.72f);
     private static readonly Vector2 PanelPlace = new(1.42f, 0.3f);
     private static readonly Vector2 PanelSize = new(2.3f, 2.08f);
 
     /// <summary>In hexagons from the first one, as they lie in a honeycomb.</summary>
-    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(0, 2), new(1, 2), new(2, 2), new(2, 0)];
+    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(1, 2), new(0, 2), new(2, 2), new(2, 0)];
 
-    private static readonly Vector2 NamePlace = new(-0.98f, 1.33f);
+    private static readonly Vector2 NamePlace = new(-1.06f, 1.33f);
     private static readonly TextStyle NameStyle = new(0.13f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.12f };
 
     public static GameSoloMenuController Add(GameObject screens, MainMenuManager manager)
@@ -31,9 +34,9 @@ internal static class LevelScreen
         var tabs = new GameObject("Zones", root).Add<UIButtonGroup>();
         screen.zoneTabToggles = tabs.buttons;
         foreach (var zone in LevelManager.Instance.zones)
-            AddZone(root, screen, tabs, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
+            AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
         if (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug)
-            AddZone(root, screen, tabs, "X", NewestTests());
+            AddZone(root, screen, tabs, PlaceOfTests, "X", NewestTests());
         AddWays(root, screen);
         LevelDescription.Add(root, screen, PanelPlace, PanelSize);
         AddHints(root, screen);
@@ -47,13 +50,12 @@ internal static class LevelScreen
         levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(Comb.Length)],
     };
 
-    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, string sign, ZoneData zone)
+    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, int line, string sign, ZoneData zone)
     {
-        int index = tabs.buttons.Count;
-        var place = FirstZone + new Vector2(index % 2 == 0 ? -0.11f : 0.11f, -0.38f * index);
+        var place = FirstZone + new Vector2(line % 2 == 0 ? -0.11f : 0.11f, -0.38f * line);
         var look = HexButton.Add(tabs.Object, $"Zone {sign}", place, ZoneRadius, null, out var tab);
         look.Numeral = sign;
-        look.Delay = 0.03f * index;
+        look.Delay = 0.03f * tabs.buttons.Count;
         tab.toggleable = true;
         tabs.buttons.Add(tab);
         AddLevels(root, screen, sign, zone);

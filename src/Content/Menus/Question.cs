@@ -20,7 +20,9 @@ internal sealed class Question
         Pane = layer.Object.Add<UIContainer>();
         Pane.onVisible.Add(layer.SetOpen);
         Add(Shade.Add(Pane.Object));
-        Add(GlassPanel.Add(Pane.Object, "Glass", Vector2.Zero, size));
+        var glass = GlassPanel.Add(Pane.Object, "Glass", Vector2.Zero, size);
+        glass.IsThick = true;
+        Add(glass);
         Add(Caption.Say(Pane.Object, titleId, new Vector2(0, size.Y * 0.28f), Title, new Vector2(size.X - 2 * Margin, 0.22f)));
     }
 

@@ -12,6 +12,9 @@ public sealed class UIScrollList : UIElementBase
     /// <summary>Metres at the right edge that the bar takes.</summary>
     public const float BarWidth = 0.09f;
 
+    /// <summary>Share of the bar at each end that stands for the first and the last entries.</summary>
+    private const float EndOfBar = 0.03f;
+
     private const float EntriesPerTurn = 3;
     private const float WayLeftAfterSecond = 1e-6f;
     private const float LongestPauseOfHeldKey = 0.2f;
@@ -148,7 +151,7 @@ public sealed class UIScrollList : UIElementBase
         isDragging = isPressed && (wasPressed ? isDragging : IsOnBar(place));
         wasPressed = isPressed;
         if (isDragging)
-            Scroll((Top - place.Y) / collider.Size.Y * entryCount - rowCount / 2f - goal);
+            Scroll(Farthest * ((Top - place.Y) / collider.Size.Y - EndOfBar) / (1 - 2 * EndOfBar) - goal);
     }
 
     private bool IsOnBar(Vector3 place) => place.X > collider.Size.X / 2 - BarWidth;
