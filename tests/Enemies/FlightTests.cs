@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
+using Vorax.Flight;
 using Xunit;
 
 namespace Vorax.Tests.Enemies;
@@ -108,6 +109,81 @@ public class FlightTests : IDisposable
         Assert.True(alone > 16, $"{alone} m apart");
         Assert.InRange(squad, 4, alone - 4);
     }
+
+    [Fact]
+    public void Others_bring_their_own_ways_to_move()
+    {
+        var climb = new Climb { owner = flight };
+        flight.Begin(climb, MovementStates.MovingToPosition);
+        Assert.Equal((MovementStates.MovingToPosition, 60), (flight.movementState, flight.movementSettings.moveSpeed));
+        arena.Run(1);
+        Assert.InRange(flight.Position.Y, 55, 62);
+        flight.LookAtPosition(Vector3.Zero);
+        Assert.Equal(20, flight.movementSettings.moveSpeed);
+    }
+
+    /// <summary>Straight up, three times as fast.</summary>
+    private sealed class Climb : MoveToPosition
+    {
+        public override void Enter()
+        {
+            SetGoal(Object.Position + new Vector3(0, 1000, 0), null);
+            base.Enter();
+            movementSettings.moveSpeed *= 3;
+        }
+
+        public override void Exit() => movementSettings.moveSpeed /= 3;
+    }
+
+    [Theory]
+    [InlineData(false, 50, -30)]
+    [InlineData(false, -50, -30)]
+    [InlineData(true, 50, 30)]
+    [InlineData(true, -50, -30)]
+    public void A_limited_look_nods_in_the_campaign_and_goes_both_ways_online(bool online, float goal, float seen)
+    {
+        var flyer = online ? AddOnline() : flight;
+        (flyer.movementSettings.limitVerticalLookAngle, flyer.movementSettings.maxVerticalLookAngle) = (true, 30);
+        flyer.movementSettings.rotationSpeed = 1000;
+        flyer.LookAtPosition(new Vector3(0, goal, 10));
+        arena.Run(0.1f);
+        var forward = flyer.Object.Forward;
+        Assert.Equal(seen, MathF.Asin(forward.Y) * Maths.RadiansToDegrees, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(false, 1, 0)]
+    [InlineData(true, 0, 1)]
+    public void A_pair_is_drawn_along_in_the_campaign_and_together_online(bool online, float x, float z)
+    {
+        var flyer = online ? AddOnline() : flight;
+        var settings = flyer.movementSettings;
+        (settings.moveSpeed, settings.flockWithNeighbors, settings.neighborLayerMask) = (1, true, Layers.Mask(Layers.Enemy));
+        (settings.separationWeight, settings.alignmentWeight, settings.cohesionWeight) = (0, 0, 100);
+        flyer.Position = new Vector3(1000, 0, 0);
+        var other = new GameObject("Other") { Layer = Layers.Enemy, LocalPosition = new Vector3(1000, 0, 10) };
+        other.Add<Body>().Kinematic = true;
+        other.Add<SphereCollider>();
+        other.Add<GrappleEnemy>();
+        other.Enter();
+        flyer.MoveToPosition(new Vector3(1000, 100, 0));
+        arena.Run(1);
+        var start = flyer.Position;
+        arena.Run(1);
+        var way = flyer.Position - start;
+        Assert.Equal((x, z), (MathF.Round(way.X), MathF.Round(way.Z)));
+    }
+
+    private FlightController AddOnline()
+    {
+        var flyer = new GameObject("Online flyer") { Layer = Layers.Enemy };
+        flyer.Add<Body>().Kinematic = true;
+        flyer.Add<GrappleEnemy>();
+        flyer.Enter();
+        return flyer.Add<OnlineFlight>();
+    }
+
+    private sealed class OnlineFlight() : FlightController(FlightRules.Online);
 
     /// <summary>How far two that fly side by side drift apart.</summary>
     private float FlyBeside(bool isMate)

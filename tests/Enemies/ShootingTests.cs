@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Aiming;
 using Vorax.Campaign;
 using Vorax.Campaign.Weapons;
 using Vorax.Engine;
@@ -58,6 +59,34 @@ public class ShootingTests : IDisposable
         launcher.BeginFiring();
         arena.Run(seconds);
         Assert.Equal(shots, fired);
+    }
+
+    [Fact]
+    public void Who_may_not_repeat_waits_until_he_may()
+    {
+        var launcher = MakeLauncher(cooldown: 10);
+        launcher.gun!.attackSpeedMultiplier = 20;
+        launcher.repeatFire = false;
+        launcher.BeginFiring();
+        arena.Run(5);
+        double lastFireTime = launcher.gun.lastFireTime;
+        Assert.True(launcher.isFiring);
+        Assert.InRange(lastFireTime, 0, 0.6);
+        launcher.repeatFire = true;
+        arena.Run(0.1f);
+        Assert.True(launcher.gun.lastFireTime > lastFireTime);
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 0f })]
+    [InlineData(3, new[] { 0f, 1, 1 })]
+    [InlineData(8, new[] { 0f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 1, 1 })]
+    public void A_volley_flies_straight_ahead_and_on_rings(int count, float[] offsets)
+    {
+        var barrel = arena.World.Create("Barrel");
+        var directions = new List<Vector3>();
+        Volley.Aim(directions, barrel, count, spread: 180);
+        Assert.Equal(offsets, directions.Select(static direction => MathF.Round((direction - Vector3.UnitZ).Length(), 3)));
     }
 
     [Fact]

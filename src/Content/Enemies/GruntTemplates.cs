@@ -4,6 +4,7 @@ using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.Weapons;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;
 

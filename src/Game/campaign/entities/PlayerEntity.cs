@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Campaign;
 
@@ -8,7 +9,7 @@ namespace Vorax.Campaign;
 /// <see cref="Initialize"/>, takes damage only while <see cref="LifeCycleState.Active"/>, ends with at most one
 /// <see cref="Kill(PlayerEntity, DamageTypes)"/> and leaves with <see cref="Cleanup"/>.
 /// </summary>
-public abstract partial class PlayerEntity : Component, IPoolable
+public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
 {
     public enum LifeCycleState
     {

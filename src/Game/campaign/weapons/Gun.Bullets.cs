@@ -1,20 +1,12 @@
 using System.Numerics;
+using Vorax.Aiming;
 using Vorax.Engine;
 
 namespace Vorax.Campaign.Weapons;
 
-// Bullets hit at once: a ray, and when it meets nothing, wider and wider sweeps that forgive a near miss.
+// Bullets hit at once.
 public partial class Gun
 {
-    /// <summary>How near to a bullet's hit a weak point draws it.</summary>
-    private const float weakpointAimAssistdist = 2;
-
-    /// <summary>From which distance on a sweep of which radius helps a bullet that missed; the last entry only ends the table.</summary>
-    private static readonly (float Distance, float Radius)[] distToRadiusHitscanAimAssist = [(20, 2.5f), (60, 4), (90, 8)];
-
-    // A spread of this many degrees means a deviation of one.
-    private const float SpreadOfOne = 180;
-
     /// <summary>All bullets of one call leave the same barrel.</summary>
     public virtual void FireBullets()
     {
@@ -31,37 +23,13 @@ public partial class Gun
     private void FireBullet(GameObject barrel)
     {
         var origin = barrel.Position;
-        var direction = Scatter(barrel.Forward);
-        bool hasHit = FindTarget(origin, direction, out var hit);
+        var direction = Scatter.OfBullet(barrel.Forward, bulletSettings.spread);
+        bool hasHit = BulletAim.FindTarget(World.Physics, origin, direction, bulletSettings.range, bulletSettings.hitMask, out var hit);
         var end = hasHit ? Strike(hit, direction) : origin + direction * bulletSettings.range;
         if (bulletSettings.useProjectileVisuals)
             FireProjectile(hasHit ? Maths.NormalizeSafely(end - origin) : barrel.Forward);
         else
             ShowTrail(barrel, end);
-    }
-
-    private Vector3 Scatter(Vector3 direction)
-    {
-        if (bulletSettings.spread <= 0)
-            return direction;
-        float deviation = bulletSettings.spread / SpreadOfOne;
-        direction.X += RandomGaussian.NextGaussian(0, deviation);
-        direction.Y += RandomGaussian.NextGaussian(0, deviation);
-        return direction;
-    }
-
-    private bool FindTarget(Vector3 origin, Vector3 direction, out Hit hit)
-    {
-        var physics = World.Physics;
-        if (physics.Raycast(origin, direction, out hit, bulletSettings.range, bulletSettings.hitMask))
-            return true;
-        for (int i = 0; i < distToRadiusHitscanAimAssist.Length - 1; i++)
-        {
-            var (distance, radius) = distToRadiusHitscanAimAssist[i];
-            if (physics.SphereCast(origin + direction * distance, radius, direction, out hit, bulletSettings.range - distance, bulletSettings.hitMask))
-                return true;
-        }
-        return false;
     }
 
     // Returns where the bullet ends: a weak point nearby draws it.
@@ -109,7 +77,7 @@ public partial class Gun
             if (candidate.Exists()
                 && candidate.isAlive
                 && !candidate.activeShield.Exists()
-                && Vector3.DistanceSquared(candidate.Position, point) < weakpointAimAssistdist * weakpointAimAssistdist)
+                && BulletAim.IsDrawnTo(candidate.Position, point))
                 return candidate;
         }
         return null;

@@ -1,14 +1,14 @@
 using System.Numerics;
+using Vorax.Aiming;
 using Vorax.Engine;
 
 namespace Vorax.Campaign.Weapons;
 
-// Projectiles fly on their own. A volley is one straight ahead and the others on one ring around it, or two.
+// Projectiles fly on their own.
 public partial class Gun
 {
-    private const int ProjectilesOnInnerRing = 6;
-
     private readonly List<Collider> projectileColliders = new(4);
+    private readonly List<Vector3> directions = new(4);
     private readonly List<GameObject> fired = new(4);
 
     /// <summary>
@@ -23,35 +23,12 @@ public partial class Gun
             ReleaseCharge();
             return fired;
         }
-        float deviation = Math.Max(0, projectiles.spread) / SpreadOfOne;
-        fired.Add(FireProjectile(projectiles.count == 1 ? ScatterAround(barrel, deviation) : barrel.Forward));
-        FireRings(barrel, deviation);
+        Volley.Aim(directions, barrel, projectiles.count, projectiles.spread);
+        foreach (var direction in directions)
+            fired.Add(FireProjectile(direction));
         FireGun();
         OnProjectilesFired?.Invoke(fired);
         return fired;
-    }
-
-    private static Vector3 ScatterAround(GameObject barrel, float deviation) => deviation <= 0
-        ? barrel.Forward
-        : barrel.Forward
-            + barrel.Right * RandomGaussian.NextGaussian(0, deviation)
-            + barrel.Up * RandomGaussian.NextGaussian(0, deviation);
-
-    private void FireRings(GameObject barrel, float deviation)
-    {
-        int count = projectiles.count;
-        if (count <= 1)
-            return;
-        bool hasOuterRing = count > ProjectilesOnInnerRing;
-        FireRing(barrel, Math.Min(count - 1, ProjectilesOnInnerRing), hasOuterRing ? deviation / 2 : deviation);
-        if (hasOuterRing)
-            FireRing(barrel, count - ProjectilesOnInnerRing, deviation);
-    }
-
-    private void FireRing(GameObject barrel, int count, float deviation)
-    {
-        foreach (var point in SpawnFormationUtilities.GetUniformPointsOnCircle(count))
-            fired.Add(FireProjectile(barrel.Forward + (barrel.Right * point.X + barrel.Up * point.Y) * deviation));
     }
 
     public GameObject FireProjectile() => FireProjectile(gunBarrelTransform!.Forward);

@@ -1,3 +1,4 @@
+using Vorax.Aiming;
 using Vorax.Engine;
 using Vorax.Weapons;
 
@@ -7,7 +8,7 @@ namespace Vorax.Campaign.Weapons;
 /// What shoots: in a player's hand, on an enemy, on a boss. It has a tuning record, barrels that take turns, a charge and a
 /// cooldown in game time. A shot that it refuses only loses the charge.
 /// </summary>
-public partial class Gun : Component
+public partial class Gun : Component, IChargedGun
 {
     private const float muzzleFlashDuration = 0.1f;
 

@@ -14,11 +14,15 @@ public static partial class SpawnFormationUtilities
     {
         var points = new List<Vector3>(Math.Max(0, n));
         for (int i = 0; i < n; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i / (float)n * MathF.Tau);
-            points.Add(new Vector3(cos, sin, 0));
-        }
+            points.Add(GetUniformPointOnCircle(i, n));
         return points;
+    }
+
+    /// <summary>One of the points that <see cref="GetUniformPointsOnCircle"/> gives.</summary>
+    public static Vector3 GetUniformPointOnCircle(int index, int n)
+    {
+        var (sin, cos) = MathF.SinCos(index / (float)n * MathF.Tau);
+        return new Vector3(cos, sin, 0);
     }
 
     /// <summary>Evenly over the unit sphere, in a spiral from the bottom to the top.</summary>

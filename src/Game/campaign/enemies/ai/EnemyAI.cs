@@ -3,6 +3,7 @@ using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.AI.States.General;
 using Vorax.Campaign.AI.States.Ranged;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI;
 

@@ -1,5 +1,5 @@
-using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Aiming;
 using Vorax.Engine;
 
 namespace Vorax.Campaign.Weapons;
@@ -7,7 +8,6 @@ namespace Vorax.Campaign.Weapons;
 public abstract partial class GrappleGunBase
 {
     private const int MostCandidates = 100;
-    private const float LeastScore = 0.01f;
 
     private readonly List<Collider> hookPointColliders = [];
     private readonly Hit[] aimAssistNonAllocHits = new Hit[MostCandidates];
@@ -36,7 +36,7 @@ public abstract partial class GrappleGunBase
         Vector3 origin, Vector3 direction, float range, int layerMask, List<Collider> colliders, bool isZip, out GrappleHit best)
     {
         best = default;
-        float bestScore = LeastScore;
+        float bestScore = AimAssist.LeastScore;
         float widest = WidestRadius(range);
         foreach (var collider in colliders)
         {
@@ -58,14 +58,14 @@ public abstract partial class GrappleGunBase
             bestScore = score;
             best = new GrappleHit(collider, point, -direction);
         }
-        return bestScore > LeastScore;
+        return bestScore > AimAssist.LeastScore;
     }
 
     private bool FastGrappleAimAssist(
         Vector3 origin, Vector3 direction, float range, int layerMask, bool isZip, out GrappleHit best)
     {
         best = default;
-        float bestScore = LeastScore;
+        float bestScore = AimAssist.LeastScore;
         var physics = World.Physics;
         if (physics.Raycast(origin, direction, out var straight, range, layerMask) && IsValidGrappleHit(straight.Collider, isZip))
         {
@@ -89,16 +89,15 @@ public abstract partial class GrappleGunBase
             bestScore = score;
             best = new GrappleHit(hit.Collider, point, hit.Normal);
         }
-        return bestScore > LeastScore;
+        return bestScore > AimAssist.LeastScore;
     }
 
-    /// <summary>Degrees between the aim and what it may still find.</summary>
-    private float ConeAt(float distance) => grappleGunData.grappleAimAssistAngleCurve.Evaluate(distance);
+    private float ConeAt(float distance) => AimAssist.ConeAt(grappleGunData, distance);
 
-    private float WidestRadius(float range) => MathF.Tan(ConeAt(grappleRange) * Maths.DegreesToRadians) * range;
+    private float WidestRadius(float range) => AimAssist.WidestRadius(grappleGunData, grappleRange, range);
 
     private bool CanSee(Vector3 from, Vector3 point, Collider wanted, int layerMask) =>
-        !World.Physics.Linecast(from, point, out var between, layerMask) || between.Collider == wanted;
+        AimAssist.CanSee(World.Physics, from, point, wanted, layerMask);
 
     // Nobody means the walls of the arena, and who zips into an enemy that allows no blink only bounces off.
     private static bool IsValidGrappleHit(Collider collider, bool isZip)
@@ -108,12 +107,6 @@ public abstract partial class GrappleGunBase
         return collider.Object.Layer != Layers.ArenaBounds;
     }
 
-    private float GetAimAssistScore(float angle, float coneAngle, float distance, float range, Collider collider)
-    {
-        var data = grappleGunData;
-        var target = collider.Body?.Object ?? collider.Object;
-        return (1 - angle / coneAngle) * data.aimAssistAngleWeight
-            + (1 - distance / range) * data.aimAssistDistanceWeight
-            + (Layers.Has(data.grappleAimAssistLayers, target.Layer) ? data.aimAssistLayerWeight : 0);
-    }
+    private float GetAimAssistScore(float angle, float coneAngle, float distance, float range, Collider collider) =>
+        AimAssist.GetAimAssistScore(grappleGunData, angle, coneAngle, distance, range, collider.Body?.Object ?? collider.Object);
 }

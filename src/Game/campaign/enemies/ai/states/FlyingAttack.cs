@@ -1,16 +1,14 @@
 using System.Numerics;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Aiming;
 using Vorax.Campaign.AI.States.General;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI.States.Ranged;
 
 /// <summary>Base of the attacks that take turns between shooting and flying to another place.</summary>
 public abstract class FlyingAttack : BaseAIState
 {
-    private const float fireWhenFacingAngle = 15;
-    private const float TooShort = 1e-15f;
-
     private bool lookAtEnemyDirection;
     private bool moveTowardsForward;
     private readonly Action arrive;
@@ -46,19 +44,8 @@ public abstract class FlyingAttack : BaseAIState
 
     protected abstract IEnumerable<Wait> Attack();
 
-    protected bool IsFacingTarget
-    {
-        get
-        {
-            if (target is not { } prey)
-                return true;
-            var line = prey.GetPredictedPosition(LeadTime) - owner.Position;
-            var forward = owner.Object.Forward;
-            if (movementController is { movementSettings.limitVerticalLookAngle: true })
-                line.Y = forward.Y = 0;
-            return line.Length() < TooShort || forward.Length() < TooShort || Maths.Angle(line, forward) <= fireWhenFacingAngle;
-        }
-    }
+    protected bool IsFacingTarget => target is not { } prey || Facing.IsReadyToFire(
+        owner.Object, prey.GetPredictedPosition(LeadTime), movementController is { movementSettings.limitVerticalLookAngle: true });
 
     protected void SetOut(Vector3 destination)
     {

@@ -1,4 +1,4 @@
-using Vorax.Campaign.AI.Movement;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI.States.General;
 

@@ -3,7 +3,7 @@ using Vorax.Engine;
 namespace Vorax.Campaign.AI.States.General;
 
 /// <summary>Turns to the target and calls back in every frame in which it faces it to within some degrees.</summary>
-public sealed class LookAtTargetToCallback(EnemyAI owner, Action? callback, float callbackRange, float leadTime = 0) : BaseAIState(owner)
+public class LookAtTargetToCallback(EnemyAI owner, Action? callback, float callbackRange, float leadTime = 0) : BaseAIState(owner)
 {
     public override void Enter() => movementController?.LookAtTarget(target, leadTime);
 

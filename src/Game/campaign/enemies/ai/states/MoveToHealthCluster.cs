@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI.States.General;
 

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI.States.General;
 
 /// <summary>Flies somewhere and calls back in every frame in which it is there.</summary>
-public sealed class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? callback) : BaseAIState(owner)
+public class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? callback) : BaseAIState(owner)
 {
     public override void Enter()
     {

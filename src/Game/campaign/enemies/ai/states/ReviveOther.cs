@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.AI.States.General;
 using Vorax.Engine;
+using Vorax.Flight;
 
 namespace Vorax.Campaign.AI.States.Reviver;
 

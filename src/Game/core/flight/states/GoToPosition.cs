@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Base of the states that go somewhere: tells in every frame whether the enemy has arrived.</summary>
 public abstract class GoToPosition : BaseMovementState

@@ -1,6 +1,6 @@
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
-/// <summary>The last command that a <see cref="MovementController"/> was given.</summary>
+/// <summary>The last command that a <see cref="FlightController"/> was given.</summary>
 public enum MovementStates
 {
     Idle = 0,

@@ -1,11 +1,11 @@
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>One way to move. Begins anew each time its controller enters it.</summary>
 public abstract class BaseMovementState : IState
 {
-    public MovementController owner { get; init; } = null!;
+    public FlightController owner { get; init; } = null!;
 
     protected GameObject Object => owner.Object;
 

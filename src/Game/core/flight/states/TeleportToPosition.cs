@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Stands where it is and, after each cooldown, at its goal.</summary>
 public sealed class TeleportToPosition : GoToPosition

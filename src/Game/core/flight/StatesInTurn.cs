@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>
 /// Two states of one kind that take turns: a state that gives the next command while it runs is not the one that begins.
@@ -9,9 +9,9 @@ internal struct StatesInTurn<T> where T : BaseMovementState, new()
     private T? last;
 
     /// <summary>Makes both before the fight begins.</summary>
-    public void Prepare(MovementController owner) => (next, last) = (new T { owner = owner }, new T { owner = owner });
+    public void Prepare(FlightController owner) => (next, last) = (new T { owner = owner }, new T { owner = owner });
 
-    public T Next(MovementController owner)
+    public T Next(FlightController owner)
     {
         (next, last) = (last ?? new T { owner = owner }, next);
         return next;

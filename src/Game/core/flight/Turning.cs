@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>How enemies turn: part of the way in each second, a little unevenly.</summary>
 internal static class Turning
@@ -10,20 +10,22 @@ internal static class Turning
     public static float Wander(float noiseOffset, double time, float frequency) =>
         2 * (0.5f - Noise.Perlin((float)(noiseOffset + time * frequency), 0));
 
-    public static Quaternion Towards(Quaternion from, Quaternion goal, MovementController owner, float noiseOffset)
+    public static Quaternion Towards(Quaternion from, Quaternion goal, FlightController owner, float noiseOffset)
     {
         var settings = owner.movementSettings;
         float rate = settings.rotationSpeed * owner.moveSpeedMultiplier;
         if (settings.rotationSpeedVariationAmplitude != 0)
             rate += settings.rotationSpeedVariationAmplitude * Wander(noiseOffset, owner.Clock.Time, settings.rotationSpeedVariationFrequency);
         var turned = Maths.Slerp(from, goal, TimeManager.deltaTime * rate);
-        return settings.limitVerticalLookAngle ? Level(turned, settings.maxVerticalLookAngle) : turned;
+        return settings.limitVerticalLookAngle ? Level(turned, settings.maxVerticalLookAngle, owner.Rules) : turned;
     }
 
-    // The angles run from 0 to 360, so an enemy that looks up a little ends at the lower limit: it nods at its prey.
-    private static Quaternion Level(Quaternion rotation, float most)
+    private static Quaternion Level(Quaternion rotation, float most, FlightRules rules)
     {
         var angles = Maths.ToEuler(rotation);
-        return Maths.Euler(Math.Clamp(angles.X, -most, most), angles.Y, Math.Clamp(angles.Z, -most, most));
+        return Maths.Euler(Limit(angles.X), angles.Y, Limit(angles.Z));
+
+        // The angles run from 0 to 360.
+        float Limit(float angle) => Math.Clamp(rules.LooksUpAndDownAlike ? Maths.DeltaAngle(0, angle) : angle, -most, most);
     }
 }

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>How one enemy flies. Its states and other code may change it while it flies; each enemy has its own.</summary>
 public sealed class MovementSettings
@@ -45,7 +45,9 @@ public sealed class MovementSettings
     public float neighborDistance = 20;
     public float squadNeighborDistance = 6;
     public int neighborLayerMask;
-    public List<PlayerEntity.PlayerEntityType> ignoredEntityTypes = [];
+
+    /// <summary>Entity types, by number, that are no neighbours.</summary>
+    public List<int> ignoredEntityTypes = [];
     public float totalWeight = 1;
     public float separationWeight = 0.5f;
     public float alignmentWeight = 0.5f;
@@ -62,11 +64,4 @@ public sealed class MovementSettings
     public float avoidanceAngleRange = 25;
     public int avoidanceLayerMask;
     public float avoidanceWeight = 1;
-
-    public MovementSettings Copy()
-    {
-        var copy = (MovementSettings)MemberwiseClone();
-        copy.ignoredEntityTypes = [.. ignoredEntityTypes];
-        return copy;
-    }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>
 /// What the neighbours make an enemy want: keep its distance, fly their way, stay in their middle. It looks around now and
@@ -27,28 +27,28 @@ internal sealed class Flocking
         flockingCalcTimer = firstLookAfter;
     }
 
-    public Vector3 Pull(GrappleEnemy self, MovementSettings settings, Vector3 position, float deltaTime)
+    public Vector3 Pull(IFlyer self, FlightController owner, Vector3 position, float deltaTime)
     {
         flockingCalcTimer -= deltaTime;
         if (flockingCalcTimer <= 0)
         {
-            LookAround(self, settings, position);
-            flockingCalcTimer = settings.calculationFrequency;
+            LookAround(self, owner, position);
+            flockingCalcTimer = owner.movementSettings.calculationFrequency;
         }
         return cachedFlockingDirection;
     }
 
-    private void LookAround(GrappleEnemy self, MovementSettings settings, Vector3 position)
+    private void LookAround(IFlyer self, FlightController owner, Vector3 position)
     {
+        var settings = owner.movementSettings;
         var room = new Neighbors();
         Span<Collider> found = room;
-        int n = self.World.Physics.OverlapSphere(position, settings.neighborDistance, found, settings.neighborLayerMask);
+        int n = owner.World.Physics.OverlapSphere(position, settings.neighborDistance, found, settings.neighborLayerMask);
         if (n == 0)
             return;
 
-        // The leader, or the enemy itself, is summed in but not counted: that draws a flock together and along.
-        var seed = self.leader.OrNone() ?? self;
-        var sumForward = seed.Object.Forward;
+        var seed = (self.Leader ?? self).Object;
+        var sumForward = seed.Forward;
         var sumPosition = seed.Position;
         var separation = Vector3.Zero;
         int count = 0;
@@ -56,14 +56,14 @@ internal sealed class Flocking
         {
             if (collider.Body is not { } body)
                 continue;
-            if (body.Get<GrappleEnemy>() is not { } other)
+            if (body.Get<IFlyer>() is not { } other)
             {
                 separation += GoToPosition.GetSeparationVector(position, collider.ClosestPoint(position), settings.neighborDistance);
                 continue;
             }
-            if (other == self || settings.ignoredEntityTypes.Contains(other.type))
+            if (other == self || settings.ignoredEntityTypes.Contains(other.Kind))
                 continue;
-            var place = other.Position;
+            var place = other.Object.Position;
             float distance = self.IsSquadMate(other) ? settings.squadNeighborDistance : settings.neighborDistance;
             separation += GoToPosition.GetSeparationVector(position, place, distance);
             sumForward += other.Object.Forward;
@@ -74,6 +74,8 @@ internal sealed class Flocking
         cachedFlockingDirection = separation * settings.separationWeight;
         if (count == 0)
             return;
+        if (owner.Rules.FlockCountsItsLeader)
+            count++;
         var alignment = sumForward / count;
         var cohesion = Maths.NormalizeSafely(sumPosition / count - position);
         cachedFlockingDirection += alignment * settings.alignmentWeight + cohesion * settings.cohesionWeight;

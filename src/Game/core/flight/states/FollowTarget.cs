@@ -1,20 +1,20 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Chases something that moves, or keeps a distance to it.</summary>
 public sealed class FollowTarget : MoveToPosition
 {
     private GameObject? transformTarget;
-    private PlayerEntity? playerEntity;
+    private IFlightTarget? playerEntity;
     private float followRange;
     private float leadTime;
 
     public FollowTarget After(GameObject? target, float range, PositionInRangeCallback? inRange, float lead)
     {
         transformTarget = target;
-        playerEntity = target.OrNone()?.Get<PlayerEntity>();
+        playerEntity = target.OrNone()?.Get<IFlightTarget>();
         followRange = range;
         leadTime = lead;
         SetGoal(target.OrNone()?.Position ?? Vector3.Zero, inRange);
@@ -30,7 +30,7 @@ public sealed class FollowTarget : MoveToPosition
     private Vector3 GoalAt(GameObject target)
     {
         var away = Object.Position - target.Position;
-        var goal = leadTime > 0 && playerEntity.Exists() ? playerEntity.GetPredictedPosition(leadTime) : target.Position;
+        var goal = leadTime > 0 && playerEntity is not null ? playerEntity.GetPredictedPosition(leadTime) : target.Position;
         if (followRange <= 0)
             return goal;
         movementActive = away.Length() > followRange;

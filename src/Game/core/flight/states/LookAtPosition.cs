@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Hovers and turns towards a place.</summary>
 public sealed class LookAtPosition : LookingState

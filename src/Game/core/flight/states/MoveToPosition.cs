@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>
 /// Flies towards a goal: with the flock, around what is in the way, at an uneven speed. The enemy is placed, not pushed.
@@ -13,7 +13,7 @@ public class MoveToPosition : GoToPosition
 
     private readonly Flocking flocking = new();
     private readonly ObstacleAvoidance avoidance = new();
-    private GrappleEnemy? grappleEnemy;
+    private IFlyer? self;
     private float noiseOffset;
     private float moveSpeed;
     private float lastVelocityOutsidePositionRadius;
@@ -33,7 +33,7 @@ public class MoveToPosition : GoToPosition
         var chance = owner.World.Random;
         movementActive = true;
         noiseOffset = chance.Value;
-        grappleEnemy = owner.Get<GrappleEnemy>();
+        self = owner.Get<IFlyer>();
         moveSpeed = 0;
         lastVelocityOutsidePositionRadius = 0;
         course = null;
@@ -69,8 +69,8 @@ public class MoveToPosition : GoToPosition
     private Vector3 Steer(Vector3 position, Quaternion rotation, float deltaTime)
     {
         var direction = Maths.NormalizeSafely(positionTarget - position);
-        if (movementSettings.flockWithNeighbors && grappleEnemy is not null)
-            direction = Maths.NormalizeSafely(direction + flocking.Pull(grappleEnemy, movementSettings, position, deltaTime));
+        if (movementSettings.flockWithNeighbors && self is not null)
+            direction = Maths.NormalizeSafely(direction + flocking.Pull(self, owner, position, deltaTime));
         if (!movementSettings.avoidObstacles)
             return direction;
         var ahead = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : direction;
@@ -80,7 +80,7 @@ public class MoveToPosition : GoToPosition
 
     private Quaternion Turn(Vector3 position, Quaternion rotation, Vector3 direction)
     {
-        var prey = movementSettings.lookAtEnemyDirection ? grappleEnemy?.target.OrNone() : null;
+        var prey = movementSettings.lookAtEnemyDirection ? self?.Prey : null;
         if (!movementSettings.lookAtTargetDirection && prey is null)
             return rotation;
         var goal = Maths.LookRotation(prey is null || direction == Vector3.Zero ? direction : prey.Position - position);

@@ -1,15 +1,15 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Hovers and turns towards somebody, or to where he will be.</summary>
 public sealed class LookAtTarget : LookingState
 {
-    private PlayerEntity? target;
+    private IFlightTarget? target;
     private float leadTime;
 
-    public LookAtTarget At(PlayerEntity? entity, float lead)
+    public LookAtTarget At(IFlightTarget? entity, float lead)
     {
         target = entity;
         leadTime = lead;
@@ -17,7 +17,7 @@ public sealed class LookAtTarget : LookingState
     }
 
     protected override Vector3? AimPoint =>
-        !target.Exists() ? null
+        target is null || !target.Object.Exists() ? null
         : leadTime > 0 ? target.GetPredictedPosition(leadTime)
-        : target.Position;
+        : target.Object.Position;
 }

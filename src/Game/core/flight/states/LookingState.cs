@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Turns in place, once it has come to a stop there.</summary>
 public abstract class LookingState : BaseMovementState

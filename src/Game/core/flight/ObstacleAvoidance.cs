@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>
 /// Feels ahead with one long ray and four shorter ones around it, and pushes away from the side on which something is, the

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>Flies around a place in a level circle.</summary>
 public sealed class OrbitPosition : MoveBetweenPoints

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Vorax.Campaign.AI.Movement;
+namespace Vorax.Flight;
 
 /// <summary>A patrol from point to point without end.</summary>
 public class MoveBetweenPoints : MoveToPosition

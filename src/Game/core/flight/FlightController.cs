@@ -1,0 +1,87 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Flight;
+
+/// <summary>
+/// Flies and turns an enemy, of either game. It follows one command at a time; a new one ends the last. Nothing is allocated
+/// for a command: each kind of state is kept and used again.
+/// </summary>
+public abstract class FlightController(FlightRules rules) : Component
+{
+    public MovementSettings movementSettings = new();
+
+    /// <summary>Multiplies every speed and turn rate; rage and bosses raise it.</summary>
+    public float moveSpeedMultiplier = 1;
+
+    private readonly StateMachine stateMachine = new();
+    private StatesInTurn<MoveToPosition> moves;
+    private StatesInTurn<TeleportToPosition> teleports;
+    private StatesInTurn<FollowTarget> chases;
+    private StatesInTurn<MoveBetweenPoints> patrols;
+    private StatesInTurn<OrbitPosition> orbits;
+    private StatesInTurn<LookAtTarget> looksAtTarget;
+    private StatesInTurn<LookAtPosition> looksAtPosition;
+
+    public MovementStates movementState { get; protected set; }
+
+    internal FlightRules Rules { get; } = rules;
+
+    /// <summary>Of the flight along a path; what is left of it carries the enemy on when it stops to look.</summary>
+    internal Vector3 Velocity { get; set; }
+
+    // What nearly every enemy does.
+    protected override void OnCreate()
+    {
+        moves.Prepare(this);
+        looksAtTarget.Prepare(this);
+    }
+
+    public void Idle()
+    {
+        Velocity = Vector3.Zero;
+        Begin(null, MovementStates.Idle);
+    }
+
+    public void MoveToPosition(Vector3 position, PositionInRangeCallback? inRange = null) =>
+        Begin(moves.Next(this).To(position, inRange), MovementStates.MovingToPosition);
+
+    /// <summary>No flight: it stands at the position after each cooldown.</summary>
+    public void TeleportToPosition(Vector3 position, float teleportCooldown, PositionInRangeCallback? inRange = null) =>
+        Begin(teleports.Next(this).To(position, teleportCooldown, inRange), MovementStates.TeleportingToPosition);
+
+    /// <param name="followRange">Comes that near and no nearer; 0: all the way.</param>
+    /// <param name="leadTime">Goes where the target will be after that many seconds.</param>
+    public void FollowTarget(GameObject? target, float followRange, PositionInRangeCallback? inRange = null, float leadTime = 0) =>
+        Begin(chases.Next(this).After(target, followRange, inRange, leadTime), MovementStates.FollowingTarget);
+
+    /// <summary>Flies from point to point, again and again, and rests at each for a while.</summary>
+    public void MoveBetweenPoints(IReadOnlyList<Vector3> points, float holdDuration, float pointReachedDistance, PositionInRangeCallback? inRange = null) =>
+        Begin(patrols.Next(this).Along(points, holdDuration, pointReachedDistance, inRange), MovementStates.MovingBetweenPoints);
+
+    public void LookAtTarget(IFlightTarget? target, float leadTime = 0) =>
+        Begin(looksAtTarget.Next(this).At(target, leadTime), MovementStates.LookingAtTarget);
+
+    public void LookAtPosition(Vector3 position) =>
+        Begin(looksAtPosition.Next(this).At(position), MovementStates.LookingAtPosition);
+
+    public void OrbitPosition(Vector3 center, float distance) =>
+        Begin(orbits.Next(this).Around(center, distance), MovementStates.Orbiting);
+
+    /// <summary>False for a state whose own callback has just given another command.</summary>
+    internal bool Runs(BaseMovementState state) => stateMachine.currentState == state;
+
+    protected override void OnFrame() => stateMachine.Update();
+
+    /// <summary>
+    /// Moves in a way of one's own: snakes and bosses bring theirs. The state belongs to this controller; keep it in
+    /// <see cref="StatesInTurn{T}"/> when it begins often.
+    /// </summary>
+    /// <param name="recorded">The command that comes nearest to it, for those who ask what the enemy does.</param>
+    public void Begin(BaseMovementState? state, MovementStates recorded)
+    {
+        // Recorded first: whoever has arrived already gives the next command from inside this one.
+        movementState = recorded;
+        stateMachine.ChangeState(state);
+    }
+}

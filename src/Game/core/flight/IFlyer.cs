@@ -1,0 +1,21 @@
+using Vorax.Engine;
+
+namespace Vorax.Flight;
+
+/// <summary>What the rules of flight know about an enemy, of either game.</summary>
+public interface IFlyer
+{
+    GameObject Object { get; }
+
+    /// <summary>The number of its entity type, by which a flock may ignore it.</summary>
+    int Kind { get; }
+
+    /// <summary>Whom it flies with. None once he is gone.</summary>
+    IFlyer? Leader { get; }
+
+    /// <summary>What it hunts. None once that is gone.</summary>
+    GameObject? Prey { get; }
+
+    /// <summary>Squad mates fly closer to each other.</summary>
+    bool IsSquadMate(IFlyer other);
+}
