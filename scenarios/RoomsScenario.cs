@@ -18,6 +18,9 @@ public sealed class RoomsScenario : Scenario
     private const int TurnsOfWheel = 40;
     private const float DegreesPerSecond = 40;
 
+    /// <summary>Bytes a frame, for the script that waits.</summary>
+    private const double MostGarbage = 8;
+
     private static readonly Mesh Body = new MeshBuilder { Color = Color.Hex("#4A5578") }
         .Crystal(new Vector3(0, 0, -0.5f), new Vector3(0, 0, 0.5f), radius: 0.3f)
         .Around(Vector3.UnitZ, 3, static wing => wing.Extrude([new(0.2f, 0.1f), new(0.75f, 0.3f), new(0.6f, 0)], depth: 0.05f))
@@ -62,6 +65,14 @@ public sealed class RoomsScenario : Scenario
         var pad = new PadHand(World, devices);
         yield return Wait.Run(Visit(pad, "gamepad"));
         Check("gamepad_reaches_all", pad.Unreached.Count == 0, string.Join(", ", pad.Unreached));
+        yield return Wait.Run(VisitSandbox(guest));
+    }
+
+    private IEnumerator<Wait> VisitSandbox(MatchGuest guest)
+    {
+        yield return Wait.Run(guest.Enter(LevelManager.Instance.sandboxLevel!));
+        yield return Wait.Run(guest.WaitForReady());
+        Check("sandbox_waits_for_nobody", guest.Match is { state: GameManager.GameState.Ready, levelStartPopup.isVisible: true }, "its board had to be closed");
     }
 
     private static void FillCatalogue()
@@ -112,9 +123,12 @@ public sealed class RoomsScenario : Scenario
         yield return Wait.Run(hand.Use("questions_no"));
         yield return Wait.RealSeconds(0.4f);
         devices.ReportWheel(-TurnsOfWheel);
+        yield return Wait.RealSeconds(0.1f);
         var meter = Measure();
         yield return Wait.RealSeconds(1);
-        Figure($"list_garbage_by_{name}", meter.Read().Bytes, "bytes a frame");
+        double garbage = meter.Read().Bytes;
+        Figure($"list_garbage_by_{name}", garbage, "bytes a frame");
+        Check($"{name}_scrolls_without_garbage", garbage < MostGarbage, "drawing a list must not allocate");
         Mark("scrolled");
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.4f);

@@ -10,8 +10,6 @@ internal static class LevelScreen
 {
     private const float ZoneRadius = 0.24f;
     private const float LevelRadius = 0.43f;
-    private const int LevelsToCome = 5;
-
     /// <summary>In the column of zones, above the first.</summary>
     private const int PlaceOfTests = -1;
 
@@ -21,7 +19,11 @@ internal static class LevelScreen
     private static readonly Vector2 PanelSize = new(2.3f, 2.08f);
 
     /// <summary>In hexagons from the first one, as they lie in a honeycomb.</summary>
-    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(1, 2), new(0, 2), new(2, 2), new(2, 0)];
+    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(1, 2)];
+
+    /// <summary>For more levels than a zone of the story has.</summary>
+    private static readonly Vector2[] FullComb =
+        [new(0, 0), new(1, 0), new(2, 0), new(0.5f, 1), new(1.5f, 1), new(0, 2), new(1, 2), new(2, 2)];
 
     private static readonly Vector2 NamePlace = new(-1.06f, 1.33f);
     private static readonly TextStyle NameStyle = new(0.13f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.12f };
@@ -47,7 +49,7 @@ internal static class LevelScreen
     private static ZoneData NewestTests() => new()
     {
         zoneDisplayName = "zone_name_x",
-        levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(Comb.Length)],
+        levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(FullComb.Length)],
     };
 
     private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, int line, string sign, ZoneData zone)
@@ -67,12 +69,13 @@ internal static class LevelScreen
     {
         var group = new GameObject($"Levels of zone {sign}", root).Add<UIButtonGroup>();
         var entries = new List<GameSoloMenuController.LevelButton>();
-        int count = zone.levelList.Count > 0 ? Math.Min(zone.levelList.Count, Comb.Length) : LevelsToCome;
+        int count = zone.levelList.Count > 0 ? Math.Min(zone.levelList.Count, FullComb.Length) : Comb.Length;
+        var comb = count > Comb.Length ? FullComb : Comb;
         float width = LevelRadius * Canvas.HexagonWidth * 2 + 0.05f;
         for (int i = 0; i < count; i++)
         {
             var level = zone.levelList.ElementAtOrDefault(i) is { } made && IsOffered(made) ? made : null;
-            var place = FirstLevel + new Vector2(Comb[i].X, -Comb[i].Y * Canvas.HexagonWidth) * width;
+            var place = FirstLevel + new Vector2(comb[i].X, -comb[i].Y * Canvas.HexagonWidth) * width;
             string title = level?.levelDisplayName ?? "campaign_menu_level_tooltip_3";
             var look = HexButton.AddSign<UILevelSelectButton>(group.Object, title, place, LevelRadius, null, out var button);
             look.Name(title);

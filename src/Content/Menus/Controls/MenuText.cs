@@ -40,10 +40,10 @@ internal sealed class MenuText : Component
         return made;
     }
 
-    /// <summary>A text by its id, or what is no id as it stands.</summary>
+    /// <summary>A text by its id, or words that stand as they are: only ids have an underscore.</summary>
     public static MenuText SayOrWrite(GameObject parent, string idOrText, Vector2 place, TextStyle style, Vector2 room)
     {
-        if (LocalizationManager.Instance is { } texts && texts.isIdValid(idOrText))
+        if (idOrText.Contains('_'))
             return Say(parent, idOrText, place, style, room);
         var made = Write(parent, idOrText, place, style, room);
         made.Text.Text = idOrText;
