@@ -26,6 +26,9 @@ public sealed class RoomsScenario : Scenario
         .Around(Vector3.UnitZ, 3, static wing => wing.Extrude([new(0.2f, 0.1f), new(0.75f, 0.3f), new(0.6f, 0)], depth: 0.05f))
         .Build("Model on a board");
 
+    private static readonly (string Rank, string Name, string Score)[] Pilots =
+        [.. Enumerable.Range(1, Names).Select(static rank => ($"{rank}", $"Pilot {rank * 7919 % Names}", $"{(Names - rank) * 137}"))];
+
     private readonly Devices devices = new();
     private UIContainer board = null!;
     private UIScrollList list = null!;
@@ -175,9 +178,10 @@ public sealed class RoomsScenario : Scenario
     private static void DrawName(Canvas canvas, int entry, Rect row, bool isHovered)
     {
         var style = new TextStyle(0.1f, isHovered ? MenuColors.Ink : MenuColors.Faint) { Anchor = TextAnchor.Middle };
-        canvas.Text($"{entry + 1}", new Vector2(row.X + 0.1f, row.Center.Y), style);
-        canvas.Text($"Pilot {entry * 7919 % Names}", new Vector2(row.X + 0.6f, row.Center.Y), style);
-        canvas.Text($"{(Names - entry) * 137}", new Vector2(row.Right - 0.1f, row.Center.Y), style with { Align = TextAlign.Right, Color = MenuColors.Gold });
+        var (rank, pilot, score) = Pilots[entry];
+        canvas.Text(rank, new Vector2(row.X + 0.1f, row.Center.Y), style);
+        canvas.Text(pilot, new Vector2(row.X + 0.6f, row.Center.Y), style);
+        canvas.Text(score, new Vector2(row.Right - 0.1f, row.Center.Y), style with { Align = TextAlign.Right, Color = MenuColors.Gold });
     }
 
     private sealed class Turning : Component

@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Boot;
 using Vorax.Engine;
 using Xunit;
 
@@ -15,6 +16,7 @@ public class CatalogueTests
     {
         using var world = new World();
         GameContent.Register(world);
+        LastingSystems.Ensure();
         var levels = LevelManager.Instance;
         string[] names = [.. levels.adventureLevels.levelList.Concat(levels.levelTestLevels.levelList).Select(static level => level.levelName)];
         foreach (string name in names)

@@ -10,6 +10,7 @@ internal static class LevelScreen
 {
     private const float ZoneRadius = 0.24f;
     private const float LevelRadius = 0.43f;
+
     /// <summary>In the column of zones, above the first.</summary>
     private const int PlaceOfTests = -1;
 

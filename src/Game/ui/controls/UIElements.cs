@@ -24,8 +24,8 @@ public sealed class UIElements
     /// <summary>The player uses keys or a gamepad: what has the focus must be plain to see.</summary>
     public bool ShowsFocus { get; internal set; }
 
-    /// <summary>What the ray meets.</summary>
-    internal UIElementBase? Hovered { get; set; }
+    /// <summary>What pointer or focus is on.</summary>
+    public UIElementBase? Hovered { get; internal set; }
 
     /// <summary>Where the focus goes on, once.</summary>
     internal UIElementBase? NextFocus { get; set; }
