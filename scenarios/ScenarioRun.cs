@@ -51,6 +51,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         var scenario = make();
         using var window = new Window(new WindowOptions { Title = $"Vorax: {scenario.Name}" });
         using var host = new DesktopHost(new World(seed), window);
+        host.World.Actions.Source = new DeviceActions(host.World.Devices);
         Build(scenario, host.World, new Report());
         host.Run();
     }
@@ -76,6 +77,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
 
     private void Build(Scenario scenario, World world, Report report)
     {
+        using var turn = world.Enter();
         scenario.World = world;
         scenario.Report = report;
         scenario.Folder = folder;

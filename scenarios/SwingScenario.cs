@@ -239,7 +239,7 @@ public sealed class SwingScenario : Scenario
     private IEnumerator<Wait> SlowTime()
     {
         yield return Wait.Run(StandAt(Hook - new Vector3(0, 200, 0)));
-        player.remainingSlowmoTime = 3;
+        player.remainingSlowmoTime = SlowmoEnergy.Most;
         Player.Hold(PlayerAction.SlowMotion);
         yield return Wait.Frame;
         yield return Wait.Frame;

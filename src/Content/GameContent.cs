@@ -13,6 +13,7 @@ public static class GameContent
 
     public static void Register(World world)
     {
+        using var turn = world.Enter();
         PhysicsRules.Apply(world.Physics);
         SoundBanks.Register(world);
         BootScenes.Register(world.Scenes);

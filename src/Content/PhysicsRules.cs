@@ -20,8 +20,11 @@ internal static class PhysicsRules
         // Enemies shoot past each other and through what is only there for the player.
         foreach (int layer in (ReadOnlySpan<int>)[Layers.Enemy, Layers.Shield, Layers.EnemyShot, Layers.HookPoint, Layers.Hook, Layers.Trigger])
             physics.SetCollision(Layers.EnemyShot, layer, false);
-        // Pickups wait for the player alone.
+        // Pickups wait for the player alone, and so does what enemies hurt him with.
         for (int layer = 0; layer < Layers.Count; layer++)
+        {
             physics.SetCollision(Layers.Pickup, layer, layer == Layers.Player);
+            physics.SetCollision(Layers.EnemyTouch, layer, layer == Layers.Player);
+        }
     }
 }

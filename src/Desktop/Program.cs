@@ -24,6 +24,7 @@ static void Play(CommandLine line, Storage storage)
     // The player's settings say how the window opens.
     var world = new World(Environment.TickCount) { Storage = storage };
     world.Actions.Settings.Load(storage);
+    world.Actions.Source = new DeviceActions(world.Devices);
     GameContent.Register(world);
     PersistentData.RunOnStart();
     var mode = world.Drawing.Mode;

@@ -8,7 +8,7 @@ public class BindingsTests
     [Fact]
     public void No_action_is_without_a_control()
     {
-        var bindings = new Bindings();
+        var bindings = new PlayerBindings();
         foreach (var action in Enum.GetValues<PlayerAction>())
             Assert.NotEmpty(bindings[action]);
     }
@@ -16,7 +16,7 @@ public class BindingsTests
     [Fact]
     public void A_key_that_is_taken_changes_places()
     {
-        var bindings = new Bindings();
+        var bindings = new PlayerBindings();
         bindings.Replace(PlayerAction.HookLeft, Control.Q, Control.E);
         Assert.Equal([Control.E, Control.PadLeftShoulder], bindings[PlayerAction.HookLeft]);
         Assert.Equal([Control.Q, Control.PadRightShoulder], bindings[PlayerAction.HookRight]);

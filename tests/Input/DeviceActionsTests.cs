@@ -9,10 +9,14 @@ public class DeviceActionsTests
     private const float Frame = 1 / 60f;
 
     private readonly Devices devices = new();
-    private readonly PlayerActions actions = new();
+    private readonly PlayerActions actions;
     private readonly DeviceActions source;
 
-    public DeviceActionsTests() => source = new DeviceActions(devices);
+    public DeviceActionsTests()
+    {
+        actions = new PlayerActions(devices);
+        source = new DeviceActions(devices);
+    }
 
     [Fact]
     public void Every_press_is_seen_once_however_short()

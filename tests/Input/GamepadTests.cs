@@ -15,7 +15,7 @@ public class GamepadTests
         using var window = OffscreenWindow.Open();
         var devices = new Devices();
         using var reader = new DeviceReader(window, devices);
-        var actions = new PlayerActions { Source = new DeviceActions(devices) };
+        var actions = new PlayerActions(devices) { Source = new DeviceActions(devices) };
 
         var id = Plug();
         reader.Read();

@@ -6,8 +6,7 @@ internal static class PlayerMaterials
 {
     public static readonly Material Solid = new(Shaders.Lit, "Player");
 
-    /// <summary>Fingers. The player chooses the tone.</summary>
-    public static readonly Material Skin = new(new Shader("Skin")
+    private static readonly Shader SkinShader = new("Skin")
     {
         Textures = [Shaders.BaseMap],
         Surface = """
@@ -16,11 +15,19 @@ internal static class PlayerMaterials
                 s.color = texture(_BaseMap, vec2(0.5)).rgb;
             }
             """,
-    });
+    };
+
+    /// <summary>Fingers. The player of each world chooses the tone.</summary>
+    public static Material Skin => World.Current.Shared<Hands>().Skin;
 
     /// <summary>Parts that shine by themselves.</summary>
     public static readonly Material Glow = new Material(Shaders.Unlit, "Player glow").With(Shaders.BaseColor, PlayerColors.Light.Lit(2.5f));
 
     /// <summary>Parts of a weapon that was picked up.</summary>
     public static readonly Material Hot = new Material(Shaders.Unlit, "Player heat").With(Shaders.BaseColor, PlayerColors.Heat.Lit(2.5f));
+
+    private sealed class Hands
+    {
+        public readonly Material Skin = new(SkinShader);
+    }
 }

@@ -8,7 +8,6 @@ public sealed class DesktopHost : Host
     private const double BuildingTime = 8;
     private const float NearlyTheSame = 1.1f;
 
-    private readonly Devices devices = new();
     private readonly DeviceReader reader;
     private readonly Renderer renderer;
     private readonly Rumble rumble = new();
@@ -19,9 +18,8 @@ public sealed class DesktopHost : Host
     public DesktopHost(World world, Window window) : base(world)
     {
         Window = window;
-        reader = new DeviceReader(window, devices);
-        world.Actions.Source = new DeviceActions(devices);
-        world.Actions.LayoutNames = DeviceReader.NameInLayout;
+        reader = new DeviceReader(window, world.Devices);
+        world.Devices.LayoutNames = DeviceReader.NameInLayout;
         renderer = new Renderer(window.Gl) { Pace = new Pace() };
         world.Draw = Draw;
         world.Sound.Output = loudspeakers;
@@ -81,10 +79,10 @@ public sealed class DesktopHost : Host
         var headset = World.Headset;
         if (rumble.Follow(Rumble.StrengthOf(headset.Left), Rumble.StrengthOf(headset.Right), seconds))
             reader.Gamepads.Shake(rumble.Left, rumble.Right);
-        reader.CaptureMouse(!World.Actions.IsPointerFree && Window.HasFocus);
+        reader.CaptureMouse(!World.Devices.IsPointerFree && Window.HasFocus);
         reader.Read();
         // Whoever plays with a gamepad looks at the focus.
-        Window.ShowsCursor = World.Actions.Device != InputDevice.Gamepad;
+        Window.ShowsCursor = World.Devices.LastUsed != InputDevice.Gamepad;
         stickyKeys.Switch(off: Window.HasFocus);
         headset.HasFocus = Window.HasFocus;
         headset.IsWorn = !Window.IsMinimised;

@@ -189,6 +189,7 @@ public abstract partial class Component : EngineObject
     // One faulty component must not stop the others.
     private void Guarded(Action<Component> call)
     {
+        using var turn = World.Enter();
         try
         {
             call(this);

@@ -10,6 +10,7 @@ public sealed partial class GameObject
 
     public T Add<T>() where T : Component, new()
     {
+        using var turn = World.Enter();
         var component = new T();
         component.Attach(this);
         components.Add(component);

@@ -20,6 +20,9 @@ public static class Layers
     public const int Hook = 14;
     public const int EnemyShot = 15;
 
+    /// <summary>What of an enemy hurts or tells at a touch. Only the player meets it.</summary>
+    public const int EnemyTouch = 16;
+
     public const int Count = 32;
     public const int All = ~0;
     public const int None = 0;
@@ -27,7 +30,7 @@ public static class Layers
     private static readonly string[] Names =
     [
         "Default", "Player", "Enemy", "Shield", "UI", "Water", "ArenaBounds", "Obstacle", "Environment", "HookPoint",
-        "RemotePlayer", "Projectile", "Pickup", "Trigger", "Hook", "EnemyShot",
+        "RemotePlayer", "Projectile", "Pickup", "Trigger", "Hook", "EnemyShot", "EnemyTouch",
     ];
 
     public static int Mask(params ReadOnlySpan<int> layers)

@@ -1,14 +1,11 @@
 namespace Vorax.Engine;
 
 /// <summary>
-/// Everything that lives and the clock that moves it. One world runs at a time. A host calls <see cref="Frame"/> again
-/// and again; who draws, plays sound or reads devices plugs into it.
+/// Everything that lives and the clock that moves it. A host calls <see cref="Frame"/> again and again; who draws, plays
+/// sound or reads devices plugs into it. Several worlds may live side by side; one thread steps them in turns.
 /// </summary>
 public sealed partial class World : IDisposable
 {
-    private static World? current;
-
-    private readonly World? outer = current;
     private readonly Dictionary<Type, object> shared = [];
     private readonly List<GameObject> roots = [];
     private readonly List<EngineObject> doomed = [];
@@ -16,15 +13,13 @@ public sealed partial class World : IDisposable
 
     public World(int seed = 1)
     {
-        current = this;
+        Living.Add(this);
         Random = new Rng(seed);
         Steps = new Steps(this);
         Routines = new Routines(this);
         Delayed = new DelayedCalls(this);
         Scenes = new Scenes(this);
     }
-
-    public static World Current => current ?? throw new InvalidOperationException("No world runs.");
 
     public Clock Clock { get; } = new();
 
@@ -67,17 +62,23 @@ public sealed partial class World : IDisposable
     {
         if (shared.TryGetValue(typeof(T), out object? found))
             return (T)found;
+        using var turn = Enter();
         var made = new T();
         shared[typeof(T)] = made;
         return made;
     }
 
     /// <summary>Makes an object that lives at once; components added to it are created inside the call that adds them.</summary>
-    public GameObject Create(string name, GameObject? parent = null) => new GameObject(name, parent).Enter();
+    public GameObject Create(string name, GameObject? parent = null)
+    {
+        using var turn = Enter();
+        return new GameObject(name, parent).Enter();
+    }
 
     /// <summary>One whole frame.</summary>
     public void Frame(float realSeconds)
     {
+        using var turn = Enter();
         Clock.BeginFrame(realSeconds);
         Scenes.Advance();
         ReadInput();
@@ -174,6 +175,7 @@ public sealed partial class World : IDisposable
         if (IsQuitting)
             return;
         IsQuitting = true;
+        using var turn = Enter();
         Tell(Quitting, static listener => listener());
     }
 
@@ -228,13 +230,13 @@ public sealed partial class World : IDisposable
         DestroyDoomed();
     }
 
-    /// <summary>Ends everything that lives here. A world that was made meanwhile, to try something, gives its place back.</summary>
+    /// <summary>Ends everything that lives here.</summary>
     public void Dispose()
     {
+        using var turn = Enter();
         Quit();
         DestroyRoots(withKept: true);
         Close();
-        if (current == this)
-            current = outer;
+        Living.Remove(this);
     }
 }

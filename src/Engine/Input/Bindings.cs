@@ -1,50 +1,56 @@
 namespace Vorax.Engine;
 
-/// <summary>Which controls trigger which action. The first one of a device is the one that texts name.</summary>
-public sealed class Bindings
+/// <summary>
+/// Which controls trigger which of a game's actions. The first one of a device is the one that texts name.
+/// </summary>
+public class Bindings<TAction> where TAction : struct, Enum
 {
-    private static readonly PlayerAction[] Actions = Enum.GetValues<PlayerAction>();
+    private readonly Dictionary<TAction, List<Control>> controls = [];
+    private readonly IReadOnlyList<(TAction Action, Control[] Controls)> defaults;
+    private readonly Func<TAction, TAction, bool> countTogether;
 
-    private readonly List<Control>[] controls = new List<Control>[Actions.Length];
-
-    public Bindings()
+    /// <param name="defaults">What a new player finds.</param>
+    /// <param name="countTogether">Tells whether two actions may be wanted at the same time: those never share a key.</param>
+    public Bindings(IReadOnlyList<(TAction Action, Control[] Controls)> defaults, Func<TAction, TAction, bool> countTogether)
     {
-        for (int i = 0; i < controls.Length; i++)
-            controls[i] = [];
+        this.defaults = defaults;
+        this.countTogether = countTogether;
+        foreach (var action in Enum.GetValues<TAction>())
+            controls[action] = [];
         Reset();
     }
 
     /// <summary>Grows with every change: whoever has written down the name of a key can tell whether it still holds.</summary>
     public int Changes { get; private set; }
 
-    public IReadOnlyList<Control> this[PlayerAction action] => controls[(int)action];
+    public IReadOnlyList<Control> this[TAction action] => controls[action];
 
     public void Reset()
     {
-        foreach (var list in controls)
+        foreach (var list in controls.Values)
             list.Clear();
-        foreach (var (action, defaults) in DefaultBindings.All)
-            controls[(int)action].AddRange(defaults);
+        foreach (var (action, first) in defaults)
+            controls[action].AddRange(first);
         Changes++;
     }
 
-    public void Set(PlayerAction action, IEnumerable<Control> to)
+    public void Set(TAction action, IEnumerable<Control> to)
     {
-        controls[(int)action].Clear();
+        controls[action].Clear();
         foreach (var control in to)
             Add(action, control);
     }
 
-    public void Add(PlayerAction action, Control control)
+    public void Add(TAction action, Control control)
     {
-        if (control != Control.None && !controls[(int)action].Contains(control))
-            controls[(int)action].Add(control);
+        if (control != Control.None && !controls[action].Contains(control))
+            controls[action].Add(control);
         Changes++;
     }
 
-    public void Remove(PlayerAction action, Control control)
+    public void Remove(TAction action, Control control)
     {
-        controls[(int)action].Remove(control);
+        controls[action].Remove(control);
         Changes++;
     }
 
@@ -52,24 +58,24 @@ public sealed class Bindings
     /// Puts a control in the place of another one. Who used it before, and counts where this action counts, gets the
     /// old one in exchange, so that no action is ever lost.
     /// </summary>
-    public void Replace(PlayerAction action, Control old, Control by)
+    public void Replace(TAction action, Control old, Control by)
     {
-        var own = controls[(int)action];
+        var own = controls[action];
         if (old == by || by == Control.None || !own.Contains(old))
             return;
-        foreach (var other in Actions)
+        foreach (var (other, list) in controls)
         {
-            if (other != action && (other.Sets() & action.Sets()) != 0)
-                Exchange(controls[(int)other], by, old);
+            if (list != own && countTogether(other, action))
+                Exchange(list, by, old);
         }
         Exchange(own, old, by);
         Changes++;
     }
 
     /// <summary>The first control of that device that triggers the action.</summary>
-    public Control First(PlayerAction action, InputDevice device)
+    public Control First(TAction action, InputDevice device)
     {
-        foreach (var control in controls[(int)action])
+        foreach (var control in controls[action])
         {
             if (control.Device() == device)
                 return control;

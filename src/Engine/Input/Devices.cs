@@ -36,14 +36,23 @@ public sealed class Devices
 
     public float WheelTurns { get; private set; }
 
-    /// <summary>See <see cref="PlayerActions.Pointer"/>.</summary>
+    /// <summary>The pointer in the picture, from (-1, -1) at the lower left to (1, 1) at the upper right.</summary>
     public Vector2 Pointer { get; set; }
+
+    /// <summary>The game sets this: the mouse moves a pointer. Otherwise the window keeps it and only its motion counts.</summary>
+    public bool IsPointerFree { get; set; }
+
+    /// <summary>Names of keys in the player's own keyboard layout, when the host knows them.</summary>
+    public Func<Control, string?>? LayoutNames { get; set; }
 
     public InputDevice LastUsed { get; private set; }
 
     public bool IsAnythingHeld { get; private set; }
 
     public Control PressedControl { get; private set; }
+
+    /// <summary>What the player reads on the control.</summary>
+    public string NameOf(Control control) => LayoutNames?.Invoke(control) ?? control.DisplayName();
 
     /// <summary>A key or button went down or came up.</summary>
     public void Report(Control control, bool down)
@@ -110,7 +119,8 @@ public sealed class Devices
         turnsWaiting = 0;
     }
 
-    internal void BeginFrame()
+    /// <summary>Shows what was reported since the last call. Whoever turns keys into actions calls this once a frame.</summary>
+    public void BeginFrame()
     {
         IsAnythingHeld = false;
         PressedControl = Control.None;

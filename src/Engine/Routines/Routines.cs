@@ -17,6 +17,7 @@ internal sealed class Routines(World world)
             return default;
         if (!free.TryPop(out var run))
             run = new RoutineRun();
+        using var turn = world.Enter();
         run.Begin(owner, steps);
         running.Add(run);
         var handle = new Routine(run);

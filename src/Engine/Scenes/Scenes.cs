@@ -101,6 +101,7 @@ public sealed class Scenes
 
     private void BuildSlice(SceneLoad present)
     {
+        using var turn = world.Enter();
         isBuilding = true;
         try
         {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 
@@ -9,9 +10,6 @@ namespace Vorax.Campaign;
 /// </summary>
 public sealed partial class EntityManager : Singleton<EntityManager>
 {
-    /// <summary>How far a zip reaches from the player.</summary>
-    public const float ZipRange = 500;
-
     private readonly HashSet<GrappleEnemy> registeredEnemies = new(256);
     private readonly HashSet<HookPoint> registeredHookPoints = [];
     private readonly List<ObjectiveEntity> registeredObjectives = [];
@@ -216,7 +214,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
             // An aiming gun owns these in this frame.
             if (hookPoint.highlightState is HookPointHighlightState.Targeted or HookPointHighlightState.ZipTargetted)
                 continue;
-            if (rig is { zipEnabled: true } && Vector3.DistanceSquared(rig.Position, hookPoint.Position) < ZipRange * ZipRange)
+            if (rig is { zipEnabled: true } && Vector3.DistanceSquared(rig.Position, hookPoint.Position) < GrappleGunData.Reach * GrappleGunData.Reach)
                 hookPoint.SetHighlightState(HookPointHighlightState.ZipInRange);
             else if (hookPoint.highlightState == HookPointHighlightState.ZipInRange)
                 hookPoint.SetHighlightState(HookPointHighlightState.None);

@@ -216,6 +216,13 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
             Flash(damageType);
     }
 
+    /// <summary>
+    /// One blow of a harm that goes on, as in fire or in a beam: the protection after a hit, where there is one, has no say in
+    /// it. <see cref="Ticks"/> tells when a blow is due.
+    /// </summary>
+    public virtual void DamageSteadily(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
+        Damage(damagingEntity, damageType, damage, silent);
+
     private bool CanBeDamagedBy(PlayerEntity? damagingEntity)
     {
         if (lifeCycleState != LifeCycleState.Active || killed || invulnerable)

@@ -4,10 +4,9 @@ using Vorax.Engine;
 namespace Vorax.Campaign.Weapons;
 
 /// <summary>Fires a volley that grows with the time the trigger was held, until its reserve of charge is spent.</summary>
-public sealed class ChargeUpGun : GrappleGunBase
+public sealed class ChargeUpGun : PickupWeapon
 {
     private const float MostChargeForOneShot = 3;
-    private const float DepletedTime = 1;
 
     /// <summary>Seconds of charge in one pickup.</summary>
     public float totalCharge = 9;
@@ -17,10 +16,7 @@ public sealed class ChargeUpGun : GrappleGunBase
     public string fireSound = "Player_UI_Play_Charge_End";
     public string fullChargeFireSound = "Player_UI_Play_Charge_Max_Shot";
 
-    private Routine? firingCompleteCoroutine;
     private bool fullyCharged;
-
-    public override event Action? OnFiringComplete;
 
     /// <summary>Size of the volley by seconds of charge. The last entry is the limit of the charge.</summary>
     public List<(float seconds, float amount)> secondsPerProjectileAmount { get; } = [];
@@ -42,8 +38,6 @@ public sealed class ChargeUpGun : GrappleGunBase
             fullyCharged = true;
             World.Sound.Post(fullChargeSound, Object);
         }
-        if (firingCompleteCoroutine is { IsRunning: true } && controller.indexTriggerDown)
-            World.Sound.Post(cantFireSound, Object);
     }
 
     public override void StartCharge()
@@ -63,8 +57,6 @@ public sealed class ChargeUpGun : GrappleGunBase
         }
         else
         {
-            gunModeStateMachine.ChangeState(null);
-            firingCompleteCoroutine?.Stop();
             fullyCharged = false;
             ReleaseCharge();
         }
@@ -80,18 +72,14 @@ public sealed class ChargeUpGun : GrappleGunBase
         chargeRemaining -= Math.Max(spent, minimumCostPerShot);
         if (chargeRemaining >= projectileSettings.chargeUpDuration)
             chargeMax = Math.Min(MostChargeForOneShot, chargeRemaining);
-        else if (firingCompleteCoroutine is not { IsRunning: true })
-            firingCompleteCoroutine = StartRoutine(CompleteFiring());
+        else
+            CompleteFiring();
     }
 
-    private IEnumerator<Wait> CompleteFiring()
+    protected override void FallSilent()
     {
-        World.Sound.Post("UI_Ammunition_Depleted", Object);
-        gunModeStateMachine.ChangeState(null);
         gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, 0);
         gunAnimator?.SetBool(AnimatorHashes.TriggerDown, false);
-        yield return Wait.Seconds(DepletedTime);
-        OnFiringComplete?.Invoke();
     }
 
     public void StopSoundAndHaptics()

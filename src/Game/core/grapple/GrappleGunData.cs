@@ -5,6 +5,9 @@ namespace Vorax.Weapons;
 /// <summary>Tuning of a grapple gun: what it can hook, how hard a zip throws, how kindly it aims, and what it is made of.</summary>
 public sealed class GrappleGunData
 {
+    /// <summary>Metres to the farthest thing that hooks, zips and aims find.</summary>
+    public const float Reach = 500;
+
     /// <summary>Metres a second.</summary>
     public float zipForce = 80;
 

@@ -5,11 +5,8 @@ namespace Vorax.Campaign.HUD;
 // Whom the HUD listens to: the rig for life, the managers of a scene as long as that lasts.
 public sealed partial class PlayerHUDController
 {
-    private const float FullSlowmo = 3;
-    private const int FullZips = 3;
-
-    private float slowmoPrevious = FullSlowmo;
-    private int zipsPrevious = FullZips;
+    private float slowmoPrevious = SlowmoEnergy.Most;
+    private int zipsPrevious = ZipRecharge.Most;
 
     protected override void OnStart()
     {
@@ -22,10 +19,10 @@ public sealed partial class PlayerHUDController
         if (player.pauseMenuController is { } pause)
             pause.OnPaused += Refresh;
         if (slowmoBar is not null)
-            slowmoBar.OnHUDElementEnabled += bar => bar.UpdateValue(player.remainingSlowmoTime / FullSlowmo);
+            slowmoBar.OnHUDElementEnabled += bar => bar.UpdateValue(player.remainingSlowmoTime / SlowmoEnergy.Most);
         ShowHealth(player.normalizedHealth);
-        ShowSlowmo(player.remainingSlowmoTime, FullSlowmo);
-        ShowZips(player.zips, FullZips);
+        ShowSlowmo(player.remainingSlowmoTime, SlowmoEnergy.Most);
+        ShowZips(player.zips, ZipRecharge.Most);
         BeginScene();
     }
 

@@ -17,7 +17,7 @@ public sealed class BindingControl : Component
     /// <summary>It waits for a key.</summary>
     public bool isListening { get; private set; }
 
-    private Bindings Bindings => World.Actions.Settings.Bindings;
+    private PlayerBindings Bindings => World.Actions.Settings.Bindings;
 
     protected override void OnStart() => button.onPressed.Add(Listen);
 

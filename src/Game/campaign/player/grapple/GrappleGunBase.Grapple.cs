@@ -1,12 +1,13 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign.Weapons;
 
 // Aiming at hook points, throwing the hook and letting go.
 public abstract partial class GrappleGunBase
 {
-    private const float grappleRange = 500;
+    private const float grappleRange = GrappleGunData.Reach;
     private const float grappleFireForce = 15125;
     private const float grappleAutoReleaseDistance = 3;
     private const float AimMarkerSize = 0.025f;

@@ -1,13 +1,12 @@
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign.Weapons;
 
 // Shows where the gun points and what would happen.
 public abstract partial class GrappleGunBase
 {
-    private const float ReticleRange = 500;
     private const float ReticleDistanceInTheBlue = 300;
-    private const float FullEnergy = 3;
 
     private HookPoint? hoveredHookPoint;
 
@@ -26,7 +25,7 @@ public abstract partial class GrappleGunBase
             reticleState = ChooseReticle(hit, enemy);
         reticle?.SetState(reticleState);
         if (!simple)
-            reticle?.SetChargeAmount((ownerAsPlayer?.remainingSlowmoTime ?? 0) / FullEnergy);
+            reticle?.SetChargeAmount((ownerAsPlayer?.remainingSlowmoTime ?? 0) / SlowmoEnergy.Most);
     }
 
     private bool PointReticle(out bool enemy)
@@ -36,7 +35,7 @@ public abstract partial class GrappleGunBase
             return false;
         var barrel = gunBarrelTransformMain!;
         var (origin, direction) = (barrel.Position, barrel.Forward);
-        bool isHit = World.Physics.Raycast(origin, direction, out var hit, ReticleRange, grappleGunData.reticleLayerMask);
+        bool isHit = World.Physics.Raycast(origin, direction, out var hit, GrappleGunData.Reach, grappleGunData.reticleLayerMask);
         var place = isHit ? hit.Point : origin + direction * ReticleDistanceInTheBlue;
         reticle?.SetReticlePosition(place);
         reticle?.SetLaserStartEnd(origin, place);

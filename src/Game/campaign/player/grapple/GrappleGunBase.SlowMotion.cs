@@ -5,8 +5,6 @@ namespace Vorax.Campaign.Weapons;
 // Slow motion lasts while its button is held and energy is left.
 public abstract partial class GrappleGunBase
 {
-    private const float LeastEnergy = 0.75f;
-
     /// <summary>This gun holds slow motion on.</summary>
     public bool slowmoActive { get; private set; }
 
@@ -39,7 +37,7 @@ public abstract partial class GrappleGunBase
             return;
         if (rig.slowmoEnabled && !slowmoActive && IsSlowmoHand && IsAbilityButtonDown)
         {
-            if (rig.remainingSlowmoTime >= LeastEnergy)
+            if (rig.remainingSlowmoTime >= SlowmoEnergy.LeastToStart)
             {
                 SetSlowmoActive(true);
                 return;

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign.Weapons;
 
 // A zip: a straight rush to a target, or a blink onto an enemy that allows it.
 public abstract partial class GrappleGunBase
 {
-    private const float zipRange = 500;
+    private const float zipRange = GrappleGunData.Reach;
     private const float ZipHookTime = 0.25f;
 
     private DelayedCall? zipRelease;

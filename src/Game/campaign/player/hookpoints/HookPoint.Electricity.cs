@@ -75,13 +75,20 @@ public sealed partial class HookPoint
 
     private IEnumerator<Wait> HurtHookedPlayers()
     {
+        var ticks = new Ticks(electrifiedTickRate, startsAtOnce: true);
         while (true)
         {
-            rendererColorManager?.FlashElectricity();
-            for (int i = 0; i < hookedGrappleGuns.Count; i++)
-                Hurt(ref CollectionsMarshal.AsSpan(hookedGrappleGuns)[i]);
-            yield return Wait.Seconds(electrifiedTickRate);
+            for (int blows = ticks.Advance(Clock.DeltaTime); blows > 0; blows--)
+                Shock();
+            yield return Wait.Frame;
         }
+    }
+
+    private void Shock()
+    {
+        rendererColorManager?.FlashElectricity();
+        for (int i = 0; i < hookedGrappleGuns.Count; i++)
+            Hurt(ref CollectionsMarshal.AsSpan(hookedGrappleGuns)[i]);
     }
 
     private static void Hurt(ref HookedGrappleGun hooked)
@@ -90,7 +97,7 @@ public sealed partial class HookPoint
             return;
         hooked.electrifiedTicks = 0;
         if (hooked.gun.Exists())
-            hooked.gun.owner.OrNone()?.Damage(null, DamageTypes.Electricity, electrifiedDamage, false);
+            hooked.gun.owner.OrNone()?.DamageSteadily(null, DamageTypes.Electricity, electrifiedDamage);
     }
 
     private IEnumerator<Wait> Flicker(GameObject spark)

@@ -8,21 +8,12 @@ namespace Vorax.Campaign;
 // Speed is a weapon: who is fast enough rams enemies. Who kills fast enough gets a better pistol for a while.
 public sealed partial class GrapplePlayer
 {
-    private const float damageSpeed = 50;
     private const float meleeDamage = 5;
-    private const float meleeBounceSpeedLoss = 10;
-    private const float knockbackSpeed = 50;
     private const float KnockbackSpin = 20;
     private const float KnockbackTime = 0.4f;
-    private const float killStreakResetTime = 2;
-    private const float killStreakMinimumTime = 4;
-    private const int killStreakThresholdDefault = 15;
-    private const int killStreakThresholdEasyMode = 7;
 
-    private int killStreakThreshold = killStreakThresholdDefault;
-    private double lastKillTime = double.NegativeInfinity;
-    private double killStreakStartTime = double.NegativeInfinity;
-    private Routine? killStreak;
+    private readonly KillStreak killStreak = new();
+    private Routine? killStreakEnd;
 
     public event Action<bool>? OnMeleeActive;
 
@@ -36,19 +27,18 @@ public sealed partial class GrapplePlayer
 
     public bool killStreakActive { get; private set; }
 
-    public int killStreakCount { get; private set; }
+    public int killStreakCount => killStreak.Count;
 
     public int pistolShotsLeft { get; set; }
 
     public int pistolShotsRight { get; set; }
 
     /// <summary>Seconds until the streak ends, unless another kill prolongs it.</summary>
-    public float killStreakRemainingTime =>
-        (float)(Math.Max(killStreakStartTime + killStreakMinimumTime, lastKillTime + killStreakResetTime) - Clock.Time);
+    public float killStreakRemainingTime => killStreak.RemainingTime(Clock.Time);
 
     private void ArmMelee()
     {
-        bool isFast = speed >= damageSpeed;
+        bool isFast = Ramming.IsFastEnough(speed);
         if (isFast == meleeActive)
             return;
         meleeActive = isFast;
@@ -57,7 +47,8 @@ public sealed partial class GrapplePlayer
 
     private void Ram(Collider other)
     {
-        if (meleeActive && other.Body?.Object.Get<EnemyAI>() is { } enemy)
+        // What of an enemy is dangerous to touch is no target: the enemy itself is met at the same time.
+        if (meleeActive && other.Object.Layer != Layers.EnemyTouch && other.Body?.Object.Get<EnemyAI>() is { } enemy)
             Melee(enemy);
     }
 
@@ -74,13 +65,13 @@ public sealed partial class GrapplePlayer
                 HurtByMelee(enemy, isBlinkHit);
                 break;
             case MeleeBehaviour.BouncePlayer:
-                BounceOff(enemy);
+                rigidbody!.Velocity = Ramming.Bounce(rigidbody.Velocity, Position, enemy.Position);
                 HurtByMelee(enemy, isBlinkHit);
                 break;
             case MeleeBehaviour.Knockback:
                 var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
                 enemy.Knockback(
-                    this, direction, speed + knockbackSpeed, KnockbackSpin, KnockbackTime,
+                    this, direction, Ramming.HitSpeed(speed), KnockbackSpin, KnockbackTime,
                     () => enemy.Kill(this, DamageTypes.Melee, earnPoints: true));
                 break;
         }
@@ -95,35 +86,24 @@ public sealed partial class GrapplePlayer
             enemy.Damage(this, DamageTypes.Melee, meleeDamage, false);
     }
 
-    private void BounceOff(EnemyAI enemy)
-    {
-        var away = Maths.NormalizeSafely(Position - enemy.Position);
-        var bounced = Vector3.Reflect(rigidbody!.Velocity, away);
-        rigidbody.Velocity = Maths.NormalizeSafely(bounced) * Math.Max(0, bounced.Length() - meleeBounceSpeedLoss);
-    }
-
     private void EntityManager_OnKillReported(
         PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType, float timeScale)
     {
         bool isOwnGrenade = killed is Grenade && killed.owner == this;
         if (killer?.owner != this || killed == this || isOwnGrenade)
             return;
-        if (Clock.Time - lastKillTime >= killStreakResetTime)
-            killStreakCount = 0;
-        lastKillTime = Clock.Time;
-        if (GameManager.Instance is not { gameMode: GameManager.GameMode.Tutorial })
-            killStreakCount++;
-        if (killStreakCount >= killStreakThreshold && !killStreakActive)
+        bool isTutorial = GameManager.Instance is { gameMode: GameManager.GameMode.Tutorial };
+        if (killStreak.Add(Clock.Time, counts: !isTutorial) && !killStreakActive)
             BeginKillStreak();
         OnKill?.Invoke();
     }
 
     private void BeginKillStreak()
     {
-        killStreakStartTime = Clock.Time;
+        killStreak.Begin(Clock.Time);
         SetKillStreak(true);
-        killStreak?.Stop();
-        killStreak = StartRoutine(WatchKillStreak());
+        killStreakEnd?.Stop();
+        killStreakEnd = StartRoutine(WatchKillStreak());
     }
 
     private IEnumerator<Wait> WatchKillStreak()
@@ -135,10 +115,8 @@ public sealed partial class GrapplePlayer
 
     private void EndKillStreak()
     {
-        killStreak?.Stop();
-        killStreakCount = 0;
-        lastKillTime = double.NegativeInfinity;
-        killStreakStartTime = double.NegativeInfinity;
+        killStreakEnd?.Stop();
+        killStreak.Reset();
         SetKillStreak(false);
     }
 

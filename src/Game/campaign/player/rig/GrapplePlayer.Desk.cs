@@ -1,13 +1,12 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 
 // What the desk asks of the player whose head and hands it moves.
 public sealed partial class GrapplePlayer : IDeskPlayer
 {
-    private const float AimRange = 500;
-
     /// <summary>Where an aim into the blue points: far enough that both hands look parallel.</summary>
     private const float AimInTheBlue = 300;
 
@@ -27,7 +26,7 @@ public sealed partial class GrapplePlayer : IDeskPlayer
     {
         var direction = Vector3.Transform(Vector3.UnitZ, eye.Rotation);
         int mask = handRight.activeGrappleGun?.grappleGunData.reticleLayerMask ?? Layers.None;
-        return World.Physics.Raycast(eye.Position, direction, out var hit, AimRange, mask)
+        return World.Physics.Raycast(eye.Position, direction, out var hit, GrappleGunData.Reach, mask)
             ? hit.Point
             : eye.Position + direction * AimInTheBlue;
     }

@@ -5,20 +5,14 @@ namespace Vorax.Campaign;
 // Energy buys slow motion, zips buy rushes and blinks. Both come back by themselves, energy the faster the player is.
 public sealed partial class GrapplePlayer
 {
-    private const float slowmoTimeMax = 3;
-    private const float slowmoRechargeRate = 0.4f;
-    private const float zipSlowmoCost = 0.75f;
-    private const int zipsMax = 3;
-    private const float zipRechargeRate = 7;
-
     /// <summary>How well energy recharges at a speed, 0 to 1.</summary>
-    public Curve velocityEnergyCurve = Curve.Linear(0, 0, 100, 1);
+    public Curve velocityEnergyCurve = SlowmoEnergy.RechargeBySpeed;
     public bool requireActiveGrappleForEnergyRecharge = true;
 
+    private readonly SlowmoEnergy slowmoEnergy = new();
+    private readonly ZipRecharge zipRecharge = new();
     private float energy;
     private int zipCount;
-    private float zipRechargeAmount;
-    private bool triggerEnergyRechargeAnnouncement;
 
     public event Action<float, float>? OnSlowmoTimeChanged;
 
@@ -38,9 +32,9 @@ public sealed partial class GrapplePlayer
         {
             if (value < energy && LevelSettings.mods.infiniteSlowmo)
                 return;
-            energy = Math.Clamp(value, 0, slowmoTimeMax);
-            triggerEnergyRechargeAnnouncement |= energy <= zipSlowmoCost;
-            OnSlowmoTimeChanged?.Invoke(energy, slowmoTimeMax);
+            energy = Math.Clamp(value, 0, SlowmoEnergy.Most);
+            slowmoEnergy.Note(energy);
+            OnSlowmoTimeChanged?.Invoke(energy, SlowmoEnergy.Most);
         }
     }
 
@@ -51,8 +45,8 @@ public sealed partial class GrapplePlayer
         {
             if (value < zipCount && LevelSettings.mods.infiniteSlowmo)
                 return;
-            zipCount = Math.Clamp(value, 0, zipsMax);
-            OnZipsChanged?.Invoke(zipCount, zipsMax);
+            zipCount = Math.Clamp(value, 0, ZipRecharge.Most);
+            OnZipsChanged?.Invoke(zipCount, ZipRecharge.Most);
         }
     }
 
@@ -62,43 +56,36 @@ public sealed partial class GrapplePlayer
 
     public void ResetZips()
     {
-        zips = zipsMax;
-        zipRechargeAmount = 0;
+        zips = ZipRecharge.Most;
+        zipRecharge.Reset();
     }
 
     private void ResetEnergy()
     {
-        remainingSlowmoTime = slowmoTimeMax;
+        remainingSlowmoTime = SlowmoEnergy.Most;
         ResetZips();
     }
 
     /// <summary>A gift for a stunt; it never takes energy away.</summary>
     public void AddSlowmoTimeNormalized(float fraction) =>
-        remainingSlowmoTime = Math.Max(energy, energy + Math.Clamp(fraction, 0, 1) * slowmoTimeMax);
+        remainingSlowmoTime = Math.Max(energy, energy + Math.Clamp(fraction, 0, 1) * SlowmoEnergy.Most);
 
     private void RechargeEnergy()
     {
-        if ((requireActiveGrappleForEnergyRecharge && !isHooked) || slowmoActive || energy >= slowmoTimeMax)
+        if ((requireActiveGrappleForEnergyRecharge && !isHooked) || slowmoActive || energy >= SlowmoEnergy.Most)
             return;
-        float share = Math.Clamp(velocityEnergyCurve.Evaluate(rigidbody!.Velocity.Length()), 0, 1);
-        remainingSlowmoTime += share * slowmoRechargeRate * Clock.DeltaTime;
-        if (energy < slowmoTimeMax || !triggerEnergyRechargeAnnouncement)
-            return;
-        triggerEnergyRechargeAnnouncement = false;
-        AudioManager.Instance?.Play(
-            AudioManager.Announcement.SlomoFullyCharged, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+        remainingSlowmoTime += SlowmoEnergy.Recharge(velocityEnergyCurve, rigidbody!.Velocity.Length(), Clock.DeltaTime);
+        if (energy >= SlowmoEnergy.Most && slowmoEnergy.TakeFullNews())
+            AudioManager.Instance?.Play(
+                AudioManager.Announcement.SlomoFullyCharged, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
     }
 
     private void RechargeZips()
     {
-        if (zipCount >= zipsMax)
+        if (zipCount >= ZipRecharge.Most || !zipRecharge.Advance(Clock.DeltaTime))
             return;
-        zipRechargeAmount += Clock.DeltaTime;
-        if (zipRechargeAmount < zipRechargeRate)
-            return;
-        zipRechargeAmount = 0;
         zips++;
-        if (zipCount == zipsMax)
+        if (zipCount == ZipRecharge.Most)
             AudioManager.Instance?.Play(
                 AudioManager.Announcement.ZipFullyCharged, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
     }
@@ -116,7 +103,7 @@ public sealed partial class GrapplePlayer
 
     public void StartSlowmo(bool silent)
     {
-        if (energy > zipSlowmoCost && !TimeManager.isPaused && canModifyTime)
+        if (energy > SlowmoEnergy.LeastToStart && !TimeManager.isPaused && canModifyTime)
             stateMachine.ChangeState(new SlowmoPlayerState(this));
     }
 

@@ -41,7 +41,7 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>After a hit nothing hurts for a while but the beam that already did.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent)
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
     {
         bool isSameBeam = damagingEntity == lastDamagingEntity && damageType is DamageTypes.Electricity or DamageTypes.Laser;
         if (damageCooldown is { IsRunning: true } && !isSameBeam)
@@ -51,6 +51,10 @@ public sealed partial class GrapplePlayer
         if (damageCooldownTimer > 0 && damageCooldown is not { IsRunning: true })
             damageCooldown = StartRoutine(CoolDownDamage());
     }
+
+    /// <summary>What goes on hurting is not kept off by the last hit, and keeps off no other.</summary>
+    public override void DamageSteadily(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
+        base.Damage(damagingEntity, damageType, damage, silent);
 
     private IEnumerator<Wait> CoolDownDamage()
     {
@@ -103,8 +107,7 @@ public sealed partial class GrapplePlayer
 
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
-        bool isEasy = difficulty == LevelSettings.Difficulty.Easy;
-        killStreakThreshold = isEasy ? killStreakThresholdEasyMode : killStreakThresholdDefault;
+        killStreak.SetDifficulty(difficulty);
         damageCooldownTimer = difficulty switch
         {
             LevelSettings.Difficulty.Easy => easyDamageCooldownTimer,

@@ -1,4 +1,4 @@
-namespace Vorax.Engine;
+namespace Vorax;
 
 /// <summary>Whoever plays: the devices on the desk, or a script.</summary>
 public interface IActionSource

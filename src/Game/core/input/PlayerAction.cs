@@ -1,4 +1,4 @@
-namespace Vorax.Engine;
+namespace Vorax;
 
 /// <summary>What somebody at a desk can do. Bindings say with which keys.</summary>
 public enum PlayerAction

@@ -1,4 +1,6 @@
-namespace Vorax.Engine;
+using Vorax.Engine;
+
+namespace Vorax;
 
 /// <summary>How the player likes the controls. Kept in a file of its own, by name, so that later versions can read it.</summary>
 public sealed class ControlSettings
@@ -13,7 +15,7 @@ public sealed class ControlSettings
 
     public bool InvertLook { get; set; }
 
-    public Bindings Bindings { get; } = new();
+    public PlayerBindings Bindings { get; } = new();
 
     public void Save(Storage storage)
     {

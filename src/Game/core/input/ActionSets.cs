@@ -1,4 +1,4 @@
-namespace Vorax.Engine;
+namespace Vorax;
 
 /// <summary>Where an action counts. Two actions may share a key when they never count in the same place.</summary>
 [Flags]

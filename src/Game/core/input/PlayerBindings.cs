@@ -1,11 +1,12 @@
+using Vorax.Engine;
 using static Vorax.Engine.Control;
 
-namespace Vorax.Engine;
+namespace Vorax;
 
-/// <summary>The keys that a new player finds.</summary>
-internal static class DefaultBindings
+/// <summary>The player's keys. A new player finds these.</summary>
+public sealed class PlayerBindings() : Bindings<PlayerAction>(Defaults, CountTogether)
 {
-    public static readonly (PlayerAction Action, Control[] Controls)[] All =
+    private static readonly (PlayerAction Action, Control[] Controls)[] Defaults =
     [
         (PlayerAction.HookLeft, [Q, PadLeftShoulder]),
         (PlayerAction.HookRight, [E, PadRightShoulder]),
@@ -36,4 +37,6 @@ internal static class DefaultBindings
         (PlayerAction.MenuLeft, [Left, PadLeft, PadLeftStickLeft]),
         (PlayerAction.MenuRight, [Right, PadRight, PadLeftStickRight]),
     ];
+
+    private static bool CountTogether(PlayerAction one, PlayerAction other) => (one.Sets() & other.Sets()) != 0;
 }

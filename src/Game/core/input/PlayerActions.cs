@@ -1,15 +1,10 @@
 using System.Numerics;
+using Vorax.Engine;
 
-namespace Vorax.Engine;
-
-public enum InputDevice
-{
-    KeyboardAndMouse,
-    Gamepad,
-}
+namespace Vorax;
 
 /// <summary>What the player at the desk does in this frame. Without a source nobody plays.</summary>
-public sealed class PlayerActions
+public sealed class PlayerActions(Devices desk)
 {
     private readonly ButtonState[] states = MakeStates();
     private readonly bool[] switchedOn = new bool[Enum.GetValues<PlayerAction>().Length];
@@ -31,7 +26,11 @@ public sealed class PlayerActions
     public float Scroll { get; set; }
 
     /// <summary>Menus set this: the pointer moves freely and no motion turns the view.</summary>
-    public bool IsPointerFree { get; set; }
+    public bool IsPointerFree
+    {
+        get => desk.IsPointerFree;
+        set => desk.IsPointerFree = value;
+    }
 
     /// <summary>What the player used last. Texts name its keys.</summary>
     public InputDevice Device { get; set; }
@@ -43,9 +42,6 @@ public sealed class PlayerActions
     public Control PressedControl { get; set; }
 
     public ControlSettings Settings { get; } = new();
-
-    /// <summary>Names of keys in the player's own keyboard layout, when the host knows them.</summary>
-    public Func<Control, string?>? LayoutNames { get; set; }
 
     /// <summary>Names of keys in the player's own language, where the game has them.</summary>
     public Func<Control, string?>? Translation { get; set; }
@@ -60,8 +56,7 @@ public sealed class PlayerActions
         return NameOf(control);
     }
 
-    public string NameOf(Control control) =>
-        Translation?.Invoke(control) ?? LayoutNames?.Invoke(control) ?? control.DisplayName();
+    public string NameOf(Control control) => Translation?.Invoke(control) ?? desk.NameOf(control);
 
     /// <summary>Ends what a key switched on that works as an on/off switch, when the game itself has ended it.</summary>
     public void SwitchOff(PlayerAction action) => switchedOn[(int)action] = false;

@@ -1,6 +1,4 @@
-using Vorax.Engine;
-
-namespace Vorax.Scenarios;
+namespace Vorax.Engine;
 
 /// <summary>One number for where everything is and whether it is active. Two equal runs end with the same one.</summary>
 public static class StateHash

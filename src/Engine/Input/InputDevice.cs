@@ -1,0 +1,7 @@
+namespace Vorax.Engine;
+
+public enum InputDevice
+{
+    KeyboardAndMouse,
+    Gamepad,
+}
