@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Content.Menus;
+using Vorax.Content.Style;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
