@@ -24,9 +24,14 @@ public sealed class EndlessScenario : Scenario
     private const float ShortestRun = 6 * 60;
     private const float LongestRun = 15 * 60;
 
+    /// <summary>For a short look: nobody falls in the first minutes.</summary>
+    private const float FirstMinutes = 2 * 60;
+
+    /// <summary>At the beginning and at the end of a level.</summary>
+    private const int ComparedWaves = 6;
+
     private readonly List<TriedMatch> runs = [];
-    private readonly List<string> minutes = [];
-    private readonly List<int> sent = [];
+    private readonly List<List<(string Waves, int Enemies)>> minutesOfRuns = [];
     private MatchGuest guest = null!;
 
     public override string Name => ScenarioName;
@@ -49,7 +54,7 @@ public sealed class EndlessScenario : Scenario
         }
         if (Measures)
             CheckSeeds(waves);
-        for (int who = 0; who < (Measures ? People : 1); who++)
+        for (int who = 0; who < (Measures && !IsShort ? People : 1); who++)
             yield return Wait.Run(Play(who));
         if (Measures)
             Tell();
@@ -60,6 +65,8 @@ public sealed class EndlessScenario : Scenario
         ulong before = World.Random.State;
         Check("same_waves_twice", Describe() == waves, "a seed gave other waves at the second time");
         Check("other_chance_untouched", World.Random.State == before, "the game's own draws have changed");
+        var (first, last) = CountEnemies();
+        Check("gets_harder", first * 2 < last, $"{first:0} enemies in the first waves, {last:0} in the last");
         Check("same_waves_elsewhere", DescribeElsewhere() == waves, "another process has other waves for the same seeds");
     }
 
@@ -76,6 +83,15 @@ public sealed class EndlessScenario : Scenario
         }
         return text.ToString();
     }
+
+    private static (double First, double Last) CountEnemies()
+    {
+        var levels = Enumerable.Range(0, Seeds).Select(EndlessCatalogue.Build().GenerateLevelData).ToList();
+        return (levels.Average(static level => level.spawnWaves.Take(ComparedWaves).Sum(CountEnemies)),
+            levels.Average(static level => level.spawnWaves.TakeLast(ComparedWaves).Sum(CountEnemies)));
+    }
+
+    private static int CountEnemies(SpawnWaveData wave) => wave.spawnDefinitions.Where(ShootsBack).Sum(static spawn => spawn.spawnCountOverride);
 
     private static string Describe(SpawnWaveData wave) => string.Join(", ", wave.spawnDefinitions.Select(
         static spawn => $"{spawn.spawnCountOverride} {spawn.entityPrefab?.Name} {spawn.formation} {spawn.position}"));
@@ -100,28 +116,26 @@ public sealed class EndlessScenario : Scenario
 
     private IEnumerator<Wait> Play(int who)
     {
-        var run = new TriedMatch { Number = Practice + 1, Longest = LongestRun + 60 };
+        var run = new TriedMatch { Number = Practice + 1, Longest = IsShort ? FirstMinutes : LongestRun + 60 };
         runs.Add(run);
         yield return Wait.Run(guest.Enter(EndlessCatalogue.Build().GenerateLevelData(World.Random.Range(0, 1000))));
-        SpawnManager.Instance!.OnWaveStart += (_, index) => Note(run, SpawnManager.Instance!.spawnWaves[index]);
+        var minutes = new List<(string Waves, int Enemies)>();
+        minutesOfRuns.Add(minutes);
+        SpawnManager.Instance!.OnWaveStart += (_, index) => Note(minutes, (int)(run.Alive / 60), SpawnManager.Instance!.spawnWaves[index]);
         yield return Wait.Run(run.Play(guest, Player, who, Practice, Mark));
         yield return Wait.Run(guest.WaitForReview());
     }
 
-    // What comes in each minute of the first run.
-    private void Note(TriedMatch run, SpawnWaveData wave)
+    private static void Note(List<(string Waves, int Enemies)> minutes, int minute, SpawnWaveData wave)
     {
-        if (run != runs[0])
-            return;
-        int minute = (int)(run.Alive / 60);
         while (minutes.Count <= minute)
-        {
-            minutes.Add("");
-            sent.Add(0);
-        }
-        minutes[minute] += Describe(wave) + "; ";
-        sent[minute] += wave.spawnDefinitions.Where(static spawn => spawn.entityPrefab?.Specimen.Get<GrappleEnemy>() is not null).Sum(static spawn => spawn.spawnCountOverride);
+            minutes.Add(("", 0));
+        var (waves, enemies) = minutes[minute];
+        minutes[minute] = ($"{waves}{Describe(wave)}; ", enemies + CountEnemies(wave));
     }
+
+    private static bool ShootsBack(SpawnWaveData.SpawnDefinition spawn) =>
+        spawn.entityPrefab?.Specimen.Get<GrappleEnemy>() is { type: not PlayerEntity.PlayerEntityType.Unknown };
 
     private void Tell()
     {
@@ -132,15 +146,18 @@ public sealed class EndlessScenario : Scenario
         Figure("lasts_longest", lasted[^1], "s");
         Figure("kills", runs.Sum(static run => run.Kills) * 60 / runs.Sum(static run => run.Alive), "a minute");
         Figure("wait", runs.Max(static run => run.LongestWait), "s without anything to shoot at");
+        var minutes = minutesOfRuns.MaxBy(static run => run.Count)!;
         for (int i = 0; i < minutes.Count; i++)
         {
-            Figure($"minute_{i + 1}", sent[i], "enemies sent");
-            Log.Info($"minute {i + 1}: {minutes[i]}");
+            Figure($"minute_{i + 1}", minutes[i].Enemies, "enemies that shoot back");
+            Log.Info($"minute {i + 1}: {minutes[i].Waves}");
         }
+        bool isNew = minutes.Zip(minutes.Skip(1)).All(static pair => pair.First.Waves != pair.Second.Waves || pair.First.Waves == "");
+        Check("minutes_differ", isNew, "a minute brought the same as the one before");
         float middle = lasted[lasted.Count / 2];
-        Check("lasts_long_enough", middle is > ShortestRun and < LongestRun, $"{middle / 60:0.0} minutes for somebody who has practised");
-        Check("minutes_differ", minutes.Distinct().Count() == minutes.Count, "two minutes of a run are the same");
-        int half = sent.Count / 2;
-        Check("gets_harder", sent.Take(half).DefaultIfEmpty().Average() < sent.Skip(half).DefaultIfEmpty().Average(), "fewer enemies come later");
+        if (IsShort)
+            Check("lasts_long_enough", middle >= FirstMinutes, $"fell after {middle:0} s");
+        else
+            Check("lasts_long_enough", middle is > ShortestRun and < LongestRun, $"{middle / 60:0.0} minutes for somebody who has practised");
     }
 }

@@ -24,9 +24,9 @@ public static class EndlessCatalogue
 
     private static readonly EndlessKind[] Enemies =
     [
-        new(GruntTemplates.Grunt, worth: 2),
-        new(GruntTemplates.GuardedGrunt, worth: 4) { From = 2 },
-        new(ZombieGruntTemplate.Template, worth: 1.5f),
+        new(GruntTemplates.Grunt, worth: 5),
+        new(GruntTemplates.GuardedGrunt, worth: 8) { From = 2 },
+        new(ZombieGruntTemplate.Template, worth: 4),
     ];
 
     private static readonly WeaponTypeDefinition[] Weapons =
@@ -43,7 +43,7 @@ public static class EndlessCatalogue
             weaponTypeDefinitions = [.. Weapons],
             bonusWaveWeights =
             [
-                new(BonusWaveStyles.Weapon, 0.5f), new(BonusWaveStyles.Shard, 0.35f), new(BonusWaveStyles.HealthShard, 0.5f),
+                new(BonusWaveStyles.Weapon, 0.5f), new(BonusWaveStyles.Shard, 0.25f), new(BonusWaveStyles.HealthShard, 0.5f),
                 new(BonusWaveStyles.Tracer, 0.35f), new(BonusWaveStyles.GoldenTracer, 0.2f),
             ],
             shardPrefab = Pickups.Shard,
@@ -58,6 +58,6 @@ public static class EndlessCatalogue
     {
         levelEnvironment = place,
         levelMusic = music,
-        levelLayouts = [new EndlessLevelLayout { gridArena = SafetyNet.Rough, tracerSpawnWaves = [.. Prey.Waves] }],
+        levelLayouts = [new EndlessLevelLayout { gridArena = SafetyNet.Soft, tracerSpawnWaves = [.. Prey.Waves] }],
     };
 }

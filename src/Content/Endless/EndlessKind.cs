@@ -17,18 +17,18 @@ internal sealed class EndlessKind(Template enemy, float worth)
 
     public IEnumerable<EndlessSpawnDefinition> Groups =>
     [
-        Spawn(8, 0, 3, count => Group(enemy, count, Position.RandomReduced)),
-        Spawn(10, 1, 5, count => Circle(enemy, count, Position.Center, 34)),
-        Spawn(14, 2, 7, count => Group(enemy, count, Position.OnBoundsFlat, delay: 2)),
-        Spawn(16, 3, 8, count => Column(enemy, count, Position.Top, delay: 2)),
-        Spawn(20, 4, 9, count => Group(enemy, count, Position.RandomReducedFarFromPlayer, delay: 2)),
-        Spawn(26, 6, 9, count => Circle(enemy, count, Position.Center, 60, delay: 3)),
-        Spawn(10, 4, 9, count => Group(enemy, count, Position.CornerRandom)),
+        Spawn(10, 0, 3, count => Group(enemy, count, Position.RandomReduced)),
+        Spawn(15, 1, 5, count => Circle(enemy, count, Position.Center, 34)),
+        Spawn(20, 2, 7, count => Group(enemy, count, Position.OnBoundsFlat, delay: 2)),
+        Spawn(25, 3, 8, count => Column(enemy, count, Position.Top, delay: 2)),
+        Spawn(15, 4, 9, count => Group(enemy, count, Position.CornerRandom)),
+        Spawn(30, 4, 9, count => Group(enemy, count, Position.RandomReducedFarFromPlayer, delay: 2)),
+        Spawn(50, 6, 9, count => Circle(enemy, count, Position.Center, 60, delay: 3)),
     ];
 
     private EndlessSpawnDefinition Spawn(int cost, int from, int until, Func<int, SpawnDefinition> form)
     {
-        int count = Math.Max(1, (int)MathF.Round(cost / worth));
+        int count = Math.Max(1, (int)(cost / worth));
         return new EndlessSpawnDefinition
         {
             spawnDefinition = form(count),
