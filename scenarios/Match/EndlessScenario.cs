@@ -86,12 +86,13 @@ public sealed class EndlessScenario : Scenario
 
     private static (double First, double Last) CountEnemies()
     {
-        var levels = Enumerable.Range(0, Seeds).Select(EndlessCatalogue.Build().GenerateLevelData).ToList();
-        return (levels.Average(static level => level.spawnWaves.Take(ComparedWaves).Sum(CountEnemies)),
-            levels.Average(static level => level.spawnWaves.TakeLast(ComparedWaves).Sum(CountEnemies)));
+        var blocks = EndlessCatalogue.Build();
+        var levels = Enumerable.Range(0, Seeds).Select(seed => blocks.GenerateLevelData(seed)).ToList();
+        return (levels.Average(static level => level.spawnWaves.Take(ComparedWaves).Sum(EnemiesIn)),
+            levels.Average(static level => level.spawnWaves.TakeLast(ComparedWaves).Sum(EnemiesIn)));
     }
 
-    private static int CountEnemies(SpawnWaveData wave) => wave.spawnDefinitions.Where(ShootsBack).Sum(static spawn => spawn.spawnCountOverride);
+    private static int EnemiesIn(SpawnWaveData wave) => wave.spawnDefinitions.Where(ShootsBack).Sum(static spawn => spawn.spawnCountOverride);
 
     private static string Describe(SpawnWaveData wave) => string.Join(", ", wave.spawnDefinitions.Select(
         static spawn => $"{spawn.spawnCountOverride} {spawn.entityPrefab?.Name} {spawn.formation} {spawn.position}"));
@@ -131,7 +132,7 @@ public sealed class EndlessScenario : Scenario
         while (minutes.Count <= minute)
             minutes.Add(("", 0));
         var (waves, enemies) = minutes[minute];
-        minutes[minute] = ($"{waves}{Describe(wave)}; ", enemies + CountEnemies(wave));
+        minutes[minute] = ($"{waves}{Describe(wave)}; ", enemies + EnemiesIn(wave));
     }
 
     private static bool ShootsBack(SpawnWaveData.SpawnDefinition spawn) =>
