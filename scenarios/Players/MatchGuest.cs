@@ -88,7 +88,7 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => IsReviewed));
     }
 
-    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
+    public bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
 
     private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.canBeHovered: true };
 

@@ -29,6 +29,8 @@ public static class LastingSystems
         var systems = new GameObject("Systems");
         systems.Add<PersistentSystems>();
         systems.Add<PlatformManager>();
+        systems.Add<CrashReportManager>();
+        systems.Add<AnalyticsManager>();
         systems.Add<TimeManager>();
         systems.Add<InputManager>();
         SoundManagers.AddTo(systems);

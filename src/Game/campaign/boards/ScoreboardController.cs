@@ -71,7 +71,9 @@ public sealed partial class ScoreboardController : Component
         ShowErrorPanel(false);
         if (updateScoresCoroutine is null)
             ShowRows(true);
-        UpdateScores(currentLevel, currentDifficulty);
+        // Before it is known whose board it is there is nothing to ask for.
+        if (currentLevel is not null)
+            UpdateScores(currentLevel, currentDifficulty);
     }
 
     public void SetGlobalFilter(bool on) => SetFilter(LeaderboardFilter.Global, on);

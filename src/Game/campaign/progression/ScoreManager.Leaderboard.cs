@@ -7,7 +7,7 @@ public sealed partial class ScoreManager
 {
     public const int leaderboardEntryCount = 10;
 
-    /// <summary>Real seconds for which the start of a match waits to hear of the player's best.</summary>
+    /// <summary>Seconds for which the start of a match waits to hear of the player's best.</summary>
     private const float LongestWaitForBest = 1;
 
     /// <summary>Whom a page of a board shows.</summary>
@@ -48,8 +48,8 @@ public sealed partial class ScoreManager
     {
         priorHighscore = StoredBest(levelData, difficulty);
         var question = StartRoutine(AskForPriorHighscore(levelData, difficulty));
-        long latest = Environment.TickCount64 + (long)(LongestWaitForBest * 1000);
-        while (question.IsRunning && Environment.TickCount64 < latest)
+        double latest = Clock.UnscaledTime + LongestWaitForBest;
+        while (question.IsRunning && Clock.UnscaledTime < latest)
             yield return Wait.Frame;
     }
 

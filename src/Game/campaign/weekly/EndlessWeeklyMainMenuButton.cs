@@ -2,12 +2,16 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>Opens the way to the weekly challenge as soon as it is known which one it is.</summary>
+/// <summary>On the button that leads to the weekly challenge: it can be used as soon as it is known which one it is.</summary>
 public sealed class EndlessWeeklyMainMenuButton : Component
 {
-    public UIButton endlessModeUIButton = null!;
+    private UIButton endlessModeUIButton = null!;
 
-    protected override void OnStart() => StartRoutine(Open());
+    protected override void OnStart()
+    {
+        endlessModeUIButton = Get<UIButton>()!;
+        StartRoutine(Open());
+    }
 
     private IEnumerator<Wait> Open()
     {

@@ -5,7 +5,11 @@ namespace Vorax;
 // One entry for each player and board. Of equal scores the earlier one is the better.
 public sealed partial class LocalPlatform
 {
-    private const string Better = "FROM entries WHERE board = $board AND (score > $score OR (score = $score AND number < $number))";
+    // Two stretches of the index are counted much faster than one condition for both.
+    private const string CountBetter = """
+        SELECT (SELECT count(*) FROM entries WHERE board = $board AND score > $score)
+            + (SELECT count(*) FROM entries WHERE board = $board AND score = $score AND number < $number)
+        """;
 
     public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => new(database.Ask(tables =>
     {
@@ -36,15 +40,17 @@ public sealed partial class LocalPlatform
             tables, "SELECT score, number FROM entries WHERE board = $board AND player = $player", ("$board", leaderboard), ("$player", Player));
         using var row = own.ExecuteReader();
         return row.Read()
-            ? Number(tables, $"SELECT count(*) {Better}", ("$board", leaderboard), ("$score", row.GetInt64(0)), ("$number", row.GetInt64(1)))
+            ? Number(tables, CountBetter, ("$board", leaderboard), ("$score", row.GetInt64(0)), ("$number", row.GetInt64(1)))
             : 0;
     }
 
     private static List<LeaderboardPage.Entry> ReadPage(SqliteConnection tables, string leaderboard, long first, int count)
     {
         const string page = """
-            SELECT score, extra, player, coalesce(name, '') FROM entries LEFT JOIN players ON players.id = player
-            WHERE board = $board ORDER BY score DESC, number LIMIT $count OFFSET $first
+            SELECT entries.score, extra, player, coalesce(name, '')
+            FROM (SELECT number FROM entries WHERE board = $board ORDER BY score DESC, number LIMIT $count OFFSET $first) AS page
+            JOIN entries ON entries.number = page.number LEFT JOIN players ON players.id = player
+            ORDER BY entries.score DESC, entries.number
             """;
         using var command = Command(tables, page, ("$board", leaderboard), ("$count", count), ("$first", first));
         using var row = command.ExecuteReader();
