@@ -111,8 +111,8 @@ internal sealed class ScoreTable : Appearing
         var color = entry.isPlayer ? MenuColors.Gold : entry.isDeveloper ? MenuColors.Light : MenuColors.Ink;
         var style = new TextStyle(row.Height * 0.56f, color.WithAlpha(alpha)) { Anchor = TextAnchor.Middle };
         float middle = row.Center.Y;
-        canvas.Text(entry.placeText, new Vector2(row.X + 0.2f, middle), style with { Align = TextAlign.Right, Color = MenuColors.Faint.WithAlpha(alpha) });
-        float left = row.X + 0.28f;
+        canvas.Text(entry.placeText, new Vector2(row.X + row.Height * 1.42f, middle), style with { Align = TextAlign.Right, Color = MenuColors.Faint.WithAlpha(alpha) });
+        float left = row.X + row.Height * 1.75f;
         if (entry.avatarTexture is { } picture)
         {
             canvas.Picture(picture, Rect.Around(new Vector2(left + row.Height * 0.4f, middle), row.Height * 0.8f, row.Height * 0.8f), Color.White, 0.01f);

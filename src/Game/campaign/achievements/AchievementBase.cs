@@ -22,8 +22,8 @@ public abstract class AchievementBase
     /// <summary>The count at which the platform unlocks it; 0 where nothing is counted.</summary>
     public virtual ulong goal => 0;
 
-    /// <summary>What the player reads.</summary>
-    public LocalizableString title = new("");
+    /// <summary>What the player reads, in his language.</summary>
+    public Func<string> title = static () => "";
 
     /// <summary>It listens.</summary>
     public bool enabled { get; private set; }
