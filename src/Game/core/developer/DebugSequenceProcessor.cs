@@ -4,7 +4,8 @@ using Vorax.Engine;
 namespace Vorax;
 
 /// <summary>Presses of a gamepad's face buttons that open the game for those who build it. Released builds know none.</summary>
-public sealed class DebugSequenceProcessor(GameObject gameObject)
+/// <param name="sequence">Another one than that of the build.</param>
+public sealed class DebugSequenceProcessor(GameObject gameObject, IReadOnlyList<int>? sequence = null)
 {
     // The other two use a control and leave the screen.
     private const int Three = 4;
@@ -13,12 +14,13 @@ public sealed class DebugSequenceProcessor(GameObject gameObject)
     private static readonly Control[] buttons = [Control.PadSouth, Control.PadEast, Control.PadWest, Control.PadNorth];
 
 #if DEBUG
-    public static readonly IReadOnlyList<int> debugButtonSequence =
+    private static readonly IReadOnlyList<int> debugButtonSequence =
         [Three, Three, Four, Four, Three, Four, Three, Four, Four, Four, Three, Three, Four, Three, Three, Four];
 #else
-    public static readonly IReadOnlyList<int> debugButtonSequence = [];
+    private static readonly IReadOnlyList<int> debugButtonSequence = [];
 #endif
 
+    private readonly IReadOnlyList<int> sequence = sequence ?? debugButtonSequence;
     private int currentDebugPasswordIndex;
 
     /// <summary>Buttons pressed in the same frame count one after the other.</summary>
@@ -34,10 +36,10 @@ public sealed class DebugSequenceProcessor(GameObject gameObject)
     /// <summary>A wrong press begins the sequence anew, and counts for nothing itself.</summary>
     public void ValidateDebugButtonInput(int button)
     {
-        if (debugButtonSequence.Count == 0)
+        if (sequence.Count == 0)
             return;
-        currentDebugPasswordIndex = button == debugButtonSequence[currentDebugPasswordIndex] ? currentDebugPasswordIndex + 1 : 0;
-        if (currentDebugPasswordIndex < debugButtonSequence.Count)
+        currentDebugPasswordIndex = button == sequence[currentDebugPasswordIndex] ? currentDebugPasswordIndex + 1 : 0;
+        if (currentDebugPasswordIndex < sequence.Count)
             return;
         currentDebugPasswordIndex = 0;
         EnableDebug();

@@ -9,8 +9,8 @@ public class DebugSequenceTests
     public void Only_the_whole_sequence_opens_the_game()
     {
         using var world = new World();
-        var sequence = DebugSequenceProcessor.debugButtonSequence;
-        var processor = new DebugSequenceProcessor(world.Create("Settings"));
+        int[] sequence = [4, 4, 8, 4, 8, 8, 4, 8, 4, 4];
+        var processor = new DebugSequenceProcessor(world.Create("Settings"), sequence);
         // One press too many in front spoils it: a wrong press is not the first of a new attempt.
         foreach (int button in sequence.Take(8).Append(1).Concat(sequence.Skip(8)))
             processor.ValidateDebugButtonInput(button);
