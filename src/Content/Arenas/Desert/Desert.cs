@@ -13,7 +13,7 @@ public static class Desert
     {
         Name = "Desert",
         Build = Build,
-        Start = Lookout + new Vector3(0, 112, 0),
+        Start = Lookout + new Vector3(0, Landing.Height, 0),
         Respawns = [new(0, 170, -200), new(-150, 180, -50), new(150, 180, -50)],
         SpawnBounds = new Bounds(new Vector3(0, 155, 0), new Vector3(200, 100, 200)),
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -325), new Vector3(325, 340, 325)),

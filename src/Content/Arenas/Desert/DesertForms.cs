@@ -27,7 +27,7 @@ internal static class DesertForms
         {
             float share = i / (Joints - 1f);
             var (sin, cos) = MathF.SinCos(share * MathF.PI);
-            float up = MathF.Pow(sin, 0.7f);
+            float up = MathF.Pow(Math.Max(sin, 0), 0.7f);
             path[i] = new Vector3(-cos * half * (1 + 0.12f * (1 - up)) + lean * up, up * (crown + 12) - 12, chance.Range(-3f, 3f));
             // Thick at its feet, and one leg thicker than the other.
             radii[i] = crown * (0.062f + 0.085f * MathF.Pow(MathF.Abs(cos), 3) + 0.03f * (lean > 0 ? share : 1 - share)) * chance.Range(0.88f, 1.14f);
@@ -46,13 +46,8 @@ internal static class DesertForms
         rock.Form.Paint(Clay);
         rock.Rock([new(0, -14, -22), new(3, 30, -20), new(-2, 70, -21), new(0, 98, -18), new(0, 109, -17)], [25, 15, 12.5f, 15, 11], 8, chance);
         Layer(rock.Form, 120);
-        rock.Block(DarkSteel, new(0, 111.2f, -7.4f), new(8, 1.6f, 17), 0.3f);
         rock.Form.Paint(Rust).Beam(new(0, 92, -13), new(0, 110.6f, -1), 1.4f);
-        for (int side = -1; side <= 1; side += 2)
-        {
-            rock.Form.Paint(Bone.Lit(0.7f)).Rail(new(side * 3.8f, 112, -14), new(side * 3.8f, 112, 0.8f), 4);
-            rock.Form.Paint(Glow).Box(new(side * 3.9f, 111.9f, -7.4f), new(0.16f, 0.16f, 17));
-        }
+        Landing.Add(rock, DarkSteel, Bone.Lit(0.7f), Glow);
         return rock;
     }
 

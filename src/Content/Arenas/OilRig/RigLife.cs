@@ -18,7 +18,7 @@ internal static class RigLife
     public static void Build()
     {
         BuildFlare(FlareTower + new Vector3(0, 207, 0));
-        Smoke("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 50, 13);
+        Plume.Build("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 50, 13);
         Birds.Build(Heart + new Vector3(-30, 178, -60), 26, 45, 130, Gulls);
         Birds.Build(Tanks + new Vector3(0, 138, 0), 14, 30, 80, Gulls);
         Birds.Build(Tanker + new Vector3(0, 55, 20), 16, 25, 90, Gulls);
@@ -38,15 +38,6 @@ internal static class RigLife
         light.Kind = LightKind.Glow;
         light.Color = Flare.Lit(5);
         light.Range = 150;
-        Smoke("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
-    }
-
-    private static void Smoke(string name, Vector3 place, Color color, Vector3 drift, Vector2 sizes, int puffs, float seconds)
-    {
-        var puff = new MeshBuilder().Sphere(Vector3.Zero, 0.5f, 1).Build("Puff");
-        Show(name, Swarm.Of(puff, puffs, drift.Length() + sizes.Y), new Material(SceneryShaders.Smoke)
-            .With(Shaders.BaseColor, color)
-            .With(SceneryShaders.Drift, new Vector4(drift, seconds))
-            .With(SceneryShaders.Sizes, new Vector4(sizes, 0, 0)), place);
+        Plume.Build("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
     }
 }
