@@ -46,7 +46,7 @@ internal static class BentLight
                 float out1 = p.uv.x;
                 // A thin bright line close to the star, then a broad band that thins outwards; one side comes towards us and is brighter.
                 float line = exp(-out1 * 42.0);
-                float band = smoothstep(0.0, 0.09, out1) * pow(1.0 - out1, 2.5);
+                float band = smoothstep(0.0, 0.09, out1) * pow(max(1.0 - out1, 0.0), 2.5);
                 float streaks = 0.72 + 0.28 * sin(out1 * 61.0 + sin(angle * 3.0 + _Time.x * 0.2) * 1.5);
                 float side = 0.75 + 0.35 * p.local.x / length(p.local.xy);
                 s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, out1) * (band * streaks * side) + _BaseColor.rgb * (line * 1.4);

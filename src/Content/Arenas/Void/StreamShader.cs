@@ -29,13 +29,14 @@ internal static class StreamShader
                 float angle = atan(off.x, -off.y);
                 // Lanes are long around the star and narrow across. The texture repeats whole times about it: no seam.
                 float turns = _Time.x * 7.0 / away;
-                vec2 wide = texture(_WebMap, vec2(angle * 0.9549297 + turns, away / 690.0)).rg;
-                vec2 fine = texture(_WebMap, vec2(angle * 3.8197186 + turns * 3.0, away / 170.0 + wide.g * 0.35)).rg;
-                float lanes = smoothstep(0.25, 0.95, wide.r) * 0.6 + smoothstep(0.55, 1.0, fine.r) * 0.5;
-                float heat = exp(-(away - 560.0) / 620.0);
-                vec3 dust = mix(_Cold.rgb, _Warm.rgb, clamp(lanes * 0.75 + heat * 0.5 - 0.12, 0.0, 1.0));
-                dust = mix(dust, _Hot.rgb, clamp(heat * (0.4 + lanes), 0.0, 1.0));
-                s.emission = dust * (0.12 + lanes * (0.5 + 1.6 * heat)) * smoothstep(6500.0, 3200.0, away);
+                vec2 wide = texture(_WebMap, vec2(angle * 0.9549297 + turns, away / 1100.0)).rg;
+                vec2 fine = texture(_WebMap, vec2(angle * 2.8647890 + turns * 3.0, away / 230.0 + wide.g * 0.3)).rg;
+                float lanes = smoothstep(0.72, 0.98, fine.r) * smoothstep(0.3, 0.65, wide.g);
+                float heat = exp(-max(away - 520.0, 0.0) / 640.0);
+                vec3 dust = mix(_Cold.rgb * 0.16, _Warm.rgb * 0.7, lanes);
+                dust += _Cold.rgb * (0.35 * wide.r * wide.r);
+                s.emission = dust * (0.3 + 3.0 * heat) + _Hot.rgb * (heat * heat * (0.35 + 0.9 * lanes));
+                s.emission *= smoothstep(6500.0, 3200.0, away);
                 s.fog = 0.0;
             }
             """,

@@ -7,7 +7,7 @@ namespace Vorax.Content.Arenas;
 /// <summary>Islands that hang in nothing, and the gates that somebody built on them.</summary>
 internal static class VoidForms
 {
-    public static readonly Material Stone = RockShader.Of(Color.Lerp(Plum, Star, 0.3f).WithAlpha(0.25f), Magenta.Lit(0.8f).WithAlpha(0.011f), 6, 0.25f);
+    public static readonly Material Stone = RockShader.Of(Color.Lerp(Plum, Star, 0.3f).WithAlpha(0.25f), Magenta.Lit(0.34f).WithAlpha(0.014f), 6, 0.25f);
 
     private static readonly Color Rock = Color.Lerp(Plum, Star, 0.1f);
     private static readonly Color Metal = Color.Lerp(Nothing, Plum, 0.8f);

@@ -18,8 +18,8 @@ internal static class LavaShader
             vec2 web = texture(_WebMap, at / 210.0 + (lanes - 0.5) * 0.4 + _Time.x * vec2(0.0036, -0.0026)).rg;
             vec2 fine = texture(_WebMap, at / 47.0 + web * 0.35 - _Time.x * vec2(0.006, 0.004)).rg;
             // Open where two drifts part, and towards the middle of the crater.
-            float middle = exp(-dot(at, at) / 16000.0);
-            float open = smoothstep(0.56, 0.74, lanes.g + (web.g - 0.5) * 0.35 + middle * 0.3);
+            float middle = exp(-dot(at, at) / 6000.0);
+            float open = smoothstep(0.6, 0.78, lanes.g + (web.g - 0.5) * 0.35 + middle * 0.16);
             float crack = smoothstep(0.84, 0.98, web.r + (fine.r - 0.7) * 0.16);
             float thin = smoothstep(0.86, 0.99, fine.r) * 0.5;
             float heat = max(max(crack, thin), open * (0.45 + 0.55 * fine.r));
