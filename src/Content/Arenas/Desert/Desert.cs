@@ -51,7 +51,7 @@ public static class Desert
         DesertForms.Ribs().Build(Ribs, 3);
         DesertLife.Build();
         yield return 0.9f;
-        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
+        HookPointTemplate.Hang(LowLine, GateLine, HighLine, BraveLine, HomeLine);
         yield return 1;
     }
 

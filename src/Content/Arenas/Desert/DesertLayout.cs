@@ -28,29 +28,25 @@ internal static class DesertLayout
     /// <summary>Long and low: one sweep from arch to arch, around everything.</summary>
     public static readonly Vector3[] LowLine =
     [
-        new(0, 118, -226), new(0, 122, -172), new(96, 120, -196), new(214, 114, -176), new(246, 128, -84), new(236, 126, 10), new(246, 130, 104),
-        new(206, 118, 198), new(136, 128, 222), new(0, 140, 226), new(-136, 128, 222), new(-204, 122, 208), new(-240, 124, 138),
-        new(-232, 92, 84), new(-232, 90, 4), new(-232, 92, -76), new(-244, 120, -134), new(-212, 114, -186), new(-100, 120, -200),
+        new(0, 118, -226), new(70, 120, -232), new(140, 118, -216), new(214, 114, -176), new(250, 128, -100), new(238, 126, -16), new(238, 126, 66),
+        new(232, 126, 140), new(206, 118, 198), new(128, 128, 190), new(56, 134, 160), new(-56, 134, 160), new(-132, 128, 202), new(-204, 122, 208),
+        new(-238, 97, 134), new(-234, 92, 84), new(-232, 91, 4), new(-230, 92, -76), new(-240, 108, -130), new(-212, 114, -186), new(-140, 118, -216),
+        new(-70, 120, -232),
     ];
 
-    /// <summary>High and wide: over the keystones, a rope's length from each other.</summary>
+    /// <summary>Through both gates on the axis.</summary>
+    public static readonly Vector3[] GateLine = [new(-58, 150, -262), new(58, 150, -262), new(0, 176, -222), new(0, 122, -172), new(0, 128, -108), new(0, 138, 146), new(0, 140, 226)];
+
+    /// <summary>High and wide: over the keystones, and about the open middle.</summary>
     public static readonly Vector3[] HighLine =
     [
-        new(0, 178, -224), new(0, 206, -140), new(88, 202, -118), new(152, 206, -50), new(158, 210, 48), new(104, 208, 134), new(0, 212, 152),
-        new(-102, 208, 130), new(-156, 208, 44), new(-150, 204, -54), new(-86, 202, -122), new(-46, 214, 6), new(46, 214, 6),
+        .. Compass.Round(12, static (i, degrees) => Compass.At(degrees, 150, 202 + i % 2 * 10)),
+        .. Compass.Round(6, static (_, degrees) => Compass.At(degrees + 30, 76, 216)),
     ];
 
-    /// <summary>For the brave: down into the wheel, along the digger's arm and up again.</summary>
-    public static readonly Vector3[] BraveLine =
-    [
-        new(0, 126, -104), new(-6, 92, -44), new(-8, 84, 32), new(60, 104, 70), new(-86, 112, 54), new(94, 116, -44), new(-92, 114, -52), new(0, 130, 130),
-        new(-232, 132, 4), new(-232, 132, 70), new(-232, 130, -62),
-    ];
+    /// <summary>For the brave: close about the wheel.</summary>
+    public static readonly Vector3[] BraveLine = Compass.Round(8, static (i, degrees) => Compass.At(degrees + 22, 90, 104 + i % 2 * 14));
 
     /// <summary>For who has strayed into the dunes.</summary>
-    public static readonly Vector3[] HomeLine =
-    [
-        new(-290, 160, -110), new(-292, 164, 30), new(-288, 160, 150), new(-130, 162, 292), new(60, 166, 296), new(150, 160, 284),
-        new(292, 160, 110), new(294, 164, -60), new(284, 156, -240), new(130, 152, -268), new(-130, 152, -268), new(-284, 156, -240),
-    ];
+    public static readonly Vector3[] HomeLine = Compass.Border(7, 300, static i => 156 + i % 2 * 12);
 }

@@ -29,14 +29,15 @@ internal static class ElectroLayout
     public static readonly Vector3[] HighLine = Compass.Round(16, static (i, degrees) =>
         Compass.At(degrees + 11, i % 2 == 0 ? 128 : 152, i % 2 == 0 ? 196 : 214));
 
-    /// <summary>Along the cables on both sides.</summary>
+    /// <summary>Along the cables on both sides: beside each pylon inside, between two of them outside.</summary>
     public static readonly Vector3[] CableLine =
-        [.. Enumerable.Range(0, 20).Select(static i => new Vector3((i < 10 ? 1 : -1) * (i % 2 == 0 ? 256 : 306), i % 2 == 0 ? 122 : 138, -252 + i % 10 * 56))];
+        [.. Enumerable.Range(0, 18).Select(static i => new Vector3((i < 9 ? 1 : -1) * (i % 9 % 2 == 0 ? 256 : 306), i % 9 % 2 == 0 ? 122 : 138, -224 + i % 9 * 56))];
 
     /// <summary>Up from the middle, and back from the far ends.</summary>
     public static readonly Vector3[] RestLine =
     [
         new(0, 172, -226), new(0, 168, -70), new(0, 212, 0), new(0, 168, 70), new(-62, 150, 0), new(62, 150, 0), new(-60, 150, -284), new(60, 150, -284),
-        new(-130, 146, -268), new(130, 146, -268), new(-110, 146, 284), new(0, 140, 292), new(110, 146, 284),
+        new(-130, 146, -268), new(130, 146, -268), new(-200, 136, -262), new(200, 136, -262),
+        new(-200, 136, 270), new(-120, 146, 288), new(-40, 142, 292), new(40, 142, 292), new(120, 146, 288), new(200, 136, 270),
     ];
 }

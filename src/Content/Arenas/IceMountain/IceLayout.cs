@@ -20,19 +20,14 @@ internal static class IceLayout
     ];
 
     /// <summary>Around the bowl, between the needles.</summary>
-    public static readonly Vector3[] OuterWaves = Compass.Round(Waves, static (i, degrees) => Compass.At(degrees, i % 2 == 0 ? 204 : 196, i % 2 == 0 ? 106 : 184));
+    public static readonly Vector3[] OuterWaves = Compass.Round(Waves, static (i, degrees) => Compass.At(degrees, i % 2 == 0 ? 204 : 196, i % 2 == 0 ? 116 : 174));
 
     /// <summary>Across the bowl.</summary>
     public static readonly Vector3[] AxisWaves =
-        [new(0, 118, -226), .. Enumerable.Range(1, 7).Select(static i => new Vector3(i % 2 == 0 ? -14 : 14, i % 2 == 0 ? 112 : 196, -226 + i * 62))];
+        [new(0, 118, -226), new(-58, 150, -262), new(58, 150, -262), .. Enumerable.Range(1, 7).Select(static i => new Vector3(i % 2 == 0 ? -9 : 9, i % 2 == 0 ? 122 : 186, -226 + i * 62))];
 
-    public static readonly Vector3[] InnerWaves = Compass.Round(12, static (i, degrees) => Compass.At(degrees + 15, 124, i % 2 == 0 ? 132 : 218));
+    public static readonly Vector3[] InnerWaves = Compass.Round(12, static (i, degrees) => Compass.At(degrees + 15, 124, i % 2 == 0 ? 144 : 206));
 
-    /// <summary>Along the cable cars, for who has strayed.</summary>
-    public static readonly Vector3[] CableLine =
-    [
-        .. Enumerable.Range(0, 7).Select(static i => new Vector3(-292, 150 + i % 2 * 16, -240 + i * 80)),
-        .. Enumerable.Range(0, 7).Select(static i => new Vector3(292, 150 + i % 2 * 16, -240 + i * 80)),
-        new(-120, 160, 290), new(0, 168, 296), new(120, 160, 290), new(-150, 150, -275), new(150, 150, -275),
-    ];
+    /// <summary>Along the cable cars and behind the needles, for who has strayed.</summary>
+    public static readonly Vector3[] HomeLine = Compass.Border(7, 300, static i => 154 + i % 2 * 16);
 }

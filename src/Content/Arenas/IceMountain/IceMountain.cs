@@ -54,7 +54,7 @@ public static class IceMountain
         BuildCableCars();
         Weather.Build("Ice dust", 260, Snow.Lit(1.2f), new Vector3(9, -3, 4), 0.35f, 0.12f, sway: 5);
         yield return 0.9f;
-        HookPointTemplate.Hang(OuterWaves, AxisWaves, InnerWaves, CableLine);
+        HookPointTemplate.Hang(OuterWaves, AxisWaves, InnerWaves, HomeLine);
         yield return 1;
     }
 

@@ -52,7 +52,7 @@ public static class Volcano
         VolcanoForms.Leap().Build(Leap);
         VolcanoLife.Build();
         yield return 0.9f;
-        HookPointTemplate.Hang(StairLine, CrownLine, RimLine, BraveLine);
+        HookPointTemplate.Hang(FirstLine, StairLine, CrownLine, RimLine, BraveLine);
         yield return 1;
     }
 

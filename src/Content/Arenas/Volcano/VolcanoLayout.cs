@@ -27,16 +27,15 @@ internal static class VolcanoLayout
     /// <summary>About the mouth of the crater, high over its middle.</summary>
     public static readonly Vector3[] CrownLine = [new(0, 175, 0), .. Compass.Round(7, static (_, degrees) => Compass.At(degrees, 74, 214))];
 
-    /// <summary>Outside, between columns and wall, and back in.</summary>
-    public static readonly Vector3[] RimLine =
-    [
-        new(0, 118, -226), new(0, 172, -222), new(0, 132, -160),
-        .. Compass.Round(16, static (i, degrees) => Compass.At(degrees + 2, 300, i % 2 == 0 ? 150 : 176)),
-    ];
+    /// <summary>From where one leaps.</summary>
+    public static readonly Vector3[] FirstLine = [new(0, 118, -226), new(0, 176, -222), new(0, 134, -166), new(-58, 150, -262), new(58, 150, -262)];
+
+    /// <summary>Between the columns and the wall, and back in.</summary>
+    public static readonly Vector3[] RimLine = Compass.Border(7, 304, static i => 168 + i % 2 * 14);
 
     /// <summary>For the brave: under the fallen columns.</summary>
     public static readonly Vector3[] BraveLine =
     [
-        Compass.At(51, 236, 88), Compass.At(97, 240, 84), Compass.At(262, 240, 86), Compass.At(308, 244, 90), new(0, 92, 190), new(0, 96, 100), new(0, 98, -90),
+        Compass.At(51, 222, 92), Compass.At(97, 212, 88), Compass.At(262, 212, 90), Compass.At(308, 222, 92), new(0, 96, 190), new(0, 100, 110), new(0, 102, -90), new(0, 96, 20),
     ];
 }
