@@ -7,6 +7,7 @@ internal static class ShaderText
 {
     private static readonly string Common = Read("common.glsl");
     private static readonly string MeshVertex = Common + Read("mesh.vert");
+    private static readonly string Spine = Read("spine.glsl");
     private static readonly string MeshFragment = Common + Read("mesh.frag");
 
     public const string NoFragment = "#version 330 core\nvoid main() {}\n";
@@ -35,9 +36,9 @@ internal static class ShaderText
         }
         return MeshVertex
             .Replace("#include values", declared.ToString())
-            .Replace("#include body", Numbered(shader.Vertex))
+            .Replace("#include body", (shader.IsBent ? Spine : "") + Numbered(shader.Vertex))
             .Replace("#include fetch", fetched.ToString())
-            .Replace("#include vertex", shader.Vertex is null ? "" : "vertex(v);");
+            .Replace("#include vertex", (shader.IsBent ? "followSpine(v);" : "") + (shader.Vertex is null ? "" : "vertex(v);"));
     }
 
     public static string FragmentOf(Shader shader)
