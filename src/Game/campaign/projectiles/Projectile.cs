@@ -103,10 +103,7 @@ public class Projectile : Component, IWeapon
         if (!Layers.Has(damageLayerMask, contact.Other.Object.Layer))
             return;
         if (damage > 0)
-        {
-            DamageOther(contact.OtherBody, contact.Point);
-            contact.OtherObject.Get<ImpactableSurface>()?.Impact(contact.Point, contact.Normal);
-        }
+            Strike(contact.Other, contact.Point, contact.Normal);
         if (killOnCollision)
             Kill();
     }
@@ -116,16 +113,19 @@ public class Projectile : Component, IWeapon
         if (!Layers.Has(damageLayerMask, other.Object.Layer))
             return;
         if (damage > 0)
-        {
-            var (place, against) = (Position, -Object.Forward);
-            DamageOther(other.Body, place);
-            (other.Body?.Object ?? other.Object).Get<ImpactableSurface>()?.Impact(place, against);
-        }
+            Strike(other, Position, -Object.Forward);
         if (killOnCollision)
             Kill();
     }
 
-    protected void DamageOther(Body? otherRigidbody, Vector3 hitPoint)
+    /// <summary>Hurts whoever was met and leaves its mark on what answers shots.</summary>
+    protected void Strike(Collider met, Vector3 point, Vector3 normal)
+    {
+        DamageOther(met.Body, point);
+        (met.Body?.Object ?? met.Object).Get<ImpactableSurface>()?.Impact(point, normal);
+    }
+
+    private void DamageOther(Body? otherRigidbody, Vector3 hitPoint)
     {
         if (otherRigidbody?.Object is not { } struck)
             return;
