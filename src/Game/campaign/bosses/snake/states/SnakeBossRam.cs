@@ -18,6 +18,7 @@ public sealed class SnakeBossRam(SnakeBoss owner, PlayerEntity playerTarget) : B
         if (SimplePool.Spawn(owner.ramShield, owner.Object) is not { } made)
             return;
         made.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        made.LocalScale = owner.ramShield!.Specimen.LocalScale;
         shield = made.Get<EnemyShield>();
         if (shield is not null)
             shield.shieldForwardTarget = owner.ramShieldForwardTarget;
