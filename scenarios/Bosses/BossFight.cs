@@ -10,9 +10,9 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
     private const float MeasuredFrom = 15;
     private const float MeasuredTo = 45;
 
-    private const float DamageASecond = 12;
+    private const float LongestEntrance = 30;
+    private const float DamageASecond = 3;
 
-    private readonly List<GrappleEnemy> struck = [];
     private float dueDamage;
 
     public bool IsWon { get; private set; }
@@ -29,8 +29,19 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
     /// <summary>Always back to full health.</summary>
     public bool IsImmortal { get; init; }
 
-    /// <summary>Whatever can be hurt is, however far it is. It makes short work of everything.</summary>
+    /// <summary>Whatever can be hurt is, one after the other, however far it is.</summary>
     public bool HitsEverything { get; init; }
+
+    /// <summary>Watches the entrance and closes the start popup.</summary>
+    public IEnumerator<Wait> GetReady()
+    {
+        for (float waited = 0; waited < LongestEntrance && guest.Match.levelStartPopup is not { isVisible: true }; waited += guest.Match.Clock.DeltaTime)
+        {
+            watch.NoteStates();
+            yield return Wait.Frame;
+        }
+        yield return Wait.Run(guest.GetReady());
+    }
 
     /// <param name="who">Plays.</param>
     /// <param name="atMost">Seconds after which the fight is given up.</param>
@@ -40,6 +51,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         var bot = who.Make(guest.Rig, keys);
         yield return Wait.Run(guest.Begin(bot));
         guest.Rig.OnDamageReported += CountHit;
+        guest.Rig.immuneToFallThreshold = IsImmortal || HitsEverything;
         double start = match.Clock.Time;
         Meter? meter = null;
         while (match.IsActive && Seconds < atMost)
@@ -50,7 +62,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
             if (IsImmortal || HitsEverything)
                 guest.Rig.health = guest.Rig.healthMax;
             if (HitsEverything)
-                HitAll();
+                HitNext();
             // Looking on makes garbage of its own.
             if (MeasuresGarbage && Seconds is > MeasuredFrom and < MeasuredTo)
                 meter ??= new Meter(match.Clock);
@@ -61,6 +73,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         }
         bot.Stop();
         guest.Rig.OnDamageReported -= CountHit;
+        guest.Rig.immuneToFallThreshold = false;
         if (match.IsActive)
             match.EndGame(GameManager.GameCompleteCondition.Incomplete);
         while (match.state != GameManager.GameState.Complete)
@@ -73,15 +86,12 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage) => Hits++;
 
-    private void HitAll()
+    private void HitNext()
     {
         dueDamage += DamageASecond * guest.Match.Clock.DeltaTime;
-        if (dueDamage < 1)
+        if (dueDamage < 1 || EntityManager.Instance!.enemies.FirstOrDefault(BossPlayers.CanBeHurt) is not { } next)
             return;
-        dueDamage--;
-        struck.Clear();
-        struck.AddRange(EntityManager.Instance!.enemies.Where(BossPlayers.CanBeHurt));
-        foreach (var enemy in struck)
-            enemy.Damage(guest.Rig, DamageTypes.Projectile, 1);
+        dueDamage = 0;
+        next.Damage(guest.Rig, DamageTypes.Projectile, 1);
     }
 }

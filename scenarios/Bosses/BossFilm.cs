@@ -37,10 +37,12 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         yield return Wait.Run(guest.GetReady());
         var bot = BossPlayer.Dodger.Make(Rig, keys);
         yield return Wait.Run(guest.Begin(bot));
+        Rig.immuneToFallThreshold = true;
         eye = guest.Match.World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
         yield return Wait.Run(ShootFight(bot));
         eye.Destroy();
+        Rig.immuneToFallThreshold = false;
         yield return Wait.Run(guest.WaitForReview());
         yield return Wait.Run(guest.BackToMenu());
     }

@@ -25,15 +25,23 @@ internal sealed class BossWatch(World world)
     /// <summary>Call it once a frame while the match is active.</summary>
     public void Look()
     {
+        NoteStates();
         var registry = EntityManager.Instance!;
-        foreach (var enemy in registry.enemies)
-            NoteStates(enemy);
         sinceLook += world.Clock.DeltaTime;
         if (sinceLook < SecondsBetweenLooks)
             return;
         calm = IsAnythingOn(registry) ? 0 : calm + sinceLook;
         sinceLook = 0;
         LongestLull = Math.Max(LongestLull, calm);
+    }
+
+    /// <summary>Call it once a frame while the boss arrives.</summary>
+    public void NoteStates()
+    {
+        if (EntityManager.Instance is not { } registry)
+            return;
+        foreach (var enemy in registry.enemies)
+            NoteStates(enemy);
     }
 
     private void NoteStates(GrappleEnemy enemy)

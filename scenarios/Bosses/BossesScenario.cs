@@ -56,9 +56,9 @@ public sealed class BossesScenario : Scenario
         foreach (var kind in Kinds)
         {
             yield return Wait.Run(guest.Enter(kind.Level));
-            yield return Wait.Run(guest.GetReady());
             var watch = new BossWatch(World);
             var fight = new BossFight(guest, Player, watch) { HitsEverything = true };
+            yield return Wait.Run(fight.GetReady());
             yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
             if (isFirst)
                 Check($"{kind.Name}_can_be_beaten", fight.IsWon, "its match did not end with its death");
@@ -82,7 +82,8 @@ public sealed class BossesScenario : Scenario
             for (int i = 0; i < FightsEach; i++)
             {
                 var fight = new BossFight(guest, Player, watch) { MeasuresGarbage = difficulty == Difficulty.Normal && i == 0 };
-                yield return Wait.Run(Enter(guest, kind, isRetry: i > 0));
+                yield return Wait.Run(i == 0 ? guest.Enter(kind.Level) : guest.Retry());
+                yield return Wait.Run(fight.GetReady());
                 yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
                 wins += fight.IsWon ? 1 : 0;
                 minutes += difficulty == Difficulty.Normal ? fight.Seconds / 60 / FightsEach : 0;
@@ -97,8 +98,10 @@ public sealed class BossesScenario : Scenario
         LevelSettings.difficulty = Difficulty.Normal;
         foreach (var who in (BossPlayer[])[BossPlayer.Dodger, BossPlayer.MinionHunter])
         {
-            yield return Wait.Run(Enter(guest, kind, isRetry: true));
-            yield return Wait.Run(new BossFight(guest, Player, watch) { IsImmortal = true }.Run(who, LongTime));
+            var fight = new BossFight(guest, Player, watch) { IsImmortal = true };
+            yield return Wait.Run(guest.Retry());
+            yield return Wait.Run(fight.GetReady());
+            yield return Wait.Run(fight.Run(who, LongTime));
             yield return Wait.Run(guest.WaitForReview());
         }
         yield return Wait.Run(guest.BackToMenu());
@@ -109,15 +112,6 @@ public sealed class BossesScenario : Scenario
         Figure("frame_garbage", garbage, "bytes");
         Check($"{kind.Name}_frame_garbage", garbage <= 16, $"{garbage:0} bytes");
         ShowStates(kind, watch);
-    }
-
-    private IEnumerator<Wait> Enter(MatchGuest guest, BossKind kind, bool isRetry)
-    {
-        if (isRetry)
-            yield return Wait.Run(guest.Retry());
-        else
-            yield return Wait.Run(guest.Enter(kind.Level));
-        yield return Wait.Run(guest.GetReady());
     }
 
     private void ShowStates(BossKind kind, BossWatch watch)

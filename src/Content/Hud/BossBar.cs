@@ -6,7 +6,7 @@ using Vorax.HUD;
 namespace Vorax.Content.Hud;
 
 /// <summary>The health of a boss below the figures of the match: a skull, pips on both sides, and what still guards him.</summary>
-internal static class BossBar
+public static class BossBar
 {
     /// <summary>Units of the canvas for each unit of the bar.</summary>
     private const float Unit = 100;

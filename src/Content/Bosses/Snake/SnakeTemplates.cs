@@ -113,8 +113,7 @@ internal static class SnakeTemplates
         AddFlesh(root, BodyRadius);
         PlayerTouch.AddTo(new GameObject("Fangs", root) { LocalPosition = new(0, 0, 8) }, 6);
         BossSkin.AddColors(root, Colors, skull, jaw, hood);
-        var surface = root.Add<ReboundSurface>();
-        surface.reboundDamage = 1;
+        root.Add<ReboundSurface>();
 
         var movement = root.Add<SnakeMovementController>();
         movement.slitherSpeed = 1.5f;
