@@ -100,13 +100,15 @@ public static class BossBar
 
     private sealed class PipPicture : Picture
     {
+        private const float Slant = 0.22f;
+
         protected override void Draw(Canvas canvas)
         {
             var sized = Object.Children[0];
             var size = PipSize * new Vector2(sized.LocalScale.X, sized.LocalScale.Y);
             if (size.X < 0.5f)
                 return;
-            float slant = Place.X < 0 ? 6 : -6;
+            float slant = Place.X < 0 ? Slant : -Slant;
             var middlePoint = new Vector2(0, -sized.LocalPosition.Z * Unit);
             canvas.Box(Rect.Around(middlePoint, size.X + 5, size.Y + 5), middle.Color, corner: 2, slant);
             canvas.Box(Rect.Around(middlePoint, size.X, size.Y), inner.Color, corner: 1, slant);

@@ -17,8 +17,9 @@ public sealed class BossHealthBarTests : IDisposable
 
     public BossHealthBarTests()
     {
-        var match = arena.World.Create("Match");
+        var match = new GameObject("Match");
         BossBar.Add(match);
+        match.Enter();
         bar = match.GetInChildren<BossHealthBarHUD>(includeInactive: true)!;
         boss = Arena.Spawn<GrappleEnemy>(Boss);
     }
