@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Finds out what there is to draw in a frame and puts together what one call can draw.</summary>
-internal sealed class DrawList(GpuDevice device)
+internal sealed partial class DrawList(GpuDevice device)
 {
     // Smaller than this, in pixels of a picture 720 high, nothing is worth drawing.
     private const float SmallestRadius = 0.6f;
@@ -64,6 +64,7 @@ internal sealed class DrawList(GpuDevice device)
         if (drawing.Sky is { } material)
             AddSky(material, camera);
         Arrange();
+        ArrangeFront();
         if (frame % FramesUntilForgotten == 0)
             ForgetUnused();
     }
@@ -72,6 +73,11 @@ internal sealed class DrawList(GpuDevice device)
     {
         if (renderer.Mesh is not { } mesh || !Layers.Has(mask, renderer.Object.Layer))
             return;
+        if (renderer.Front is not null)
+        {
+            frontModels.Add(renderer);
+            return;
+        }
         ref readonly var place = ref renderer.Object.LocalToWorld;
         var box = renderer.Spine is { } spine
             ? new PlacedBox(spine.Read(mesh), Matrix4x4.Identity)

@@ -58,6 +58,9 @@ public sealed class MeshRenderer : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>Stands before the panels of that layer instead of in the world. See <see cref="FrontLayer.Hold"/>.</summary>
+    public FrontLayer? Front { get; internal set; }
+
     /// <summary>The box in the world around the whole mesh.</summary>
     public Bounds Bounds => mesh is null
         ? new Bounds(Position, Vector3.Zero)

@@ -23,7 +23,7 @@ public static class GrenadeLauncherTemplate
     private static readonly Vector3 Mouth = new(0, 0.012f, 0.085f);
     private static readonly Vector3 Drum = new(0, 0.012f, -0.05f);
 
-    private static readonly Template Blast = Explosions.Make("Grenade blast", PlayerColors.Grenade, Range, sound: "");
+    private static readonly Template Blast = Explosions.Make("Grenade blast", PlayerColors.Grenade, Range);
 
     private static readonly Mesh Ball = new MeshBuilder()
         .Paint(PlayerColors.DarkMetal).Sphere(Vector3.Zero, 0.55f, 1)
