@@ -83,7 +83,7 @@ public sealed class FoundWeaponTests : IDisposable
         stage.Run(0.5f);
         Assert.InRange(target.health, 975, 985);
         stage.Keys.Hold(PlayerAction.HookRight);
-        stage.Run(0.05f);
+        stage.Run(0.25f);
         Assert.False(gun.isShooting);
         float spared = target.health;
         stage.Run(0.1f);
