@@ -15,14 +15,14 @@ public sealed class Shark : Component
     public Vector2 yPositionRange = new(-2, -2);
     public Vector2 zPositionRange = new(-150, 150);
 
+    private readonly List<MeshRenderer> meshRenderers = [];
     private MovementController? movementController;
-    private MeshRenderer? meshRenderer;
     private bool hasArrived;
 
     protected override void OnCreate()
     {
         movementController = Get<MovementController>();
-        meshRenderer = Object.GetInChildren<MeshRenderer>(includeInactive: true);
+        Object.GetAllInChildren(meshRenderers, includeInactive: true);
         GameSettingsManager.OnPhobiaModeChanged += GameSettingsManager_OnPhobiaModeChanged;
         SetVisible(!GameSettingsManager.phobiaModeActive);
     }
@@ -33,8 +33,8 @@ public sealed class Shark : Component
 
     public void SetVisible(bool visible)
     {
-        if (meshRenderer is not null)
-            meshRenderer.Enabled = visible;
+        foreach (var part in meshRenderers)
+            part.Enabled = visible;
     }
 
     protected override void OnStart() => StartRoutine(Cruise());

@@ -11,11 +11,14 @@ public sealed class CloudsFallingSequenceController : FallingSequenceControllerB
     private const float LastFade = 2;
 
     public HeightFog.FogSettings fallingFogSettings = new();
+    /// <summary>The one of the scene, unless another is set.</summary>
     public HeightFog? heightFog;
     public ParticleSystem fallingParticles = null!;
 
     /// <summary>Moves what is seen of the sky; runs only while somebody falls.</summary>
     public Animator backgroundAnimator = null!;
+
+    protected override void OnStart() => heightFog ??= World.FindAny<HeightFog>();
 
     public override IEnumerator<Wait> DoSequence()
     {

@@ -12,11 +12,14 @@ public sealed class WaterFallingSequenceController : FallingSequenceControllerBa
     private const float TimeAlone = 2.5f;
 
     public HeightFog.FogSettings underwaterFogSettings = new();
+    /// <summary>The one of the scene, unless another is set.</summary>
     public HeightFog? heightFog;
     public SharkUnderwater shark = null!;
 
     /// <summary>Their objects, with all that belongs to the deep, are there only while somebody is.</summary>
     public ParticleSystem[] particleSystems = [];
+
+    protected override void OnStart() => heightFog ??= World.FindAny<HeightFog>();
 
     public override IEnumerator<Wait> DoSequence()
     {
