@@ -68,6 +68,19 @@ internal static class Beams
     private static Template Make(string name, Color color, float length, float radius, int layer, int hurts) => new(name, root =>
     {
         root.LocalScale = new Vector3(radius, radius, length);
+        AddTo(root, color, layer, hurts);
+    });
+
+    /// <summary>A beam that hurts the player alone and keeps its length while its object grows wider.</summary>
+    public static LaserProjectile AddOfPlace(GameObject root, Color color, float length)
+    {
+        var beam = AddTo(root, color, Layers.EnemyShot, Layers.Mask(Layers.Player));
+        beam.laserContainer!.LocalScale = new Vector3(1, 1, length);
+        return beam;
+    }
+
+    private static LaserProjectile AddTo(GameObject root, Color color, int layer, int hurts)
+    {
         root.Add<Body>().Kinematic = true;
         var beam = root.Add<LaserProjectile>();
         beam.damageLayerMask = hurts;
@@ -90,5 +103,6 @@ internal static class Beams
             beam.laserRingRenderers.Add(ring.Add<MeshRenderer>().Show(Disc, ringMaterial));
         }
         root.SetLayerBelow(layer);
-    });
+        return beam;
+    }
 }

@@ -17,6 +17,9 @@ public sealed class LavaParticles : DamageOnParticleCollision
     /// <summary>Least and most seconds from drop to drop.</summary>
     public Vector2 cooldownRange = new(1, 3);
 
+    /// <summary>Seen and heard where a drop leaves: whoever heeds it has time to turn away.</summary>
+    public Template? splashPrefab;
+
     /// <summary>Drops are blue.</summary>
     public bool debugMode;
 
@@ -43,6 +46,8 @@ public sealed class LavaParticles : DamageOnParticleCollision
     {
         float ahead = Math.Max(LeastSeconds, (player.Position.Y - Position.Y) / HeightPerSecond);
         var expected = player.GetPredictedPosition(ahead);
-        particleSystem.Emit(Object.TransformPoint(new Vector3(expected.X, -expected.Z, 0)), debugMode ? DebugColor : particleSystem.Color);
+        var place = Object.TransformPoint(new Vector3(expected.X, -expected.Z, 0));
+        particleSystem.Emit(place, debugMode ? DebugColor : particleSystem.Color);
+        SimplePool.Spawn(splashPrefab, place, Rotation);
     }
 }

@@ -6,7 +6,7 @@ namespace Vorax.Campaign;
 /// <summary>The ground takes the player slowly: lava, or whatever else one sinks into.</summary>
 public sealed class LavaFallingSequenceController : FallingSequenceControllerBase
 {
-    /// <summary>In the world.</summary>
+    /// <summary>In the world, where it does not rise.</summary>
     private const float lavaHeight = 0;
 
     /// <summary>Metres a second.</summary>
@@ -23,7 +23,8 @@ public sealed class LavaFallingSequenceController : FallingSequenceControllerBas
     {
         if (EntityManager.Instance?.player.OrNone() is not { } player)
             yield break;
-        for (double end = Clock.Time + LongestFall; player.Position.Y > lavaHeight && Clock.Time < end;)
+        float surface = World.FindAny<RisingFloor>()?.Position.Y ?? lavaHeight;
+        for (double end = Clock.Time + LongestFall; player.Position.Y > surface && Clock.Time < end;)
             yield return Wait.Frame;
         player.StopPlayerImmediate();
         bool isFading = false;
