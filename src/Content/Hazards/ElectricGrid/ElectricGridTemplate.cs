@@ -59,7 +59,7 @@ internal static class ElectricGridTemplate
         var end = new Vector3(Width / 2, height, 0);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             Halo.AddTo(new GameObject("Knob", fence) { LocalPosition = end with { X = side * end.X } }, Glow);
-        return Lightning.AddArc(fence, end with { X = -end.X }, end, Light);
+        return Lightning.AddStrand(fence, end with { X = -end.X }, end, Light);
     }
 
     private static Mesh BuildMast()

@@ -18,7 +18,6 @@ internal static class MiningLaserTemplates
     private const float SweepingWidth = 2.2f;
     private const float WarningTime = 1.2f;
 
-    private static readonly Quaternion Downwards = Maths.Euler(90, 0, 0);
     private static readonly Material Metal = new(Shaders.Lit, "Mining laser");
     private static readonly Mesh Drill = BuildDrill();
     private static readonly Template Beam = Beams.OfEnemy("Mining Beam", EnemyPalette.Amber, Reach, SweepingWidth);
@@ -27,9 +26,8 @@ internal static class MiningLaserTemplates
     public static readonly Template Great = new("Mining laser", static root =>
     {
         AddDrill(root, 3);
-        var head = new GameObject("Beam", root) { LocalScale = new Vector3(GreatWidth, GreatWidth, 1) };
-        head.SetLocalPose(Vector3.Zero, Downwards);
-        Beams.AddOfPlace(head, EnemyPalette.Amber, Reach);
+        var head = new GameObject("Beam", root) { LocalRotation = Maths.Euler(90, 0, 0) };
+        Beams.AddOfPlace(head, EnemyPalette.Amber, Reach, GreatWidth);
         head.Add<MiningLaser>();
     });
 
