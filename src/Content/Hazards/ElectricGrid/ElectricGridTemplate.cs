@@ -17,7 +17,7 @@ internal static class ElectricGridTemplate
     private const int Arcs = 7;
 
     /// <summary>Metres that the fence slides, and seconds for the way up and down.</summary>
-    private const float Slide = 34;
+    private const float Slide = 24;
     private const float SlideTime = 11;
 
     private static readonly Material Metal = new(Shaders.Lit, "Electric grid");

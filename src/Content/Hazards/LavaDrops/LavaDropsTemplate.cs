@@ -12,13 +12,13 @@ internal static class LavaDropsTemplate
 {
     /// <summary>As it is aimed.</summary>
     private const float Speed = 100;
-    private const float DropRadius = 2.6f;
+    private const float DropRadius = 3.4f;
 
     public static readonly Template Template = new("Lava drops", root =>
     {
         // Its plane is that of the lava.
-        root.LocalRotation = Maths.Euler(-90, 0, 0);
-        var drops = root.Add<ParticleSystem>();
+        var crater = new GameObject("Crater", root) { LocalRotation = Maths.Euler(-90, 0, 0) };
+        var drops = crater.Add<ParticleSystem>();
         drops.PlaysWhenEnabled = false;
         drops.Capacity = 12;
         drops.Look = ParticleLook.Glow;
@@ -34,9 +34,10 @@ internal static class LavaDropsTemplate
         drops.CollisionMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle);
         drops.CollisionRadius = DropRadius;
         drops.DiesOnCollision = true;
-        var lava = root.Add<LavaParticles>();
+        var lava = crater.Add<LavaParticles>();
         // The usual harm would end every flight at once.
         lava.damage = 1;
+        lava.cooldownRange = new Vector2(0.8f, 2);
         lava.splashPrefab = Splash;
     });
 

@@ -11,7 +11,7 @@ namespace Vorax.Content.Hazards;
 internal static class PendulumTemplate
 {
     private const float ArmLength = 66;
-    private const float WeightRadius = 8;
+    private const float WeightRadius = 9;
     private const float Throw = 2200;
 
     /// <summary>Seconds for which the lamps burn as a swing begins.</summary>
@@ -36,8 +36,8 @@ internal static class PendulumTemplate
     {
         var pendulum = root.Add<Pendulum>();
         pendulum.swingAngle = 62;
-        pendulum.rate = 2.8f;
-        pendulum.delayBetweenSwings = 1.4f;
+        pendulum.rate = 3.4f;
+        pendulum.delayBetweenSwings = 1;
         pendulum.swingCurve = Curve.EaseInOut(0, 0, 1, 1);
         root.Add<MeshRenderer>().Show(Arm, Steel);
 

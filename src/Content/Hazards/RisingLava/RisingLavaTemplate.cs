@@ -52,13 +52,12 @@ internal static class RisingLavaTemplate
     /// <param name="crust">Dark, of the arena.</param>
     public static Template Between(float low, float high, Color crust) => new("Rising lava", root =>
     {
-        root.LocalPosition = new Vector3(0, low, 0);
-        root.Layer = Layers.Trigger;
-        var lake = root.Add<BoxCollider>();
+        var surface = new GameObject("Surface", root) { Layer = Layers.Trigger, LocalPosition = new(0, low, 0) };
+        var lake = surface.Add<BoxCollider>();
         lake.Size = new Vector3(HalfWidth * 2, Depth, HalfWidth * 2);
         lake.Center = new Vector3(0, -Depth / 2, 0);
         lake.IsTrigger = true;
-        var floor = root.Add<RisingFloor>();
+        var floor = surface.Add<RisingFloor>();
         floor.layerMask = Layers.Mask(Layers.Player, Layers.Enemy);
         floor.fallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Lava_Fall;
         floor.lowerPosition = low;
@@ -68,7 +67,7 @@ internal static class RisingLavaTemplate
         floor.fallingDuration = 4;
         floor.risingCurve = Curve.EaseInOut(0, 0, 1, 1);
         floor.fallingCurve = Curve.EaseInOut(0, 1, 1, 0);
-        root.Add<MeshRenderer>().Show(Lake, new Material(LavaShader)
+        surface.Add<MeshRenderer>().Show(Lake, new Material(LavaShader)
             .With(Shaders.BaseColor, crust)
             .With(Shaders.EmissionColor, EnemyPalette.Amber.Lit(2.4f)));
     });

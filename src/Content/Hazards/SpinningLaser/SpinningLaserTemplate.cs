@@ -7,7 +7,7 @@ namespace Vorax.Content.Hazards;
 /// <summary>A wheel of beams about a floating hub. It turns through every second wave; keep above or below it, or go round with it.</summary>
 internal static class SpinningLaserTemplate
 {
-    private const int Beams = 3;
+    private const int Beams = 4;
     private const float Length = 115;
     private const float Radius = 1.6f;
 
@@ -21,7 +21,7 @@ internal static class SpinningLaserTemplate
         root.Add<MeshRenderer>().Show(Hub, Metal);
         root.Add<SphereCollider>().Radius = 4;
         root.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
-        root.Add<RotationalMovement>().rotationRate = new Vector3(0, 24, 0);
+        root.Add<RotationalMovement>().rotationRate = new Vector3(0, 15, 0);
         var wheel = root.Add<SpinningLaser>();
         wheel.smoothingTime = 1.6f;
         wheel.lasers = new GameObject[Beams];

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Sends two players through each hazard, one who ignores it and one who reads it, and looks for what is left when it is gone.
+/// </summary>
+public sealed class HazardsScenario : Scenario
+{
+    private const float PassSeconds = 8;
+    private const double LeastHitOfCareless = 0.7;
+    private const double MostHitOfCareful = 0.1;
+    private const float LongestWait = 6;
+    private const int Cycles = 20;
+
+    /// <summary>Whatever protected him after the last hit is over.</summary>
+    private const float Pause = 1.2f;
+
+    /// <summary>Free air on every side.</summary>
+    private static readonly Vector3 Middle = new(0, 205, -150);
+
+    private static readonly LevelData Level = new()
+    {
+        levelName = "Hazards",
+        levelDisplayName = "Hazards",
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        gameMode = GameManager.GameMode.Sandbox,
+    };
+
+    private GrapplePlayer rig = null!;
+    private int hits;
+
+    public override string Name => "hazards";
+
+    public override string About => "each hazard against a player who ignores it and one who reads it";
+
+    public override float Seconds => 3600;
+
+    private int Passes => IsShort ? 10 : 24;
+
+    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+
+    public override IEnumerator<Wait> Script()
+    {
+        var guest = new MatchGuest(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.Run(guest.Enter(Level));
+        yield return Wait.Run(guest.WaitForReady());
+        rig = guest.Rig;
+        rig.StartPlayerWithVelocity(Vector3.Zero);
+        rig.healthMax = 100_000;
+        rig.Reset();
+        rig.OnDamageReported += (_, _, _, _) => hits++;
+        yield return Wait.Frame;
+        foreach (var trial in HazardTrial.All)
+            yield return Wait.Run(Measures ? Try(trial) : Show(trial));
+        if (!Measures)
+            yield break;
+        yield return Wait.Run(TryLightning());
+        yield return Wait.Run(CountRemains());
+    }
+
+    private IEnumerator<Wait> Try(HazardTrial trial)
+    {
+        var hazard = SimplePool.Spawn(trial.Template, Middle + trial.Offset, Quaternion.Identity);
+        yield return Wait.Frame;
+        trial.Start(hazard);
+        yield return Wait.Seconds(trial.Arrival);
+        foreach (bool isCareful in (bool[])[false, true])
+        {
+            int hurt = 0;
+            for (int pass = 0; pass < Passes; pass++)
+            {
+                hits = 0;
+                yield return Wait.Run(Pass(trial, hazard, isCareful));
+                hurt += hits > 0 ? 1 : 0;
+                // A torn net or a spent mine is laid anew.
+                if (!hazard.Active)
+                    hazard = SimplePool.Spawn(trial.Template, Middle + trial.Offset, Quaternion.Identity);
+                yield return Wait.Seconds(Pause + World.Random.Range(0, 1.5f));
+            }
+            Judge(trial.Name, isCareful, (double)hurt / Passes);
+        }
+        SimplePool.Despawn(hazard);
+        yield return Wait.Frame;
+    }
+
+    private void Judge(string name, bool isCareful, double share)
+    {
+        string figure = $"{name}_{(isCareful ? "careful" : "careless")}";
+        Figure(figure, share, "share");
+        if (isCareful)
+            Check(figure, share <= MostHitOfCareful, $"{share:P0} of those who read it are hurt");
+        else
+            Check(figure, share >= LeastHitOfCareless, $"only {share:P0} of those who ignore it are hurt");
+    }
+
+    private IEnumerator<Wait> Pass(HazardTrial trial, GameObject hazard, bool isCareful)
+    {
+        var aside = World.Random.InsideUnitSphere * 2;
+        var pilot = new HazardPilot(rig, new Danger(() => trial.Parts(hazard)), Middle + aside - trial.Way, Middle + aside + trial.Way, isCareful);
+        for (double end = World.Clock.Time + LongestWait; !pilot.MayBegin() && World.Clock.Time < end;)
+            yield return Wait.Frame;
+        pilot.Begin();
+        for (double end = World.Clock.Time + PassSeconds; World.Clock.Time < end && (hits == 0 || !Measures);)
+        {
+            pilot.Fly();
+            yield return Wait.Frame;
+        }
+        rig.StopPlayerImmediate();
+        // Out of reach.
+        rig.Position = Middle + new Vector3(0, 100, -110);
+    }
+
+    private IEnumerator<Wait> Show(HazardTrial trial)
+    {
+        yield break;
+    }
+
+    private IEnumerator<Wait> TryLightning()
+    {
+        yield break;
+    }
+
+    private IEnumerator<Wait> CountRemains()
+    {
+        yield break;
+    }
+}
