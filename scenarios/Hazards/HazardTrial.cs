@@ -25,6 +25,8 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
     private static readonly Vector3 Along = new(0, 0, 60);
     private static readonly Vector3 Across = new(55, 0, 0);
 
+    private static readonly Template Eight = MiningLaserTemplates.Circle(8);
+
     public static readonly HazardTrial[] All =
     [
         new("pendulum", PendulumTemplate.Template, new(0, 66, 0), Across) { Start = static it => it.Get<Pendulum>()!.StartSwing() },
@@ -37,7 +39,7 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         },
         new("moving_laser", MiningLaserTemplates.Sweeping, new(0, 60, 0), Along)
         {
-            Start = static it => SimplePool.Spawn(MiningLaserTemplates.Circle(8)),
+            Start = static it => SimplePool.Spawn(Eight),
             Parts = static it => it.Get<MovingMiningLaser>()!.children,
         },
         new("lava_drops", LavaDropsTemplate.Template, new(0, -130, 150), Along * 1.8f),

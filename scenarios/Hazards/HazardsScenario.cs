@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Hazards;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -15,6 +16,8 @@ public sealed class HazardsScenario : Scenario
     private const double MostHitOfCareful = 0.1;
     private const float LongestWait = 6;
     private const int Cycles = 20;
+    private const float StruckSeconds = 3;
+    private const float PeopleReactIn = 0.35f;
 
     /// <summary>Whatever protected him after the last hit is over.</summary>
     private const float Pause = 1.2f;
@@ -115,18 +118,105 @@ public sealed class HazardsScenario : Scenario
         rig.Position = Middle + new Vector3(0, 100, -110);
     }
 
+    /// <summary>From the side, and as he sees it who flies towards it.</summary>
     private IEnumerator<Wait> Show(HazardTrial trial)
     {
-        yield break;
+        var hazard = SimplePool.Spawn(trial.Template, Middle + trial.Offset, Quaternion.Identity);
+        yield return Wait.Frame;
+        trial.Start(hazard);
+        rig.StopPlayerImmediate();
+        foreach (var (view, place, seconds) in ((string, Vector3, float)[])[("from afar", new(-70, 12, -95), 3.2f), ("close by", new(6, -4, -42), 1.6f)])
+        {
+            rig.Position = Middle + place;
+            rig.LookInDirection(-place);
+            yield return Wait.Seconds(seconds);
+            Mark($"{trial.Name} {view}");
+            yield return Wait.Frame;
+        }
+        SimplePool.Despawn(hazard);
+        yield return Wait.Seconds(0.5f);
     }
 
+    /// <summary>Somebody hangs on a hook point that lightning strikes. Who heeds it lets go.</summary>
     private IEnumerator<Wait> TryLightning()
     {
-        yield break;
+        var rods = SimplePool.Spawn(LightningRodsTemplate.Of("Rods", [Middle + new Vector3(60, 70, 0), Middle + new Vector3(-60, 70, 0)]));
+        var storm = rods.Get<LightningRodController>()!;
+        var point = EntityManager.Instance!.hookPoints.MinBy(static candidate => Vector3.DistanceSquared(candidate.Position, Middle))!;
+        var set = new HookPointList();
+        set.list.Add(point);
+        storm.hookPointSets.Add(set);
+        storm.startDelay = 0;
+        storm.timeBetweenStrikes = 2;
+        storm.hookpointElectrifyTime = StruckSeconds;
+        foreach (bool isCareful in (bool[])[false, true])
+        {
+            int hurt = 0;
+            for (int pass = 0; pass < Passes; pass++)
+            {
+                hits = 0;
+                yield return Wait.Run(HangOn(point, storm, isCareful));
+                hurt += hits > 0 ? 1 : 0;
+            }
+            Judge("lightning", isCareful, (double)hurt / Passes);
+        }
+        SimplePool.Despawn(rods);
+        yield return Wait.Frame;
     }
 
+    private IEnumerator<Wait> HangOn(HookPoint point, LightningRodController storm, bool isCareful)
+    {
+        var gaze = new Gaze(rig, Player, 2000);
+        rig.StartPlayerWithVelocity(Vector3.Zero);
+        rig.rigidbody!.UseGravity = true;
+        rig.Position = point.Position - new Vector3(0, 45, 12);
+        storm.Begin();
+        float crackling = 0;
+        for (double end = World.Clock.Time + 2 + StruckSeconds; World.Clock.Time < end;)
+        {
+            bool isAimed = gaze.LookAt(point.Position) < 1;
+            crackling = point.electrified ? crackling + World.Clock.DeltaTime : 0;
+            if (isCareful && crackling > PeopleReactIn)
+                Player.Release(PlayerAction.HookRight);
+            else
+                Player.Hold(PlayerAction.HookRight, isAimed ? 1 : 0);
+            yield return Wait.Frame;
+        }
+        storm.End();
+        Player.ReleaseAll();
+        rig.StopPlayerImmediate(unhookGrapples: true);
+        yield return Wait.Seconds(Pause);
+    }
+
+    /// <summary>Each comes and goes again and again; nothing of it may stay.</summary>
     private IEnumerator<Wait> CountRemains()
     {
-        yield break;
+        rig.Position = Middle + new Vector3(0, 100, -110);
+        // The first round fills the pools.
+        yield return Wait.Run(ComeAndGo());
+        yield return Wait.Run(ComeAndGo());
+        var before = Remains.In(World);
+        for (int cycle = 0; cycle < Cycles; cycle++)
+            yield return Wait.Run(ComeAndGo());
+        var left = Remains.In(World).Since(before);
+        int sum = Math.Abs(left.Objects) + Math.Abs(left.ActiveObjects) + Math.Abs(left.Entries) + Math.Abs(left.Listeners);
+        Figure("left_behind", sum, "things");
+        Check("left_behind", sum == 0, left.ToString());
+    }
+
+    private IEnumerator<Wait> ComeAndGo()
+    {
+        var hazards = new List<GameObject>();
+        foreach (var trial in HazardTrial.All)
+        {
+            hazards.Add(SimplePool.Spawn(trial.Template, Middle + trial.Offset, Quaternion.Identity));
+            yield return Wait.Frame;
+            trial.Start(hazards[^1]);
+        }
+        yield return Wait.Seconds(1.5f);
+        foreach (var hazard in hazards)
+            SimplePool.Despawn(hazard);
+        // Splashes and sparks take a while.
+        yield return Wait.Seconds(2.5f);
     }
 }

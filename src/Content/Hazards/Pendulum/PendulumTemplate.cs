@@ -36,8 +36,8 @@ internal static class PendulumTemplate
     {
         var pendulum = root.Add<Pendulum>();
         pendulum.swingAngle = 62;
-        pendulum.rate = 3.4f;
-        pendulum.delayBetweenSwings = 1;
+        pendulum.rate = 4.4f;
+        pendulum.delayBetweenSwings = 0.5f;
         pendulum.swingCurve = Curve.EaseInOut(0, 0, 1, 1);
         root.Add<MeshRenderer>().Show(Arm, Steel);
 
