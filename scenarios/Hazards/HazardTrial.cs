@@ -46,4 +46,26 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("stinging_net", StingingNetTemplate.Template, default, Along),
         new("mine_gate", MineGateTemplate.Template, default, Along),
     ];
+
+    /// <summary>Those that help, or are tried in another way: to look at, and to see that they leave nothing behind.</summary>
+    public static readonly HazardTrial[] Others =
+    [
+        new("boost_ring", BoostRingTemplate.Template, default, Along),
+        new("bounce_speaker", BounceSpeakerTemplate.Template, new(0, -12, 0), Along),
+        new("teleporters", TeleporterTemplate.Pair(new(-16, 0, 0), new(16, 0, 30), Color.Hex("#8F6BFF")), default, Along),
+        new("rising_lava", RisingLavaTemplate.Between(-20, 90, Color.Hex("#2A1420")), new(0, -205, 150), Along)
+        {
+            Start = static _ => SpawnManager.Instance!.onWaveSpawned.Raise(),
+        },
+        new("lightning_rods", LightningRodsTemplate.Of("Lightning rods", [new(-50, 50, 20), new(50, 60, 40)]), default, Along)
+        {
+            Start = static it =>
+            {
+                var storm = it.Get<LightningRodController>()!;
+                storm.startDelay = storm.timeBetweenStrikes = 0.2f;
+                storm.hookpointsPerStrike = 20;
+                storm.Begin();
+            },
+        },
+    ];
 }

@@ -58,10 +58,14 @@ public sealed class HazardsScenario : Scenario
         rig.Reset();
         rig.OnDamageReported += (_, _, _, _) => hits++;
         yield return Wait.Frame;
-        foreach (var trial in HazardTrial.All)
-            yield return Wait.Run(Measures ? Try(trial) : Show(trial));
         if (!Measures)
+        {
+            foreach (var trial in (HazardTrial[])[.. HazardTrial.All, .. HazardTrial.Others])
+                yield return Wait.Run(Show(trial));
             yield break;
+        }
+        foreach (var trial in HazardTrial.All)
+            yield return Wait.Run(Try(trial));
         yield return Wait.Run(TryLightning());
         yield return Wait.Run(CountRemains());
     }
@@ -133,8 +137,22 @@ public sealed class HazardsScenario : Scenario
             Mark($"{trial.Name} {view}");
             yield return Wait.Frame;
         }
+        if (hazard.GetInChildren<LavaParticles>() is { } lava)
+            yield return Wait.Run(ShowDrop(lava));
         SimplePool.Despawn(hazard);
         yield return Wait.Seconds(0.5f);
+    }
+
+    /// <summary>He would see it below his feet.</summary>
+    private IEnumerator<Wait> ShowDrop(LavaParticles lava)
+    {
+        var eye = World.Create("Eye");
+        eye.Add<Camera>().Priority = 100;
+        eye.SetPose(rig.Position + new Vector3(50, -10, -60), Maths.LookRotation(new(-50, -45, 60)));
+        yield return Wait.Until(() => lava.particleSystem.Particles is [{ Age: > 0.7f }, ..]);
+        Mark("lava_drops from outside");
+        yield return Wait.Frame;
+        eye.Destroy();
     }
 
     /// <summary>Somebody hangs on a hook point that lightning strikes. Who heeds it lets go.</summary>
@@ -207,7 +225,7 @@ public sealed class HazardsScenario : Scenario
     private IEnumerator<Wait> ComeAndGo()
     {
         var hazards = new List<GameObject>();
-        foreach (var trial in HazardTrial.All)
+        foreach (var trial in (HazardTrial[])[.. HazardTrial.All, .. HazardTrial.Others])
         {
             hazards.Add(SimplePool.Spawn(trial.Template, Middle + trial.Offset, Quaternion.Identity));
             yield return Wait.Frame;

@@ -22,7 +22,7 @@ internal static class ElectricGridTemplate
 
     private static readonly Material Metal = new(Shaders.Lit, "Electric grid");
     private static readonly Material[] Light = Lightning.Materials(EnemyPalette.Electric, 1.6f);
-    private static readonly Material Glow = Halo.Of(EnemyPalette.Electric.Lit(1.2f), 12, 0.02f);
+    private static readonly Material Glow = Halo.Of(EnemyPalette.Electric.Lit(0.45f), 7, 0.012f);
     private static readonly Curve ToAndFro = new(new(0, 0), new(SlideTime / 2, 1), new(SlideTime, 0)) { Repeats = true };
     private static readonly Mesh Mast = BuildMast();
 

@@ -17,7 +17,7 @@ internal static class MineGateTemplate
     private const float Fuse = 0.25f;
 
     private static readonly Material Metal = new(Shaders.Lit, "Mine gate");
-    private static readonly Material Wires = new Material(Shaders.Glow) { Color = EnemyPalette.Coral.Lit(0.9f) };
+    private static readonly Material Wires = new Material(Shaders.Unlit) { Color = EnemyPalette.Coral.Lit(2.5f) };
     private static readonly Material Glow = Halo.Of(EnemyPalette.Coral.Lit(1.1f), 34, 0.025f, isBehind: true);
     private static readonly Material Lamp = Halo.Of(EnemyPalette.White.Lit(3), 14, 0.03f);
     private static readonly Template Blast = Explosions.Make("Gate blast", EnemyPalette.Coral, Range);
@@ -79,8 +79,8 @@ internal static class MineGateTemplate
     {
         var wires = new MeshBuilder();
         for (int i = 1; i < 4; i++)
-            wires.Torus(Vector3.Zero, Vector3.UnitZ, Radius * i / 4, 0.09f, 8, 3);
-        wires.Around(Vector3.UnitZ, 8, static wire => wire.Cylinder(Vector3.Zero, new(0, Radius, 0), 0.09f, 3));
+            wires.Torus(Vector3.Zero, Vector3.UnitZ, Radius * i / 4, 0.16f, 8, 3);
+        wires.Around(Vector3.UnitZ, 8, static wire => wire.Cylinder(Vector3.Zero, new(0, Radius, 0), 0.16f, 3));
         return wires.Build("Trip wires");
     }
 }

@@ -37,7 +37,7 @@ internal static class RisingLavaTemplate
                     }
                 }
                 float crack = 1.0 - smoothstep(0.02, 0.22, second - nearest);
-                s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, crack) + _EmissionColor.rgb * 0.12;
+                s.emission = mix(_BaseColor.rgb, _EmissionColor.rgb, crack) + _EmissionColor.rgb * 0.03;
                 s.fog = 0.6;
             }
             """,
