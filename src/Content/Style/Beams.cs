@@ -76,6 +76,14 @@ internal static class Beams
     public static Template OfEnemy(string name, Color color, float length, float radius) => new(name, root =>
         Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube));
 
+    /// <summary>A beam that hurts the player alone and keeps its length when its object grows wider.</summary>
+    public static void AddOfPlace(GameObject root, Color color, float length, float radius)
+    {
+        var beam = Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube);
+        root.LocalScale = new Vector3(radius, radius, 1);
+        beam.laserContainer!.LocalScale = new Vector3(1, 1, length);
+    }
+
     private static LaserProjectile Build(GameObject root, Color color, float length, float radius, int layer, int hurts, Mesh core, Mesh tube)
     {
         root.LocalScale = new Vector3(radius, radius, length);
