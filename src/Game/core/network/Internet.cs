@@ -3,7 +3,7 @@ using System.Net;
 namespace Vorax;
 
 /// <summary>How the game speaks to addresses outside. Only with those that it was told of, and never for long.</summary>
-public static class Web
+public static class Internet
 {
     private const int MostSeconds = 5;
 
