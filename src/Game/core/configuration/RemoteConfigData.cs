@@ -48,7 +48,7 @@ public sealed class RemoteConfigData : ManagedObject
     {
         isDataFetched = false;
         if (ServiceAddresses.Parse(ServiceAddresses.Instance.configuration) is { } address && PlatformManager.Instance is { } platform)
-            platform.Ask(new ValueTask<byte[]>(Internet.Download(address, LargestDocument)), Take);
+            platform.Ask(new ValueTask<byte[]>(WebRequests.Download(address, LargestDocument)), Take);
         else
             Complete(ConfigOrigin.Cached, ConfigRequestStatus.Success, builtInValues);
     }

@@ -22,7 +22,7 @@ public static class NetworkManager
             syncResult(true);
             yield break;
         }
-        var test = Internet.IsThere(address);
+        var test = WebRequests.IsThere(address);
         yield return Wait.For(test);
         Last.Result = test.IsCompletedSuccessfully && test.Result;
         Last.Time = World.Current.Clock.Time;

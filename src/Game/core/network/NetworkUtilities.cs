@@ -15,7 +15,7 @@ public static class NetworkUtilities
             return null;
         try
         {
-            return read(await Internet.Download(address, LargestPicture).ConfigureAwait(false));
+            return read(await WebRequests.Download(address, LargestPicture).ConfigureAwait(false));
         }
         catch (Exception fault) when (fault is IOException or HttpRequestException or OperationCanceledException)
         {

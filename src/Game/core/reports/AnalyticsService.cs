@@ -33,7 +33,7 @@ public sealed class AnalyticsService(Uri address, string key, string user) : IAn
     {
         try
         {
-            await Internet.Send(address, report).ConfigureAwait(false);
+            await WebRequests.Send(address, report).ConfigureAwait(false);
         }
         catch (Exception fault) when (fault is IOException or HttpRequestException or OperationCanceledException)
         {

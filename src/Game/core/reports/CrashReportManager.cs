@@ -59,7 +59,7 @@ public sealed class CrashReportManager : Component
 
     private static async Task<bool> Send(Uri address, string report)
     {
-        await Internet.Send(address, AnalyticsService.ToJson(new Dictionary<string, string> { ["report"] = report })).ConfigureAwait(false);
+        await WebRequests.Send(address, AnalyticsService.ToJson(new Dictionary<string, string> { ["report"] = report })).ConfigureAwait(false);
         return true;
     }
 }
