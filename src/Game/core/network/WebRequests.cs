@@ -3,11 +3,7 @@ using System.Net;
 namespace Vorax;
 
 /// <summary>How the game speaks to addresses outside. Only with those that it was told of, and never for long.</summary>
-<<<<<<<< HEAD:src/Game/core/network/Internet.cs
-public static class Internet
-========
 public static class WebRequests
->>>>>>>> main:src/Game/core/network/WebRequests.cs
 {
     private const int MostSeconds = 5;
 
