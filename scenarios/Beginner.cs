@@ -38,6 +38,7 @@ internal sealed class Beginner
     private readonly ScriptedActions keys;
     private readonly Rng chance;
     private readonly Gaze gaze;
+    private readonly LostSight sight;
 
     /// <summary>0 for the first match, towards 1 for who has understood it.</summary>
     private readonly float skill;
@@ -56,10 +57,11 @@ internal sealed class Beginner
     private double errsAnewAt;
     private bool wasHooked;
 
-    public Beginner(GrapplePlayer player, ScriptedActions keys, int who, int matchesPlayed)
+    public Beginner(GrapplePlayer player, ScriptedActions keys, LostSight sight, int who, int matchesPlayed)
     {
         this.player = player;
         this.keys = keys;
+        this.sight = sight;
         chance = new Rng(who * 100 + matchesPlayed);
         gaze = new Gaze(player, keys, DegreesPerSecond);
         skill = 1 - MathF.Pow(0.6f, matchesPlayed);
@@ -217,9 +219,14 @@ internal sealed class Beginner
         return prey is not null;
     }
 
-    // Nothing there: he turns about and looks up now and then.
+    // Nothing there: he turns where a pointer sends him, or else about and up now and then.
     private void LookRound()
     {
+        if (sight.PointedAt() is { } hidden)
+        {
+            gaze.LookAt(hidden.Position);
+            return;
+        }
         float turn = (float)now * LooksRoundBy;
         var (sin, cos) = MathF.SinCos(turn);
         gaze.LookAt(player.hmdTransform.Position + new Vector3(sin, 0.35f + 0.35f * MathF.Sin(turn * 0.4f), cos));
@@ -229,20 +236,20 @@ internal sealed class Beginner
     private void LookAhead()
     {
         var velocity = player.rigidbody!.Velocity;
-        if (Nearest() is { } enemy)
+        if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
             gaze.LookAt(Beside(enemy.Position));
         else if (velocity.LengthSquared() > 25)
             gaze.LookAt(player.hmdTransform.Position + (velocity with { Y = Math.Max(velocity.Y, 0) }) * 3);
     }
 
-    private GrappleEnemy? Nearest()
+    private GrappleEnemy? NearestSeen()
     {
         GrappleEnemy? nearest = null;
         float least = float.MaxValue;
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
-            if (!enemy.isAlive || distance >= least)
+            if (!enemy.isAlive || distance >= least || !LostSight.Sees(player, enemy))
                 continue;
             least = distance;
             nearest = enemy;

@@ -16,6 +16,8 @@ internal sealed class TriedMatch
     private double start;
     private float waiting;
     private double enemySeconds;
+    private float lastKill;
+    private LostSight sight = null!;
 
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
@@ -37,6 +39,12 @@ internal sealed class TriedMatch
     /// <summary>Seconds in which there was nothing to shoot at.</summary>
     public float LongestWait { get; private set; }
 
+    /// <summary>Seconds from one kill to the next, at their longest.</summary>
+    public float LongestWithoutKill { get; private set; }
+
+    /// <summary>Share of the fight with neither an enemy nor a pointer in view.</summary>
+    public double LostShare => sight.Share;
+
     public int MostEnemies { get; private set; }
 
     public double MeanEnemies => enemySeconds / Math.Max(1, Alive);
@@ -57,7 +65,8 @@ internal sealed class TriedMatch
         yield return Wait.Run(guest.GetReady());
         var match = guest.Match;
         var rig = guest.Rig;
-        var beginner = new Beginner(rig, keys, who, matchesPlayed);
+        sight = new LostSight(rig);
+        var beginner = new Beginner(rig, keys, sight, who, matchesPlayed);
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
         while (match.state != GameManager.GameState.Complete && Alive < LongestMatch)
@@ -98,7 +107,11 @@ internal sealed class TriedMatch
         int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
         if (kills > 0 && Kills == 0)
             FirstKill = Alive;
+        if (kills > Kills)
+            lastKill = Alive;
+        LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
         Kills = kills;
+        sight.Watch();
     }
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
@@ -113,5 +126,6 @@ internal sealed class TriedMatch
 
     public override string ToString() =>
         $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, "
-        + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {End}{(IsWon ? ", won" : "")}";
+        + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {LongestWithoutKill:0} s without a kill, "
+        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}";
 }

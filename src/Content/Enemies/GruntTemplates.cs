@@ -134,6 +134,7 @@ public static class GruntTemplates
         spring.strength = 180;
         spring.turnStrength = 120;
         spring.damping = 8;
+        root.Add<Straggler>();
         var painter = root.Add<RendererColorManager>();
         painter.rendererColorData = colors;
         // Not the halo: an outline would make a solid square of it.
