@@ -79,9 +79,9 @@ public sealed class SwarmScenario : Scenario
 
         grunt.CreateShield(Shields.Bubble);
         yield return Wait.Seconds(0.3f);
-        Watch(9);
+        LookFrom(grunt.Position + new Vector3(-6, 3, -12), grunt.Position);
         Shoot(grunt);
-        yield return Wait.Seconds(0.12f);
+        yield return Wait.Seconds(0.25f);
         Mark("shield hit");
         yield return Wait.Seconds(0.1f);
         grunt.activeShield!.Kill(null, DamageTypes.Other);
@@ -104,6 +104,8 @@ public sealed class SwarmScenario : Scenario
         yield return Wait.Frame;
         Clear();
         yield return Wait.Run(PoseRevival());
+
+        yield return Wait.Run(PoseShieldWall());
 
         var portal = SimplePool.Spawn(Portals.Portal, Stage, Maths.Euler(0, 20, 0));
         yield return Wait.Seconds(1.5f);
@@ -131,6 +133,22 @@ public sealed class SwarmScenario : Scenario
         yield return Wait.Frame;
         fallen.Despawn(silent: true);
         helper.Despawn(silent: true);
+    }
+
+    private IEnumerator<Wait> PoseShieldWall()
+    {
+        var carrier = Place(GruntTemplates.Grunt, Stage);
+        yield return Wait.Seconds(1);
+        carrier.shieldScaleOverride = 14;
+        carrier.CreateShield(Shields.Wall);
+        carrier.activeShield!.shieldForwardTarget = eye;
+        LookFrom(Stage + new Vector3(-12, 6, -20), Stage);
+        yield return Wait.Seconds(0.2f);
+        Shoot(carrier);
+        yield return Wait.Seconds(0.25f);
+        Mark("shield wall");
+        yield return Wait.Frame;
+        carrier.Despawn(silent: true);
     }
 
     private static readonly Vector3 Stage = new(20, 60, -40);

@@ -89,6 +89,24 @@ public class ShieldTests : IDisposable
     }
 
     [Fact]
+    public void A_wall_of_cells_closes_around_its_carrier_and_comes_back_whole()
+    {
+        var wall = Arena.Spawn<EnemyShield>(Shields.Wall);
+        var cells = wall.Object.Children.Where(static child => child.Name.StartsWith("Shield Cell")).ToList();
+        var corners = cells.ConvertAll(static cell => cell.Get<MeshRenderer>()!.Mesh!.Triangles.Length / 3);
+        Assert.Equal((12, 80), (corners.Count(static count => count == 5), corners.Count(static count => count == 6)));
+        Assert.Equal("Shield Cell 92", cells[^1].Name);
+        Assert.All(cells, static cell => Assert.InRange(Vector3.Dot(cell.Forward, Vector3.Normalize(cell.Position)), 0.99f, 1.01f));
+        // All cells together have about the surface of the ball.
+        float surface = cells.Sum(static cell => 2.6f * cell.LocalScale.X * cell.LocalScale.X);
+        Assert.InRange(surface / MathF.PI, 0.9f, 1.1f);
+
+        SimplePool.Despawn(wall.Object);
+        Assert.Same(wall, Arena.Spawn<EnemyShield>(Shields.Wall));
+        Assert.All(cells, cell => Assert.True(cell.Active && cell.Parent == wall.Object));
+    }
+
+    [Fact]
     public void Weak_points_are_safe_until_their_owner_has_arrived()
     {
         var owner = Arena.Spawn<GrappleEnemy>(new Template("Boss", static o =>

@@ -84,6 +84,22 @@ public sealed class WaveTests : IDisposable
     }
 
     [Fact]
+    public void Tokens_may_take_as_long_as_they_like()
+    {
+        var token = new Template("Token", static made => made.Add<CollectionTokenPickup>().lifeTime = 0);
+        var group = new Template("Tokens", made =>
+            made.Add<CollectionLevelSpawner>().collectionWaves.Add(Wave(WaveStyle.Timed, One(token), One(token))));
+        match.Spawner.BeginSpawning([Wave(WaveStyle.WaitUntilAllClear, One(group))], 0);
+        match.Run(1);
+        match.Registry.collectionTokens[0].Collect(match.Spawner.Object);
+        match.Run(60);
+        Assert.Equal(["1 0"], told);
+        match.Registry.collectionTokens[0].Collect(match.Spawner.Object);
+        match.Run(0.1f);
+        Assert.Equal("2 0", told[^1]);
+    }
+
+    [Fact]
     public void What_leaves_with_its_wave_neither_holds_it_nor_earns_points()
     {
         match.Spawner.BeginSpawning([Wave(WaveStyle.Timed, One(MatchWorld.Enemy, leaves: true)), Wave(WaveStyle.WaitUntilEntitiesClear, One(MatchWorld.Enemy))], 0);

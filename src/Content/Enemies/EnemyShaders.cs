@@ -55,7 +55,9 @@ internal static class EnemyShaders
             """,
     };
 
-    /// <summary>A bubble of light: seen at its rim, where it was hit, and in a web of cells that dims with its health.</summary>
+    /// <summary>
+    /// A ball of flat cells of light that dim with its health. A hit runs out over them: each lights up as one and jumps.
+    /// </summary>
     public static readonly Shader Bubble = new("Shield")
     {
         Values =
@@ -68,15 +70,41 @@ internal static class EnemyShaders
         CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
-        Surface = Ripples + """
+        Vertex = """
+            // Each cell flashes when the wave from a hit arrives, and fades.
+            float wave(vec3 middle)
+            {
+                float sum = 0.0;
+                for (int i = 0; i < 4; i++)
+                {
+                    vec4 hit = _RecentImpacts[i];
+                    float far = distance(middle, hit.xyz);
+                    float since = _Time.x - hit.w - far / 12.0;
+                    if (hit.w > 0.0 && since > 0.0 && since < 1.0)
+                        sum += exp(-since * 9.0 - far * 0.25) * smoothstep(0.0, 0.05, since);
+                }
+                return sum;
+            }
+
+            void vertex(inout Vertex v)
+            {
+                // The middle of the flat cell, whether it is an object of its own or part of a ball.
+                vec3 middle = v.origin + v.normal * dot(v.position - v.origin, v.normal);
+                float hit = wave(middle);
+                v.position += v.normal * min(hit, 1.0) * 0.2;
+                v.color.a = hit;
+            }
+            """,
+        Surface = """
             void surface(in Point p, inout Surface s)
             {
                 float edge = 1.0 - abs(dot(p.normal, p.view));
-                float seam = smoothstep(0.80, 0.98, p.uv.x);
+                float seam = smoothstep(0.72, 0.98, p.uv.x);
                 float weak = 1.0 - _Health.x;
                 vec3 tint = mix(_BaseColor.rgb, vec3(1.0, 0.25, 0.1), weak * weak);
                 float flicker = 1.0 - weak * 0.5 * step(0.5, fract(_Time.x * 11.0 + p.uv.y * 7.0));
-                s.emission = tint * (0.05 + pow(edge, 2.5) * 0.9 + seam * 0.35) * flicker + vec3(1.0, 0.95, 0.85) * ripples(p.position);
+                s.emission = tint * (0.05 + pow(edge, 2.5) * 0.9 + seam * 0.35) * flicker
+                    + mix(tint, vec3(1.0, 0.95, 0.85), 0.5) * p.color.a * (0.3 + 1.4 * seam);
                 s.alpha = 1.0;
             }
             """,

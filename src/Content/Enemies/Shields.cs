@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
@@ -8,6 +7,10 @@ namespace Vorax.Content.Enemies;
 public static class Shields
 {
     private const float Radius = 0.5f;
+
+    private static readonly Material Light = new(EnemyShaders.Bubble) { Color = EnemyPalette.Shield };
+    private static readonly Template Pentagon = Cell(ShieldForms.Pentagon);
+    private static readonly Template Hexagon = Cell(ShieldForms.Hexagon);
 
     public static readonly Template Bubble = new("Shield", static root =>
     {
@@ -23,26 +26,28 @@ public static class Shields
         shield.healthMaxHardMode = 8;
         shield.shieldColliders.Add(collider);
         shield.combinedRenderer = new GameObject("Skin", root).Add<MeshRenderer>();
-        shield.combinedRenderer.Show(Skin, new Material(EnemyShaders.Bubble) { Color = EnemyPalette.Shield });
+        shield.combinedRenderer.Show(ShieldForms.Skin, Light);
     });
 
-    private static readonly Mesh Skin = BuildSkin();
-
-    // Each facet carries in uv.x how near a point is to its rim and in uv.y a number of its own.
-    private static Mesh BuildSkin()
+    /// <summary>For the largest: single cells, of which only those on the side of the shield's target are there.</summary>
+    public static readonly Template Wall = new("Shield Wall", static root =>
     {
-        var ball = new MeshBuilder().Sphere(Vector3.Zero, Radius, 2).Build("Ball");
-        var skin = new MeshBuilder();
-        var corners = ball.Triangles;
-        for (int i = 0; i < corners.Length; i += 3)
-        {
-            var (a, b, c) = (ball.Vertices[corners[i]], ball.Vertices[corners[i + 1]], ball.Vertices[corners[i + 2]]);
-            var middle = (a + b + c) / 3;
-            float own = i / (float)corners.Length;
-            skin.Face([a, b, middle], [new(1, own), new(1, own), new(0, own)]);
-            skin.Face([b, c, middle], [new(1, own), new(1, own), new(0, own)]);
-            skin.Face([c, a, middle], [new(1, own), new(1, own), new(0, own)]);
-        }
-        return skin.Build("Shield");
-    }
+        root.Layer = Layers.Shield;
+        root.Add<Body>().Kinematic = true;
+        var collider = root.Add<SphereCollider>();
+        collider.Radius = Radius;
+        root.Add<EnemyShield>().shieldColliders.Add(collider);
+
+        var converter = root.Add<EnemyShieldMeshConverter>();
+        converter.shieldSubdivisionLevel = ShieldSubdivisionLevel.three;
+        converter.truncatedIcosahedron2x = ShieldForms.CoarseGuide;
+        converter.truncatedIcosahedron3x = ShieldForms.FineGuide;
+        converter.shieldCellPentagonPrefab = Pentagon;
+        converter.shieldCellHexagonPrefab = Hexagon;
+        converter.shieldMaterial = Light;
+        converter.shieldCoverageBase = 0.35f;
+        converter.shieldCoverageExp = 0.5f;
+    });
+
+    private static Template Cell(Mesh form) => new("Shield Cell", cell => cell.Add<MeshRenderer>().Show(form, Light));
 }

@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-// Whoever leaves unregisters at once, so each of these walks a copy.
+// Whoever leaves unregisters at once, so each of these walks a copy. What is part of a larger enemy goes, or stays, with it.
 public sealed partial class EntityManager
 {
     public void DespawnAllEnemies(bool silent) => DespawnAllEnemies([], silent);
@@ -13,7 +13,7 @@ public sealed partial class EntityManager
     {
         foreach (var enemy in registeredEnemies.ToArray())
         {
-            if (enemy.Exists() && !excludedEnemies.Contains(enemy))
+            if (enemy.Exists() && !enemy.leavesWithCarrier && !excludedEnemies.Contains(enemy))
                 enemy.Despawn(silent);
         }
     }
@@ -22,7 +22,7 @@ public sealed partial class EntityManager
     {
         foreach (var enemy in registeredEnemies.ToArray())
         {
-            if (enemy.Exists())
+            if (enemy.Exists() && !enemy.leavesWithCarrier)
                 enemy.Kill(null, DamageTypes.System, earnPoints);
         }
     }

@@ -9,7 +9,7 @@ namespace Vorax.Campaign;
 /// <see cref="Initialize"/>, takes damage only while <see cref="LifeCycleState.Active"/>, ends with at most one
 /// <see cref="Kill(PlayerEntity, DamageTypes)"/> and leaves with <see cref="Cleanup"/>.
 /// </summary>
-public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
+public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget, IHoldsUpWave
 {
     public enum LifeCycleState
     {
@@ -115,6 +115,16 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
     public bool isAlive => lifeCycleState == LifeCycleState.Active && currentHealth > 0;
 
     public bool isActivatingOrAlive => lifeCycleState == LifeCycleState.Activating || isAlive;
+
+    public WaveHold waveHold
+    {
+        get
+        {
+            if (lifeCycleState == LifeCycleState.Inactive || !preventSpawnWaveCompletion)
+                return WaveHold.None;
+            return isActivatingOrAlive ? WaveHold.InPlay : WaveHold.Remains;
+        }
+    }
 
     public List<BuffBase> buffs { get; } = [];
 

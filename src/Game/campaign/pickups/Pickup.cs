@@ -7,7 +7,7 @@ namespace Vorax.Campaign;
 /// Something that waits for a while, flies to whoever comes near, and is gone once collected. A life begins with
 /// <see cref="Initialize"/> and ends once, by <see cref="Collect"/> or <see cref="Kill"/>.
 /// </summary>
-public abstract partial class Pickup : Component, IPoolable
+public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
 {
     private static readonly int State = AnimatorHashes.State;
 
@@ -35,6 +35,8 @@ public abstract partial class Pickup : Component, IPoolable
     public Animator? animator { get; private set; }
 
     public bool isInitialized { get; private set; }
+
+    public WaveHold waveHold => isInitialized ? WaveHold.InPlay : WaveHold.None;
 
     /// <summary>Collected, not expired or destroyed.</summary>
     public bool collected { get; private set; }

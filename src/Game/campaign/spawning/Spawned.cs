@@ -2,17 +2,26 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>Something that a wave brought in. The pool may hand the same object out again: that is another life.</summary>
-internal readonly record struct Spawned(GameObject Object, PlayerEntity? Entity, int Use)
+/// <summary>Something that came into play. The pool may hand the same object out again: that is another life.</summary>
+internal readonly record struct Spawned(GameObject Object, PlayerEntity? Entity, IHoldsUpWave? Holder, int Use)
 {
-    public Spawned(GameObject spawned) : this(spawned, spawned.Get<PlayerEntity>(), SimplePool.UseOf(spawned)) { }
+    public Spawned(GameObject spawned)
+        : this(spawned, spawned.Get<PlayerEntity>(), spawned.Get<IHoldsUpWave>(), SimplePool.UseOf(spawned)) { }
+
+    public Spawned(PlayerEntity entity) : this(entity.Object, entity, entity, SimplePool.UseOf(entity.Object)) { }
 
     public bool IsSameLife => Object.Exists() && SimplePool.UseOf(Object) == Use;
 
-    /// <summary>Whether the wave is not cleared while this is there.</summary>
-    public bool Blocks => IsSameLife && (Entity is null
-        ? Object.Active
-        : Entity.lifeCycleState != PlayerEntity.LifeCycleState.Inactive && Entity.preventSpawnWaveCompletion);
+    /// <summary>How the wave that brought it has to wait for it.</summary>
+    public WaveHold Hold
+    {
+        get
+        {
+            if (!IsSameLife)
+                return WaveHold.None;
+            return Holder?.waveHold ?? (Object.Active ? WaveHold.Remains : WaveHold.None);
+        }
+    }
 
     public static List<Spawned> EntitiesIn(List<GameObject> spawned)
     {

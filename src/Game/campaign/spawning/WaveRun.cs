@@ -5,7 +5,7 @@ namespace Vorax.Campaign;
 /// <summary>What one run of a wave has brought into the arena, and when it is over.</summary>
 internal sealed class WaveRun
 {
-    /// <summary>Seconds for which what neither lives nor can be collected may hold up the next wave.</summary>
+    /// <summary>Seconds for which the next wave waits for <see cref="WaveHold.Remains"/> alone.</summary>
     private const float LongestWaitForRemains = 30;
 
     private const int UsualWave = 32;
@@ -50,16 +50,16 @@ internal sealed class WaveRun
 
     private IEnumerator<Wait> WaitForAll(Clock clock) => WaitWhile(() => AnyBlocks(entities) || AnyBlocks(things), clock);
 
-    // Only what lives may take its time. Whatever else holds up the wave would do so for ever.
     private IEnumerator<Wait> WaitWhile(Func<bool> isBlocked, Clock clock)
     {
-        float withoutLife = 0;
+        float waited = 0;
         while (isBlocked())
         {
-            withoutLife = AnyLives() ? 0 : withoutLife + clock.DeltaTime;
-            if (withoutLife > LongestWaitForRemains)
+            bool isInPlay = Any(entities, WaveHold.InPlay) || Any(things, WaveHold.InPlay);
+            waited = isInPlay ? 0 : waited + clock.DeltaTime;
+            if (waited > LongestWaitForRemains)
             {
-                Log.Warning("Nothing of this wave lives any more, but it is not cleared either. Removing what is left.");
+                Log.Warning("Nothing of this wave is in play any more, but it is not cleared either. Removing what is left.");
                 Remove(entities);
                 Remove(things);
                 yield break;
@@ -96,31 +96,18 @@ internal sealed class WaveRun
     {
         foreach (var spawned in all)
         {
-            if (spawned.Blocks)
+            if (spawned.Hold != WaveHold.None)
                 SimplePool.Despawn(spawned.Object);
         }
     }
 
-    private bool AnyLives()
-    {
-        foreach (var spawned in entities)
-        {
-            if (spawned.IsSameLife && spawned.Entity!.isActivatingOrAlive)
-                return true;
-        }
-        foreach (var spawned in things)
-        {
-            if (spawned.Blocks && spawned.Object.Get<Pickup>() is not null)
-                return true;
-        }
-        return false;
-    }
+    private static bool AnyBlocks(List<Spawned> all) => Any(all, WaveHold.Remains);
 
-    private static bool AnyBlocks(List<Spawned> all)
+    private static bool Any(List<Spawned> all, WaveHold atLeast)
     {
         foreach (var spawned in all)
         {
-            if (spawned.Blocks)
+            if (spawned.Hold >= atLeast)
                 return true;
         }
         return false;

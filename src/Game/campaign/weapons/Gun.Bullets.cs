@@ -51,10 +51,10 @@ public partial class Gun
     private bool StrikeEnemy(GrappleEnemy enemy, Vector3 direction, ref Vector3 end)
     {
         bool handled = false;
-        if (enemy is Weakpoint && enemy.activeShield.Exists())
+        if (enemy is Weakpoint && enemy.activeShield.OrNone() is { } shield)
         {
-            enemy.activeShield.Damage(owner, DamageTypes.Projectile, bulletSettings.damage, silent: false);
-            enemy.activeShield.Impact(end);
+            shield.Impact(end);
+            shield.Damage(owner, DamageTypes.Projectile, bulletSettings.damage, silent: false);
             handled = true;
         }
         if (FindWeakPointNear(enemy, end) is { } weakPoint)

@@ -21,4 +21,15 @@ internal sealed class RecentImpacts
         rows[next, 3] = time;
         next = (next + 1) % Shown;
     }
+
+    /// <summary>Takes the hits along with what was hit.</summary>
+    public void Move(Vector3 way)
+    {
+        for (int i = 0; i < Shown; i++)
+        {
+            rows[i, 0] += way.X;
+            rows[i, 1] += way.Y;
+            rows[i, 2] += way.Z;
+        }
+    }
 }

@@ -38,6 +38,7 @@ public static partial class SimplePool
             {
                 if (cleanup)
                     member.Cleanup();
+                GiveBackRiders(member.Object);
             }
             finally
             {
@@ -50,6 +51,23 @@ public static partial class SimplePool
                     inactive.Add(member);
                 }
             }
+        }
+
+        // What another pool lent to the object, and nobody took off it, would be lost below it.
+        private static void GiveBackRiders(GameObject carrier)
+        {
+            while (FindRider(carrier) is { } rider)
+                rider.myPool.GiveBack(rider, cleanup: true);
+        }
+
+        private static PoolMember? FindRider(GameObject carrier)
+        {
+            for (int i = 0; i < carrier.Children.Count; i++)
+            {
+                if ((carrier.Children[i].Get<PoolMember>() ?? FindRider(carrier.Children[i])) is { } rider)
+                    return rider;
+            }
+            return null;
         }
 
         /// <summary>Returns how many objects were made for it.</summary>

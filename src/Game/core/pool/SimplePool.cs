@@ -51,6 +51,8 @@ public static partial class SimplePool
             member.myPool.GiveBack(member, cleanup: true);
     }
 
+    public static bool IsPooled(GameObject candidate) => candidate.Get<PoolMember>() is not null;
+
     /// <summary>
     /// Grows each time a pool hands the object out: whoever keeps a reference can tell whether it is still the same life.
     /// </summary>

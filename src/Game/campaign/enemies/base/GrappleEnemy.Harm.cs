@@ -12,7 +12,7 @@ public partial class GrappleEnemy
     /// <summary>Chance that the shards drop, all or none.</summary>
     public float shardDropChance = 1;
 
-    /// <summary>Back to the pool as soon as the kill is over.</summary>
+    /// <summary>Gone as soon as the kill is over. Otherwise it stays to be seen, as wrecks and fallen zombies do.</summary>
     public bool destroyOnDeath = true;
 
     /// <summary>Left where the enemy dies: kills on, in its name.</summary>
@@ -24,7 +24,7 @@ public partial class GrappleEnemy
     /// <summary>Weak points keep all harm away; then the shield amount takes what it can.</summary>
     public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
     {
-        if (!isAlive || killed || invulnerable)
+        if (!isAlive || killed || invulnerable || isOutOfReach)
             return;
         if (weakpointsPreventDamage && weakpointMonitor is not null && weakpointMonitor.IndicateRemainingWeakPoints())
             return;
@@ -49,11 +49,13 @@ public partial class GrappleEnemy
     public sealed override void Kill(PlayerEntity? killingEntity, DamageTypes damageType) =>
         Kill(killingEntity, damageType, earnPoints: true);
 
-    /// <summary>Ends the life, also of an enemy that is spawning out. One that spawns in cannot be killed.</summary>
+    /// <summary>
+    /// Ends the life, also of an enemy that is spawning out. One that spawns in cannot be killed, nor what a dead one carries.
+    /// </summary>
     /// <returns>Whether this call killed it.</returns>
     public virtual bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
     {
-        if (killed || lifeCycleState < LifeCycleState.Active)
+        if (killed || lifeCycleState < LifeCycleState.Active || isOutOfReach)
             return false;
         base.Kill(killingEntity, damageType);
         LeaveKillSphere();
@@ -76,7 +78,9 @@ public partial class GrappleEnemy
     protected virtual void FinishKill()
     {
         if (destroyOnDeath)
-            SimplePool.Despawn(Object);
+            LeavePlay();
+        else if (carrier is not null)
+            EndShields();
     }
 
     private void LeaveKillSphere() =>

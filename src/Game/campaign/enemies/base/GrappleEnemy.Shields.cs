@@ -100,7 +100,7 @@ public partial class GrappleEnemy
 
     private void BeginShields()
     {
-        if (startingShield is not null)
+        if (startingShield is not null && !activeShield.Exists())
             CreateShield(startingShield);
         shieldAmount = 0;
         if (startingShieldAmount > 0)

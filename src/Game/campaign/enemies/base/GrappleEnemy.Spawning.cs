@@ -19,7 +19,7 @@ public partial class GrappleEnemy
     private readonly IEnumerable<Wait> arrival;
     private readonly IEnumerable<Wait> departure;
     private readonly Action endSpawnIn;
-    private readonly Action returnToPool;
+    private readonly Action leavePlay;
     private readonly Action finishKill;
     private readonly Action<SpawnEffect> forgetEffect;
 
@@ -28,7 +28,7 @@ public partial class GrappleEnemy
         arrival = DoSpawnIn();
         departure = DoSpawnOut();
         endSpawnIn = EndSpawnIn;
-        returnToPool = ReturnToPool;
+        leavePlay = LeavePlay;
         finishKill = FinishKill;
         forgetEffect = SpawnEffect_OnDespawn;
     }
@@ -42,7 +42,7 @@ public partial class GrappleEnemy
     public virtual void Despawn(bool silent)
     {
         if (silent || !spawnOut)
-            SimplePool.Despawn(Object);
+            LeavePlay();
         else
             SpawnOut();
     }
@@ -51,7 +51,7 @@ public partial class GrappleEnemy
     {
         StopSpawning();
         if (skipSpawnEffects)
-            SimplePool.Despawn(Object);
+            LeavePlay();
         else
             spawnRoutine = StartRoutine(departure);
     }
@@ -87,7 +87,7 @@ public partial class GrappleEnemy
         BeginSpawnOut();
         if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += returnToPool;
+            effect.OnSpawnComplete += leavePlay;
             effect.TriggerSpawnOut();
             while (Follows(effect))
                 yield return Wait.Frame;
@@ -119,8 +119,6 @@ public partial class GrappleEnemy
         UpdateWithSpawnEffectValues(effect);
     }
 
-    private void ReturnToPool() => SimplePool.Despawn(Object);
-
     // An effect that outlives this life must not end the spawn-in of the next one.
     private void StopSpawning()
     {
@@ -129,7 +127,7 @@ public partial class GrappleEnemy
             return;
         effect.OnDespawn -= forgetEffect;
         effect.OnSpawnComplete -= endSpawnIn;
-        effect.OnSpawnComplete -= returnToPool;
+        effect.OnSpawnComplete -= leavePlay;
         spawnEffect = null;
     }
 

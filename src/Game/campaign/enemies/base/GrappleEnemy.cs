@@ -78,6 +78,7 @@ public partial class GrappleEnemy : PlayerEntity
     public override void Initialize()
     {
         base.Initialize();
+        TakePlaceOnCarrier();
         if (updateTargetOnInitialize)
             UpdateTarget();
         SetTrailsEmitting(false);

@@ -39,6 +39,7 @@ public sealed class EnemyShield : PlayerEntity
     private readonly ValueBlock values = new();
     private readonly List<Collider> parts = [];
     private Routine? shieldReviveCoroutine;
+    private Vector3 shownAt;
 
     /// <summary>What projectiles that ignore shields fly through.</summary>
     public List<Collider> shieldColliders { get; } = [];
@@ -60,6 +61,7 @@ public sealed class EnemyShield : PlayerEntity
     {
         base.Initialize();
         lifeCycleState = LifeCycleState.Active;
+        shownAt = Position;
         SetShieldActive(true);
         World.Sound.Post("Enemy_Shield_Regen", Object);
     }
@@ -99,6 +101,8 @@ public sealed class EnemyShield : PlayerEntity
 
     private void ShowHits()
     {
+        impacts.Move(Position - shownAt);
+        shownAt = Position;
         values.Set(RecentImpactsName, impacts.Rows);
         values.Set(HealthName, normalizedHealth);
         cells?.Push(values);

@@ -70,8 +70,10 @@ public class Weakpoint : GrappleEnemy
     /// <summary>Whole again, from its spawn-in on.</summary>
     public override void Reset()
     {
+        bool wasGone = lifeCycleState == LifeCycleState.Inactive;
         base.Reset();
-        Initialize();
+        if (!wasGone)
+            Initialize();
         animator?.ResetTrigger(Disable);
         animator?.Rebind();
     }

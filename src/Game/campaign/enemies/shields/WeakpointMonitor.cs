@@ -18,6 +18,7 @@ public class WeakpointMonitor : Component
     private PlayerEntity? owner;
     private Routine? initializeCoroutine;
     private bool vulnerable = true;
+    private bool isSettling;
 
     public event PlayerEntity.DeathHandler? OnWeakPointDestroyed;
 
@@ -72,29 +73,46 @@ public class WeakpointMonitor : Component
         {
             point.SetOwner(owner);
             point.OnDeath += GrappleEnemy_OnDeath;
+            point.OnDespawn += WeakPoint_OnDespawn;
         }
+        isSettling = invulenerableOnInitializeTimer > 0;
         // The order may have come while there was nobody to hear it.
         SetWeakpointsVulnerable(vulnerable);
         onCompleteCallback?.Invoke();
-        if (invulenerableOnInitializeTimer <= 0)
+        if (!isSettling)
             yield break;
-        SetWeakpointsVulnerable(false);
         yield return Wait.Seconds(invulenerableOnInitializeTimer);
-        SetWeakpointsVulnerable(true);
+        isSettling = false;
+        SetWeakpointsVulnerable(vulnerable);
     }
 
     private void ForgetWeakPoints()
     {
         foreach (var point in weakPoints)
-            point.OnDeath -= GrappleEnemy_OnDeath;
+            StopListeningTo(point);
         weakPoints.Clear();
+    }
+
+    private void StopListeningTo(PlayerEntity point)
+    {
+        point.OnDeath -= GrappleEnemy_OnDeath;
+        point.OnDespawn -= WeakPoint_OnDespawn;
+    }
+
+    // A segment that went back to its pool may already be somebody else's.
+    private void WeakPoint_OnDespawn(PlayerEntity point)
+    {
+        if (point.Object.IsBelow(Object))
+            return;
+        StopListeningTo(point);
+        weakPoints.Remove((Weakpoint)point);
     }
 
     public void SetWeakpointsVulnerable(bool value)
     {
         vulnerable = value;
         foreach (var point in weakPoints)
-            point.invulnerable = !value;
+            point.invulnerable = !value || isSettling;
     }
 
     /// <summary>Lets the weak points that are left flash. False when there are none.</summary>

@@ -1,0 +1,7 @@
+namespace Vorax.Campaign;
+
+public enum ShieldSubdivisionLevel
+{
+    two = 0,
+    three = 1,
+}
