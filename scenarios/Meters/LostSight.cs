@@ -54,7 +54,7 @@ internal sealed class LostSight(GrapplePlayer player)
         float least = float.MaxValue;
         foreach (var pointer in pointers)
         {
-            if (!IsNoticed(pointer) || pointer.pointOfInterest?.Get<GrappleEnemy>() is not { isAlive: true } enemy)
+            if (pointer.Object.LocalScale.X < LeastPointer || pointer.pointOfInterest?.Get<GrappleEnemy>() is not { isAlive: true } enemy)
                 continue;
             float distance = Vector3.Distance(enemy.Position, player.Position);
             if (distance >= least)
@@ -66,9 +66,6 @@ internal sealed class LostSight(GrapplePlayer player)
     }
 
     private bool HasPointer() => PointedAt() is not null;
-
-    private bool IsNoticed(PointOfInterestIndicator pointer) =>
-        pointer.Object.LocalScale.X >= LeastPointer && IsInPicture(player.hmdCamera, pointer.Position);
 
     private static bool IsInPicture(Camera eye, Vector3 place)
     {

@@ -32,6 +32,7 @@ internal static class ChargeUpGunTemplate
     private static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
+        chargeStopSound = "Player_UI_Stop_Charge_Charging",
         projectileSettings = Shots.Settings(Bolt, cooldown: 0.25f, LeastCharge, Spread),
     };
 

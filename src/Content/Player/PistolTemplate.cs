@@ -36,6 +36,7 @@ internal static class PistolTemplate
         pistol.gunData = Tuning;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
         pistol.killstreakFireSound = "Player_UI_Play_Pistol_Streak_Shot";
+        pistol.killstreakTrailPrefab = ShotEffects.StreakTrail;
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
         pistol.killstreakHUD = StreakPips.AddTo(pistol.visibleObjects[0]);
         pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);

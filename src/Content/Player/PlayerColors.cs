@@ -23,4 +23,7 @@ internal static class PlayerColors
 
     /// <summary>Ropes under full tension and the heat of a shot.</summary>
     public static readonly Color Heat = Color.Hex("#FFC46B");
+
+    /// <summary>Shots of a kill streak.</summary>
+    public static readonly Color Streak = Color.Hex("#FFF0C8");
 }

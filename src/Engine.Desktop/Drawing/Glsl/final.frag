@@ -7,6 +7,7 @@ uniform float exposure;
 uniform float bloomAmount;
 uniform float vignette;
 uniform vec4 edgeColor;
+uniform vec2 edgeSide;
 uniform vec4 fade;
 uniform float speed;
 
@@ -99,7 +100,8 @@ void main()
     if (_ColorFilterAmount > 0.0)
         color = filtered(color, seen.a);
     color *= 1.0 - vignette * corner * corner;
-    color = mix(color, edgeColor.rgb, edgeColor.a * smoothstep(0.15, 1.0, corner));
+    float edge = mix(smoothstep(0.15, 1.0, corner), smoothstep(0.2, 1.1, dot(fromMiddle, normalize(edgeSide + 1e-5))), length(edgeSide));
+    color = mix(color, edgeColor.rgb, edgeColor.a * edge);
     color = mix(color, fade.rgb, fade.a);
 
     // A trace of noise hides the steps in dark gradients.

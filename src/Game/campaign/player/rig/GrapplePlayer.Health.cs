@@ -80,6 +80,8 @@ public sealed partial class GrapplePlayer
 
     private void Respawn(bool keepsEverything)
     {
+        StopBlink();
+        EndBlinkAfterglow();
         if (!keepsEverything)
             Reset();
         StopPlayerImmediate(unhookGrapples: true);
