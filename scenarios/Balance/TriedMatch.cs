@@ -22,6 +22,9 @@ internal sealed class TriedMatch
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
 
+    /// <summary>Seconds after which the match is broken off.</summary>
+    public float Patience { get; init; } = LongestMatch;
+
     /// <summary>Seconds of the fight.</summary>
     public float Alive { get; private set; }
 
@@ -60,18 +63,25 @@ internal sealed class TriedMatch
     /// <param name="who">The seed of this person's mistakes.</param>
     /// <param name="matchesPlayed">Each of them has made him a little better.</param>
     /// <param name="mark">Told of every moment that is worth a picture.</param>
-    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark)
+    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark) =>
+        Play(guest, keys, () => new Beginner(guest.Rig, keys, sight, who, matchesPlayed).Play, mark);
+
+    /// <param name="guest">Has entered the level; its start popup is open.</param>
+    /// <param name="keys">What the player presses.</param>
+    /// <param name="takeSeat">Begins to play; what it returns is called once a frame.</param>
+    /// <param name="mark">Told of every moment that is worth a picture.</param>
+    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, Func<Action> takeSeat, Action<string> mark)
     {
         yield return Wait.Run(guest.GetReady());
         var match = guest.Match;
         var rig = guest.Rig;
         sight = new LostSight(rig);
-        var beginner = new Beginner(rig, keys, sight, who, matchesPlayed);
+        var play = takeSeat();
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
-        while (match.state != GameManager.GameState.Complete && Alive < LongestMatch)
+        while (match.state != GameManager.GameState.Complete && Alive < Patience)
         {
-            beginner.Play();
+            play();
             if (Alive >= nextPicture)
             {
                 mark($"{match.levelData!.levelName} {LevelSettings.difficulty} {Alive:0}");
@@ -90,7 +100,7 @@ internal sealed class TriedMatch
             yield return Wait.Frame;
         End = match.gameSessionInfo.gameCompleteState;
         IsWon = match.succeeded;
-        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who} {this}");
+        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
     }
 
     private void Watch(GameManager match)

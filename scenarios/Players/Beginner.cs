@@ -27,6 +27,7 @@ internal sealed class Beginner
 
     /// <summary>Radians a second.</summary>
     private const float LooksRoundBy = 2;
+    private const float LooksRoundEvery = 4;
 
     /// <summary>Faster than this nobody pulls who is new to it.</summary>
     private const float FastEnough = 60;
@@ -222,7 +223,8 @@ internal sealed class Beginner
     // Nothing there: he turns where a pointer sends him, or else about and up now and then.
     private void LookRound()
     {
-        if (sight.PointedAt() is { } hidden)
+        // What a pointer shows may be behind a wall, and no lantern anywhere near it.
+        if (now % LooksRoundEvery < LooksRoundEvery / 3 && sight.PointedAt() is { } hidden)
         {
             gaze.LookAt(hidden.Position);
             return;

@@ -29,6 +29,10 @@ public sealed class FightBot
         legs = new SwingBot(player, keys);
     }
 
+    /// <summary>Aims fast and well.</summary>
+    public static FightBot Expert(GrapplePlayer player, ScriptedActions keys) =>
+        new(player, keys) { WantedSpeed = 60, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f };
+
     /// <summary>Pulls while it is slower than this.</summary>
     public float WantedSpeed
     {

@@ -7,9 +7,9 @@ namespace Vorax.Campaign.AI.Movement;
 public sealed class Straggler : Component
 {
     /// <summary>With more than these in the arena, everybody has something to shoot at.</summary>
-    private const int Few = 5;
-    private const float NearEnough = 70;
-    private const float Speed = 22;
+    private const int Few = 6;
+    private const float NearEnough = 50;
+    private const float Speed = 26;
 
     /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
     private const float Response = 2;
