@@ -63,9 +63,9 @@ internal static class Pointers
             if (shown <= 0 || World.Drawing.MainCamera is not { } eye)
                 return;
             var canvas = World.Overlay.Hud;
-            var style = new TextStyle(LetterSize, MatchColors.Danger.WithAlpha(shown))
+            var style = new TextStyle(LetterSize, MatchColors.Ink.WithAlpha(0.9f * shown))
             {
-                Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.5f * shown), OutlineWidth = 0.12f,
+                Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f * shown), OutlineWidth = 0.18f,
             };
             for (int i = 0; i < pointers.indicators.Count; i++)
             {

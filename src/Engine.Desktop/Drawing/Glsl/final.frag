@@ -76,7 +76,7 @@ float grain(vec2 pixel)
     return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))) - 0.5;
 }
 
-// Smears light away from the middle. The start differs from pixel to pixel, so that few steps look smooth.
+// Smears light away from the middle, over so short a way that small things stay whole. The start differs from pixel to pixel, so that few steps look smooth.
 vec3 pulled(vec3 color, vec2 way, float start)
 {
     vec3 sum = color;
@@ -94,7 +94,7 @@ void main()
     vec4 seen = texelFetch(scene, ivec2(gl_FragCoord.xy), 0);
     vec3 color = seen.rgb;
     if (corner * speed > 0.05)
-        color = pulled(color, fromMiddle * (corner * speed * 0.035), noise + 0.5);
+        color = pulled(color, fromMiddle * (corner * speed * 0.02), noise + 0.5);
     color = color * exposure + texture(bloom, place).rgb * bloomAmount;
     color = toScreen(color);
     if (_ColorFilterAmount > 0.0)

@@ -35,8 +35,12 @@ public sealed class PointOfInterestIndicatorManager : Component
     /// <summary>A crowd behind one tower is not asked for one by one.</summary>
     private const int MostGlances = 4;
 
-    /// <summary>Distance of such a mark above what it marks, one metre before the eye.</summary>
+    /// <summary>Between such a mark and what it marks, one metre before the eye, and metres above an enemy's middle.</summary>
     private const float MarkAbove = 0.035f;
+    private const float EnemyHeight = 2.5f;
+
+    /// <summary>Metres at the distance of the circle: nearer marks would cover each other.</summary>
+    private const float Clutter = 0.07f;
 
     /// <summary>Share of the picture at its edges in which things are easily overlooked.</summary>
     private const float Edge = 0.04f;
@@ -214,13 +218,18 @@ public sealed class PointOfInterestIndicatorManager : Component
             isWanted = target.type == PointOfInterest.PointOfInterestType.Bot && marks-- > 0;
         else if (isWanted)
             isWanted = !HasPointerBefore(index);
+        if (isWanted && isInPicture)
+        {
+            PlaceAbove(indicator, target.Position, eye);
+            isWanted = !IsCoveredBefore(index);
+        }
+        else if (isWanted)
+        {
+            PlaceOnCircle(indicator, eye);
+        }
         indicator.Object.SetActive(isWanted);
         if (!isWanted)
             return;
-        if (isInPicture)
-            PlaceAbove(indicator, target.Position, eye);
-        else
-            PlaceOnCircle(indicator, eye);
         // One that was born at the eye has no way to come nearer.
         float share = indicator.initialDistanceSquared > 0 ? indicator.distance * indicator.distance / indicator.initialDistanceSquared : 0;
         indicator.Object.LocalScale = new Vector3(Maths.Lerp(1, LeastSize, Math.Clamp(share, 0, 1)));
@@ -248,6 +257,17 @@ public sealed class PointOfInterestIndicatorManager : Component
         return false;
     }
 
+    private bool IsCoveredBefore(int index)
+    {
+        var place = poiIndicators[index].Position;
+        for (int i = 0; i < index; i++)
+        {
+            if (poiIndicators[i].Object.ActiveSelf && Vector3.DistanceSquared(poiIndicators[i].Position, place) < Clutter * Clutter)
+                return true;
+        }
+        return false;
+    }
+
     private static void PlaceOnCircle(PointOfInterestIndicator indicator, Camera eye)
     {
         var forward = eye.Object.Forward;
@@ -260,7 +280,8 @@ public sealed class PointOfInterestIndicatorManager : Component
         var (forward, up) = (eye.Object.Forward, eye.Object.Up);
         var way = target - eye.Position;
         var before = eye.Position + way * (CircleAhead / Vector3.Dot(way, forward));
-        indicator.Object.SetPose(before + up * (MarkAbove * CircleAhead), Maths.LookRotation(-up, -forward));
+        float above = MarkAbove + EnemyHeight / Math.Max(indicator.distance, 1);
+        indicator.Object.SetPose(before + up * (above * CircleAhead), Maths.LookRotation(-up, -forward));
     }
 
     private void Flash(PointOfInterestIndicator indicator)
