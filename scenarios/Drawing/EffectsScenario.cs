@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Content;
+using Vorax.Content.Style;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Training;
 using Vorax.Engine;
 

@@ -96,8 +96,8 @@ public sealed class SwarmScenario : Scenario
         yield return Wait.Seconds(2);
 
         enemies.Add(Place(GruntTemplates.Grunt, Stage - Vector3.UnitX * 6));
-        enemies.Add(Place(GruntTemplates.ZombieGrunt, Stage));
-        enemies.Add(Place(GruntTemplates.TrainingTarget, Stage + Vector3.UnitX * 6));
+        enemies.Add(Place(ZombieGruntTemplate.Template, Stage));
+        enemies.Add(Place(TrainingTargetTemplate.Template, Stage + Vector3.UnitX * 6));
         yield return Wait.Seconds(1);
         for (int i = 0; i < enemies.Count; i++)
             enemies[i].Object.SetPose(Stage + new Vector3(i * 6 - 6, 0, 0), Maths.Euler(0, 180 + i * 15 - 15, 0));
@@ -123,8 +123,8 @@ public sealed class SwarmScenario : Scenario
 
     private IEnumerator<Wait> PoseRevival()
     {
-        var fallen = Place(GruntTemplates.ZombieGrunt, Stage);
-        var helper = Place(GruntTemplates.ZombieGrunt, Stage + new Vector3(9, 2, 3));
+        var fallen = Place(ZombieGruntTemplate.Template, Stage);
+        var helper = Place(ZombieGruntTemplate.Template, Stage + new Vector3(9, 2, 3));
         yield return Wait.Seconds(1);
         fallen.Kill(null, DamageTypes.Projectile);
         while (!helper.Get<ZombieGrunt>()!.reviveBeamTransform!.Active)

@@ -22,7 +22,7 @@ public sealed class ArenasScenario : Scenario
 
     public override void Build()
     {
-        foreach (var arena in FreeArena.All)
+        foreach (var arena in ArenaCatalogue.All)
             World.Scenes.Register(NameOfPlace(arena), arena.Build);
     }
 
@@ -31,22 +31,8 @@ public sealed class ArenasScenario : Scenario
         eye = World.Create("Eye");
         eye.KeepAcrossScenes();
         eye.Add<Camera>().Priority = 100;
-        yield return Wait.Run(Show(
-            OilRig.Arena,
-            ("high", new(-140, 200, -120), new(40, 95, 90)),
-            ("low", new(30, 9, -150), new(-10, 40, 40)),
-            ("back", new(60, 130, 290), new(-20, 100, -60)),
-            ("side", new(-300, 90, -40), new(60, 110, 60)),
-            ("under", new(-30, 40, -60), new(10, 78, 60)),
-            ("above", new(0, 700, -420), new(0, 0, -10))));
-        yield return Wait.Run(Show(
-            City.Arena,
-            ("high", new(-150, 262, -170), new(40, 120, 90)),
-            ("low", new(-10, 10, -170), new(6, 70, 40)),
-            ("back", new(30, 150, 240), new(-20, 110, -60)),
-            ("side", new(-300, 120, -105), new(60, 110, 0)),
-            ("canyon", new(137, 66, -250), new(132, 80, 0)),
-            ("above", new(0, 800, -420), new(0, 0, -10))));
+        foreach (var arena in ArenaCatalogue.All)
+            yield return Wait.Run(Show(arena));
         eye.Destroy();
         yield return Wait.Run(Fight());
     }
@@ -57,9 +43,9 @@ public sealed class ArenasScenario : Scenario
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         var levels = LevelManager.Instance.adventureLevels.levelList;
-        foreach (var environment in (LevelData.LevelEnvironments[])[LevelData.LevelEnvironments.OilRig, LevelData.LevelEnvironments.City])
+        foreach (var level in levels.DistinctBy(static level => level.levelEnvironment))
         {
-            yield return Wait.Run(guest.Enter(levels.First(level => level.levelEnvironment == environment)));
+            yield return Wait.Run(guest.Enter(level));
             yield return Wait.Run(guest.GetReady());
             var bot = new FightBot(guest.Rig, Player);
             yield return Wait.Run(guest.Begin(bot));
@@ -70,7 +56,7 @@ public sealed class ArenasScenario : Scenario
                     bot.Play();
                     yield return Wait.Frame;
                 }
-                Mark($"{environment} fight {picture}".ToLowerInvariant());
+                Mark($"{level.levelEnvironment} fight {picture}".ToLowerInvariant());
             }
             bot.Stop();
             yield return Wait.Frame;
@@ -80,19 +66,19 @@ public sealed class ArenasScenario : Scenario
     // Nothing but the place: no match, no player.
     private static string NameOfPlace(Arena arena) => arena.Name + " to look at";
 
-    private IEnumerator<Wait> Show(Arena arena, params (string Moment, Vector3 Place, Vector3 Sight)[] views)
+    private IEnumerator<Wait> Show(Arena arena)
     {
         World.Scenes.Load(NameOfPlace(arena));
         yield return Wait.Seconds(1);
-        yield return Wait.Run(Show(arena, "start", arena.Start + new Vector3(0, 1.4f, 0), new(0, 110, 0)));
-        foreach (var (moment, place, sight) in views)
-            yield return Wait.Run(Show(arena, moment, place, sight));
-        yield return Wait.Run(Show(arena, "menu", arena.Vantage.Place, arena.Vantage.Sight));
+        yield return Wait.Run(Show(arena, "start", new Vantage(arena.Start + new Vector3(0, 1.4f, 0), new Vector3(0, 110, 0))));
+        foreach (var (moment, vantage) in arena.Views)
+            yield return Wait.Run(Show(arena, moment, vantage));
+        yield return Wait.Run(Show(arena, "menu", arena.Vantage));
     }
 
-    private IEnumerator<Wait> Show(Arena arena, string moment, Vector3 place, Vector3 sight)
+    private IEnumerator<Wait> Show(Arena arena, string moment, Vantage vantage)
     {
-        eye.SetPose(place, Maths.LookRotation(sight - place));
+        eye.SetPose(vantage.Place, Maths.LookRotation(vantage.Sight - vantage.Place));
         yield return Wait.Frame;
         Mark($"{arena.Name} {moment}".ToLowerInvariant());
         yield return Wait.Frame;

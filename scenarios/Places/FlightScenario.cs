@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Arenas;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
@@ -46,7 +47,7 @@ public sealed class FlightScenario : Scenario
             World.Draw = () => DrawSome(renderer, window!);
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var arena in SomeOf(FreeArena.All))
+        foreach (var arena in SomeOf(ArenaCatalogue.All))
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);

@@ -9,8 +9,6 @@ namespace Vorax.Scenarios;
 /// <summary>Arenas without a match: nothing to shoot, no clock, all the room to fly.</summary>
 internal static class FreeArena
 {
-    public static readonly Arena[] All = [OilRig.Arena, City.Arena];
-
     /// <summary>Makes the arena the present scene, its player at the start.</summary>
     public static void Load(World world, Arena arena)
     {

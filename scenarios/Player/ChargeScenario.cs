@@ -4,6 +4,7 @@ using Vorax.Campaign.Weapons;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -29,7 +30,7 @@ public sealed class ChargeScenario : Scenario
         player = EntityManager.Instance!.player!;
         player.StopPlayerImmediate(unhookGrapples: true);
         player.Position = Place;
-        SimplePool.Spawn(WeaponPickups.ChargeUpGun, Place + new Vector3(0, 0, 60), Quaternion.Identity);
+        SimplePool.Spawn(ChargeUpGunTemplate.Pickup, Place + new Vector3(0, 0, 60), Quaternion.Identity);
         yield return Wait.Seconds(0.5f);
         var pickup = EntityManager.Instance.gunPickups[0];
         player.Position = pickup.Position + new Vector3(8, 12, -45);
@@ -93,7 +94,7 @@ public sealed class ChargeScenario : Scenario
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
             var aside = i == 6 ? Vector3.Zero : new Vector3(cos, sin, 0) * 2.5f;
-            flock.Add(SimplePool.Spawn(GruntTemplates.TrainingTarget, Place + new Vector3(0, 1, 45) + aside, Quaternion.Identity).Get<GrappleEnemy>()!);
+            flock.Add(SimplePool.Spawn(TrainingTargetTemplate.Template, Place + new Vector3(0, 1, 45) + aside, Quaternion.Identity).Get<GrappleEnemy>()!);
         }
         return flock;
     }

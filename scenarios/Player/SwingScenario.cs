@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.Weapons;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;
@@ -204,7 +205,7 @@ public sealed class SwingScenario : Scenario
     }
 
     private static GrappleEnemy SpawnTarget(Vector3 place) =>
-        SimplePool.Spawn(GruntTemplates.TrainingTarget, place, Quaternion.Identity).Get<GrappleEnemy>()!;
+        SimplePool.Spawn(TrainingTargetTemplate.Template, place, Quaternion.Identity).Get<GrappleEnemy>()!;
 
     private IEnumerator<Wait> Blink()
     {

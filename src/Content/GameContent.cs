@@ -1,7 +1,7 @@
 using Vorax.Content.Boot;
-using Vorax.Content.Levels;
 using Vorax.Content.Sounds;
 using Vorax.Content.Training;
+using Vorax.Content.Zones;
 using Vorax.Engine;
 
 namespace Vorax.Content;

@@ -7,7 +7,7 @@ namespace Vorax.Content.Arenas;
 /// <summary>A place to fly through, and all that a match or a menu must know of it. Its middle is the world's origin.</summary>
 public sealed record Arena
 {
-    /// <summary>Also names the scene that shows it.</summary>
+    /// <summary>Also names the scene that shows it: <see cref="LevelManager"/> knows it by this name.</summary>
     public required string Name { get; init; }
 
     /// <summary>Builds land, air and hook points a slice at a time and tells how far it is, 0 to 1.</summary>
@@ -32,4 +32,7 @@ public sealed record Arena
 
     /// <summary>Where a menu has the best view.</summary>
     public required Vantage Vantage { get; init; }
+
+    /// <summary>What else is worth a look: whoever changes the place sees it in these pictures.</summary>
+    public required IReadOnlyList<(string Name, Vantage Vantage)> Views { get; init; }
 }

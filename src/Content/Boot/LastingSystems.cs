@@ -1,10 +1,10 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Levels;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content.Sounds;
+using Vorax.Content.Zones;
 using Vorax.Engine;
 
 namespace Vorax.Content.Boot;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Hud;
-using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Player;
 using Vorax.Engine;
 using Section = Vorax.Campaign.GameSettingsController.Section;
 

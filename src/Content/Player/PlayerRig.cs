@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
 
 namespace Vorax.Content.Player;
@@ -21,9 +22,6 @@ public static class PlayerRig
 
     public static readonly Template Template = new("PlayerController", Build);
 
-    /// <summary>What shots throw up from rock; solid surroundings carry it.</summary>
-    public static Template StoneImpact => ShotEffects.StoneImpact;
-
     /// <summary>What the player throws and shoots all the time.</summary>
     public static void Preload(PreloadOnStart pools)
     {
@@ -34,7 +32,7 @@ public static class PlayerRig
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
         pools.Add(ShotEffects.StreakTrail, 8);
-        pools.Add(ShotEffects.StoneImpact, 16);
+        pools.Add(StoneImpact.Template, 16);
         pools.Add(ShotEffects.Ram, 3);
         pools.Add(ShotEffects.BlinkEnd, 2);
     }
@@ -133,12 +131,11 @@ public static class PlayerRig
         bool isLeft = side == InputManager.Hand.LeftHand;
         var hand = new GameObject(isLeft ? "Left hand" : "Right hand", playSpace);
         hand.Add<TrackedPose>().part = isLeft ? TrackedPose.Parts.LeftHand : TrackedPose.Parts.RightHand;
-        var pistol = PistolTemplate.AddTo(hand, playSpace, side);
-        ChargeUpGunTemplate.AddTo(hand, playSpace, side);
+        var guns = WeaponCatalogue.All.Select(weapon => weapon.AddTo(hand, playSpace, side)).ToArray();
         new GameObject("Empty hand", hand).Add<EmptyHand>();
         var holder = hand.Add<PlayerHand>();
         holder.hand = side;
-        holder.weaponSwitchVFX = SwitchEffect.AddTo(pistol.Object, side);
+        holder.weaponSwitchVFX = SwitchEffect.AddTo(guns[0].Object, side);
         return holder;
     }
 }

@@ -120,6 +120,13 @@ internal static class EnemySounds
             .Add(t.Part(0.55f).Noise(Hold(0.02f, 0.12f, 0.4f)).BandPass(Glide(500, 1900 + 80 * take, 0.5f), 0.9f), 2)
             .Level(Sway(0.8f, 0.2f, 34))
             .Drive(1.4f)),
+        // Deeper and longer than a small death: something that was meant for somebody.
+        Threat("Enemy_Missile_Explosion", 0.9f, 1, static (t, take) => t
+            .Snap(1, 0.02f, 1400)
+            .Thud(150 - 8 * take, 32, 0.5f, 1.4f)
+            .Add(t.Part(0.8f).Noise(Hit(0.5f)).LowPass(Drop(5200, 220, 0.3f), 0.9f), 1.2f)
+            .Add(t.Part(0.6f).Crackle(Line(500, 30, 0.5f), Hit(0.55f)).BandPass(1500, 1), 0.9f, 0.05f)
+            .Drive(1.8f)),
         new(Rocket, Groups.Enemies)
         {
             Clips = Recipe.Loop(1, static t => t

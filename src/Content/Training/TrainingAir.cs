@@ -57,32 +57,30 @@ internal static class TrainingAir
 
     public static void Build()
     {
-        var sun = new GameObject("Sun") { Rotation = Maths.LookRotation(-TowardsSun) };
-        sun.Add<Light>().Color = TrainingColors.Gold.Lit(2.4f);
-        sun.Enter();
-
-        var air = new GameObject("Air");
-        var light = air.Add<SceneAir>();
-        light.sky = new Material(Shaders.Sky);
-        light.skyTop = TrainingColors.Night;
-        light.skyHorizon = TrainingColors.Rose;
-        light.skyBottom = TrainingColors.Dusk;
-        light.ambientTop = TrainingColors.Dusk.Lit(1.5f);
-        light.ambientBottom = TrainingColors.Rose.Lit(0.28f);
-        light.rim = TrainingColors.Rose.Lit(0.7f);
-        light.sunSize = 5;
-        air.Add<HeightFog>().sceneFogSettings = new HeightFog.FogSettings
-        {
-            linearFogStart = 250,
-            linearFogEnd = 2600,
-            linearDefaultColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.35f),
-            heightFactor1 = 0.005f,
-            heightFactor2 = 0.035f,
-            heightDefaultColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.55f),
-            lightColor = TrainingColors.Gold.Lit(0.75f),
-            lightExponent = 14,
-        };
-        air.Enter();
+        Air.Build(
+            TowardsSun,
+            TrainingColors.Gold.Lit(2.4f),
+            static sky =>
+            {
+                sky.skyTop = TrainingColors.Night;
+                sky.skyHorizon = TrainingColors.Rose;
+                sky.skyBottom = TrainingColors.Dusk;
+                sky.ambientTop = TrainingColors.Dusk.Lit(1.5f);
+                sky.ambientBottom = TrainingColors.Rose.Lit(0.28f);
+                sky.rim = TrainingColors.Rose.Lit(0.7f);
+                sky.sunSize = 5;
+            },
+            new HeightFog.FogSettings
+            {
+                linearFogStart = 250,
+                linearFogEnd = 2600,
+                linearDefaultColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.35f),
+                heightFactor1 = 0.005f,
+                heightFactor2 = 0.035f,
+                heightDefaultColor = Color.Lerp(TrainingColors.Rose, TrainingColors.Dusk, 0.55f),
+                lightColor = TrainingColors.Gold.Lit(0.75f),
+                lightExponent = 14,
+            });
         Clouds.Build(Color.Lerp(TrainingColors.Dusk, TrainingColors.Rose, 0.3f), Color.Lerp(TrainingColors.Rose, TrainingColors.Gold, 0.45f));
         BuildSea();
     }

@@ -2,12 +2,11 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Training;
 
-/// <summary>The five colours of the training ground. Nothing else shows in it but what can be shot and what the player holds.</summary>
+/// <summary>The colours of the training ground. Nothing else shows in it but what can be shot and what the player holds.</summary>
 internal static class TrainingColors
 {
     public static readonly Color Night = Color.Hex("#141038");
     public static readonly Color Dusk = Color.Hex("#4A2F7E");
     public static readonly Color Rose = Color.Hex("#D9557F");
     public static readonly Color Gold = Color.Hex("#FFB066");
-    public static readonly Color Mint = Color.Hex("#4FF0D2");
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
@@ -32,8 +33,7 @@ public static class TrainingGround
         TrainingAir.Build();
         BuildLand();
         BuildRing();
-        foreach (var place in TrainingLayout.HookPoints)
-            HookPointTemplate.Template.Create(place);
+        HookPointTemplate.Hang(TrainingLayout.HookPoints);
     }
 
     private static void BuildRules()
@@ -48,7 +48,7 @@ public static class TrainingGround
         music.music = Music;
         music.triggerOnStart = true;
         var pools = rules.Add<PreloadOnStart>();
-        pools.Add(GruntTemplates.TrainingTarget, TrainingLayout.TargetCourses.Length);
+        pools.Add(TrainingTargetTemplate.Template, TrainingLayout.TargetCourses.Length);
         pools.Add(Splash.Template, 1);
         PlayerRig.Preload(pools);
         rules.Enter();
@@ -90,7 +90,7 @@ public static class TrainingGround
         made.SetPose(place, Maths.Euler(0, turn, 0));
         made.Add<MeshRenderer>().Show(mesh, Rock);
         made.Add<MeshCollider>().Mesh = mesh;
-        made.Add<ImpactableSurface>().particlePrefab = PlayerRig.StoneImpact;
+        made.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
         return made.Enter();
     }
 
@@ -101,7 +101,7 @@ public static class TrainingGround
             var (middle, radius, rise, seconds) = TrainingLayout.TargetCourses[i];
             var course = new GameObject("Target course") { LocalPosition = middle };
             var flight = course.Add<TargetCourse>();
-            flight.targetPrefab = GruntTemplates.TrainingTarget;
+            flight.targetPrefab = TrainingTargetTemplate.Template;
             flight.radius = radius;
             flight.rise = rise;
             flight.seconds = seconds;

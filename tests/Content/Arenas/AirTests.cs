@@ -60,11 +60,11 @@ public sealed class AirTests : IDisposable
     [Fact]
     public void Every_place_looks_the_same_wherever_the_player_comes_from()
     {
-        world.Scenes.Register("Oil rig", OilRig.Arena.Build);
-        world.Scenes.Register("City", City.Arena.Build);
+        foreach (var arena in ArenaCatalogue.All)
+            world.Scenes.Register(arena.Name, arena.Build);
         world.Scenes.Register("Training", TrainingGround.BuildPlace);
         var values = typeof(Atmosphere).GetProperties();
-        Assert.All(["Oil rig", "City", "Training"], place =>
+        Assert.All([.. ArenaCatalogue.All.Select(static arena => arena.Name), "Training"], place =>
         {
             var first = AirOf(place, values);
             foreach (var value in values)

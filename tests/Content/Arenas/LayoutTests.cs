@@ -13,9 +13,9 @@ public class LayoutTests
 
     private static readonly int Solid = Layers.Mask(Layers.Environment);
 
-    public static TheoryData<string> Names => [OilRig.Arena.Name, City.Arena.Name];
+    public static TheoryData<string> Names => [.. ArenaCatalogue.All.Select(static arena => arena.Name)];
 
-    private static Arena Find(string name) => name == City.Arena.Name ? City.Arena : OilRig.Arena;
+    private static Arena Find(string name) => ArenaCatalogue.All.First(arena => arena.Name == name);
 
     [Theory]
     [MemberData(nameof(Names))]

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Training;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
 using static Vorax.Content.Arenas.CityLayout;
@@ -21,6 +20,15 @@ public static class City
         FallHeight = 3,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
         Vantage = new Vantage(new Vector3(-30, 72, -205), new Vector3(8, 142, 60)),
+        Views =
+        [
+            ("high", new Vantage(new(-150, 262, -170), new(40, 120, 90))),
+            ("low", new Vantage(new(-10, 10, -170), new(6, 70, 40))),
+            ("back", new Vantage(new(30, 150, 240), new(-20, 110, -60))),
+            ("side", new Vantage(new(-300, 120, -105), new(60, 110, 0))),
+            ("canyon", new Vantage(new(137, 66, -250), new(132, 80, 0))),
+            ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),
+        ],
     };
 
     private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));
@@ -53,11 +61,7 @@ public static class City
         CityForms.Balcony().Build(Balcony);
         CityLife.Build();
         yield return 0.9f;
-        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine, HomeLine])
-        {
-            foreach (var place in line)
-                HookPointTemplate.Template.Create(place);
-        }
+        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
         yield return 1;
     }
 
@@ -65,33 +69,31 @@ public static class City
 
     private static void BuildAir()
     {
-        var moon = new GameObject("Moon") { Rotation = Maths.LookRotation(-TowardsMoon) };
-        moon.Add<Light>().Color = Window.Lit(1.9f);
-        moon.Enter();
-
-        var air = new GameObject("Air");
-        var light = air.Add<SceneAir>();
-        light.sky = new Material(Shaders.Sky);
-        light.skyTop = Ink;
-        light.skyHorizon = Color.Lerp(Cobalt, Lilac, 0.12f);
-        light.skyBottom = Cobalt;
-        light.ambientTop = Cobalt.Lit(0.85f);
-        light.ambientBottom = Color.Lerp(Cobalt, Ember, 0.5f).Lit(0.5f);
-        light.rim = Lilac.Lit(0.4f);
-        light.sunSize = 10;
-        light.stars = 1.2f;
-        air.Add<HeightFog>().sceneFogSettings = new HeightFog.FogSettings
-        {
-            linearFogStart = 150,
-            linearFogEnd = 1700,
-            linearDefaultColor = Color.Lerp(Cobalt, Lilac, 0.08f).Lit(0.85f),
-            heightFactor1 = 0.012f,
-            heightFactor2 = 0.045f,
-            heightDefaultColor = Color.Lerp(Cobalt, Lilac, 0.3f).Lit(0.9f),
-            lightColor = Ember.Lit(0.85f),
-            lightExponent = 7,
-        };
-        air.Enter();
+        Air.Build(
+            TowardsMoon,
+            Window.Lit(1.9f),
+            static sky =>
+            {
+                sky.skyTop = Ink;
+                sky.skyHorizon = Color.Lerp(Cobalt, Lilac, 0.12f);
+                sky.skyBottom = Cobalt;
+                sky.ambientTop = Cobalt.Lit(0.85f);
+                sky.ambientBottom = Color.Lerp(Cobalt, Ember, 0.5f).Lit(0.5f);
+                sky.rim = Lilac.Lit(0.4f);
+                sky.sunSize = 10;
+                sky.stars = 1.2f;
+            },
+            new HeightFog.FogSettings
+            {
+                linearFogStart = 150,
+                linearFogEnd = 1700,
+                linearDefaultColor = Color.Lerp(Cobalt, Lilac, 0.08f).Lit(0.85f),
+                heightFactor1 = 0.012f,
+                heightFactor2 = 0.045f,
+                heightDefaultColor = Color.Lerp(Cobalt, Lilac, 0.3f).Lit(0.9f),
+                lightColor = Ember.Lit(0.85f),
+                lightExponent = 7,
+            });
         Clouds.Build(Color.Lerp(Ink, Cobalt, 0.3f), Color.Lerp(Cobalt, Lilac, 0.35f));
     }
 }

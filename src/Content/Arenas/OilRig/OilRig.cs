@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Training;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
 using static Vorax.Content.Arenas.RigLayout;
@@ -22,6 +21,15 @@ public static class OilRig
         FallHeight = 1,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
         Vantage = new Vantage(new Vector3(60, 60, -290), new Vector3(-42, 135, 40)),
+        Views =
+        [
+            ("high", new Vantage(new(-140, 200, -120), new(40, 95, 90))),
+            ("low", new Vantage(new(30, 9, -150), new(-10, 40, 40))),
+            ("back", new Vantage(new(60, 130, 290), new(-20, 100, -60))),
+            ("side", new Vantage(new(-300, 90, -40), new(60, 110, 60))),
+            ("under", new Vantage(new(-30, 40, -60), new(10, 78, 60))),
+            ("above", new Vantage(new(0, 700, -420), new(0, 0, -10))),
+        ],
     };
 
     /// <summary>Takes a while to paint, and never changes.</summary>
@@ -33,7 +41,7 @@ public static class OilRig
     {
         BuildAir();
         yield return 0.1f;
-        BuildSea();
+        Sea.Build(deep: Abyss, crest: Petrol.Lit(0.75f), foam: Mist.WithAlpha(0.75f), glitter: Flare.Lit(6), Shores.Value);
         yield return 0.2f;
         RigForms.Heart().Build(Heart);
         yield return 0.4f;
@@ -57,11 +65,7 @@ public static class OilRig
         RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();
         RigForms.Bridge(Heart + level + new Vector3(8, 0, 52), Cranes + level - new Vector3(0, 0, 26)).Build();
         RigForms.Bridge(Heart + level + new Vector3(-64, 0, -20), Tanks + new Vector3(50, 84, 30)).Build();
-        foreach (var line in (Vector3[][])[LowLine, HighLine, BraveLine, HomeLine])
-        {
-            foreach (var place in line)
-                HookPointTemplate.Template.Create(place);
-        }
+        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
         yield return 1;
     }
 
@@ -74,53 +78,32 @@ public static class OilRig
 
     private static void BuildAir()
     {
-        var sun = new GameObject("Sun") { Rotation = Maths.LookRotation(-TowardsSun) };
-        sun.Add<Light>().Color = Flare.Lit(2.6f);
-        sun.Enter();
-
-        var air = new GameObject("Air");
-        var light = air.Add<SceneAir>();
-        light.sky = new Material(Shaders.Sky);
-        light.skyTop = Abyss;
-        light.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
-        // As the sea looks where the haze has swallowed it: no seam on the horizon.
-        light.skyBottom = Color.Lerp(Petrol, Mist, 0.3f);
-        light.ambientTop = Petrol.Lit(1.5f);
-        light.ambientBottom = Color.Lerp(Petrol, Mist, 0.3f).Lit(0.35f);
-        light.rim = Mist.Lit(0.35f);
-        light.sunSize = 5;
-        air.Add<HeightFog>().sceneFogSettings = new HeightFog.FogSettings
-        {
-            linearFogStart = 160,
-            linearFogEnd = 2400,
-            linearDefaultColor = Color.Lerp(Petrol, Mist, 0.3f),
-            heightFactor1 = 0.0032f,
-            heightFactor2 = 0.03f,
-            heightDefaultColor = Color.Lerp(Petrol, Mist, 0.22f),
-            lightColor = Color.Lerp(Heather, Flare, 0.6f).Lit(1.1f),
-            lightExponent = 9,
-        };
-        air.Enter();
+        Air.Build(
+            TowardsSun,
+            Flare.Lit(2.6f),
+            static sky =>
+            {
+                sky.skyTop = Abyss;
+                sky.skyHorizon = Color.Lerp(Petrol, Mist, 0.35f);
+                // As the sea looks where the haze has swallowed it: no seam on the horizon.
+                sky.skyBottom = Color.Lerp(Petrol, Mist, 0.3f);
+                sky.ambientTop = Petrol.Lit(1.5f);
+                sky.ambientBottom = Color.Lerp(Petrol, Mist, 0.3f).Lit(0.35f);
+                sky.rim = Mist.Lit(0.35f);
+                sky.sunSize = 5;
+            },
+            new HeightFog.FogSettings
+            {
+                linearFogStart = 160,
+                linearFogEnd = 2400,
+                linearDefaultColor = Color.Lerp(Petrol, Mist, 0.3f),
+                heightFactor1 = 0.0032f,
+                heightFactor2 = 0.03f,
+                heightDefaultColor = Color.Lerp(Petrol, Mist, 0.22f),
+                lightColor = Color.Lerp(Heather, Flare, 0.6f).Lit(1.1f),
+                lightExponent = 9,
+            });
         Clouds.Build(Color.Lerp(Abyss, Petrol, 0.55f), Color.Lerp(Petrol, Mist, 0.55f));
-    }
-
-    private static void BuildSea()
-    {
-        var sea = new GameObject("Sea");
-        var water = sea.Add<OceanRenderer>();
-        // To where the haze has swallowed it: no edge to be seen from above.
-        water.startScale = 4000;
-        water.depthLimit = 6;
-        water.distanceScale = SeaShader.SwellReach;
-        water.tileMesh = SeaTile.Build();
-        water.oceanMaterial = new Material(SeaShader.Shader)
-            .With(Shaders.BaseColor, Abyss)
-            .With(SeaShader.Crest, Petrol.Lit(0.75f))
-            .With(SeaShader.Foam, Mist.WithAlpha(0.75f))
-            .With(SeaShader.Glitter, Flare.Lit(6))
-            .With(SeaShader.FoamMap, SeaTextures.Web)
-            .With(SeaShader.ShoreMap, Shores.Value);
-        sea.Enter();
     }
 
     private static List<(Vector2 Center, float Radius)> Feet()

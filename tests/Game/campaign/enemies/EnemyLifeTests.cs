@@ -77,7 +77,7 @@ public class EnemyLifeTests : IDisposable
     [Fact]
     public void Light_about_an_enemy_gets_no_outline()
     {
-        foreach (var template in (Template[])[GruntTemplates.Grunt, GruntTemplates.ZombieGrunt, GruntTemplates.TrainingTarget])
+        foreach (var template in (Template[])[GruntTemplates.Grunt, ZombieGruntTemplate.Template, TrainingTargetTemplate.Template])
         {
             var living = SimplePool.Spawn(template).Find("Living")!;
             Assert.Equal(2, living.Find("Model")!.Get<MeshRenderer>()!.Materials.Count);

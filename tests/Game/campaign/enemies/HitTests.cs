@@ -17,7 +17,7 @@ public class HitTests : IDisposable
     [Fact]
     public void A_bullet_knocks_what_an_enemy_shows_out_of_place_and_it_springs_back()
     {
-        var target = Arena.Spawn<GrappleEnemy>(GruntTemplates.TrainingTarget, new Vector3(3, 2, 30));
+        var target = Arena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(3, 2, 30));
         arena.Run(1);
         target.healthMax = 10;
         target.health = 10;

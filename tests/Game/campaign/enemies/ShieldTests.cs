@@ -109,9 +109,10 @@ public class ShieldTests : IDisposable
     [Fact]
     public void Weak_points_are_safe_until_their_owner_has_arrived()
     {
-        var owner = Arena.Spawn<GrappleEnemy>(new Template("Boss", static o =>
+        var arrival = SpawnEffects.Make("Boss Arrival", Color.White, Color.White);
+        var owner = Arena.Spawn<GrappleEnemy>(new Template("Boss", o =>
         {
-            o.Add<GrappleEnemy>().spawnEffectPrefab = SpawnEffects.Grunt;
+            o.Add<GrappleEnemy>().spawnEffectPrefab = arrival;
             o.Add<WeakpointMonitor>();
             new GameObject("Point", o).Add<Weakpoint>().destroyOnDeath = false;
         }));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;
@@ -42,7 +43,7 @@ public class HookTests
     {
         using var stage = new Stage();
         var point = HookPointTemplate.Template.Create(new Vector3(0, 60, 60)).Get<HookPoint>()!;
-        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, new Vector3(distance, 60, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(distance, 60, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => target.isAlive);
         target.Kill(stage.Player, DamageTypes.Projectile);
         float farthest = 0;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 using Vorax.Engine;
@@ -138,7 +139,7 @@ public class PlayTests
     public void A_hook_on_an_enemy_lets_go_when_the_enemy_is_gone()
     {
         using var stage = new Stage();
-        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, new Vector3(0, 1.3f, 60), Quaternion.Identity);
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 1.3f, 60), Quaternion.Identity);
         stage.Run(3);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Gun.isHooked, 2);
@@ -193,7 +194,7 @@ public class PlayTests
     public void Pips_on_the_pistol_tell_how_long_a_kill_streak_lasts()
     {
         using var stage = new Stage();
-        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, new Vector3(0, 0, 200), Quaternion.Identity).Get<GrappleEnemy>()!;
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 0, 200), Quaternion.Identity).Get<GrappleEnemy>()!;
         var pips = stage.Player.handRight.pistol!.killstreakHUD!.autofirePipTransformsRight;
         stage.Run(2);
         Assert.Equal(0, CountPips());

@@ -112,8 +112,8 @@ public sealed class WaveTests : IDisposable
     [Fact]
     public void Who_leaves_with_its_wave_is_not_brought_back()
     {
-        var friend = SimplePool.Spawn(GruntTemplates.ZombieGrunt, new Vector3(20, 0, 0), Quaternion.Identity).Get<ZombieGrunt>()!;
-        var wave = Wave(WaveStyle.WaitUntilEntitiesClear, One(MatchWorld.Enemy), One(GruntTemplates.ZombieGrunt, leaves: true));
+        var friend = SimplePool.Spawn(ZombieGruntTemplate.Template, new Vector3(20, 0, 0), Quaternion.Identity).Get<ZombieGrunt>()!;
+        var wave = Wave(WaveStyle.WaitUntilEntitiesClear, One(MatchWorld.Enemy), One(ZombieGruntTemplate.Template, leaves: true));
         match.Spawner.BeginSpawning([wave, Wave(WaveStyle.WaitUntilEntitiesClear, One(MatchWorld.Enemy))], 0);
         match.Run(2);
         match.Registry.enemies.Single(static enemy => enemy is not ZombieGrunt).Kill(null, DamageTypes.Projectile);

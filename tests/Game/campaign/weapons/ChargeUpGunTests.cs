@@ -1,9 +1,11 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.Weapons;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Training;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
 using Xunit;
 
@@ -15,7 +17,7 @@ public class ChargeUpGunTests
     private static ChargeUpGun PickUp(Stage stage, PlayerAction hook = PlayerAction.HookRight)
     {
         HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
-        SimplePool.Spawn(WeaponPickups.ChargeUpGun, new Vector3(0, 10, 50), Quaternion.Identity);
+        SimplePool.Spawn(ChargeUpGunTemplate.Pickup, new Vector3(0, 10, 50), Quaternion.Identity);
         stage.Run(0.2f);
         stage.Keys.Hold(hook);
         stage.Run(0.5f);
@@ -63,7 +65,7 @@ public class ChargeUpGunTests
         stage.Run(0.1f);
         stage.AddWall(new Vector3(0, 0, 100));
         var eye = stage.Player.hmdTransform;
-        var target = SimplePool.Spawn(GruntTemplates.TrainingTarget, eye.Position + eye.Forward * 30, Quaternion.Identity).Get<GrappleEnemy>()!;
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, eye.Position + eye.Forward * 30, Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => target.isAlive);
         for (int volley = 0; volley < 6 && stage.Gun == gun; volley++)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Arenas;
 using Vorax.Content.Training;
 using Vorax.Engine;
 using Xunit;

@@ -28,9 +28,6 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     /// <summary>How often one that has just arrived looks for the dead first.</summary>
     private const float spawnInAttackChance = 0.5f;
 
-    /// <summary>Room for all whom it may meet in a large fight.</summary>
-    private const int MostFriends = 64;
-
     private static readonly int BeingRevived = Animator.Hash("BeingRevived");
     private static readonly int CompletesRevive = Animator.Hash("CompleteRevive");
 
@@ -43,13 +40,17 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     /// <summary>The mark where it fell; calls <see cref="CompleteRevive"/> at the end of its last clip.</summary>
     public Animator? reviveVFXAnimator;
 
-    private readonly Action<GrappleEnemy> meet;
-    private readonly Action<GrappleEnemy> lose;
+    private readonly OthersInPlay<IReviver> revivers;
+    private readonly OthersInPlay<IRevivable> revivables;
     private readonly Action seekNext;
     private ZombieGruntStates storedState;
-    private bool isComingBack;
 
-    public ZombieGrunt() => (meet, lose, seekNext) = (OnEnemyRegistered, OnEnemyUnregistered, SeekRevive);
+    public ZombieGrunt()
+    {
+        revivers = new OthersInPlay<IReviver>(this);
+        revivables = new OthersInPlay<IRevivable>(this);
+        seekNext = SeekRevive;
+    }
 
     /// <summary>Raised on every assignment, also when nothing changes.</summary>
     public event Action<ZombieGrunt, ZombieGruntStates>? OnZombieGruntStateChanged;
@@ -66,9 +67,12 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     public PlayerEntity playerEntity => this;
 
-    public List<IReviver> reviverEntities { get; } = new(MostFriends);
+    public List<IReviver> reviverEntities => revivers.List;
 
-    public List<IRevivable> revivableEntities { get; } = new(MostFriends);
+    public List<IRevivable> revivableEntities => revivables.List;
+
+    /// <summary>Its mark bursts open and it is about to stand up.</summary>
+    internal bool isComingBack { get; private set; }
 
     public float reviveDuration { get; private set; } = reviveDurationDefault;
 
@@ -85,7 +89,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     {
         isComingBack = false;
         zombieGruntState = ZombieGruntStates.Idle;
-        MeetOthers();
+        revivers.Begin();
+        revivables.Begin();
         ShowBody(true);
         reviveBeamTransform?.SetActive(false);
         base.Initialize();
@@ -94,12 +99,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     public override void Cleanup()
     {
         base.Cleanup();
-        reviverEntities.Clear();
-        revivableEntities.Clear();
-        if (EntityManager.Instance is not { } registry)
-            return;
-        registry.OnEnemyRegistered -= meet;
-        registry.OnEnemyUnregistered -= lose;
+        revivers.End();
+        revivables.End();
     }
 
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
@@ -119,7 +120,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !SomebodyMayCome())
+        if (zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
             SimplePool.Despawn(Object);
     }
 
@@ -174,22 +175,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         zombieGruntState = ZombieGruntStates.ReviveOther;
     }
 
-    public void RequestRevive()
-    {
-        IReviver? nearest = null;
-        float least = float.PositiveInfinity;
-        foreach (var other in reviverEntities)
-        {
-            if (!other.isAbleToReviveOther)
-                continue;
-            float distance = Vector3.Distance(Position, other.playerEntity.Position);
-            if (distance >= least)
-                continue;
-            least = distance;
-            nearest = other;
-        }
-        nearest?.ReviveOther(this);
-    }
+    public void RequestRevive() => Reviving.Request(this);
 
     public void BeginRevive() => reviveVFXAnimator?.SetBool(BeingRevived, true);
 
@@ -213,47 +199,9 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         ShowBody(true);
     }
 
-    private bool SomebodyMayCome()
-    {
-        foreach (var other in reviverEntities)
-        {
-            if (!other.playerEntity.killed || other is ZombieGrunt { isComingBack: true })
-                return true;
-        }
-        return false;
-    }
-
     private void ShowBody(bool shown)
     {
         rendererParentTransform?.SetActive(shown);
         reviveVFXAnimator?.Object.SetActive(!shown);
-    }
-
-    private void MeetOthers()
-    {
-        if (EntityManager.Instance is not { } registry)
-            return;
-        foreach (var enemy in registry.enemies)
-            OnEnemyRegistered(enemy);
-        registry.OnEnemyRegistered += meet;
-        registry.OnEnemyUnregistered += lose;
-    }
-
-    private void OnEnemyRegistered(GrappleEnemy enemy)
-    {
-        if (enemy == this)
-            return;
-        if (enemy is IReviver reviver && !reviverEntities.Contains(reviver))
-            reviverEntities.Add(reviver);
-        if (enemy is IRevivable revivable && !revivableEntities.Contains(revivable))
-            revivableEntities.Add(revivable);
-    }
-
-    private void OnEnemyUnregistered(GrappleEnemy enemy)
-    {
-        if (enemy is IReviver reviver)
-            reviverEntities.Remove(reviver);
-        if (enemy is IRevivable revivable)
-            revivableEntities.Remove(revivable);
     }
 }

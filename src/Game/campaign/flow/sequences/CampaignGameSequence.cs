@@ -129,7 +129,7 @@ public partial class CampaignGameSequence : GameSequence
             Spawner?.BeginSpawning(levelData.spawnWaves, 0);
     }
 
-    private void PlayMusic()
+    protected void PlayMusic()
     {
         if (shouldPlayMusic)
             AudioManager.Instance?.PlayMusic(levelData.music);

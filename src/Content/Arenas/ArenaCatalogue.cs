@@ -1,0 +1,7 @@
+namespace Vorax.Content.Arenas;
+
+/// <summary>All places in which matches are played.</summary>
+public static class ArenaCatalogue
+{
+    public static readonly IReadOnlyList<Arena> All = [OilRig.Arena, City.Arena];
+}

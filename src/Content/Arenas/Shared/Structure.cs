@@ -1,0 +1,91 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>
+/// Something that stands in an arena, put together piece by piece: its form and the few simple shapes that one
+/// bumps into.
+/// </summary>
+internal sealed class Structure(string name, Material? surface = null)
+{
+    private static readonly Material UsualSurface = new(SceneryShaders.Still);
+
+    private readonly List<(Vector3 Center, Vector3 Size, Quaternion Turn)> solids = [];
+    private readonly List<(Vector3 Center, float Radius)> balls = [];
+    private readonly List<(Vector3 Foot, Vector3 Top, float Width, float TopWidth)> tapers = [];
+
+    /// <summary>Colours without opacity shine.</summary>
+    public MeshBuilder Form { get; } = new();
+
+    /// <summary>A box that is also solid.</summary>
+    public Structure Block(Color color, Vector3 center, Vector3 size, float bevel = 0)
+    {
+        Form.Paint(color).Box(center, size, bevel);
+        return Solid(center, size);
+    }
+
+    /// <summary>A column that narrows or widens towards its top.</summary>
+    public Structure Column(Color color, Vector3 foot, Vector3 top, float radius, float topRadius, int sides = 8)
+    {
+        const float ShareOfRound = 1.86f;
+        Form.Paint(color).Cone(foot, top, radius, topRadius, sides);
+        return Taper(foot, top, radius * ShareOfRound, topRadius * ShareOfRound);
+    }
+
+    /// <summary>Solid without being seen, between two squares: nothing to stand on where a tower narrows.</summary>
+    public Structure Taper(Vector3 foot, Vector3 top, float width, float topWidth)
+    {
+        tapers.Add((foot, top, width, topWidth));
+        return this;
+    }
+
+    /// <summary>Solid without being seen.</summary>
+    public Structure Solid(Vector3 center, Vector3 size, Quaternion? turn = null)
+    {
+        solids.Add((center, size, turn ?? Quaternion.Identity));
+        return this;
+    }
+
+    /// <summary>A ball, solid all round.</summary>
+    public Structure Ball(Color color, Vector3 center, float radius)
+    {
+        Form.Paint(color).Sphere(center, radius, 2);
+        balls.Add((center, radius));
+        return this;
+    }
+
+    public GameObject Build(Vector3 place = default, float turn = 0)
+    {
+        var made = new GameObject(name) { Layer = Layers.Environment };
+        made.SetPose(place, Maths.Euler(0, turn, 0));
+        made.Add<MeshRenderer>().Show(Form.Build(name), surface ?? UsualSurface);
+        foreach (var (center, size, slant) in solids)
+            AddSolid(made, center, slant).Add<BoxCollider>().Size = size;
+        foreach (var (center, radius) in balls)
+            AddSolid(made, center, Quaternion.Identity).Add<SphereCollider>().Radius = radius;
+        foreach (var (foot, top, width, topWidth) in tapers)
+            AddSolid(made, foot, Maths.LookRotation(top - foot)).Add<HullCollider>().SetPoints(Corners(Vector3.Distance(foot, top), width, topWidth));
+        return made.Enter();
+    }
+
+    private static GameObject AddSolid(GameObject to, Vector3 place, Quaternion turn)
+    {
+        var solid = new GameObject("Solid", to) { Layer = Layers.Environment };
+        solid.SetLocalPose(place, turn);
+        solid.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+        return solid;
+    }
+
+    private static Vector3[] Corners(float length, float width, float endWidth)
+    {
+        var corners = new Vector3[8];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            float half = (i < 4 ? width : endWidth) / 2;
+            corners[i] = new Vector3((i & 1) == 0 ? -half : half, (i & 2) == 0 ? -half : half, i < 4 ? 0 : length);
+        }
+        return corners;
+    }
+}

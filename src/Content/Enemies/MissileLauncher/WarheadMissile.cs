@@ -1,0 +1,44 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+using static Vorax.Content.Enemies.EnemyMeshes;
+using static Vorax.Content.Style.EnemyPalette;
+
+namespace Vorax.Content.Enemies;
+
+/// <summary>
+/// Flies after the player for some seconds. It is faster than a glider and slower than a good swing, and it turns badly; one shot
+/// brings it down, and it takes along whoever is near.
+/// </summary>
+public static class WarheadMissile
+{
+    private const float Range = 9;
+
+    public static readonly Template Template = new("Missile", Build);
+
+    private static readonly EnemyLook Look = new(BuildMesh(), Violet);
+
+    private static readonly Template Blast = Explosions.Make("Missile Explosion", Violet, Range, "Enemy_Missile_Explosion");
+
+    private static void Build(GameObject root)
+    {
+        var missile = Missiles.AddEnemy<Missile>(root, Look);
+        missile.type = PlayerEntity.PlayerEntityType.Unknown;
+        missile.range = Range;
+        missile.movementDelay = 0.15f;
+        missile.targetSeekDelay = 0.35f;
+        missile.lifespan = 7;
+        missile.explosionPrefab = Blast;
+    }
+
+    // An arrowhead with three fins, a hot tail.
+    private static Mesh BuildMesh() => new MeshBuilder()
+        .Paint(Hull).Crystal(new(0, 0, -1.3f), new(0, 0, 1.6f), 0.42f, 6, 0.3f)
+        .Paint(Shining(Violet)).Cone(new(0, 0, 0.75f), new(0, 0, 1.65f), 0.3f, 0, 6)
+        .Around(Vector3.UnitZ, 3, static fin => fin
+            .At(Vector3.Zero, Maths.Euler(0, -90, 0))
+            .Paint(Plate).Extrude([new(-1.5f, 0.2f), new(-0.1f, 0.3f), new(-1.2f, 1.15f), new(-1.7f, 1.1f)], 0.1f)
+            .At(Vector3.Zero))
+        .Paint(Shining(White)).Cone(new(0, 0, -1.25f), new(0, 0, -1.7f), 0.28f, 0.12f, 6)
+        .Build("Missile");
+}

@@ -1,0 +1,74 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Enemies;
+
+/// <summary>A kill is a small event: a blast, pieces of what it was, and the points that it was worth.</summary>
+internal static class DeathEffects
+{
+    private const float Lifespan = 1.8f;
+    private const float BlastRadius = 2.4f;
+
+    /// <param name="name">Of the template.</param>
+    /// <param name="fire">The colour of the blast.</param>
+    /// <param name="pieces">What flies off.</param>
+    /// <param name="crumbs">The same as it looks from afar.</param>
+    public static Template Make(string name, Color fire, Mesh[] pieces, Mesh[] crumbs) => new(name, root =>
+    {
+        EffectLibrary.Explosion(root, fire, BlastRadius);
+        ShakeHookPoints(root);
+        var explosion = root.Add<EnemyDeathExplosion>();
+        explosion.meshLODParticleSystemRenderers.Add(AddPieces(root));
+        explosion.explosionMeshesLOD0 = pieces;
+        explosion.explosionMeshesLOD1 = pieces;
+        explosion.explosionMeshesLOD2 = crumbs;
+
+        var death = root.Add<EnemyDeath>();
+        death.lifespan = Lifespan;
+        AddPoints(root, death, fire);
+    });
+
+    /// <summary>Lanterns nearby swing in the blast.</summary>
+    private static void ShakeHookPoints(GameObject root)
+    {
+        var blast = root.Add<ExplosionHookWobble>();
+        blast.explosionRadius = 30;
+        blast.explosionForcePosition = 1500;
+        blast.explosionForceRotation = 45;
+    }
+
+    private static ParticleSystem AddPieces(GameObject root)
+    {
+        var pieces = new GameObject("Pieces", root).Add<ParticleSystem>();
+        pieces.Material = EnemyMeshes.Skin;
+        pieces.Bursts.Add(new ParticleBurst(7, 10));
+        pieces.Capacity = 10;
+        pieces.Shape = EmissionShape.Sphere(0.8f);
+        pieces.Life = new Spread(0.9f, 1.6f);
+        pieces.Speed = new Spread(7, 22);
+        pieces.Size = new Spread(0.6f, 1.1f);
+        pieces.Spin = new Spread(-640, 640);
+        pieces.Drag = 0.7f;
+        pieces.Gravity = new(0, -20, 0);
+        pieces.SizeOverLife = Curve.Through((0, 1), (0.75f, 0.95f), (1, 0));
+        return pieces;
+    }
+
+    private static void AddPoints(GameObject root, EnemyDeath death, Color fire)
+    {
+        var popup = new GameObject("Points", root) { LocalPosition = new(0, 2.6f, 0) };
+        death.pointsText = popup.Add<TextRenderer>();
+        death.pointsText.FacesEye = true;
+        death.pointsText.IsOnTop = true;
+        death.pointsText.MostInView = 0.06f;
+        death.pointsText.Style = new TextStyle(1.6f, EnemyPalette.White.Lit(1.4f))
+        {
+            Align = TextAlign.Center,
+            Anchor = TextAnchor.Middle,
+            Weight = TextWeight.Bold,
+            Outline = Color.Lerp(fire, EnemyPalette.Hull, 0.5f),
+        };
+        death.pointsTextAnimation = popup.Add<ScoreTextAnimation>();
+        death.pointsTextAnimation.staggerDuration = 0.05f;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Style;
+
+/// <summary>Beams that burn: a white core in a tube of light, with rings that run along it.</summary>
+internal static class Beams
+{
+    private const int Rings = 3;
+    private const int Corners = 12;
+
+    private static readonly Shader Shine = new("Beam")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float facing = abs(dot(p.normal, p.view));
+                float along = length(p.position - _CameraPosition);
+                float stream = 0.8 + 0.2 * sin(along * 0.9 - _GameTime * 50.0 + p.uv.x * 12.566);
+                s.emission = _BaseColor.rgb * facing * facing * stream;
+                s.fog = 0.3;
+                s.accent = 1.0;
+            }
+            """,
+    };
+
+    private static readonly Shader RingShader = new("Beam ring")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), ("_InnerRadius", 0), ("_OuterRadius", 1)],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Sides = Engine.Sides.Both,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float away = length(p.local.xy);
+                float inside = smoothstep(_InnerRadius.x, mix(_InnerRadius.x, _OuterRadius.x, 0.7), away);
+                s.emission = _BaseColor.rgb * inside * step(away, _OuterRadius.x);
+                s.fog = 0.3;
+                s.accent = 1.0;
+            }
+            """,
+    };
+
+    private static readonly Mesh Core = new MeshBuilder().Cylinder(default, Vector3.UnitZ, 0.35f, Corners).Build("Beam core");
+    private static readonly Mesh Tube = new MeshBuilder().Cylinder(default, Vector3.UnitZ, 1, Corners).Build("Beam");
+    private static readonly Mesh Disc =
+        new MeshBuilder().Face(new(-4, -4, 0), new(-4, 4, 0), new(4, 4, 0), new(4, -4, 0)).Build("Beam ring");
+
+    private static readonly Curve RingInside = Curve.Linear(0, 0.8f, 1, 3);
+    private static readonly Curve RingOutside = Curve.Through((0, 1), (0.3f, 3), (1, 3.05f));
+    private static readonly Curve RingWay = Curve.Linear(0, 0.01f, 1, 0.6f);
+
+    /// <summary>A beam for the player's own hands.</summary>
+    public static Template OfPlayer(string name, Color color, float length, float radius) =>
+        Make(name, color, length, radius, Layers.Projectile, Layers.Mask(Layers.Enemy, Layers.Shield));
+
+    /// <summary>A beam that hurts the player alone.</summary>
+    public static Template OfEnemy(string name, Color color, float length, float radius) =>
+        Make(name, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player));
+
+    private static Template Make(string name, Color color, float length, float radius, int layer, int hurts) => new(name, root =>
+    {
+        root.LocalScale = new Vector3(radius, radius, length);
+        root.Add<Body>().Kinematic = true;
+        var beam = root.Add<LaserProjectile>();
+        beam.damageLayerMask = hurts;
+        beam.ringInnerRadius = RingInside;
+        beam.ringOuterRadius = RingOutside;
+        beam.ringPositionZ = RingWay;
+
+        var shown = beam.laserContainer = new GameObject("Beam", root);
+        var felt = shown.Add<BoxCollider>();
+        felt.Size = new Vector3(2, 2, 1);
+        felt.Center = new Vector3(0, 0, 0.5f);
+        felt.IsTrigger = true;
+        shown.Add<MeshRenderer>().Show(Core, new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.7f).Lit(5) });
+        new GameObject("Shine", shown).Add<MeshRenderer>().Show(Tube, new Material(Shine) { Color = color.Lit(1.6f) });
+        var ringMaterial = new Material(RingShader) { Color = color.Lit(2.5f) };
+        for (int i = 0; i < Rings; i++)
+        {
+            var ring = new GameObject("Ring", shown);
+            beam.laserRings.Add(ring);
+            beam.laserRingRenderers.Add(ring.Add<MeshRenderer>().Show(Disc, ringMaterial));
+        }
+        root.SetLayerBelow(layer);
+    });
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+using Vorax.Weapons;
+
+namespace Vorax.Content.Style;
+
+/// <summary>Shots that fly: slow enough to see and to dodge, brighter than anything around.</summary>
+internal static class Bolts
+{
+    private const float Mass = 1;
+    private const float Speed = 200;
+    private const float Length = 3;
+
+    private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
+
+    private static readonly Mesh Form =
+        new MeshBuilder().Paint(Color.White).Crystal(new(0, 0, -0.9f), new(0, 0, 0.7f), 0.16f, 4, 0.7f).Build("Bolt");
+
+    public static ProjectileSettings Settings(Template bolt, float cooldown, float chargeUpDuration = 0, float spread = 0) => new()
+    {
+        prefab = bolt,
+        force = Speed * Mass,
+        cooldown = cooldown,
+        chargeUpDuration = chargeUpDuration,
+        spread = spread,
+    };
+
+    /// <summary>One that flies for the player.</summary>
+    public static Template OfPlayer(string name, Color color) =>
+        Make(name, color, Layers.Projectile, Solid | Layers.Mask(Layers.Enemy, Layers.Shield));
+
+    public static Template OfEnemy(string name, Color color) =>
+        Make(name, color, Layers.EnemyShot, Solid | Layers.Mask(Layers.Player));
+
+    /// <summary>Before the muzzle that a bolt leaves.</summary>
+    public static Template Flash(string name, Color color) => new(name, root => EffectLibrary.MuzzleFlash(root, color, 1.3f));
+
+    private static Template Make(string name, Color color, int layer, int strikes)
+    {
+        var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
+        return new Template(name, root =>
+        {
+            root.Layer = layer;
+            root.Add<MeshRenderer>().Show(Form, material);
+            var body = root.Add<Body>();
+            body.Mass = Mass;
+            body.UseGravity = false;
+            body.SpinDrag = 0;
+            // As long as its way in one step of the physics, or it could fly past somebody between two of them.
+            var collider = root.Add<CapsuleCollider>();
+            collider.Axis = Vector3.UnitZ;
+            collider.Height = Length;
+            collider.Radius = 0.8f;
+            collider.IsTrigger = true;
+
+            var trail = root.Add<LineRenderer>();
+            trail.UsesWorldSpace = false;
+            trail.Width = Curve.Linear(0, 0.26f, 1, 0.02f);
+            trail.Colors = new ColorGradient(color.Lit(3), color.WithAlpha(0));
+            var shot = root.Add<Projectile>();
+            shot.lifetime = 2;
+            shot.trailLength = 9;
+            shot.trailSegments = 4;
+            shot.damageLayerMask = strikes;
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Style;
+
+/// <summary>What is seen and heard where something goes off: fire in the middle, and a ring as far as it harms.</summary>
+internal static class Explosions
+{
+    private const float Lifespan = 1.6f;
+
+    /// <summary>The fire is smaller than the harm: whoever is near must still see.</summary>
+    private const float FireToRange = 0.4f;
+
+    /// <param name="name">Of the template.</param>
+    /// <param name="color">Of the fire.</param>
+    /// <param name="range">Metres within which it harms.</param>
+    /// <param name="sound">The event that is heard.</param>
+    public static Template Make(string name, Color color, float range, string sound) => new(name, root =>
+    {
+        EffectLibrary.Explosion(root, color, range * FireToRange);
+        EffectLibrary.Shockwave(root, color, range);
+        var blast = root.Add<ExplosionHookWobble>();
+        blast.explosionRadius = range * 3;
+        blast.explosionForcePosition = 1500;
+        blast.explosionForceRotation = 45;
+        var explosion = root.Add<EnemyDeathExplosion>();
+        explosion.explosionSound = sound;
+        explosion.despawnAfterTime = true;
+        explosion.despawnTime = Lifespan;
+    });
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Match;
+using Vorax.Engine;
+
+namespace Vorax.Content.Weapons;
+
+/// <summary>A weapon that waits above a hook point. The hand that hooks it has it.</summary>
+internal static class WeaponPickup
+{
+    private const float Waits = 20;
+
+    /// <summary>Half as large again as the lantern below it.</summary>
+    private const float Enlarged = 24;
+
+    private static readonly Vector3 AboveHookPoint = new(0, 7, 0);
+
+    public static Template Of(HandWeapon weapon, string name) => new(name, root =>
+    {
+        root.Layer = Layers.Pickup;
+        var turning = new GameObject("Look", root) { LocalPosition = AboveHookPoint, LocalScale = new Vector3(Enlarged) };
+        turning.Add<Spinning>().degreesPerSecond = 90;
+        // Turns about its middle, not about its muzzle.
+        var shown = new GameObject("Gun", turning) { LocalPosition = new Vector3(0, 0, 0.08f) };
+        Halo.AddTo(turning, Halo.Of(weapon.Color.Lit(1.6f), 9, 0.03f));
+
+        var pickup = root.Add<GunPickup>();
+        pickup.handObjectToSet = weapon.Place;
+        pickup.mainColor = weapon.Color;
+        pickup.lifeTime = Waits;
+        pickup.gunRenderers.Add(shown.Add<MeshRenderer>().Show(weapon.Body, PlayerMaterials.Solid));
+        new GameObject("Lights", shown).Add<MeshRenderer>().Show(weapon.Lights, weapon.Shine);
+        root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
+    });
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Content.Boot;
+using Vorax.Content.Enemies;
+using Vorax.Content.Hud;
+using Vorax.Content.Match;
+using Vorax.Content.Player;
+using Vorax.Engine;
+
+namespace Vorax.Content.Zones;
+
+/// <summary>Everything that turns a place into one where matches are played.</summary>
+public static class LevelScene
+{
+    /// <summary>At once, where they keep coming: enough to fill the sky, and few enough for a modest machine.</summary>
+    private const int MostEnemies = 50;
+
+    /// <summary>Whoever leaves is still pointed at for a moment.</summary>
+    private const int MostPointers = 64;
+
+    // Of the time that a scene takes to build.
+    private const float ShareOfArena = 0.95f;
+
+    /// <summary>From the middle of the fight, as a share of its extents: above it and beside whatever stands in the middle.</summary>
+    private static readonly Vector3 ScoreWallPlace = new(0.3f, 0.6f, 0.3f);
+
+    /// <summary>How far before the eyes boards stand.</summary>
+    private static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
+
+    /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
+    private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
+
+    /// <summary>Who is nearly dead finds one after some ten kills, sooner on Easy and much later on Hard.</summary>
+    private const float HealthChance = 1;
+
+    /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
+    public static IEnumerable<float> Build(Arena arena)
+    {
+        foreach (float progress in arena.Build())
+            yield return progress * ShareOfArena;
+        Add(arena);
+        yield return 1;
+    }
+
+    private static void Add(Arena arena)
+    {
+        LastingSystems.Ensure();
+        var root = new GameObject("Match");
+        var registry = root.Add<EntityManager>();
+        registry.cappedEnemies.AddRange(EnemyCatalogue.Counted.Select(static kind => kind.Cap));
+        AddSpawner(root, arena);
+        AddScore(root);
+        root.Add<StuntManager>();
+        root.Add<PhysicsManager>();
+        AddMatch(root, arena);
+        OuterWalls.Add(root, arena.Walls);
+        AddFall(root, arena);
+        PlayerRig.Preload(root.Add<PreloadOnStart>());
+        root.Enter();
+    }
+
+    private static void AddMatch(GameObject root, Arena arena)
+    {
+        var match = root.Add<GameManager>();
+        match.poolingManager = new PoolingManager
+        {
+            pooledPrefabs =
+            [
+                new PooledPrefab(Pickups.Shard, 40),
+                new PooledPrefab(Pickups.HealthShard, 6),
+                new PooledPrefab(Pointers.Enemy, MostPointers),
+                new PooledPrefab(Pointers.Pickup, 10),
+                // Most shots of a horde hit steel.
+                new PooledPrefab(StoneImpact.Template, MostEnemies),
+                .. Fireworks.Pooled,
+            ],
+            cappedPrefabCounts = EnemyCatalogue.MostInPools,
+        };
+        match.endGameSequenceController = root.Add<EndGameSequenceController>();
+        match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
+        match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
+        MatchFigures.Add(root);
+        Pointers.Add(root);
+
+        var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
+        match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
+        match.levelReviewSequenceController = ReviewBoards.Add(boards);
+        match.levelReviewSequenceController.fireworksLauncher = Fireworks.Add(root, arena.Start);
+    }
+
+    private static void AddSpawner(GameObject root, Arena arena)
+    {
+        var spawner = root.Add<SpawnManager>();
+        spawner.spawnBounds = arena.SpawnBounds;
+        spawner.playerSpawnFallbackTransform = new GameObject("Start", root) { LocalPosition = arena.Start };
+        spawner.playerRespawnFallbackTransform = spawner.playerSpawnFallbackTransform;
+        var places = spawner.playerSpawnList = root.Add<PlayerSpawnList>();
+        foreach (var place in arena.Respawns)
+        {
+            var respawn = new GameObject("Respawn", root) { LocalPosition = place }.Add<PlayerSpawn>();
+            // He comes back with the fight before his eyes.
+            respawn.Rotation = Maths.LookRotation((arena.SpawnBounds.Center - place) with { Y = 0 });
+            places.spawns.Add(new PlayerSpawnConfiguration(respawn) { start = false });
+        }
+    }
+
+    private static void AddScore(GameObject root)
+    {
+        var score = root.Add<ScoreManager>();
+        score.shardPrefab = Pickups.Shard;
+        score.healthShardPrefab = Pickups.HealthShard;
+        score.healthShardPlayerHealthCurve = HealthNeed;
+        score.healthShardBaseChance = HealthChance;
+    }
+
+    private static void AddFall(GameObject root, Arena arena)
+    {
+        var threshold = new GameObject("Fall", root) { LocalPosition = new Vector3(0, arena.FallHeight, 0) };
+        threshold.Add<FallingThreshold>().fallSound = arena.FallSound;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Vorax.Engine;
+using static Vorax.SpawnWaveData;
+
+namespace Vorax.Content.Zones;
+
+/// <summary>The words that levels are written in: waves, and what comes in them.</summary>
+internal static class Waves
+{
+    public static SpawnWaveData Clear(float delay, params SpawnDefinition[] entries) => new()
+    {
+        delayBeforeWave = delay,
+        waveStyle = WaveStyle.WaitUntilEntitiesClear,
+        spawnDefinitions = [.. entries],
+    };
+
+    public static SpawnWaveData Timed(float delay, float duration, params SpawnDefinition[] entries) => new()
+    {
+        delayBeforeWave = delay,
+        waveDuration = duration,
+        spawnDefinitions = [.. entries],
+    };
+
+    /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
+    public static SpawnDefinition Weapon(Template pickup) => new()
+    {
+        entityPrefab = pickup,
+        position = Position.Center,
+        destroyAtEndOfWave = true,
+    };
+
+    public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
+        Formed(Formation.Cluster, 14, kind, count, position, delay);
+
+    public static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
+        Formed(Formation.Circle, radius, kind, count, position, delay, beside);
+
+    public static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) =>
+        Formed(Formation.Column, 18, kind, count, position, delay);
+
+    private static SpawnDefinition Formed(
+        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default) => new()
+        {
+            entityPrefab = kind,
+            spawnCountOverride = count,
+            position = position,
+            positionOffset = beside,
+            formation = formation,
+            formationScale = scale,
+            lookAtPlayer = true,
+            delayBeforeEntity = delay,
+        };
+}

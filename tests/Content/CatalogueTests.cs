@@ -1,0 +1,53 @@
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Content.Arenas;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests;
+
+/// <summary>Whoever adds something must not forget its list: nothing else would tell.</summary>
+public sealed class CatalogueTests : IDisposable
+{
+    private readonly World world = new();
+
+    public CatalogueTests() => GameContent.Register(world);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Every_enemy_that_a_level_sends_is_in_the_list()
+    {
+        var listed = EnemyCatalogue.All.SelectMany(static kind => kind.Forms).ToHashSet();
+        var sent = LevelManager.Instance.adventureLevels.levelList
+            .SelectMany(static level => level.spawnWaves)
+            .SelectMany(static wave => wave.spawnDefinitions)
+            .Select(static entry => entry.entityPrefab!)
+            .Where(static template => template.Specimen.Get<GrappleEnemy>() is not null)
+            .Distinct()
+            .ToList();
+        Assert.NotEmpty(sent);
+        Assert.All(sent, template => Assert.Contains(template, listed));
+    }
+
+    [Fact]
+    public void Each_kind_is_one_class_because_enemies_are_counted_by_class()
+    {
+        var classes = EnemyCatalogue.All
+            .Select(static kind => Assert.Single(kind.Forms.Select(static form => form.Specimen.Get<GrappleEnemy>()!.GetType()).Distinct()))
+            .ToList();
+        Assert.Distinct(classes);
+    }
+
+    [Fact]
+    public void Levels_find_every_arena_by_its_name()
+    {
+        var levels = LevelManager.Instance;
+        var known = typeof(LevelManager).GetFields()
+            .Where(static field => field.FieldType == typeof(SceneReference))
+            .Select(field => ((SceneReference)field.GetValue(levels)!).scenePath)
+            .ToList();
+        Assert.All(ArenaCatalogue.All, arena => Assert.Contains(arena.Name, known));
+    }
+}
