@@ -163,6 +163,7 @@ internal sealed class Beginner
         pressedAt = 0;
         lantern = null;
         float best = float.MaxValue;
+        var health = player.health < FightBot.Hurt ? FightBot.HealthNear(player) : null;
         foreach (var point in EntityManager.Instance!.hookPoints)
         {
             float distance = Vector3.Distance(point.Position, player.Position);
@@ -171,7 +172,7 @@ internal sealed class Beginner
                 continue;
             // The nearest, the brightest, and rather one above; it is a guess each time.
             float value = distance / 120 + (MathF.Abs(right) + MathF.Abs(up)) / 60 + chance.Range(0, 0.6f)
-                + FarFromPrey(point.Position) / FarthestSeen
+                + (health is null ? FarFromPrey(point.Position) : Vector3.Distance(health.Position, point.Position)) / FarthestSeen
                 + (point.Position.Y < player.Position.Y + 5 ? Maths.Lerp(IsFrightened ? 2 : 0.4f, 2, skill) : 0);
             if (value >= best)
                 continue;

@@ -19,6 +19,9 @@ internal static class ShotEffects
     /// <summary>Where a blink ends.</summary>
     public static readonly Template BlinkEnd = new("Blink end", BuildBlinkEnd);
 
+    /// <summary>Degrees by which a muzzle flash trembles.</summary>
+    private const float Flicker = 14;
+
     private static readonly Mesh FlashMesh = BuildFlashMesh();
 
     private static readonly Mesh TrailMesh = new MeshBuilder().Cylinder(Vector3.Zero, Vector3.UnitZ, 0.5f, 6).Build("Bullet trail");
@@ -77,7 +80,9 @@ internal static class ShotEffects
 
     private static void BuildMuzzleFlash(GameObject flash)
     {
-        flash.Add<MeshRenderer>().Show(FlashMesh, new Material(Shaders.Unlit, "Muzzle flash").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
+        var flame = new GameObject("Flame", flash);
+        flame.Add<MeshRenderer>().Show(FlashMesh, new Material(Shaders.Unlit, "Muzzle flash").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
+        flame.Add<JitterRotation>().amountDegrees = Flicker;
         var light = flash.Add<Light>();
         light.Kind = LightKind.Glow;
         light.Color = PlayerColors.Heat;

@@ -80,10 +80,16 @@ public sealed partial class GrapplePlayer
 
     private void Respawn(bool keepsEverything)
     {
-        StopBlink();
-        EndBlinkAfterglow();
         if (!keepsEverything)
             Reset();
+        BringBack();
+    }
+
+    /// <summary>Puts the player back into the arena as he is.</summary>
+    public void BringBack()
+    {
+        StopBlink();
+        EndBlinkAfterglow();
         StopPlayerImmediate(unhookGrapples: true);
         StartPlayerWithVelocity(Vector3.Zero);
         SpawnManager.Instance?.MovePlayerToRespawnPosition();
