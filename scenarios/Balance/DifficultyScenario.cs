@@ -102,11 +102,11 @@ public sealed class DifficultyScenario : Scenario
         var experts = new List<TriedMatch>();
         for (int who = 0; who < People; who++)
         {
-            practised.Add(new TriedMatch { Number = AfterPractice + 1, Patience = LongestNight });
+            practised.Add(new TriedMatch { Number = AfterPractice + 1, Longest = LongestNight });
             yield return Wait.Run(guest.Enter(endless));
             yield return Wait.Run(practised[^1].Play(guest, Player, first + who, AfterPractice, Mark));
             yield return Wait.Run(guest.WaitForReview());
-            experts.Add(new TriedMatch { Number = 1, Patience = LongestNight });
+            experts.Add(new TriedMatch { Number = 1, Longest = LongestNight });
             yield return Wait.Run(guest.Enter(endless));
             yield return Wait.Run(experts[^1].Play(guest, Player, () => FightBot.Expert(guest.Rig, Player).Play, Mark));
             yield return Wait.Run(guest.WaitForReview());

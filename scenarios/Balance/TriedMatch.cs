@@ -23,7 +23,7 @@ internal sealed class TriedMatch
     public required int Number { get; init; }
 
     /// <summary>Seconds after which the match is broken off.</summary>
-    public float Patience { get; init; } = LongestMatch;
+    public float Longest { get; init; } = LongestMatch;
 
     /// <summary>Seconds of the fight.</summary>
     public float Alive { get; private set; }
@@ -79,7 +79,7 @@ internal sealed class TriedMatch
         var play = takeSeat();
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
-        while (match.state != GameManager.GameState.Complete && Alive < Patience)
+        while (match.state != GameManager.GameState.Complete && Alive < Longest)
         {
             play();
             if (Alive >= nextPicture)

@@ -26,4 +26,11 @@ internal static class PlayerColors
 
     /// <summary>Shots of a kill streak.</summary>
     public static readonly Color Streak = Color.Hex("#FFF0C8");
+
+    // What tells one found weapon from another, on its pickup, in the hand and in the air.
+    public static readonly Color Laser = Color.Hex("#FF4FC3");
+    public static readonly Color Lightning = Color.Hex("#8DA2FF");
+    public static readonly Color Missile = Color.Hex("#FFEF5C");
+    public static readonly Color Grenade = Color.Hex("#7DFFA0");
+    public static readonly Color BlackHole = Color.Hex("#9B5CFF");
 }
