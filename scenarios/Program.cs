@@ -2,8 +2,9 @@ using Vorax.Engine;
 using Vorax.Scenarios;
 
 const string Help = """
-    list                                     names and what they show
+    list                                     names and what they show; "alone": measures speed, wants a quiet machine
     run NAME [--seconds S] [--seed N]        no window, fixed steps, as fast as it goes
+    run NAME --short                         the same with all checks, but no more matches than they take
     run NAME DIR                             the same, and keeps files there if it makes any
     shoot NAME DIR [--size WxH]              draws off screen, saves a PNG at each marked moment
     play NAME                                in a window, with your own hands
@@ -12,7 +13,7 @@ const string Help = """
 LogConsole.Connect();
 try
 {
-    return Run(new CommandLine(args, flags: ["help"], settings: ["seconds", "seed", "size"]));
+    return Run(new CommandLine(args, flags: ["help", "short"], settings: ["seconds", "seed", "size"]));
 }
 catch (StartFailure failure)
 {
@@ -26,7 +27,7 @@ static int Run(CommandLine line)
     {
         case ["list"]:
             foreach (var scenario in Catalogue.All)
-                Console.WriteLine($"{scenario.Name,-16} {scenario.About}");
+                Console.WriteLine($"{scenario.Name,-16} {(scenario.MeasuresSpeed ? "alone" : "-"),-6} {scenario.About}");
             return 0;
         case ["run", string name]:
             return Prepare(name, line).Run() == 0 ? 0 : 1;
@@ -44,4 +45,4 @@ static int Run(CommandLine line)
 }
 
 static ScenarioRun Prepare(string name, CommandLine line, string? folder = null) =>
-    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1), folder);
+    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1), folder) { IsShort = line.Has("short") };

@@ -3,8 +3,7 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// A scene, a player made of code and the figures worth knowing. Each one lives in a file of its own; whoever writes the
-/// class has it in the list.
+/// A scene, a player made of code, and what is measured and checked. Every class that derives from this one is in the list.
 /// </summary>
 public abstract class Scenario
 {
@@ -18,18 +17,24 @@ public abstract class Scenario
 
     public virtual float FrameRate => 60;
 
+    /// <summary>True when it checks how fast something is: nothing else should run on the machine then.</summary>
+    public virtual bool MeasuresSpeed => false;
+
     /// <summary>Frame rates at which the whole run is repeated, for <see cref="Compare"/>.</summary>
     public virtual IReadOnlyList<float> OtherFrameRates => [];
 
     /// <summary>Sizes in which pictures are worth taking, unless one is asked for.</summary>
     public virtual IReadOnlyList<(int Width, int Height)> PictureSizes => [(1280, 720)];
 
+    /// <summary>True when it should make every check, with as few matches, people and frame rates as they take.</summary>
+    public bool IsShort { get; internal set; }
+
     public World World { get; internal set; } = null!;
 
-    /// <summary>Does what the script says. Somebody's own hands take its place in a window.</summary>
+    /// <summary>What the script presses. In a window the real keyboard, mouse and gamepad take its place.</summary>
     public ScriptedActions Player { get; } = new();
 
-    /// <summary>Where to keep files that are worth it, if anywhere.</summary>
+    /// <summary>Where to keep files that the scenario makes. None: nowhere.</summary>
     protected internal string? Folder { get; internal set; }
 
     internal Report Report { get; set; } = null!;
@@ -43,11 +48,15 @@ public abstract class Scenario
     /// <summary>What the player does. The run ends with it.</summary>
     public virtual IEnumerator<Wait>? Script() => null;
 
-    /// <summary>Called after the last frame, while everything still lives.</summary>
+    /// <summary>Called after the last frame, before the world ends.</summary>
     public virtual void Finish() { }
 
     /// <summary>Called with the figures of this run and of one at another frame rate.</summary>
     public virtual void Compare(float otherFrameRate, Figures here, Figures there) { }
+
+    /// <summary>All of them; in the short form the first, the one in the middle and the last.</summary>
+    protected IReadOnlyList<T> SomeOf<T>(IReadOnlyList<T> all) =>
+        IsShort && all.Count > 3 ? [all[0], all[all.Count / 2], all[^1]] : all;
 
     /// <summary>A number worth knowing.</summary>
     protected void Figure(string name, double value, string unit) => Report.Figure(name, value, unit);

@@ -7,18 +7,21 @@ namespace Vorax.Scenarios;
 /// <summary>One scenario from its first frame to its last.</summary>
 public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, string? folder = null)
 {
+    /// <summary>Whether the scenario takes its short form.</summary>
+    public bool IsShort { get; init; }
+
     /// <summary>
     /// Without a window, in fixed steps, as fast as it goes, then again at the other frame rates that the scenario wants
     /// to compare. Returns how many checks failed.
     /// </summary>
     public int Run()
     {
-        var scenario = make();
+        var scenario = Make();
         var report = Run(scenario, new Report(), scenario.FrameRate);
         int failures = report.Failures;
         foreach (float rate in scenario.OtherFrameRates)
         {
-            var other = Run(make(), new Report($"@{rate:0}"), rate);
+            var other = Run(Make(), new Report($"@{rate:0}"), rate);
             var comparison = scenario.Report = new Report($"@{rate:0}");
             scenario.Compare(rate, report.Figures, other.Figures);
             failures += other.Failures + comparison.Failures;
@@ -54,6 +57,13 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         host.World.Actions.Source = new DeviceActions(host.World.Devices);
         Build(scenario, host.World, new Report());
         host.Run();
+    }
+
+    private Scenario Make()
+    {
+        var scenario = make();
+        scenario.IsShort = IsShort;
+        return scenario;
     }
 
     private Report Run(Scenario scenario, Report report, float frameRate, Photographer? photographer = null)

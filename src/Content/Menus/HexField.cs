@@ -75,7 +75,7 @@ internal sealed class HexField : Component
         sheet.Enabled = shown > 0;
         if (shown <= 0 || World.Drawing.MainCamera is not { } eye)
             return;
-        pointer = Vector2.Lerp(PlaceOfPointer(eye), pointer, MathF.Pow(PointerLeft, Clock.UnscaledDeltaTime));
+        pointer = Maths.Ease(pointer, PlaceOfPointer(eye), PointerLeft, Clock.UnscaledDeltaTime);
         ringAge += Clock.UnscaledDeltaTime;
         if (World.Actions[PlayerAction.MenuPoint].Released || World.Actions[PlayerAction.MenuConfirm].Released)
             (ringMiddle, ringAge) = (pointer, 0);

@@ -66,7 +66,7 @@ internal sealed class MenuStage : Component
         Object.SetPose(place, Maths.LookRotation(vantage.Sight - place));
 
         var goal = moves && !World.Shared<UIElements>().ShowsFocus ? World.Actions.Pointer : Vector2.Zero;
-        lean = Vector2.Lerp(goal, lean, MathF.Pow(LeanLeft, Clock.UnscaledDeltaTime));
+        lean = Maths.Ease(lean, goal, LeanLeft, Clock.UnscaledDeltaTime);
         var from = new Vector3(lean.X * LeanAside, lean.Y * LeanUp, 0);
         eye.Object.SetLocalPose(from, Maths.LookRotation(new Vector3(0, 0, Distance) - from));
     }

@@ -4,7 +4,7 @@ using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;
 
-/// <summary>Bosses: an octave below everything else, and loud enough to feel their size.</summary>
+/// <summary>Bosses: loud, and an octave below everything else.</summary>
 internal static class BossSounds
 {
     private const float Near = 90;
@@ -89,7 +89,7 @@ internal static class BossSounds
             return t.Add(Growl(t.Part(3), Notes.A2, Notes.A1 / 2, 3), 0.8f).Drive(1.5f).Room(2, 0.3f);
         }),
 
-        // The disco: clean, on the beat, and vain.
+        // The disco boss: clean sounds on the beat.
         Blow("Boss_DJ_Teleport_Vanish", 0.6f, 0.85f, static t => t
             .ChimeAt(0, Notes.A5, 0.4f, 0.2f)
             .Whoosh(600, 6000, 0.5f, 1.2f, 2)
@@ -110,7 +110,7 @@ internal static class BossSounds
             .Level(Sway(0.65f, 0.35f, 18))),
         SoundCue.Stop("Boss_DJ_Stop_Shoot_Disk_Emitter_Loop", Groups.Bosses, Disk),
 
-        // The launcher speaks before it shoots: stars sing, hellfire rattles, the nuke counts.
+        // The launcher announces each weapon by a sound of its own before it shoots.
         Blow("Boss_Missile_Telegraph_Star", 2.4f, 0.85f, static t => t
             .Tone(Wave.Triangle, Glide(Notes.A3, Notes.A5, 2.2f), Hold(0.3f, 1.7f, 0.35f))
             .Tone(Wave.Saw, Glide(Notes.E3, Notes.E5, 2.2f), 0.4f * Hold(0.3f, 1.7f, 0.35f))
@@ -175,7 +175,7 @@ internal static class BossSounds
             sounds.StopEvent(name, on);
     }
 
-    // A throat the size of a house: a pulse that trembles, pushed through two moving vowels.
+    // A very deep voice: a trembling pulse through two moving vowel filters.
     private static Track Growl(Track t, float from, float to, float seconds)
     {
         var level = Hold(seconds * 0.08f, seconds * 0.5f, seconds * 0.4f);

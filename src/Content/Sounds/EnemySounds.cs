@@ -5,8 +5,8 @@ using static Vorax.Engine.Synthesis.Contour;
 namespace Vorax.Content.Sounds;
 
 /// <summary>
-/// Enemies are heard before they are seen. Each threat has a voice of its own: lasers whine up, missiles rattle, stingers
-/// shriek, portals groan.
+/// Enemies are often heard before they are seen, so each threat has a sound of its own: lasers whine, missiles rattle,
+/// stingers shriek, portals groan.
 /// </summary>
 internal static class EnemySounds
 {
@@ -19,7 +19,7 @@ internal static class EnemySounds
 
     public static readonly SoundCue[] All =
     [
-        // Hits are told on the player's own object: they answer the trigger, so they sound close and dry.
+        // Hits are posted on the player's own object, because they answer the trigger: they sound close and dry.
         new("Environment_Play_Enemy_Impact", Groups.Enemies)
         {
             Clips = Recipe.Takes(5, 0.13f, static (t, take) => t
@@ -45,7 +45,7 @@ internal static class EnemySounds
             Excites = 1,
         },
 
-        // A shield swallows the shot: dull, hollow, no bite.
+        // A shield takes the shot: dull and hollow.
         new("Environment_Play_Shield_Impact", Groups.Enemies)
         {
             Clips = Recipe.Takes(4, 0.24f, static (t, take) => t
@@ -82,7 +82,7 @@ internal static class EnemySounds
             .LowPass(2500)
             .Ring(31, 0.5f)),
 
-        // The death of a small thing is the beat of the game: a crack, a wet pop, a note that falls.
+        // The death of a small enemy is heard most often: a crack, a pop and a falling note, all short.
         new("Enemy_Play_Small_Enemy_Destroy", Groups.Enemies)
         {
             Clips = Recipe.Takes(5, 0.55f, static (t, take) => t
@@ -101,7 +101,7 @@ internal static class EnemySounds
             Excites = 5,
         },
 
-        // Three quarters of a second to get out of the way.
+        // Lasts as long as the player has to get out of the way: three quarters of a second.
         Threat("Enemy_Eye_Charge_And_Fire", 1.1f, 0.85f, static (t, take) => t
             .Tone(Wave.Saw, Glide(Notes.E3, Notes.E5 * (1 + 0.01f * take), 0.75f), Hold(0.1f, 0.7f, 0.25f))
             .Tone(Wave.Saw, Glide(Notes.E3 * 1.012f, Notes.E5 * 1.012f, 0.75f), Hold(0.1f, 0.7f, 0.25f))

@@ -4,7 +4,7 @@ using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;
 
-/// <summary>Menus, displays and the match: wood and glass, always in tune, never in the way.</summary>
+/// <summary>Menus, displays and the match: soft sounds of wood and glass in the key of the music.</summary>
 internal static class InterfaceSounds
 {
     public static readonly SoundCue[] All =

@@ -24,7 +24,7 @@ internal static class Materials
     public static Track Clank(this Track track, float pitch, float volume, float decay = 0.08f) =>
         track.Strike(pitch, volume, (1, 0.6f, decay), (1.51f, 0.4f, decay * 0.8f), (2.42f, 0.35f, decay * 0.6f), (3.93f, 0.2f, decay * 0.4f));
 
-    /// <summary>A clear tone with a soft mallet: what the game says when it is pleased.</summary>
+    /// <summary>A clear tone as of a soft mallet, for what is good for the player.</summary>
     public static Track Chime(this Track track, float pitch, float volume, float decay = 0.4f) =>
         track.Strike(pitch, volume, (1, 0.7f, decay), (2, 0.22f, decay * 0.6f), (3.01f, 0.12f, decay * 0.35f), (5.4f, 0.05f, decay * 0.12f));
 

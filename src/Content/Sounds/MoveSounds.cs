@@ -126,7 +126,7 @@ internal static class MoveSounds
             Importance = 2,
         },
 
-        // The world folds: air drawn in backwards, then gone. The impact is where it opens again.
+        // A blink: air drawn in backwards that breaks off; the impact follows where it ends.
         new("Player_UI_Blink", Groups.Moves)
         {
             Clips = Recipe.Takes(2, 0.36f, static (t, take) => t

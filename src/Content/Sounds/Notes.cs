@@ -1,8 +1,7 @@
 namespace Vorax.Content.Sounds;
 
 /// <summary>
-/// Everything that sings is tuned to A minor, the key of the music, so that ten sounds at once make a chord and not a
-/// quarrel.
+/// Every sound with a pitch is tuned to A minor, the key of the music, so that many at once make a chord.
 /// </summary>
 internal static class Notes
 {

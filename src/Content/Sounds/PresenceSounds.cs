@@ -28,12 +28,12 @@ public static class PresenceSounds
             .Noise(Sway(0.4f, 0.4f, 18)).BandPass(Sway(2900, 600, 4), 4)
             .Tone(Wave.Triangle, Notes.A5, 0.12f * Sway(0.5f, 0.5f, 9))),
 
-        // A squad that talks to itself.
+        // A squad that calls to and fro.
         Presence(PlayerEntityType.Zoid, 2, static t => t
             .Tone(Wave.Square, Steps(0.125f, Chatter), Sway(0.4f, 0.4f, 8, 0.75f))
             .LowPass(1600, 2)),
 
-        // An engine with a grudge.
+        // A rough engine.
         Presence(PlayerEntityType.Elite, 1, static t => t
             .Tone(Wave.Saw, Notes.A2, Sway(0.6f, 0.3f, 7))
             .Tone(Wave.Saw, Notes.A2 * 1.5f, 0.3f)
@@ -55,7 +55,7 @@ public static class PresenceSounds
             .Crackle(Sway(320, 280, 4), 1.6f)
             .BandPass(Sway(2300, 500, 2), 2.5f)),
 
-        // A wasp the size of a car.
+        // A very large wasp.
         Presence(PlayerEntityType.Stinger, 1, static t => t
             .Tone(Wave.Saw, Sway(415, 14, 11), Sway(0.7f, 0.2f, 23))
             .Tone(Wave.Saw, Sway(421, 10, 7), 0.5f)

@@ -4,7 +4,7 @@ using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;
 
-/// <summary>The player's guns. Each has its own register, so that two at once stay two.</summary>
+/// <summary>The player's guns. Each has its own pitch range, so that two at once can be told apart.</summary>
 internal static class WeaponSounds
 {
     private const float Hand = 3;
@@ -51,7 +51,7 @@ internal static class WeaponSounds
             Importance = 2,
         },
 
-        // Charge-up gun: a rising swarm, a clear bell when it is full, and a shot as big as the wait.
+        // Charge-up gun: a rising swarm, a bell when it is full, and a shot that is louder the longer it was charged.
         new(Charging, Groups.Weapons)
         {
             Clips = Recipe.Once(4, static t => t
@@ -78,7 +78,7 @@ internal static class WeaponSounds
         Shot("Player_UI_Play_Charge_End", ChargeShot, 0.85f, Charging),
         Shot("Player_UI_Play_Charge_Max_Shot", BigChargeShot, 1, Charging),
 
-        // Laser: a low even beam. Lightning: torn and nervous, and worse when it has bitten.
+        // Laser: a low even tone. Lightning: crackling, and more so while it hits.
         new(Laser, Groups.Weapons)
         {
             Clips = Recipe.Loop(1, static t => t

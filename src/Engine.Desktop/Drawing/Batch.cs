@@ -18,7 +18,7 @@ internal sealed class Batch(DrawList owner, BatchKey key, MeshProgram program)
 
     public long LastFrame;
 
-    /// <summary>Nobody used it for long; whoever still holds it must ask anew.</summary>
+    /// <summary>Set when it has not been used for long and was dropped: ask for a new one then.</summary>
     public bool IsDropped;
 
     public SubMesh Part

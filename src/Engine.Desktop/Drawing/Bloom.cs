@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>The light that bright things bleed: the scene made smaller and smaller, then put together again.</summary>
+/// <summary>The glow around bright things: the scene is made smaller and smaller, then put together again.</summary>
 internal sealed class Bloom
 {
     private const int Levels = 5;

@@ -190,7 +190,7 @@ internal sealed class DrawList(GpuDevice device)
         records.Clear();
         runs.Clear();
         shadowRuns.Clear();
-        // The near ones first: nobody works on what they hide.
+        // Near ones first, so that the card skips the pixels that they hide.
         solid.Sort(static (a, b) => a.Key.Queue != b.Key.Queue
             ? a.Key.Queue.CompareTo(b.Key.Queue)
             : a.Nearest.CompareTo(b.Nearest));

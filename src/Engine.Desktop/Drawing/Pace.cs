@@ -12,12 +12,12 @@ public sealed class Pace
     /// <summary>Milliseconds between two frames that nobody minds. Cards that save power take all the time that there is.</summary>
     private const double InTime = 1000 / 45.0;
 
-    /// <summary>Finer again only when it would take clearly less, and does so for a while, or the picture would change to and fro.</summary>
+    /// <summary>Milliseconds below which a picture, if it stays there for a while, may be finer: near the limit it would change to and fro.</summary>
     private const double Comfortable = 0.75 * Longest;
 
     private const int PicturesUntilFiner = 180;
 
-    /// <summary>The one in the middle of so many counts: a hitch, such as a shader that is new to the driver, says nothing.</summary>
+    /// <summary>Pictures of which the median counts, so that a single slow one changes nothing.</summary>
     private const int Remembered = 15;
 
     private static readonly Detail[] Steps =

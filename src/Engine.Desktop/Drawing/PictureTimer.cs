@@ -50,10 +50,10 @@ internal sealed class PictureTimer
             gl.QueryCounter(ends[asked++ % MostUnderWay], QueryCounterTarget.Timestamp);
     }
 
-    /// <summary>Nobody wants to hear of the pictures so far any more.</summary>
+    /// <summary>Drops the measurements that are still under way.</summary>
     public void Forget() => heard = asked;
 
-    /// <summary>What the oldest picture took that nobody has heard of yet.</summary>
+    /// <summary>What the next picture took whose measurement is ready. False: none is.</summary>
     public bool TryHear(out double milliseconds)
     {
         milliseconds = 0;

@@ -6,7 +6,7 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Makes the picture of a world.</summary>
 public sealed class Renderer : IDisposable
 {
-    // Of the world's picture; with fewer nobody could tell friend from foe.
+    // The world's picture never has fewer rows of pixels: enemies could not be made out any more.
     private const float FewestRows = 360;
 
     private readonly List<IDrawPass> passes = [];

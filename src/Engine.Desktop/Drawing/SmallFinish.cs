@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>Finishes a picture that has fewer pixels or samples than it should, and fills the window with it.</summary>
+/// <summary>Smooths a picture that has fewer pixels or samples than the window asks for, and fills the window with it.</summary>
 internal sealed class SmallFinish(GpuDevice device, FullScreen screen, Finish finish) : IDisposable
 {
     private static readonly ValueName Source = "source";

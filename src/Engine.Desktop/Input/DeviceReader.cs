@@ -32,7 +32,7 @@ public sealed class DeviceReader : IDisposable
         if (window.CapturesMouse == captured)
             return;
         window.CapturesMouse = captured;
-        // The leap to or from the middle of the window is not the player's.
+        // The cursor jumps to or from the middle of the window then; that is no motion of the player's.
         ignoresMotion = true;
     }
 

@@ -16,7 +16,7 @@ internal static unsafe partial class AlsaMessages
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then there is nobody who could complain.
+            // Without that library there is nothing to silence.
         }
     }
 

@@ -2,7 +2,7 @@ using Silk.NET.OpenAL;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>Takes the highs from single voices. Without the extension nothing sounds muffled, and nothing else is lost.</summary>
+/// <summary>Takes the highs from single voices. Needs an extension of OpenAL; without it nothing sounds muffled.</summary>
 internal sealed unsafe class MuffleFilter : IDisposable
 {
     private const int FilterType = 0x8001;

@@ -246,7 +246,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         return buffer;
     }
 
-    // Headphones pulled out, a dock left behind: go on with whatever the system offers now.
+    // The device was unplugged: go on with the one that the system offers now.
     private void ReopenWhenLost()
     {
         int connected = 1;

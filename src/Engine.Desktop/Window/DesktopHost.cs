@@ -3,7 +3,7 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Runs a world in a window, with whatever stands on the player's desk.</summary>
 public sealed class DesktopHost : Host
 {
-    // Nobody sees these frames; the world only has to stay awake.
+    // Seconds for each frame while the window is minimised: the world goes on, but nobody sees it.
     private const double FrameWhileMinimised = 1 / 20.0;
     private const double BuildingTime = 8;
     private const float NearlyTheSame = 1.1f;
@@ -71,7 +71,7 @@ public sealed class DesktopHost : Host
         return pacer.Wait(shortest, shortest > refresh ? 0 : refresh);
     }
 
-    // A limit just below the display's own pace would only make it stumble.
+    // A limit just below the display's own rate would make frames uneven.
     private float CapOfSettings => World.Drawing.FrameCap * NearlyTheSame > Window.RefreshRate ? 0 : World.Drawing.FrameCap;
 
     private void ReadDesk(float seconds)

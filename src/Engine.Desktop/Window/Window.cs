@@ -103,7 +103,7 @@ public sealed unsafe partial class Window : IDisposable
     public void Show()
     {
         SDL_GL_SwapWindow(window);
-        // Drivers like to collect several pictures before they show one; the mouse would feel as if it hung on a rubber band.
+        // Drivers collect several pictures before they show one, which would delay the answer to the mouse.
         nint drawn = Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
         if (lastDrawn != 0)
         {

@@ -6,7 +6,7 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class Clock
 {
-    /// <summary>A longer frame counts as this: the game slows down rather than leap.</summary>
+    /// <summary>The longest frame, in seconds. After a longer one the game slows down instead of jumping ahead.</summary>
     public const float LongestFrame = 0.1f;
 
     private const float StepAtStandstill = 0.00002f;
@@ -57,7 +57,7 @@ public sealed class Clock
     internal void MarkSceneLoaded()
     {
         sceneLoadedAt = (Time, UnscaledTime);
-        // Bringing a scene to life is work enough for one frame: physics begins with the next.
+        // A frame that brings a scene to life takes long already: physics begins with the next.
         stepsDue = 0;
     }
 

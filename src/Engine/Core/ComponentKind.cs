@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Vorax.Engine;
 
-/// <summary>Which steps a class of components really has, so that nothing is called in vain.</summary>
+/// <summary>Which steps a class of components overrides; only those are called.</summary>
 internal sealed class ComponentKind
 {
     private static readonly ConcurrentDictionary<Type, ComponentKind> Known = new();

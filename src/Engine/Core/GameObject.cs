@@ -206,7 +206,7 @@ public sealed partial class GameObject : EngineObject
         }
     }
 
-    // Who was hung elsewhere in the middle of this would else wait for a parent that does not come by any more.
+    // A child that got another parent in the middle of this would never be activated: its old parent skips it.
     private static void WakeMoved(World world)
     {
         while (!world.IsWaking && world.MovedWhileWaking.TryPop(out var moved))
@@ -267,7 +267,7 @@ public sealed partial class GameObject : EngineObject
         }
     }
 
-    // A child that had its turn may have gone elsewhere or sent others away. Then the round begins anew: nothing happens
-    // twice to anybody.
+    // The call may have moved or removed other children. Then the round begins anew: for those that had their turn already
+    // a second one changes nothing.
     private int IndexAfter(int index, GameObject child) => index < children.Count && children[index] == child ? index + 1 : 0;
 }

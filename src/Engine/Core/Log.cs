@@ -8,7 +8,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>Lines for whoever looks after the program. Sinks decide where they go.</summary>
+/// <summary>The log. Those who listen to it decide where its lines go.</summary>
 public static class Log
 {
     public static LogLevel Least { get; set; } = LogLevel.Info;

@@ -170,6 +170,19 @@ public static class Maths
         return a + (b - a) * share * share * (3 - 2 * share);
     }
 
+    /// <summary>Glides towards a goal that may move. Many short frames lead as far as a few long ones.</summary>
+    /// <param name="left">Share of the way that is left after a second.</param>
+    public static float Ease(float from, float to, float left, float seconds) => to + (from - to) * MathF.Pow(left, seconds);
+
+    /// <inheritdoc cref="Ease(float, float, float, float)"/>
+    public static Vector2 Ease(Vector2 from, Vector2 to, float left, float seconds) => Vector2.Lerp(to, from, MathF.Pow(left, seconds));
+
+    /// <inheritdoc cref="Ease(float, float, float, float)"/>
+    public static Vector3 Ease(Vector3 from, Vector3 to, float left, float seconds) => Vector3.Lerp(to, from, MathF.Pow(left, seconds));
+
+    /// <inheritdoc cref="Ease(float, float, float, float)"/>
+    public static Quaternion Ease(Quaternion from, Quaternion to, float left, float seconds) => Quaternion.Slerp(to, from, MathF.Pow(left, seconds));
+
     /// <summary>Shortest way round from one angle in degrees to another, -180 to 180.</summary>
     public static float DeltaAngle(float from, float to)
     {

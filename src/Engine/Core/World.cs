@@ -25,7 +25,7 @@ public sealed partial class World : IDisposable
 
     public Scenes Scenes { get; }
 
-    /// <summary>The one generator of chance that the game draws from: the same seed gives the same game.</summary>
+    /// <summary>All random decisions of the game come from this generator: the same seed gives the same game.</summary>
     public Rng Random { get; }
 
     /// <summary>Roots of all objects in the world.</summary>

@@ -73,7 +73,7 @@ public sealed class Atmosphere
     /// <summary>Light on what faces down.</summary>
     public Color AmbientBottom { get => globals.Color(AmbientBottomName); set => globals.Set(AmbientBottomName, value); }
 
-    /// <summary>Light along the edges of forms, which parts them from the dark behind.</summary>
+    /// <summary>Light along the edges of objects, which sets them off from a dark background.</summary>
     public Color Rim { get => globals.Color(RimName); set => globals.Set(RimName, value); }
 
     /// <summary>Metres at which the fog of the distance begins.</summary>

@@ -1,6 +1,6 @@
 namespace Vorax.Engine;
 
-/// <summary>Five colours from which all light and air of a place follow, so that nothing falls out of its mood.</summary>
+/// <summary>Five colours from which the light and air of a place are worked out, so that they go together.</summary>
 /// <param name="Zenith">The sky above.</param>
 /// <param name="Horizon">Where sky, land and fog meet.</param>
 /// <param name="Depth">What lies below: ground fog, the sky under the horizon.</param>

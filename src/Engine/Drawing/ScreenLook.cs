@@ -6,7 +6,7 @@ public sealed class ScreenLook
     /// <summary>Brightness of everything, 1 as it is.</summary>
     public float Exposure { get; set; } = 1;
 
-    /// <summary>How far bright things bleed light.</summary>
+    /// <summary>How much bright things glow beyond their edges.</summary>
     public float Bloom { get; set; } = 0.35f;
 
     /// <summary>Darker corners, 0 to 1.</summary>
@@ -18,6 +18,6 @@ public sealed class ScreenLook
     /// <summary>Covers the picture by its opacity: fades between scenes.</summary>
     public Color Fade { get; set; }
 
-    /// <summary>Pull towards the edges that tells of speed, 0 to 1.</summary>
+    /// <summary>Strength of the streaks towards the edges that show speed, 0 to 1.</summary>
     public float Speed { get; set; }
 }

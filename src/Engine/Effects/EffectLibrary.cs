@@ -25,7 +25,7 @@ public static class EffectLibrary
     private static readonly Curve Swell = Curve.Through((0, 0.3f), (0.15f, 0.8f), (1, 1.1f));
     private static readonly Curve Spread = Curve.Through((0, 0.05f), (0.3f, 0.7f), (1, 1));
 
-    /// <summary>Light for the blink of an eye, with rays.</summary>
+    /// <summary>A very short flash with rays.</summary>
     public static ParticleSystem Flash(GameObject on, Color color, float size)
     {
         var flash = Once(on, "Flash", 1);
@@ -110,7 +110,7 @@ public static class EffectLibrary
         return debris;
     }
 
-    /// <summary>Puffs that swell, drift and tear.</summary>
+    /// <summary>Smoke that grows, drifts and thins out.</summary>
     public static ParticleSystem Smoke(GameObject on, Color color, int count, float size)
     {
         var smoke = Once(on, "Smoke", count);

@@ -32,7 +32,7 @@ public sealed class HeadlessHost(World world, float frameRate) : Host(world)
 
     private void WaitUntilDue()
     {
-        // A machine that fell behind drops the time it lost instead of hurrying after it.
+        // After a delay the lost frames are dropped instead of being made up for.
         double now = clock.Elapsed.TotalSeconds;
         due = Math.Max(due + frameSeconds, now - Clock.LongestFrame);
         if (due > now)

@@ -47,7 +47,7 @@ public sealed class LogFile : IDisposable
             }
             catch (IOException)
             {
-                // The disk is full. The game goes on, and the terminal has the line.
+                // The disk may be full. The game goes on; the terminal still shows the line.
             }
         }
     }

@@ -94,7 +94,7 @@ public sealed class Devices
     public void ReportMotion(Vector2 counts)
     {
         motionWaiting += counts;
-        // A table that shakes does not take the gamepad's names off the screen.
+        // A mouse that moves only a little is no sign that the player has changed to it.
         if (counts.LengthSquared() > LargestTremor * LargestTremor)
             LastUsed = InputDevice.KeyboardAndMouse;
     }

@@ -5,7 +5,7 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class AnimatorLayer
 {
-    // States that lead to each other without taking time must not hang the frame.
+    // Most changes of state in a frame: states that lead to each other at once must not hang the game.
     private const int MostChangesAtOnce = 16;
     private const float Rounding = 1e-5f;
 

@@ -1,6 +1,6 @@
 namespace Vorax.Engine;
 
-/// <summary>Smooth chance: near places have near values, and the same place always has the same.</summary>
+/// <summary>Smooth random values: near places have similar ones, and the same place always has the same.</summary>
 public static class Noise
 {
     private const int Size = 256;

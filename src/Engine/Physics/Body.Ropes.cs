@@ -7,7 +7,7 @@ public sealed partial class Body
 {
     public const int RopeSlots = 2;
 
-    // Two ropes disagree about the velocity; taking turns brings them together.
+    // Rounds in which two ropes are solved in turn, until the velocity suits both.
     private const int RopeTurns = 8;
 
     private RopePair ropes;
@@ -63,7 +63,7 @@ public sealed partial class Body
         Frame.Velocity = Vector3.Lerp(held, wound, woundShare) - gravity;
     }
 
-    // Of two ropes that cannot both have their way the last one asked wins. Each is asked last once: they come out even.
+    // The rope that is solved last wins where both cannot hold, so each is solved last once.
     private Vector3 Hold(Vector3 velocity, int first, float delta)
     {
         for (int turn = 0; turn < RopeTurns; turn++)
@@ -87,7 +87,7 @@ public sealed partial class Body
         var wound = Vector3.Zero;
         foreach (ref var rope in ropes)
             wound += rope.WoundVelocity(position) * (woundShare / 2);
-        // What stood in the way may have taken it already.
+        // An obstacle may have taken that speed already.
         var way = Maths.NormalizeSafely(wound);
         kept -= way * Math.Clamp(Vector3.Dot(kept, way), 0, wound.Length());
         for (int turn = 0; turn < RopeTurns; turn++)

@@ -13,7 +13,7 @@ internal struct HangingRope
     // A body outside a rope that nobody winds is drawn in this fast instead of leaping.
     private const float CatchUpSpeed = 20;
 
-    // The reel is strong, not almighty: a body that a wall holds up is not shot along it. In metres a second squared.
+    // The most that a reel accelerates, in metres a second squared: a body that a wall has held up must not be shot off.
     private const float StrongestPull = 300;
 
     public bool IsSet;
@@ -29,7 +29,7 @@ internal struct HangingRope
     private double woundLength;
     private double woundSpeed;
 
-    /// <summary>Measures from where the body is now, so that one that was held up is not flung after its rope.</summary>
+    /// <summary>Measures from where the body is now, so that a body that was held up does not jump after its rope.</summary>
     public void Prepare(Vector3 position, Vector3 velocity, float delta)
     {
         IsTaut = false;

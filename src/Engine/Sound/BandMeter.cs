@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorax.Engine;
 
-/// <summary>The energy of a sound in three bands, written down in short steps, so that lights can dance to it.</summary>
+/// <summary>The energy of a sound in three bands, in short steps, so that lights can follow the music.</summary>
 public sealed class BandMeter
 {
     private const float StepsPerSecond = 40;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorax.Engine;
 
-// Tells others how the music moves.
+// Sets parameters to how strong the lows, mids and highs of the music are.
 public sealed partial class SoundEngine
 {
     private const float MeterFloor = -48;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorax.Engine;
 
-// What every sound is like in this frame: how loud, from where, how fast.
+// Works out for each frame how loud each sound is, where it comes from and how fast it runs.
 public sealed partial class SoundEngine
 {
     private const float SpeedOfSound = 343;

@@ -3,7 +3,7 @@ namespace Vorax.Engine;
 // Which sounds have a voice on the loudspeakers, and how far each one is.
 public sealed partial class SoundEngine
 {
-    /// <summary>A short sound that is not ready this soon would only irritate.</summary>
+    /// <summary>Seconds after which a short sound that is not ready is left out: it would come too late.</summary>
     private const float Patience = 0.12f;
 
     private const float LastingPatience = 15;

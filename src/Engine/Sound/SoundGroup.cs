@@ -1,6 +1,6 @@
 namespace Vorax.Engine;
 
-/// <summary>Sounds that share a volume and the way slow motion bends them.</summary>
+/// <summary>Sounds that share a volume and are slowed down alike by slow motion.</summary>
 public sealed class SoundGroup(string name)
 {
     public string Name { get; } = name;

@@ -1,6 +1,6 @@
 namespace Vorax.Engine;
 
-/// <summary>Makes sounds on a few quiet threads beside the game. What is needed now goes before what may be needed.</summary>
+/// <summary>Makes sounds on a few threads of low priority. What is needed now goes before what may be needed.</summary>
 internal static class SoundMaker
 {
     private const int MostThreads = 3;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorax.Engine;
 
-/// <summary>Keeps finished sound where any player can open it.</summary>
+/// <summary>Saves finished sound as a wave file.</summary>
 public static class WaveFile
 {
     public static void Save(Pcm sound, string path)

@@ -6,7 +6,8 @@ namespace Vorax.Content.Menus;
 /// <summary>How a control answers: it comes nearer and lights up under the pointer, and gives way when pressed.</summary>
 internal abstract class ControlLook : Appearing
 {
-    private const float Quickness = 18;
+    /// <summary>Share of the way to another look that is left after a second.</summary>
+    private const float LookLeft = 1.5e-8f;
     private const float Thickness = 0.02f;
     private const float Nearer = -0.07f;
     private const float PressedBy = 0.1f;
@@ -54,16 +55,16 @@ internal abstract class ControlLook : Appearing
 
     protected override void OnLateFrame()
     {
-        float step = 1 - MathF.Exp(-Quickness * Clock.UnscaledDeltaTime);
+        float seconds = Clock.UnscaledDeltaTime;
         var (isHovered, isPressed) = StateOf(control);
         bool isFocused = isHovered && World.Shared<UIElements>().ShowsFocus;
         if (Pressed > 0.5f && !isPressed && isHovered)
             afterglow = 1;
-        Light += ((isHovered ? 1 : 0) - Light) * step;
-        Pressed += ((isPressed ? 1 : 0) - Pressed) * step;
-        On += ((control is UIButton { toggled: true } ? 1 : 0) - On) * step;
-        Focus += ((isFocused ? 1 : 0) - Focus) * step;
-        afterglow = Math.Max(0, afterglow - Clock.UnscaledDeltaTime * 2.5f);
+        Light = Maths.Ease(Light, isHovered ? 1 : 0, LookLeft, seconds);
+        Pressed = Maths.Ease(Pressed, isPressed ? 1 : 0, LookLeft, seconds);
+        On = Maths.Ease(On, control is UIButton { toggled: true } ? 1 : 0, LookLeft, seconds);
+        Focus = Maths.Ease(Focus, isFocused ? 1 : 0, LookLeft, seconds);
+        afterglow = Math.Max(0, afterglow - seconds * 2.5f);
         area.Enabled = control.isVisible;
         base.OnLateFrame();
     }

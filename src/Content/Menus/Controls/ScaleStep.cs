@@ -7,6 +7,7 @@ namespace Vorax.Content.Menus;
 internal sealed class ScaleStep : ControlLook
 {
     private const float Slant = 0.22f;
+    private const float FillLeft = 2e-9f;
 
     private Vector2 size;
     private int index;
@@ -25,7 +26,7 @@ internal sealed class ScaleStep : ControlLook
     protected override void Draw(Canvas canvas)
     {
         bool isFilled = button.group is { toggledButton: { } chosen } group && index <= group.buttons.IndexOf(chosen);
-        filled += ((isFilled ? 1 : 0) - filled) * Math.Min(1, Clock.UnscaledDeltaTime * 20);
+        filled = Maths.Ease(filled, isFilled ? 1 : 0, FillLeft, Clock.UnscaledDeltaTime);
         float height = size.Y * (index == 0 ? 0.16f : 0.3f + 0.06f * index);
         var bar = new Rect(-size.X / 2 + 0.012f, size.Y * 0.36f - height, size.X - 0.024f, height);
         var color = Color.Lerp(MenuColors.Faint.WithAlpha(0.22f + 0.4f * Light), MenuColors.Gold.Lit(1.2f + Light), filled);

@@ -7,6 +7,7 @@ namespace Vorax.Content.Menus;
 internal sealed class SliderTrack : ControlLook
 {
     private const float Height = 0.2f;
+    private const float WayLeft = 1e-11f;
 
     private float width;
     private UISlider slider = null!;
@@ -23,7 +24,7 @@ internal sealed class SliderTrack : ControlLook
     protected override void Draw(Canvas canvas)
     {
         float goal = slider.sliderState == UISlider.SliderStates.Down ? slider.CalculateValueFromRaycast() : slider.value;
-        handle += (goal - handle) * Math.Min(1, Clock.UnscaledDeltaTime * 25);
+        handle = Maths.Ease(handle, goal, WayLeft, Clock.UnscaledDeltaTime);
         float half = width / 2 - 0.03f;
         var (left, right) = (new Vector2(-half, 0), new Vector2(half, 0));
         var at = Vector2.Lerp(left, right, handle);

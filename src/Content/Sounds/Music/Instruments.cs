@@ -58,12 +58,12 @@ internal static class Instruments
             .LowPass(Drop(7500, 3600, 0.2f), 1.1f);
     }
 
-    /// <summary>Round and long, for the calm.</summary>
+    /// <summary>Round and long, for quiet passages.</summary>
     public static Track DeepBass(float pitch, float seconds, int side) => new Track(seconds + 0.3f)
         .Tone(Wave.Sine, pitch, Hold(0.03f, seconds - 0.05f, 0.3f))
         .Tone(Wave.Triangle, pitch * 2, 0.25f * Hold(0.03f, seconds - 0.05f, 0.3f));
 
-    /// <summary>Growls and lets go at once, for the fight.</summary>
+    /// <summary>Growling and short, for fights.</summary>
     public static Track DriveBass(float pitch, float seconds, int side) => new Track(seconds + 0.08f)
         .Tone(Wave.Saw, pitch * (1 + Cent * 5), 0.5f * Hold(0.002f, seconds * 0.8f, 0.06f))
         .Tone(Wave.Square, pitch * (1 - Cent * 4), 0.35f * Hold(0.002f, seconds * 0.8f, 0.06f))

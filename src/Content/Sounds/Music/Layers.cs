@@ -2,13 +2,13 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Sounds.Music;
 
-/// <summary>When a part of the music is heard. The fight is the conductor.</summary>
+/// <summary>When a part of the music is heard, by what happens in the fight.</summary>
 internal static class Layers
 {
     private const string Speed = "Player_Speed";
     private const string Missiles = "Missile_BPM";
 
-    /// <summary>Always there; it dulls a little while the player hangs on no rope and falls.</summary>
+    /// <summary>Always there; a little duller while the player hangs on no rope.</summary>
     public static SoundLayer Ground(SoundClip clip, float volume) =>
         new(clip, volume, SoundControl.While("Combat", "Unhooked", SoundAspect.Brightness, 0.35f, 1)) { Glide = 2 };
 

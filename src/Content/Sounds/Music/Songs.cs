@@ -58,7 +58,7 @@ internal static class Songs
         Meters = ["Freq_Data_Low", "Freq_Data_Med", "Freq_Data_Hi"],
     };
 
-    // Slow water and far lights.
+    // Slow and wide.
     private static SoundLayer[] Harbour()
     {
         var score = new Score(92, 2, "A C E G", "F A C E", "C E G B", "G B D", "D F A C", "A C E G", "F A C E", "E G B D");
@@ -77,7 +77,7 @@ internal static class Songs
         ];
     }
 
-    // Everything is new and nothing hurts yet.
+    // For the first lessons: light and friendly.
     private static SoundLayer[] FirstFlight()
     {
         var score = new Score(112, 2, "C E G B", "A C E G", "F A C E", "G B D", "C E G B", "E G B D", "F A C E", "G B D");
@@ -99,7 +99,7 @@ internal static class Songs
         ];
     }
 
-    // The rig: steady, heavy, salt on iron.
+    // The oil rig: steady and heavy.
     private static SoundLayer[] RustAndSalt()
     {
         var score = new Score(128, 2, "A C E G", "F A C E", "D F A C", "E G B D", "A C E G", "C E G B", "F A C E", "G B D F");
@@ -206,7 +206,7 @@ internal static class Songs
         ];
     }
 
-    // The volcano: toms, weight, and a tune that climbs.
+    // The volcano: toms, a heavy bass, and a tune that climbs.
     private static SoundLayer[] UnderTheCrust()
     {
         var score = new Score(124, 2, "D F A C", "F A C E", "A C E G", "G B D", "D F A C", "A C E G", "F A C E", "G B D");

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>The few settings of the driver that drawing needs, set all at once so that nobody inherits a surprise.</summary>
+/// <summary>The few settings of the driver that drawing needs, always set together, so that none is left over from other code.</summary>
 public static class GlState
 {
     /// <summary>Colours arrive multiplied by their opacity: opacity 0 adds light, 1 covers.</summary>

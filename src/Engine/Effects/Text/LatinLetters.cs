@@ -1,7 +1,7 @@
 namespace Vorax.Engine;
 
 /// <summary>
-/// Our own typeface: letters like bent rope, open and a little square, with a large x-height so that they stay readable
+/// Our own typeface: rounded, open and a little square letters with a large x-height, so that they stay readable
 /// when small. Counted from the middle of the stroke, capitals stand 62 high and small letters 44.
 /// </summary>
 internal static class LatinLetters

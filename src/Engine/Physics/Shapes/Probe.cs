@@ -31,7 +31,7 @@ internal struct Probe
     /// <summary>How far it still matters what the probe meets.</summary>
     public float Longest { get; set; }
 
-    // A huge number instead of infinity: zero times infinity would be no number at all.
+    // A huge number instead of infinity, because zero times infinity is not a number.
     private static float Inverse(float part) => MathF.Abs(part) < 1e-20f ? 1e20f : 1 / part;
 
     /// <summary>How far the probe gets before it may meet what is in a box; more than <see cref="Longest"/> if it never does.</summary>

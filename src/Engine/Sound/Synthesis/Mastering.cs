@@ -22,13 +22,13 @@ public static class Mastering
             return Interleave(channels, 0);
         float measured = Loudness.Of(Interleave(channels, Ceiling / peak));
         float gain = Ceiling / peak * MathF.Pow(10, (loudness - measured) / 20);
-        // A sharp sound cannot be as loud as a long one; pressing it further would only flatten it.
+        // A short, sharp sound stays quieter than a long one: raised further it would only be distorted.
         return Interleave(channels, Math.Min(gain, MostOverdrive / peak));
     }
 
     private static void RemoveOffset(Track track)
     {
-        // A looping track has no rumble to lose that would not be missed, only its offset.
+        // From a looping track only the offset is taken: a filter would break its seam.
         if (!track.Loops)
         {
             track.HighPass(25);

@@ -1,6 +1,6 @@
 namespace Vorax.Engine.Synthesis;
 
-/// <summary>Lets one sound speak with the mouth of another: what is said comes from the speech, its voice from the carrier.</summary>
+/// <summary>Makes a carrier sound speak: the words come from the speech, the tone from the carrier.</summary>
 public static class Vocoder
 {
     private const int Bands = 26;

@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>A splinter of the maw, that belongs to its fight alone.</summary>
+/// <summary>A shard that the maw leaves; it only exists in that fight.</summary>
 public class MawBossShardPickup : Pickup
 {
     public readonly PickupLook look = new();

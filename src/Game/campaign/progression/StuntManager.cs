@@ -1,6 +1,6 @@
 namespace Vorax.Campaign;
 
-/// <summary>Sees and rewards what is daring.</summary>
+/// <summary>Recognises stunts and rewards them.</summary>
 public sealed class StuntManager : Singleton<StuntManager>
 {
     /// <summary>The flow of the match switches this on and off.</summary>

@@ -4,10 +4,10 @@ using Vorax.Weapons;
 
 namespace Vorax.Aiming;
 
-/// <summary>How a grapple gun judges what its player may mean: near things, small angles and some layers win.</summary>
+/// <summary>How a grapple gun guesses what its player aims at: near things, small angles and some layers win.</summary>
 public static class AimAssist
 {
-    /// <summary>What scores no more than this is not meant.</summary>
+    /// <summary>Targets that score no more than this are ignored.</summary>
     public const float LeastScore = 0.01f;
 
     /// <summary>Degrees between the aim and what it may still find at a distance.</summary>

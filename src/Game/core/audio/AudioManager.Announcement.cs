@@ -77,7 +77,7 @@ public sealed partial class AudioManager
         /// <summary>Now, whatever else is being said.</summary>
         Immediate = 0,
 
-        /// <summary>Now or never.</summary>
+        /// <summary>At once if the announcer is silent, else not at all.</summary>
         ImmediateIfNotPlaying = 1,
 
         /// <summary>When its turn comes.</summary>

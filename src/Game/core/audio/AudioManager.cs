@@ -92,7 +92,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
                 break;
             case Priority.ImmediateIfNotPlaying when isPlaying:
                 break;
-            // Both hands may bring the same news.
+            // Both hands may ask for the same line.
             case Priority.Immediate when announcement == playingAnnouncement && lineBegan == Clock.FrameNumber:
                 break;
             default:
@@ -109,7 +109,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             announcementQueue.Add(announcement);
     }
 
-    // What was still to be said about a fight is of no interest in the menu.
+    // Lines about a fight make no sense in the menu.
     private void ForgetQueue() => announcementQueue.Clear();
 
     private bool CanPlay(Announcement announcement, Condition condition)
@@ -172,7 +172,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         Announcement.GrubbSpawned,
         Announcement.SeekboiSpawned));
 
-    /// <summary>Lines that would wear out if they followed one another.</summary>
+    /// <summary>Lines that need some time between them, or players get tired of them.</summary>
     private sealed class AnnouncementGroup(float minimumTimeBetweenAnnouncementsStart, params Announcement[] announcements)
     {
         public readonly Announcement[] announcements = announcements;

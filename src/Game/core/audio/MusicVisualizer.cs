@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Lets speakers, lights and shaders move with the music.</summary>
+/// <summary>Tells shaders and lights how strong the lows, mids and highs of the music are.</summary>
 public sealed class MusicVisualizer : Component
 {
     private const int MostScaledLowSpeakers = 15;

@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Shivers: another small turn each frame.</summary>
+/// <summary>Turns its object a little, another way in each frame.</summary>
 public sealed class JitterRotation : Component
 {
     public float amountDegrees = 1;

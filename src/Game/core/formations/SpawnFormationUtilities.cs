@@ -6,7 +6,7 @@ namespace Vorax;
 /// <summary>Sets of points around the origin, for whoever places a group. Callers scale, turn and move them.</summary>
 public static partial class SpawnFormationUtilities
 {
-    // The turn between neighbours on a sunflower: no two points ever line up.
+    // The golden angle in radians: points turned by it never line up.
     private const float GoldenAngle = 2.3999631f;
 
     /// <summary>Evenly around the unit circle in the x-y plane, the first at (1, 0, 0).</summary>

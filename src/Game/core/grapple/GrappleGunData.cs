@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Weapons;
 
-/// <summary>Tuning of a grapple gun: what it can hook, how hard a zip throws, how kindly it aims, and what it is made of.</summary>
+/// <summary>Tuning of a grapple gun: what it can hook, how hard a zip throws, how much it helps to aim, and what it is made of.</summary>
 public sealed class GrappleGunData
 {
     /// <summary>Metres to the farthest thing that hooks, zips and aims find.</summary>

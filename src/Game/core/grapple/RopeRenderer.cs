@@ -108,11 +108,11 @@ public sealed class RopeRenderer : Component, IPoolable
         age += seconds;
         line.From = Position;
         line.To = Position + ropeVector * Math.Min(1, age / ShootOut);
-        line.Slack = Maths.Lerp(isTaut ? 0 : SlackWhenLoose, line.Slack, MathF.Pow(SlackLeft, seconds));
+        line.Slack = Maths.Ease(line.Slack, isTaut ? 0 : SlackWhenLoose, SlackLeft, seconds);
         float goal = isTaut ? Maths.Lerp(GlowWhenTaut, 1, tension / FullPull) : 0;
-        line.Tension = Math.Max(zipGlow, Maths.Lerp(goal, line.Tension, MathF.Pow(TensionLeft, seconds)));
+        line.Tension = Math.Max(zipGlow, Maths.Ease(line.Tension, goal, TensionLeft, seconds));
         if (isTaut || zipGlow > 0)
-            line.Coil *= MathF.Pow(CoilLeft, seconds);
+            line.Coil = Maths.Ease(line.Coil, 0, CoilLeft, seconds);
     }
 
     public void PlayZipEffect()

@@ -4,7 +4,7 @@ namespace Vorax;
 
 /// <summary>
 /// Turns a hook key into one press of the grip. The press waits, as long as the key is held, until the gun can take it
-/// and a hook point comes under the aim; a shot into the blue goes only after a short while.
+/// and a hook point comes under the aim; without one it throws after a short while anyway.
 /// </summary>
 public sealed class DeskGrip
 {

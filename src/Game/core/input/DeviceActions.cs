@@ -44,7 +44,7 @@ public sealed class DeviceActions(Devices devices) : IActionSource
                     actions.Switch(action);
                 continue;
             }
-            // Whoever takes up another key for it holds it as usual, whatever the gamepad left switched on.
+            // Another key for it works as usual, even if the gamepad has left it switched on.
             if (state.Pressed)
                 actions.SwitchOff(action);
             held |= state.Held;
@@ -55,7 +55,7 @@ public sealed class DeviceActions(Devices devices) : IActionSource
         actions[action].Follow(held, amount);
     }
 
-    // Nobody can hold a stick pressed and steer with it: there slow motion goes on and off.
+    // A stick cannot be held pressed while it steers, so there a press switches slow motion on or off.
     private static bool IsSwitch(PlayerAction action, Control control) =>
         action == PlayerAction.SlowMotion && control is Control.PadLeftStick or Control.PadRightStick;
 

@@ -34,7 +34,7 @@ public sealed class SubtitlesDisplayController : Component
         textComponent.Text = "";
     }
 
-    // People read as fast in slow motion as ever.
+    // Slow motion does not change how long people need to read.
     private IEnumerator<Wait> Display(string text, float duration, SubtitlesData.SubtitleElement.ColorValue color)
     {
         textComponent.Text = "";

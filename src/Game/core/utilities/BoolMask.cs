@@ -1,6 +1,6 @@
 namespace Vorax;
 
-/// <summary>Reasons that speak against something. True while there is none.</summary>
+/// <summary>A switch with several reasons to be off. True while there is none.</summary>
 public struct BoolMask<T> where T : struct, Enum
 {
     private int mask;

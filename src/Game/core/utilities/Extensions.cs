@@ -5,7 +5,7 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Small sums that many parts of the game do alike.</summary>
+/// <summary>Small calculations that many parts of the game share.</summary>
 public static class Extensions
 {
     /// <summary>What a value calls itself in its description, else its name.</summary>

@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Chance that prefers the middle.</summary>
+/// <summary>Random numbers that are mostly near the middle.</summary>
 public static class RandomGaussian
 {
     private const int MostDraws = 1000;

@@ -60,7 +60,7 @@ public sealed class MotionVignette : Component
         float goal = GameSettingsManager.isMotionVignetteEnabled && player.state == GrapplePlayer.PlayerState.Play
             ? GameSettingsManager.motionVignetteIntensity * Math.Min(1, speed / FullTurn)
             : 0;
-        return comfort = Maths.Lerp(goal, comfort, MathF.Pow(ComfortLeft, Clock.UnscaledDeltaTime));
+        return comfort = Maths.Ease(comfort, goal, ComfortLeft, Clock.UnscaledDeltaTime);
     }
 
     private void FeelHurt(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)

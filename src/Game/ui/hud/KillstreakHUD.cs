@@ -76,7 +76,7 @@ public sealed class KillstreakHUD : Component
     private bool FollowStreak()
     {
         float before = pipAnimationPosition;
-        pipAnimationPosition = Maths.Lerp(Fill, before, MathF.Pow(WayLeft, Clock.DeltaTime));
+        pipAnimationPosition = Maths.Ease(before, Fill, WayLeft, Clock.DeltaTime);
         return MathF.Abs(pipAnimationPosition - before) > LeastMotion;
     }
 

@@ -53,7 +53,7 @@ public sealed class Crosshair : Component
         bool isHooked = hand.isHooked;
         var color = isHooked ? hookColor : ColorOf(state);
         bool isClose = isHooked || state is not (Reticle.ReticleState.Default or Reticle.ReticleState.DefaultHit);
-        radius = Maths.Lerp(isClose ? CloseRadius : WideRadius, radius, MathF.Pow(RadiusLeft, Clock.UnscaledDeltaTime));
+        radius = Maths.Ease(radius, isClose ? CloseRadius : WideRadius, RadiusLeft, Clock.UnscaledDeltaTime);
         canvas.Arc(canvas.Center, radius, LineWidth, ArcFrom + turn, ArcTo + turn, isHooked ? color.WithAlpha(0.3f) : color);
         if (!isHooked)
             return;

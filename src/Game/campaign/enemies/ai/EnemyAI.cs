@@ -8,11 +8,12 @@ using Vorax.Flight;
 namespace Vorax.Campaign.AI;
 
 /// <summary>
-/// Base of every enemy that thinks. Its states run only while it is in play; a kill may end in a tumble before it bursts.
+/// Base of every enemy with behaviour of its own. Its states run only while it is in play; killed, it may tumble before it
+/// bursts.
 /// </summary>
 public class EnemyAI : GrappleEnemy
 {
-    /// <summary>How near the player may come before he is what matters.</summary>
+    /// <summary>Within this distance of the player it attacks him instead of its objective.</summary>
     protected const float playerAggroRange = 20;
 
     private const float FallSpeed = 12;
@@ -110,7 +111,7 @@ public class EnemyAI : GrappleEnemy
 
     public void ClearAIState() => stateMachine.ChangeState(null);
 
-    /// <summary>The enemy thinks from now on.</summary>
+    /// <summary>Lets the states of the enemy run.</summary>
     public virtual void Play()
     {
         stateMachine.state = StateMachine.MachineStates.Active;

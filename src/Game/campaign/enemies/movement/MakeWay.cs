@@ -4,8 +4,8 @@ using Vorax.Engine;
 namespace Vorax.Campaign.AI.Movement;
 
 /// <summary>
-/// Opens a flock like a curtain for a player who comes through it at speed. Whoever is right in his way stays there: ramming
-/// must remain a weapon.
+/// Moves an enemy aside when the player is about to fly past it at speed. One that is right in his way stays there, so that
+/// he can still ram it.
 /// </summary>
 public sealed class MakeWay : Component
 {
@@ -14,15 +14,15 @@ public sealed class MakeWay : Component
     private const float SlowestFright = 15;
     private const float FullFright = 45;
 
-    // Metres from his way: up to the first nobody moves, at the second everybody jumps, from the third on nobody cares.
+    // Metres from the player's way: up to the first the enemy stays, at the second it is fastest, from the third on it stays.
     private const float Rammed = 1.5f;
     private const float Missed = 4;
     private const float Unconcerned = 10;
 
     private const float Haste = 18;
 
-    /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
-    private const float Response = 8;
+    /// <summary>Share of the way to the wanted speed that is left after a second.</summary>
+    private const float DriftLeft = 3.4e-4f;
     private const float Slowest = 0.05f;
 
     private GrappleEnemy? enemy;
@@ -35,7 +35,7 @@ public sealed class MakeWay : Component
     protected override void OnFrame()
     {
         float deltaTime = TimeManager.deltaTime;
-        drift = Vector3.Lerp(WayOut(), drift, MathF.Exp(-Response * deltaTime));
+        drift = Maths.Ease(drift, WayOut(), DriftLeft, deltaTime);
         if (drift.LengthSquared() > Slowest * Slowest)
             Position += drift * deltaTime;
     }

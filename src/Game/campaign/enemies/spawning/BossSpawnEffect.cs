@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>The entrance of a boss: a silhouette in one colour that comes through a portal and follows a path.</summary>
+/// <summary>How a boss arrives: it comes through a portal in a single colour and follows a path.</summary>
 public sealed class BossSpawnEffect : SpawnEffect
 {
     public VoraxPortal? voraxPortal;

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>Plays levels without anybody at the desk, always the same way, and writes down how it went.</summary>
+/// <summary>Plays the levels of the benchmark by itself, always the same way, and ends the program afterwards.</summary>
 public sealed class BenchmarkManager : Singleton<BenchmarkManager>
 {
     private const float OrbitRadius = 90;

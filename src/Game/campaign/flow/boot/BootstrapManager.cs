@@ -4,7 +4,7 @@ using Vorax.Engine;
 
 namespace Vorax;
 
-/// <summary>Gets everything ready behind a dark screen and sends the player where he wants to go.</summary>
+/// <summary>Gets everything ready behind a dark screen, then loads the first scene that the player sees.</summary>
 public sealed class BootstrapManager : Singleton<BootstrapManager>
 {
     private const float FadeTime = 0.1f;
@@ -17,7 +17,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     public LevelListData levelListDataToPreload = new();
     public PoolingManager? poolingManager;
 
-    // Whoever reports a fault sends the log along: it must tell what he had saved.
+    // The log holds the saved progress, because players send it along when they report a fault.
     protected override void Initialize()
     {
         try

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-// Emptying the arena, and the limits of patience.
+// Emptying the arena. It takes no longer than these limits.
 public sealed partial class EndGameSequenceController
 {
     /// <summary>Metres by which the sweep grows in a second of real time.</summary>

@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-// What happens in a match, noted as it happens.
+// Adds what happens in a match to its record.
 public sealed partial class GameManager
 {
     private readonly List<GameSessionInfo.ReboundReport> reboundReports = [];

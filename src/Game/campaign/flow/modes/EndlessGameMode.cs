@@ -2,7 +2,7 @@ using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Campaign.Game.GameModes;
 
-/// <summary>Begins easy whatever the player chose, and gets harder for as long as he lasts.</summary>
+/// <summary>Begins on Easy, whatever the player chose, and gets harder with time.</summary>
 public sealed class EndlessGameMode(GameManager owner) : BaseGameMode(owner)
 {
     private const float easyDifficultyTime = 120;

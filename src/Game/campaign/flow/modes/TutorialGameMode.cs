@@ -1,4 +1,4 @@
 namespace Vorax.Campaign.Game.GameModes;
 
-/// <summary>Nothing runs out while somebody learns.</summary>
+/// <summary>Has no rules of its own: no clock and nothing that ends the match.</summary>
 public sealed class TutorialGameMode(GameManager owner) : BaseGameMode(owner);

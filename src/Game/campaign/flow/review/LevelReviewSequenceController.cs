@@ -4,7 +4,7 @@ using static Vorax.Campaign.ColorFilter;
 
 namespace Vorax.Campaign;
 
-/// <summary>After a match: perhaps some advice, then the result, what it earned, and the way on.</summary>
+/// <summary>After a match: perhaps the offer of another difficulty, then the result, what it earned, and the way on.</summary>
 public sealed partial class LevelReviewSequenceController : Component
 {
     public ScoreReviewController scoreReviewController = null!;

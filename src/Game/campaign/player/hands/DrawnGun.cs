@@ -45,9 +45,9 @@ public sealed class DrawnGun : Component
     {
         float seconds = Clock.UnscaledDeltaTime;
         var goal = playSpace.InverseTransformPoint(gun.Position - gun.DrawnBack * (1 - ShownPull));
-        place = Maths.Lerp(goal, place, MathF.Pow(PlaceLeft, seconds));
-        turn = Quaternion.Slerp(TurnOfGun, turn, MathF.Pow(TurnLeft, seconds));
-        kick *= MathF.Pow(KickLeft, seconds);
+        place = Maths.Ease(place, goal, PlaceLeft, seconds);
+        turn = Maths.Ease(turn, TurnOfGun, TurnLeft, seconds);
+        kick = Maths.Ease(kick, 0, KickLeft, seconds);
         var kicked = turn * Maths.Euler(-KickUp * kick, 0, 0);
         var back = Vector3.Transform(new Vector3(0, 0, -KickBack * kick), turn);
         Object.SetPose(playSpace.TransformPoint(place + back), playSpace.Rotation * kicked);

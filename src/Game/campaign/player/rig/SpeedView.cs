@@ -37,7 +37,7 @@ public sealed class SpeedView : Component
     {
         float seconds = Clock.UnscaledDeltaTime;
         bool moves = GameSettingsManager.cameraMotionActive && player.state == GrapplePlayer.PlayerState.Play;
-        shownSpeed = Maths.Lerp(moves ? player.speed : 0, shownSpeed, MathF.Pow(ViewLeft, seconds));
+        shownSpeed = Maths.Ease(shownSpeed, moves ? player.speed : 0, ViewLeft, seconds);
         var camera = player.hmdCamera;
         float share = Math.Clamp(shownSpeed / FullSpeed, 0, 1);
         camera.FieldOfView = GameSettingsManager.fieldOfView + opening * share * share;
@@ -50,7 +50,7 @@ public sealed class SpeedView : Component
     {
         float sideways = moves ? Vector3.Dot(player.acceleration, player.hmdTransform.Right) : 0;
         float goal = Math.Clamp(-sideways * LeanPerAcceleration, -MostLean, MostLean);
-        lean = Maths.Lerp(goal, lean, MathF.Pow(LeanLeft, seconds));
+        lean = Maths.Ease(lean, goal, LeanLeft, seconds);
         player.hmdTransform.LocalRotation *= Maths.Euler(0, 0, lean);
     }
 

@@ -6,8 +6,8 @@ namespace Vorax.Flight;
 /// <summary>Turns in place, once it has come to a stop there.</summary>
 public abstract class LookingState : BaseMovementState
 {
-    /// <summary>Share of its speed that an enemy loses in a second, at first.</summary>
-    private const float Braking = 6;
+    /// <summary>Share of its speed that an enemy has left after a second.</summary>
+    private const float SpeedLeft = 0.0025f;
 
     private float noiseOffset;
 
@@ -29,7 +29,7 @@ public abstract class LookingState : BaseMovementState
     {
         if (owner.Velocity == Vector3.Zero)
             return;
-        owner.Velocity *= MathF.Exp(-Braking * deltaTime);
+        owner.Velocity = Maths.Ease(owner.Velocity, Vector3.Zero, SpeedLeft, deltaTime);
         if (owner.Velocity.LengthSquared() < 0.01f)
             owner.Velocity = Vector3.Zero;
         Object.Position += owner.Velocity * deltaTime;

@@ -8,8 +8,8 @@ namespace Vorax.Flight;
 /// </summary>
 public class MoveToPosition : GoToPosition
 {
-    /// <summary>Share of a change of course that happens in a second, at first.</summary>
-    private const float CourseChange = 5;
+    /// <summary>Share of a change of course that is left after a second.</summary>
+    private const float CourseLeft = 0.0067f;
 
     private readonly Flocking flocking = new();
     private readonly ObstacleAvoidance avoidance = new();
@@ -64,7 +64,7 @@ public class MoveToPosition : GoToPosition
     // Neighbours and walls can ask for the opposite from one look to the next: the enemy slows down and turns back instead
     // of trembling.
     private Vector3 EaseCourse(Vector3 direction, float deltaTime) =>
-        course is { } present ? Vector3.Lerp(direction, present, MathF.Exp(-CourseChange * deltaTime)) : direction;
+        course is { } present ? Maths.Ease(present, direction, CourseLeft, deltaTime) : direction;
 
     private Vector3 Steer(Vector3 position, Quaternion rotation, float deltaTime)
     {

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign.AI.States.General;
 
-/// <summary>What an enemy is up to. One that carries what it needs to know is made anew for each time.</summary>
+/// <summary>One behaviour of an enemy. A state that takes arguments is made anew for each use.</summary>
 public abstract class BaseAIState(EnemyAI owner) : IState
 {
     protected readonly EnemyAI owner = owner;

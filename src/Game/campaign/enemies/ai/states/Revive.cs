@@ -2,7 +2,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign.AI.States.General;
 
-/// <summary>Comes back to life at full health, and to its senses a moment later.</summary>
+/// <summary>Comes back to life at full health, and acts again a moment later.</summary>
 public sealed class Revive(EnemyAI owner, Action reviveCompleteCallback) : BaseAIState(owner)
 {
     private const float reviveDuration = 1;

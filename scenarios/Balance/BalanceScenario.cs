@@ -1,0 +1,87 @@
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Average players play every level many times: how many win, how often they are hit, how long there is nothing to shoot at.</summary>
+public sealed class BalanceScenario : Scenario
+{
+    private const int MatchesEach = 10;
+    private const float LongestMatch = 180;
+    private const float LongestWait = 5;
+
+    /// <summary>Speeds that the players try to keep: every second one is slow.</summary>
+    private static readonly float[] Speeds = [45, 28];
+
+    private int hits;
+
+    public override string Name => "balance";
+
+    public override string About => "how hard the levels are for average players";
+
+    public override float Seconds => 3 * MatchesEach * (LongestMatch + 30);
+
+    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+
+    public override IEnumerator<Wait> Script()
+    {
+        var guest = new MatchGuest(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
+        {
+            int won = 0;
+            double played = 0;
+            double longestWait = 0;
+            hits = 0;
+            for (int match = 0; match < MatchesEach; match++)
+            {
+                yield return Wait.Run(guest.Enter(level));
+                yield return Wait.Run(guest.GetReady());
+                var bot = new FightBot(guest.Rig, Player) { WantedSpeed = Speeds[match % Speeds.Length] };
+                yield return Wait.Run(guest.Begin(bot));
+                guest.Rig.OnDamageReported += CountHit;
+                double start = World.Clock.Time;
+                for (double lastTarget = start; guest.Match.IsActive && World.Clock.Time - start < LongestMatch;)
+                {
+                    bot.Play();
+                    if (HasTarget())
+                        lastTarget = World.Clock.Time;
+                    longestWait = Math.Max(longestWait, World.Clock.Time - lastTarget);
+                    yield return Wait.Frame;
+                }
+                bot.Stop();
+                guest.Rig.OnDamageReported -= CountHit;
+                played += World.Clock.Time - start;
+                if (guest.Match.IsActive)
+                    guest.Match.EndGame(GameManager.GameCompleteCondition.PlayerKilled);
+                yield return Wait.Run(guest.WaitForReview());
+                won += guest.Match.succeeded ? 1 : 0;
+            }
+            Tell(level.levelName.Replace('-', '_').ToLowerInvariant(), won / (double)MatchesEach, played, longestWait);
+        }
+    }
+
+    private void Tell(string level, double won, double played, double longestWait)
+    {
+        double wonAtSecondTry = 1 - (1 - won) * (1 - won);
+        Figure($"{level}_won", 100 * wonAtSecondTry, "percent by the second try");
+        Figure($"{level}_time", played / MatchesEach, "s");
+        Figure($"{level}_hits", hits / played * 60, "a minute");
+        Figure($"{level}_wait", longestWait, "s without anything to shoot at");
+        Check($"{level}_can_be_won", wonAtSecondTry > 0.5, $"only {100 * wonAtSecondTry:0} percent win by the second try");
+        Check($"{level}_never_empty", longestWait < LongestWait, $"nothing to shoot at for {longestWait:0.0} s");
+    }
+
+    private static bool HasTarget()
+    {
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (enemy.isAlive)
+                return true;
+        }
+        return false;
+    }
+
+    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage) => hits++;
+}

@@ -1,0 +1,117 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
+
+namespace Vorax.Scenarios;
+
+/// <summary>One match of somebody who is learning, and its figures.</summary>
+internal sealed class TriedMatch
+{
+    /// <summary>Seconds after which the match is ended.</summary>
+    public const float LongestMatch = 360;
+
+    private const float SecondsBetweenPictures = 4;
+
+    private float nextPicture;
+    private double start;
+    private float waiting;
+    private double enemySeconds;
+
+    /// <summary>Counted from 1.</summary>
+    public required int Number { get; init; }
+
+    /// <summary>Seconds of the fight.</summary>
+    public float Alive { get; private set; }
+
+    public float FirstKill { get; private set; }
+
+    public int Kills { get; private set; }
+
+    public int Hits { get; private set; }
+
+    /// <summary>Falls that did not end the match: into a net, or back to a respawn point.</summary>
+    public int Falls { get; private set; }
+
+    public int Wave { get; private set; }
+
+    /// <summary>Seconds in which there was nothing to shoot at.</summary>
+    public float LongestWait { get; private set; }
+
+    public int MostEnemies { get; private set; }
+
+    public double MeanEnemies => enemySeconds / Math.Max(1, Alive);
+
+    public Condition End { get; private set; }
+
+    /// <summary>By the rules of the level.</summary>
+    public bool IsWon { get; private set; }
+
+    /// <summary>From the start popup to the end of the fight.</summary>
+    /// <param name="guest">Has entered the level; its start popup is open.</param>
+    /// <param name="keys">What the player presses.</param>
+    /// <param name="who">The seed of this person's mistakes.</param>
+    /// <param name="matchesPlayed">Each of them has made him a little better.</param>
+    /// <param name="mark">Told of every moment that is worth a picture.</param>
+    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark)
+    {
+        yield return Wait.Run(guest.GetReady());
+        var match = guest.Match;
+        var rig = guest.Rig;
+        var beginner = new Beginner(rig, keys, who, matchesPlayed);
+        rig.OnDamageReported += CountHit;
+        rig.OnRespawn += CountFall;
+        while (match.state != GameManager.GameState.Complete && Alive < LongestMatch)
+        {
+            beginner.Play();
+            if (Alive >= nextPicture)
+            {
+                mark($"{match.levelData!.levelName} {LevelSettings.difficulty} {Alive:0}");
+                nextPicture += SecondsBetweenPictures;
+            }
+            yield return Wait.Frame;
+            if (match.IsActive)
+                Watch(match);
+        }
+        keys.ReleaseAll();
+        rig.OnDamageReported -= CountHit;
+        rig.OnRespawn -= CountFall;
+        if (match.state != GameManager.GameState.Complete)
+            match.EndGame(Condition.Incomplete);
+        while (match.state != GameManager.GameState.Complete)
+            yield return Wait.Frame;
+        End = match.gameSessionInfo.gameCompleteState;
+        IsWon = match.succeeded;
+        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who} {this}");
+    }
+
+    private void Watch(GameManager match)
+    {
+        var clock = match.Clock;
+        start = start == 0 ? clock.Time : start;
+        Alive = (float)(clock.Time - start);
+        int enemies = EntityManager.Instance!.enemies.Count(static enemy => enemy.isAlive);
+        enemySeconds += enemies * clock.DeltaTime;
+        MostEnemies = Math.Max(MostEnemies, enemies);
+        waiting = enemies > 0 ? 0 : waiting + clock.DeltaTime;
+        LongestWait = Math.Max(LongestWait, waiting);
+        Wave = match.wave;
+        int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
+        if (kills > 0 && Kills == 0)
+            FirstKill = Alive;
+        Kills = kills;
+    }
+
+    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
+    {
+        if (kind == DamageTypes.Rebound)
+            Falls++;
+        else
+            Hits++;
+    }
+
+    private void CountFall() => Falls++;
+
+    public override string ToString() =>
+        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, "
+        + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {End}{(IsWon ? ", won" : "")}";
+}

@@ -1,0 +1,31 @@
+using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Keeps a number of grunts in the arena: for each one that is shot another comes.</summary>
+internal sealed class Horde : Component
+{
+    private const int Size = 30;
+
+    public static GrappleEnemy SpawnOne()
+    {
+        var spawner = SpawnManager.Instance!;
+        var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
+        return spawner.SpawnEntity(GruntTemplates.Grunt, place, spawner.World.Random.Rotation, null)!.Get<GrappleEnemy>()!;
+    }
+
+    /// <summary>Sends all away and lets no more come.</summary>
+    public void Dismiss()
+    {
+        Enabled = false;
+        EntityManager.Instance!.DespawnAllEnemies(silent: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (EntityManager.Instance!.enemies.Count < Size)
+            SpawnOne();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>A player made of code tries to hook every hook point of every arena.</summary>
+public sealed class HookpointsScenario : Scenario
+{
+    private const float LongestFlight = 420;
+
+    /// <summary>Seconds after which it leaves a point for later.</summary>
+    private const float Patience = 12;
+
+    private readonly List<HookPoint> left = [];
+    private GrapplePlayer player = null!;
+    private int falls;
+
+    public override string Name => "hookpoints";
+
+    public override string About => "a bot hooks every hook point of every arena";
+
+    public override float Seconds => (LongestFlight + 10) * ArenaCatalogue.All.Count;
+
+    public override void Build() => FreeArena.Load(World, ArenaCatalogue.All[0]);
+
+    public override IEnumerator<Wait> Script()
+    {
+        foreach (var arena in ArenaCatalogue.All)
+        {
+            FreeArena.Load(World, arena);
+            yield return Wait.Seconds(0.5f);
+            yield return Wait.Run(FlyThrough(arena));
+        }
+    }
+
+    private IEnumerator<Wait> FlyThrough(Arena arena)
+    {
+        player = EntityManager.Instance!.player!;
+        left.AddRange(EntityManager.Instance.hookPoints);
+        int count = left.Count;
+        falls = 0;
+        float way = 0;
+        double start = World.Clock.Time;
+        double since = start;
+        var bot = new SwingBot(player, Player) { WantedSpeed = 50 };
+        while (left.Count > 0 && World.Clock.Time < start + LongestFlight)
+        {
+            if (left.RemoveAll(static point => point.isHooked) > 0 || bot.Wanted is null || World.Clock.Time > since + Patience)
+            {
+                bot.Wanted = Next(bot.Wanted);
+                since = World.Clock.Time;
+            }
+            bot.Goal = bot.Wanted?.Position ?? Vector3.Zero;
+            bot.Play();
+            way += player.speed * World.Clock.DeltaTime;
+            yield return Wait.Frame;
+            if (player.Position.Y < arena.FallHeight)
+                yield return Wait.Run(StartAgain(arena, bot));
+        }
+        bot.LetGo();
+        Player.ReleaseAll();
+        string name = arena.Name.Replace(' ', '_').ToLowerInvariant();
+        double time = World.Clock.Time - start;
+        Figure($"{name}_hook_points", count, "points");
+        Figure($"{name}_time", time, "s");
+        Figure($"{name}_speed", way / time, "m/s");
+        Figure($"{name}_falls", falls, "falls");
+        Check($"{name}_all_hooked", left.Count == 0, $"{left.Count} left, last at {player.Position}: {string.Join(", ", left.Select(static point => point.Position))}");
+        left.Clear();
+    }
+
+    /// <summary>The nearest that is left, but not the one that was just tried in vain.</summary>
+    private HookPoint? Next(HookPoint? tried)
+    {
+        HookPoint? best = null;
+        float least = float.MaxValue;
+        foreach (var point in left)
+        {
+            float distance = Vector3.Distance(point.Position, player.Position + player.rigidbody!.Velocity);
+            if (distance >= least || (point == tried && left.Count > 1))
+                continue;
+            least = distance;
+            best = point;
+        }
+        return best;
+    }
+
+    private IEnumerator<Wait> StartAgain(Arena arena, SwingBot bot)
+    {
+        falls++;
+        bot.LetGo();
+        Player.ReleaseAll();
+        yield return Wait.Frame;
+        player.Reset();
+        player.StopPlayerImmediate(unhookGrapples: true);
+        player.Position = arena.Start;
+        yield return Wait.Seconds(0.1f);
+    }
+}

@@ -1,0 +1,108 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Goes through the game's screens as a player does: picks a level, starts it, and leaves the review for the next one.</summary>
+public sealed class MatchGuest(World world, ScriptedActions player)
+{
+    /// <summary>Nothing between two screens takes longer.</summary>
+    private const float Patience = 20;
+
+    private readonly Clicker mouse = new(world, player);
+
+    public GameManager Match => GameManager.Instance!;
+
+    public GrapplePlayer Rig => Match.player!;
+
+    /// <summary>Seconds of real time since the last request for a level until it was there.</summary>
+    public double LoadTime { get; private set; }
+
+    public IEnumerator<Wait> WaitForMenu() => WaitUntil(() => IsInMenu && IsSettled);
+
+    private bool IsInMenu => world.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath;
+
+    /// <summary>Uses a button that leads to a level, and waits until that is there.</summary>
+    public IEnumerator<Wait> Enter(string button)
+    {
+        var before = GameManager.Instance;
+        if (IsInMenu)
+            yield return Wait.Run(Choose(button));
+        else
+            yield return Wait.Run(mouse.Click(button));
+        yield return Wait.Run(WaitForLevel(before));
+    }
+
+    private IEnumerator<Wait> Choose(string level)
+    {
+        if (MainMenuManager.lastSelectedMenu != MainMenuManager.MenuType.GameSolo)
+            yield return Wait.Run(mouse.Click("menu_play"));
+        yield return Wait.Run(mouse.Click(level));
+        yield return Wait.Run(mouse.Click("menu_fly"));
+    }
+
+    /// <summary>Goes to a level that no button leads to.</summary>
+    public IEnumerator<Wait> Enter(LevelData level)
+    {
+        var before = GameManager.Instance;
+        LevelManager.Instance.LoadLevel(level);
+        yield return Wait.Run(WaitForLevel(before));
+    }
+
+    private IEnumerator<Wait> WaitForLevel(GameManager? before)
+    {
+        double start = world.Clock.UnscaledTime;
+        yield return Wait.Run(WaitUntil(() => GameManager.Instance is { } match && match != before));
+        LoadTime = world.Clock.UnscaledTime - start;
+        yield return Wait.Run(WaitUntil(() => IsSettled));
+    }
+
+    /// <summary>Closes the start popup and waits until the player may begin.</summary>
+    public IEnumerator<Wait> GetReady()
+    {
+        yield return Wait.Run(WaitForPopup());
+        yield return Wait.Run(mouse.Click("level_intro_ready"));
+        yield return Wait.Run(WaitForReady());
+    }
+
+    public IEnumerator<Wait> WaitForPopup() => WaitUntil(() => GameManager.Instance?.levelStartPopup is { isVisible: true } && IsSettled);
+
+    public IEnumerator<Wait> WaitForReady() => WaitUntil(() => Match.state == GameManager.GameState.Ready);
+
+    /// <summary>Swings until the match has begun.</summary>
+    public IEnumerator<Wait> Begin(FightBot bot)
+    {
+        while (Match.state == GameManager.GameState.Ready)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Waits for the buttons of the review, and declines an easier difficulty that is offered on the way.</summary>
+    public IEnumerator<Wait> WaitForReview()
+    {
+        yield return Wait.Run(WaitUntil(() => IsAsked || IsReviewed));
+        if (IsAsked)
+            yield return Wait.Run(mouse.Click("difficulty_advice_no"));
+        yield return Wait.Run(WaitUntil(() => IsReviewed));
+    }
+
+    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
+
+    private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.canBeHovered: true };
+
+    public IEnumerator<Wait> BackToMenu()
+    {
+        yield return Wait.Run(mouse.Click("level_review_menu"));
+        yield return Wait.Run(WaitForMenu());
+    }
+
+    private static bool IsSettled => SceneLoader.Instance is { loadingScene: false };
+
+    private IEnumerator<Wait> WaitUntil(Func<bool> condition)
+    {
+        for (double end = world.Clock.UnscaledTime + Patience; !condition() && world.Clock.UnscaledTime < end;)
+            yield return Wait.Frame;
+    }
+}

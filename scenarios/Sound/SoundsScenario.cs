@@ -1,0 +1,177 @@
+using System.Reflection;
+using Vorax.Content.Sounds;
+using Vorax.Engine;
+using Vorax.Engine.Synthesis;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Makes every sound, measures it and, given a folder, keeps it as a wave file.</summary>
+public sealed class SoundsScenario : Scenario
+{
+    private const float Clipping = 0.999f;
+    private const float TooQuiet = -45;
+    private const float WidestGroup = 6;
+
+    private const int Voices = 60;
+    private const int SecondsPerMood = 8;
+
+    private static readonly (float Speed, float Heat)[] Moods = [(0, 0), (40, 0), (60, 40), (80, 100)];
+
+    private readonly Dictionary<SoundGroup, (float Least, float Most)> groups = [];
+    private int silent;
+    private int clipping;
+    private int adrift;
+
+    public override string Name => "sounds";
+
+    public override string About => "length, peak and loudness of every sound; run it with a folder to get wave files";
+
+    public override float Seconds => 600;
+
+    public override bool MeasuresSpeed => true;
+
+    private static IEnumerable<SoundCue> Cues => SoundBanks.All.SelectMany(static bank => bank.Events);
+
+    public override void Build()
+    {
+        Parallel.ForEach(Cues.SelectMany(ClipsOf), static clip => clip.Get());
+        foreach (var what in Cues)
+            Measure(what);
+        FindUnanswered();
+    }
+
+    private static SoundClip[] ClipsOf(SoundCue what) => [.. what.Clips, .. what.Layers.Select(static layer => layer.Clip)];
+
+    private void FindUnanswered()
+    {
+        Assembly[] programs = [typeof(World).Assembly, typeof(AudioManager).Assembly, typeof(SoundBanks).Assembly];
+        string[] posted = [.. programs.SelectMany(PostedNames.In).Distinct()];
+        string[] unanswered = [.. posted.Where(name => !World.Sound.Knows(name)).Order()];
+        foreach (string name in unanswered)
+            Console.WriteLine($"no sound answers to {name}");
+        Figure("posted", posted.Length, "events");
+        Figure("unanswered", unanswered.Length, "events");
+        Check("all_answered", unanswered.Length == 0, "code posts events that no bank knows");
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Run(Hail());
+        using (var headphones = new Recorder(World, forHeadphones: true))
+            yield return Wait.Run(Crowd(headphones));
+        using var recorder = new Recorder(World);
+        yield return Wait.Run(Concert(recorder));
+    }
+
+    // Posting and following sounds must leave no garbage behind.
+    private IEnumerator<Wait> Hail()
+    {
+        var hail = World.Create("Hail").Add<Hailstorm>();
+        yield return Wait.Seconds(3);
+        var meter = Measure();
+        yield return Wait.Seconds(3);
+        var cost = meter.Read();
+        Figure("frame_garbage", cost.Bytes, "bytes");
+        Figure("frame_cost", cost.Milliseconds, "ms");
+        Check("no_garbage", cost.Bytes < 16, "posting sounds must not allocate, but for the pool that grows now and then");
+        hail.Object.Destroy();
+        World.Sound.StopAll();
+        yield return Wait.Seconds(0.5f);
+    }
+
+    // As many sounds as a fight could ever post, all around the head.
+    private IEnumerator<Wait> Crowd(Recorder recorder)
+    {
+        var crowd = new SoundCue("Crowd", new SoundGroup("Crowd"))
+        {
+            Clips = Cues.First(static what => what.Name == "Enemy_Play_Missile_Emitter").Clips,
+            Loops = true,
+            Near = 20,
+            AtOnce = Voices,
+        };
+        for (int i = 0; i < Voices; i++)
+        {
+            var source = World.Create($"Source {i}");
+            source.Position = World.Random.OnUnitSphere * 20;
+            World.Sound.Play(crowd, source);
+        }
+        yield return Wait.Seconds(0.2f);
+        recorder.Start();
+        yield return Wait.Seconds(5);
+        Figure("mixer", 100 * recorder.Cost, "percent of a core");
+        Check("mixer_is_cheap", recorder.Cost < 0.1, "60 sounds at once must cost less than a tenth of a core");
+        World.Sound.StopAll();
+        yield return Wait.Seconds(0.5f);
+    }
+
+    // Each piece as the player hears it: at rest, swinging, in a fight, in the thick of it.
+    private IEnumerator<Wait> Concert(Recorder recorder)
+    {
+        if (Folder is null)
+            yield break;
+        foreach (var what in Cues.Where(static what => what.Layers.Length > 0))
+        {
+            recorder.Start();
+            World.Sound.Post(what.Name);
+            foreach (var (speed, heat) in Moods)
+            {
+                World.Sound.SetParameter("Player_Speed", speed);
+                for (int half = 0; half < 2 * SecondsPerMood; half++)
+                {
+                    World.Sound.Excite(heat - World.Sound.Parameter(SoundEngine.Excitement));
+                    yield return Wait.Seconds(0.5f);
+                }
+            }
+            recorder.Save(Path.Combine(Folder, $"concert-{what.Name}.wav"));
+        }
+    }
+
+    public override void Finish()
+    {
+        foreach (var (group, range) in groups)
+        {
+            float spread = range.Most - range.Least;
+            Figure($"spread_{group}", spread, "dB");
+            Check($"even_{group}", spread <= WidestGroup, $"from {range.Least:0.0} to {range.Most:0.0} dB");
+        }
+        Check("none_silent", silent == 0, $"{silent} sounds cannot be heard");
+        Check("music_in_step", adrift == 0, $"{adrift} parts of the music do not fit their piece");
+        Check("none_clipping", clipping == 0, $"{clipping} sounds touch the ceiling");
+    }
+
+    private void Measure(SoundCue what)
+    {
+        float volume = 20 * MathF.Log10(what.Volume);
+        int longest = what.Layers.Select(static layer => layer.Clip.Get().Frames).DefaultIfEmpty().Max();
+        adrift += what.Layers.Count(layer => longest % layer.Clip.Get().Frames != 0);
+        var clips = ClipsOf(what);
+        for (int take = 0; take < clips.Length; take++)
+        {
+            var sound = clips[take].Get();
+            float peak = sound.Samples.Max(static sample => MathF.Abs(sample / 32768f));
+            float loudness = Loudness.Of(sound) + volume;
+            Console.WriteLine(
+                $"sound {what.Group,-12} {what.Name,-44} take {take} {sound.Seconds,6:0.00} s  "
+                + $"peak {20 * MathF.Log10(peak),5:0.0} dB  loudness {loudness,5:0.0} dB");
+            silent += loudness < TooQuiet ? 1 : 0;
+            clipping += peak >= Clipping ? 1 : 0;
+            var (least, most) = groups.GetValueOrDefault(what.Group, (loudness, loudness));
+            groups[what.Group] = (Math.Min(least, loudness), Math.Max(most, loudness));
+            if (Folder is not null)
+                WaveFile.Save(sound, Path.Combine(Folder, $"{what.Name}-{take}.wav"));
+        }
+    }
+
+    private sealed class Hailstorm : Component
+    {
+        private static readonly string[] Names =
+            ["Player_UI_Play_Pistol_Shot", "Environment_Play_Enemy_Impact", "Player_UI_Play_Rope_Click", "Enemy_Play_Small_Enemy_Destroy"];
+
+        protected override void OnFrame()
+        {
+            foreach (string name in Names)
+                World.Sound.Post(name, Object);
+            World.Sound.SetParameter("Tighten", Clock.FrameNumber % 100, Object);
+        }
+    }
+}
