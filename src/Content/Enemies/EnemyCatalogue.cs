@@ -5,7 +5,17 @@ namespace Vorax.Content.Enemies;
 /// <summary>All kinds of enemies that can be sent.</summary>
 public static class EnemyCatalogue
 {
-    public static readonly IReadOnlyList<EnemyKind> All = [GruntTemplates.Kind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind];
+    public static readonly IReadOnlyList<EnemyKind> All =
+    [
+        GruntTemplates.Kind,
+        GuardianTemplate.Kind,
+        MineTemplate.Kind,
+        ScorcherTemplate.Kind,
+        TrainingTargetTemplate.Kind,
+        WarheadTemplate.Kind,
+        ZombieGruntTemplate.Kind,
+        ZombieMissileTemplate.Kind,
+    ];
 
     internal static IEnumerable<EnemyKind> Counted => All.Where(static kind => kind.Cost > 0);
 

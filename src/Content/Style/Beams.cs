@@ -62,15 +62,16 @@ internal static class Beams
         Make(name, color, length, radius, Layers.Projectile, Layers.Mask(Layers.Enemy, Layers.Shield));
 
     /// <summary>A beam that hurts the player alone.</summary>
-    public static Template OfEnemy(string name, Color color, float length, float radius) =>
-        Make(name, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player));
+    public static Template OfEnemy(string name, Color color, float length, float radius, float damage = 1) =>
+        Make(name, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), new Vector2(damage));
 
-    private static Template Make(string name, Color color, float length, float radius, int layer, int hurts) => new(name, root =>
+    private static Template Make(string name, Color color, float length, float radius, int layer, int hurts, Vector2? damage = null) => new(name, root =>
     {
         root.LocalScale = new Vector3(radius, radius, length);
         root.Add<Body>().Kinematic = true;
         var beam = root.Add<LaserProjectile>();
         beam.damageLayerMask = hurts;
+        beam.damageFromChargeRange = damage ?? beam.damageFromChargeRange;
         beam.ringInnerRadius = RingInside;
         beam.ringOuterRadius = RingOutside;
         beam.ringPositionZ = RingWay;
