@@ -64,7 +64,8 @@ public static class GuardianTemplate
         var mesh = new MeshBuilder()
             // The parasol, its hollow side towards those whom it protects.
             .Paint(Plate).Lathe(new(0, 0.7f, 0), Vector3.UnitY, 6, new(2.7f, 0), new(2.2f, 0.55f), new(1.2f, 1), new(0, 1.2f))
-            .Paint(Shining(Shield)).Lathe(new(0, 0.7f, 0), -Vector3.UnitY, 6, new(2.7f, 0), new(2.45f, -0.1f), new(0, -0.7f))
+            .Paint(Hull).Lathe(new(0, 0.72f, 0), -Vector3.UnitY, 6, new(2.7f, 0), new(0, 0.05f))
+            .Paint(Shining(Shield)).Torus(new(0, 0.7f, 0), Vector3.UnitY, 2.6f, 0.14f, 6, 4)
             .Paint(Hull).Crystal(new(0, 1.7f, 0), new(0, -2.6f, 0), 0.42f, 6, 0.75f)
             .Paint(Shining(Shield)).Sphere(new(0, -1.5f, 0.1f), 0.62f, 1);
         for (int i = 0; i < 6; i++)

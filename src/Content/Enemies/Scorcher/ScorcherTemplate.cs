@@ -115,7 +115,7 @@ public static class ScorcherTemplate
         {
             var hinge = new GameObject("Petal", crown);
             var side = Maths.Euler(0, 0, i * 360f / Petals + 45);
-            var closed = side * Maths.Euler(72, 0, 0);
+            var closed = side * Maths.Euler(107, 0, 0);
             var open = side * Maths.Euler(-12, 0, 0);
             hinge.SetLocalPose(Vector3.Transform(new Vector3(0, 0.95f, 0), side), closed);
             painter.renderers.Add(hinge.Add<MeshRenderer>().Show(Petal, Skin));

@@ -46,7 +46,7 @@ public static class WarheadTemplate
         var launcher = enemy.Get<LauncherController>()!;
         launcher.predictedPositionLeadTime = 0;
         launcher.projectileSettings = new ProjectileSettings { prefab = missile, force = 0 };
-        var muzzle = launcher.Object.GetInChildren<Campaign.Weapons.Gun>()!.Object;
+        var muzzle = root.Find("Gun")!;
         muzzle.SetLocalPose(new Vector3(0, 1, 1.2f), Maths.Euler(-35, 0, 0));
         return enemy;
     }
