@@ -50,7 +50,7 @@ public static class GuardianTemplate
 
     private static void BuildMissile(GameObject root)
     {
-        var missile = Missiles.AddEnemy<ShieldMissile>(root, MissileLook);
+        var missile = Missiles.AddTo<ShieldMissile>(root, MissileLook);
         missile.displayedInHud = false;
         missile.shieldable = false;
         missile.range = ShieldRange;

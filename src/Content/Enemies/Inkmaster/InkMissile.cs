@@ -18,7 +18,7 @@ public static class InkMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddEnemy<SludgeMissile>(root, Look);
+        var missile = Missiles.AddTo<SludgeMissile>(root, Look);
         missile.range = Range;
         missile.damageEnemies = false;
         missile.lifespan = 8;

@@ -22,7 +22,7 @@ public static class WarheadMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddEnemy<Missile>(root, Look);
+        var missile = Missiles.AddTo<Missile>(root, Look);
         missile.type = PlayerEntity.PlayerEntityType.Unknown;
         missile.range = Range;
         missile.movementDelay = 0.15f;

@@ -20,7 +20,7 @@ public static class ZombieMissileTemplate
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddEnemy<ZombieMissile>(root, Look);
+        var missile = Missiles.AddTo<ZombieMissile>(root, Look);
         missile.type = PlayerEntity.PlayerEntityType.Zombie;
         missile.range = Range;
         missile.damageEnemies = false;
