@@ -1,7 +1,9 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
+using Vorax.Campaign.HUD;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -12,142 +14,144 @@ public sealed partial class ArsenalScenario
     private const float LeastDodged = 0.6f;
     private const float MostDodged = 0.95f;
 
-    private GameObject camera = null!;
+    /// <summary>A share of shots wants many of them; the other difficulties are only told.</summary>
+    private const float JudgedSeconds = 240;
+    private const float ToldSeconds = 60;
+
+    private const float Ground = 9;
+
+    private static readonly Vector3 MiddleOfFight = new(0, 60, 0);
+
+    /// <summary>Where a shooter poses, and the room that it has for it.</summary>
+    private static readonly Vector3 Pose = Stand + new Vector3(0, 1, 42);
+
+    // Flocks shoot past: their share only makes sense with thirty of them.
+    private static readonly (Template Kind, string Name, bool IsJudged)[] Shooters =
+    [
+        (GruntTemplates.Grunt, "grunt", false),
+        (ZombieGruntTemplate.Template, "zombie", false),
+        (WarheadTemplate.Template, "warhead", true),
+        (InkmasterTemplate.Template, "inkmaster", true),
+        (ScorcherTemplate.Template, "scorcher", true),
+    ];
 
     private IEnumerator<Wait> ShowShooters()
     {
-        TakeStand();
-        camera = World.Create("Camera");
-        camera.Add<Camera>().Priority = 10;
+        player.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Enabled);
+        var room = SpawnManager.Instance!.spawnBounds;
+        SpawnManager.Instance.spawnBounds = new Bounds(Pose, new Vector3(20, 8, 4));
         yield return Wait.Run(ShowForms());
-        yield return Wait.Run(ShowAttacks());
-        camera.Destroy();
+        yield return Wait.Run(ShowScorcher());
+        yield return Wait.Run(ShowLauncher(WarheadTemplate.Template, "warhead"));
+        yield return Wait.Run(ShowLauncher(InkmasterTemplate.Template, "inkmaster"));
+        yield return Wait.Run(ShowGuardian());
+        yield return Wait.Run(ShowMine());
+        SpawnManager.Instance.spawnBounds = room;
     }
 
     // Side by side, as one tells them apart.
     private IEnumerator<Wait> ShowForms()
     {
-        var middle = Stand + new Vector3(0, 0, 60);
         Template[] forms =
         [
-            GruntTemplates.Grunt, WarheadTemplate.Template, ScorcherTemplate.Scorcher, GuardianTemplate.Template,
-            InkmasterTemplate.Template, MineTemplate.Template, WarheadMissile.Template, InkMissile.Template, ZombieMissileTemplate.Template,
+            GruntTemplates.Grunt, WarheadTemplate.Template, ScorcherTemplate.Template, GuardianTemplate.Template, InkmasterTemplate.Template,
+            MineTemplate.Template, WarheadMissile.Template, InkMissile.Template, ZombieMissileTemplate.Template,
         ];
-        var shown = forms.Select(form => Spawn(form, middle)).ToList();
-        for (float time = 0; time < 1.2f; time += World.Clock.DeltaTime)
+        var shown = forms.Select(static form => Spawn(form, Pose)).ToList();
+        yield return Wait.Run(Watch(Pose, 1.2f));
+        foreach (var (distance, name) in new[] { (19f, "shooters"), (110f, "shooters from afar") })
         {
-            Arrange();
-            yield return Wait.Frame;
+            for (int i = 0; i < shown.Count; i++)
+                shown[i].Object.SetPose(Stand + new Vector3(i % 5 * 7.5f - 15, 5.5f - i / 5 * 7.5f, distance), Maths.Euler(8, 205, 0));
+            yield return Wait.Run(Watch(Stand + new Vector3(0, 2, distance), 0.02f));
+            Mark(name);
         }
-        camera.Position = middle - new Vector3(0, -1, 19);
-        camera.LookAt(middle);
-        Mark("shooters");
-        yield return Wait.Frame;
-        Arrange();
-        camera.Position = middle - new Vector3(0, -5, 110);
-        camera.LookAt(middle);
-        Mark("shooters from afar");
         yield return Wait.Frame;
         foreach (var one in shown)
             one.Despawn(silent: true);
-
-        void Arrange()
-        {
-            for (int i = 0; i < shown.Count; i++)
-                shown[i].Object.SetPose(middle + new Vector3(i % 5 * 7.5f - 15, 3.5f - i / 5 * 7.5f, 0), Maths.Euler(8, 205, 0));
-        }
     }
 
-    // As the player sees them.
-    private IEnumerator<Wait> ShowAttacks()
+    private IEnumerator<Wait> ShowScorcher()
     {
-        camera.SetActive(false);
-        var before = Stand + new Vector3(0, 1, 45);
-        var scorcher = Spawn(ScorcherTemplate.Scorcher, before).Get<LaserEnemy>()!;
-        yield return Wait.Seconds(1.5f);
-        LookAt(before);
-        scorcher.ChargeLaser();
-        yield return Wait.Seconds(1);
+        var scorcher = Spawn(ScorcherTemplate.Template, Pose).Get<LaserEnemy>()!;
+        yield return Wait.Run(Watch(Pose, 1.5f));
+        scorcher.ChargeLaserWithAnimation(LaserEnemyAttackAnimations.LeftToRight);
+        yield return Wait.Run(Watch(Pose, 0.8f));
         Mark("scorcher charges");
-        yield return Wait.Seconds(0.8f);
+        yield return Wait.Run(Watch(Pose, 0.7f));
         Mark("scorcher fires");
+        yield return Wait.Run(Watch(Pose, 0.65f));
+        Mark("scorcher sweeps");
         yield return Wait.Frame;
         scorcher.Despawn(silent: true);
+    }
 
-        var fence = Spawn(ScorcherTemplate.Fence, before + new Vector3(-25, 0, 5)).Get<LaserEnemy>()!;
-        yield return Wait.Seconds(1.5f);
-        fence.ChargeLaser();
-        yield return Wait.Seconds(1);
-        Mark("fence charges");
-        yield return Wait.Seconds(1.2f);
-        Mark("fence sweeps");
+    private IEnumerator<Wait> ShowLauncher(Template kind, string name)
+    {
+        var enemy = Spawn(kind, Pose);
+        Missile? missile = null;
+        enemy.guns[0].OnProjectilesFired += See;
+        while (missile is null)
+            yield return Wait.Run(Watch(enemy.Position, 0.02f));
+        enemy.guns[0].OnProjectilesFired -= See;
+        Mark($"{name} fires");
+        while (missile.isAlive && Vector3.Distance(missile.Position, player.Position) > 20)
+            yield return Wait.Run(Watch(missile.Position, 0.02f));
+        Mark($"{name}'s missile");
+        while (missile.isAlive)
+            yield return Wait.Run(Watch(missile.Position, 0.02f));
+        yield return Wait.Run(Watch(missile.Position, 0.3f));
+        Mark($"{name} has hit");
         yield return Wait.Frame;
-        fence.Despawn(silent: true);
+        enemy.Despawn(silent: true);
+        yield return Wait.Run(Watch(Pose, 2));
 
-        foreach (var (form, name) in new[] { (WarheadTemplate.Template, "warhead"), (InkmasterTemplate.Template, "inkmaster") })
-            yield return Wait.Run(ShowLauncher(form, name, before));
+        void See(List<GameObject> fired) => missile = fired.FirstOrDefault()?.Get<Missile>();
+    }
 
-        var friend = Spawn(GruntTemplates.Grunt, before + new Vector3(10, 0, 0));
-        var guardian = Spawn(GuardianTemplate.Template, before - new Vector3(14, 0, 0));
-        while (!guardian.Get<ShieldEnemy>()!.rangedAttackController!.isFiring)
-            yield return Wait.Frame;
-        yield return Wait.Seconds(0.5f);
-        LookAt(Vector3.Lerp(friend.Position, guardian.Position, 0.5f));
-        yield return Wait.Frame;
+    private IEnumerator<Wait> ShowGuardian()
+    {
+        var friend = Spawn(TrainingTargetTemplate.Template, Pose + new Vector3(12, 0, 0));
+        var guardian = Spawn(GuardianTemplate.Template, Pose - new Vector3(12, 0, 0));
+        Mark("guardian arrives");
+        while (World.FindAny<ShieldMissile>() is null)
+            yield return Wait.Run(Watch(Pose, 0.02f));
+        yield return Wait.Run(Watch(Pose, 0.6f));
         Mark("guardian sends a shield");
         while (friend.shieldAmount == 0)
-            yield return Wait.Frame;
-        yield return Wait.Seconds(0.15f);
-        LookAt(friend.Position);
-        yield return Wait.Frame;
-        Mark("a friend is shielded");
+            yield return Wait.Run(Watch(Pose, 0.02f));
+        yield return Wait.Run(Watch(Pose, 0.15f));
+        Mark("friend has a shield");
         yield return Wait.Frame;
         friend.Despawn(silent: true);
         guardian.Despawn(silent: true);
-
-        var mine = Spawn(MineTemplate.Template, before - new Vector3(0, 0, 31));
-        yield return Wait.Seconds(3);
-        LookAt(mine.Position);
-        yield return Wait.Frame;
-        Mark("mine");
-        player.Position = mine.Position - new Vector3(0, 0, 12);
-        yield return Wait.Seconds(0.2f);
-        Mark("mine goes off");
-        yield return Wait.Seconds(1);
     }
 
-    private IEnumerator<Wait> ShowLauncher(Template form, string name, Vector3 place)
+    private IEnumerator<Wait> ShowMine()
     {
-        var enemy = Spawn(form, place);
-        Missile? missile = null;
-        while (missile is null)
-        {
-            TakeStand();
-            LookAt(enemy.Position);
-            yield return Wait.Frame;
-            missile = World.FindAny<Missile>();
-        }
-        yield return Wait.Seconds(0.35f);
-        LookAt(enemy.Position);
+        var place = Stand + new Vector3(0, 0, 26);
+        var mine = Spawn(MineTemplate.Template, place);
+        yield return Wait.Run(Watch(place, 4));
+        Mark("mine");
         yield return Wait.Frame;
-        Mark($"{name} fires");
-        while (missile.isAlive && Vector3.Distance(missile.Position, player.Position) > 22)
+        player.Position = place - new Vector3(0, 0, 13);
+        while (mine.isAlive)
+            yield return Wait.Frame;
+        yield return Wait.Seconds(0.2f);
+        Mark("mine goes off");
+        yield return Wait.Run(Watch(place, 2));
+    }
+
+    /// <summary>Hangs in the air and looks at something for a while.</summary>
+    private IEnumerator<Wait> Watch(Vector3 point, float seconds)
+    {
+        for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
         {
             TakeStand();
-            LookAt(missile.Position);
+            LookAt(point);
+            player.health = player.healthMax;
             yield return Wait.Frame;
         }
-        Mark($"{name} hunts");
-        while (missile.isAlive)
-        {
-            TakeStand();
-            yield return Wait.Frame;
-        }
-        yield return Wait.Seconds(0.1f);
-        Mark($"{name} hits");
-        yield return Wait.Frame;
-        enemy.Despawn(silent: true);
-        yield return Wait.Seconds(1.5f);
     }
 
     private static GrappleEnemy Spawn(Template template, Vector3 place) =>
@@ -155,36 +159,43 @@ public sealed partial class ArsenalScenario
 
     private IEnumerator<Wait> DodgeShooters()
     {
-        const float TrialSeconds = 60;
-        (Template Kind, string Name)[] kinds =
-        [
-            (GruntTemplates.Grunt, "grunt"), (ZombieGruntTemplate.Template, "zombie"), (WarheadTemplate.Template, "warhead"),
-            (InkmasterTemplate.Template, "inkmaster"), (ScorcherTemplate.Scorcher, "scorcher"), (ScorcherTemplate.Fence, "fence"),
-        ];
+        var walls = new GameObject("Walls");
+        OuterWalls.Add(walls, new Bounds(new Vector3(0, 90, 0), new Vector3(320, 200, 320)));
+        walls.Enter();
         foreach (var difficulty in new[] { LevelSettings.Difficulty.Normal, LevelSettings.Difficulty.Easy, LevelSettings.Difficulty.Hard })
         {
             LevelSettings.difficulty = difficulty;
-            foreach (var (kind, name) in kinds)
+            bool isNormal = difficulty == LevelSettings.Difficulty.Normal;
+            foreach (var (kind, name, isJudged) in Shooters)
             {
-                var bot = new FightBot(player, Player) { Shoots = false };
                 var trial = new GameObject("Trial").Add<ShooterTrial>();
                 (trial.Kind, trial.Player) = (kind, player);
                 trial.Object.Enter();
-                for (double end = World.Clock.Time + TrialSeconds; World.Clock.Time < end;)
-                {
-                    bot.Play();
-                    yield return Wait.Frame;
-                }
-                bot.Stop();
+                yield return Wait.Run(Swing(isNormal && isJudged ? JudgedSeconds : ToldSeconds));
                 trial.Object.DestroyNow();
-                Figure($"{name}_shots_{difficulty}", trial.Shots, "");
-                Figure($"{name}_dodged_{difficulty}", trial.Dodged, "of its shots");
-                if (difficulty == LevelSettings.Difficulty.Normal)
+                Figure($"{name}_dodged_{difficulty}".ToLowerInvariant(), trial.Dodged, $"of {trial.Shots} shots");
+                if (isNormal && isJudged)
                     Check($"{name}_dodged", trial.Dodged is >= LeastDodged and <= MostDodged, "who keeps swinging must escape most, not all");
             }
             if (IsShort)
                 break;
         }
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
+        walls.DestroyNow();
+    }
+
+    private IEnumerator<Wait> Swing(float seconds)
+    {
+        TakeStand();
+        player.Position = MiddleOfFight;
+        var bot = new FightBot(player, Player) { Shoots = false };
+        for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+            if (player.Position.Y < Ground)
+                player.Position = MiddleOfFight;
+        }
+        bot.Stop();
     }
 }

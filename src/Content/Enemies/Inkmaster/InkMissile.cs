@@ -23,7 +23,7 @@ public static class InkMissile
         missile.damageEnemies = false;
         missile.lifespan = 8;
         missile.explosionPrefab = Splash;
-        missile.Get<Campaign.AI.Movement.MovementController>()!.movementSettings.moveSpeed = 42;
+        missile.Get<Campaign.AI.Movement.MovementController>()!.movementSettings.moveSpeed = 54;
     }
 
     private static Mesh BuildMesh() => new MeshBuilder()

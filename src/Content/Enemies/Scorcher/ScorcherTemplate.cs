@@ -18,18 +18,13 @@ namespace Vorax.Content.Enemies;
 public static class ScorcherTemplate
 {
     private const float Reach = 260;
-    private const float BeamRadius = 1.8f;
-    private const float SweepDegrees = 32;
+    private const float BeamRadius = 2.2f;
+    private const float SweepDegrees = 40;
     private const int Petals = 4;
 
-    /// <summary>Burns where its prey is going to be.</summary>
-    public static readonly Template Scorcher = new("Scorcher", static root => AddScorcher(root));
+    public static readonly Template Template = new("Scorcher", Build);
 
-    /// <summary>Guards a way: its beam sweeps from side to side before it, whoever is there.</summary>
-    public static readonly Template Fence = new("Scorcher Fence", static root => AddScorcher(root).attackAnimations =
-        [LaserEnemyAttackAnimations.LeftToRight, LaserEnemyAttackAnimations.RightToLeft]);
-
-    internal static readonly EnemyKind Kind = new(6, Scorcher, Fence) { Most = 10 };
+    internal static readonly EnemyKind Kind = new(6, Template) { Most = 10 };
 
     // Stand first: the look is built from them.
     private static readonly Mesh Petal = new MeshBuilder()
@@ -44,7 +39,7 @@ public static class ScorcherTemplate
     private static readonly Template Death =
         DeathEffects.Make("Scorcher Death", Rose, [Petal, .. Splinters(Hull, Plate, Rose)], [Crumb(Plate)]);
 
-    private static LaserEnemy AddScorcher(GameObject root)
+    private static void Build(GameObject root)
     {
         var sweep = new GameObject("Sweep", root);
         var enemy = EnemyBody.AddTo<LaserEnemy>(root, Look, radius: 1.8f);
@@ -54,8 +49,14 @@ public static class ScorcherTemplate
         enemy.enemyPriority = 3;
         enemy.spawnEffectPrefab = Arrival;
         enemy.deathEffectPrefab = Death;
-        enemy.chargeDuration = 1.4f;
-        enemy.fireDuration = 1.6f;
+        enemy.chargeDuration = 1.1f;
+        enemy.fireDuration = 2;
+        // Every second beam sweeps about the place where the last one stood.
+        enemy.attackAnimations =
+        [
+            LaserEnemyAttackAnimations.AimAtPlayer, LaserEnemyAttackAnimations.LeftToRight,
+            LaserEnemyAttackAnimations.AimAtPlayer, LaserEnemyAttackAnimations.RightToLeft,
+        ];
         enemy.attackAnimator = AddSweeps(sweep, enemy.fireDuration);
         root.Add<MovementController>().movementSettings = new MovementSettings { rotationSpeed = 5 };
         root.Add<MakeWay>();
@@ -65,11 +66,10 @@ public static class ScorcherTemplate
         muzzle.Add<Gun>().gunBarrelTransforms.Add(muzzle);
         var launcher = root.Add<LauncherController>();
         launcher.projectileSettings = new ProjectileSettings { prefab = Beam, force = 0 };
-        launcher.predictedPositionLeadTime = 1.7f;
+        launcher.predictedPositionLeadTime = 1.35f;
         enemy.lockedObject = AddWarning(muzzle);
         AddPetals(root, enemy.physicsResponseRigidbody!.Object);
         PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, enemy.type);
-        return enemy;
     }
 
     private static ClipPlayer AddSweeps(GameObject sweep, float seconds)

@@ -11,8 +11,9 @@ internal static class Missiles
 {
     private const float BodyRadius = 1.1f;
 
-    /// <summary>What it touches with. It grows with the speed at which both can meet.</summary>
-    private const float FuseRadius = 1.3f;
+    /// <summary>Walls must be touched. The player it only has to pass: both are so fast that hardly any would meet him.</summary>
+    private const float WallFuse = 0.9f;
+    private const float PlayerFuse = 5;
 
     private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle);
 
@@ -38,9 +39,9 @@ internal static class Missiles
         {
             moveTowardsForward = true,
             positionReachedRange = 1,
-            moveSpeed = 50,
+            moveSpeed = 60,
             acceleration = 80,
-            rotationSpeed = 3,
+            rotationSpeed = 4.5f,
         };
         var trail = new GameObject("Trail", root) { LocalPosition = new(0, 0, -1.2f) }.Add<TrailRenderer>();
         trail.Time = 1.3f;
@@ -49,11 +50,12 @@ internal static class Missiles
         trail.Colors = new ColorGradient((0, color.Lit(4)), (0.12f, color.Lit(1.6f).WithAlpha(0.8f)), (1, color.WithAlpha(0)));
     }
 
-    // Passes by its own kind, their shields and hooks; walls and the player set it off.
+    // Its own kind, their shields and hooks do not set it off.
     private static void AddFuse(GameObject root)
     {
         var fuse = new GameObject("Fuse", root) { Layer = Layers.EnemyShot }.Add<SphereCollider>();
-        fuse.Radius = FuseRadius;
+        fuse.Radius = WallFuse;
         fuse.IsTrigger = true;
+        PlayerTouch.AddTo(root, PlayerFuse);
     }
 }
