@@ -58,17 +58,24 @@ public sealed partial class ArsenalScenario
             MineTemplate.Template, WarheadMissile.Template, InkMissile.Template, ZombieMissileTemplate.Template,
         ];
         var shown = forms.Select(static form => Spawn(form, Pose)).ToList();
-        yield return Wait.Run(Watch(Pose, 1.2f));
-        foreach (var (distance, name) in new[] { (19f, "shooters"), (110f, "shooters from afar") })
-        {
-            for (int i = 0; i < shown.Count; i++)
-                shown[i].Object.SetPose(Stand + new Vector3(i % 5 * 7.5f - 15, 5.5f - i / 5 * 7.5f, distance), Maths.Euler(8, 205, 0));
-            yield return Wait.Run(Watch(Stand + new Vector3(0, 2, distance), 0.02f));
-            Mark(name);
-        }
+        yield return Wait.Run(Line(shown, 19, seconds: 2));
+        Mark("shooters");
+        yield return Wait.Frame;
+        yield return Wait.Run(Line(shown, 110, seconds: 2));
+        Mark("shooters from afar");
         yield return Wait.Frame;
         foreach (var one in shown)
             one.Despawn(silent: true);
+    }
+
+    private IEnumerator<Wait> Line(List<GrappleEnemy> shown, float distance, float seconds)
+    {
+        for (float time = 0; time < seconds; time += World.Clock.DeltaTime)
+        {
+            for (int i = 0; i < shown.Count; i++)
+                shown[i].Object.SetPose(Stand + new Vector3(i % 5 * 7.5f - 15, 5.5f - i / 5 * 7.5f, distance), Maths.Euler(8, 205, 0));
+            yield return Wait.Run(Watch(Stand + new Vector3(0, 2, distance), 0.001f));
+        }
     }
 
     private IEnumerator<Wait> ShowScorcher()
@@ -102,6 +109,8 @@ public sealed partial class ArsenalScenario
             yield return Wait.Run(Watch(missile.Position, 0.02f));
         yield return Wait.Run(Watch(missile.Position, 0.3f));
         Mark($"{name} has hit");
+        yield return Wait.Run(Watch(Pose, 0.8f));
+        Mark($"{name} has hit, later");
         yield return Wait.Frame;
         enemy.Despawn(silent: true);
         yield return Wait.Run(Watch(Pose, 2));
@@ -113,7 +122,6 @@ public sealed partial class ArsenalScenario
     {
         var friend = Spawn(TrainingTargetTemplate.Template, Pose + new Vector3(12, 0, 0));
         var guardian = Spawn(GuardianTemplate.Template, Pose - new Vector3(12, 0, 0));
-        Mark("guardian arrives");
         while (World.FindAny<ShieldMissile>() is null)
             yield return Wait.Run(Watch(Pose, 0.02f));
         yield return Wait.Run(Watch(Pose, 0.6f));

@@ -15,6 +15,9 @@ public sealed class ScreenLook
     /// <summary>A colour that closes in from the edges by its opacity: damage, low health.</summary>
     public Color Edge { get; set; }
 
+    /// <summary>How much of the way from the corners to the middle the edge's colour takes, 0 to 1.</summary>
+    public float EdgeCoverage { get; set; } = 0.6f;
+
     /// <summary>Covers the picture by its opacity: fades between scenes.</summary>
     public Color Fade { get; set; }
 

@@ -50,10 +50,9 @@ public static class GuardianTemplate
 
     private static void BuildMissile(GameObject root)
     {
-        var missile = Missiles.AddTo<ShieldMissile>(root, MissileLook);
+        var missile = Missiles.AddTo<ShieldMissile>(root, MissileLook, ShieldRange);
         missile.displayedInHud = false;
         missile.shieldable = false;
-        missile.range = ShieldRange;
         missile.lifespan = 2.2f;
         missile.detonationLayerMask = 0;
         missile.explosionPrefab = Burst;

@@ -9,7 +9,7 @@ namespace Vorax.Content.Enemies;
 /// <summary>A slow fat drop that bursts into ink.</summary>
 public static class InkMissile
 {
-    private const float Range = 11;
+    private const float Range = 12;
 
     public static readonly Template Template = new("Ink Missile", Build);
 
@@ -18,12 +18,10 @@ public static class InkMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddTo<SludgeMissile>(root, Look);
-        missile.range = Range;
+        var missile = Missiles.AddTo<SludgeMissile>(root, Look, Range);
         missile.damageEnemies = false;
-        missile.lifespan = 8;
+        missile.lifespan = 5.5f;
         missile.explosionPrefab = Splash;
-        missile.Get<Campaign.AI.Movement.MovementController>()!.movementSettings.moveSpeed = 54;
     }
 
     private static Mesh BuildMesh() => new MeshBuilder()

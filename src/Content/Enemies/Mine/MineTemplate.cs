@@ -16,6 +16,25 @@ public static class MineTemplate
 
     internal static readonly EnemyKind Kind = new(2, Template);
 
+    /// <summary>Only the rim of a ball: one sees how far it reaches, and whatever is behind it.</summary>
+    private static readonly Material Zone = new Material(new Shader("Mine zone")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float rim = 1.0 - abs(dot(p.normal, p.view));
+                float wave = 0.75 + 0.25 * sin(_GameTime * 3.0);
+                s.emission = _BaseColor.rgb * (0.015 + 0.5 * pow(rim, 7.0)) * wave;
+            }
+            """,
+    }).With(Shaders.BaseColor, Tangerine);
+
+    private static readonly Mesh Ball = new MeshBuilder { CreaseDegrees = 180 }.Sphere(Vector3.Zero, 0.5f, 3).Build("Mine zone");
+
     private static readonly EnemyLook Look = new(BuildMesh(), Tangerine);
     private static readonly Template Arrival = SpawnEffects.Make("Mine Arrival", Tangerine, Amber);
     private static readonly Template Blast = Explosions.Make("Mine Explosion", Tangerine, Range, "Enemy_Missile_Explosion");
@@ -37,6 +56,7 @@ public static class MineTemplate
         var reach = new GameObject("Reach", root) { Layer = Layers.EnemyTouch }.Add<SphereCollider>();
         reach.Radius = 0.5f;
         reach.IsTrigger = true;
+        reach.Object.Add<MeshRenderer>().Show(Ball, Zone);
         mine.proximityCollider = reach;
         PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, mine.type);
     }

@@ -11,16 +11,21 @@ internal static class Missiles
 {
     private const float BodyRadius = 1.1f;
 
-    /// <summary>Walls must be touched. The player it only has to pass: both are so fast that hardly any would meet him.</summary>
     private const float WallFuse = 0.9f;
-    private const float PlayerFuse = 5;
+
+    /// <summary>The player it only has to pass: both are so fast that hardly any would meet him.</summary>
+    private const float PlayerFuseToRange = 0.72f;
 
     private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle);
 
-    public static T AddTo<T>(GameObject root, EnemyLook look) where T : Missile, new()
+    /// <param name="root">Of the missile.</param>
+    /// <param name="look">Of the missile.</param>
+    /// <param name="range">How far it harms.</param>
+    public static T AddTo<T>(GameObject root, EnemyLook look, float range) where T : Missile, new()
     {
         var missile = EnemyBody.AddTo<T>(root, look, BodyRadius);
         missile.damageType = DamageTypes.Missile;
+        missile.range = range;
         missile.damagePlayer = true;
         missile.points = 25;
         missile.shardDropCount = 0;
@@ -28,7 +33,7 @@ internal static class Missiles
         missile.buffable = false;
         missile.displayedInHud = true;
         AddFlight(root, look.Color);
-        AddFuse(root);
+        AddFuses(root, range);
         missile.detonationLayerMask = Solid | Layers.Mask(Layers.Player);
         return missile;
     }
@@ -39,9 +44,9 @@ internal static class Missiles
         {
             moveTowardsForward = true,
             positionReachedRange = 1,
-            moveSpeed = 60,
+            moveSpeed = 65,
             acceleration = 80,
-            rotationSpeed = 4.5f,
+            rotationSpeed = 3.5f,
         };
         var trail = new GameObject("Trail", root) { LocalPosition = new(0, 0, -1.2f) }.Add<TrailRenderer>();
         trail.Time = 1.3f;
@@ -51,11 +56,11 @@ internal static class Missiles
     }
 
     // Its own kind, their shields and hooks do not set it off.
-    private static void AddFuse(GameObject root)
+    private static void AddFuses(GameObject root, float range)
     {
         var fuse = new GameObject("Fuse", root) { Layer = Layers.EnemyShot }.Add<SphereCollider>();
         fuse.Radius = WallFuse;
         fuse.IsTrigger = true;
-        PlayerTouch.AddTo(root, PlayerFuse);
+        PlayerTouch.AddTo(root, range * PlayerFuseToRange);
     }
 }

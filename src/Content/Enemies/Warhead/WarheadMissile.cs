@@ -12,7 +12,7 @@ namespace Vorax.Content.Enemies;
 /// </summary>
 public static class WarheadMissile
 {
-    private const float Range = 9;
+    private const float Range = 11;
 
     public static readonly Template Template = new("Missile", Build);
 
@@ -22,12 +22,11 @@ public static class WarheadMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddTo<Missile>(root, Look);
+        var missile = Missiles.AddTo<Missile>(root, Look, Range);
         missile.type = PlayerEntity.PlayerEntityType.Unknown;
-        missile.range = Range;
         missile.movementDelay = 0.15f;
         missile.targetSeekDelay = 0.35f;
-        missile.lifespan = 7;
+        missile.lifespan = 5;
         missile.explosionPrefab = Blast;
     }
 

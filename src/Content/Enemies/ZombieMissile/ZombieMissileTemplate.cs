@@ -20,9 +20,8 @@ public static class ZombieMissileTemplate
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddTo<ZombieMissile>(root, Look);
+        var missile = Missiles.AddTo<ZombieMissile>(root, Look, Range);
         missile.type = PlayerEntity.PlayerEntityType.Zombie;
-        missile.range = Range;
         missile.damageEnemies = false;
         missile.lifespan = 9;
         missile.destroyOnDeath = false;

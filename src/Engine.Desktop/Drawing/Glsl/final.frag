@@ -7,6 +7,7 @@ uniform float exposure;
 uniform float bloomAmount;
 uniform float vignette;
 uniform vec4 edgeColor;
+uniform float edgeCoverage;
 uniform vec4 fade;
 uniform float speed;
 
@@ -99,7 +100,7 @@ void main()
     if (_ColorFilterAmount > 0.0)
         color = filtered(color, seen.a);
     color *= 1.0 - vignette * corner * corner;
-    color = mix(color, edgeColor.rgb, edgeColor.a * smoothstep(0.15, 1.0, corner));
+    color = mix(color, edgeColor.rgb, edgeColor.a * smoothstep((1.0 - edgeCoverage) * (1.0 - edgeCoverage), 1.0, corner));
     color = mix(color, fade.rgb, fade.a);
 
     // A trace of noise hides the steps in dark gradients.
