@@ -20,8 +20,8 @@ internal sealed record Flock(
 
     public static readonly Flock[] All =
     [
-        // A bunch that weaves far away.
-        new(PlayerHand.HandObjects.ChargeUpGun, 11, 1, 130, static i => Ring(i, 11) * 4, static (_, time) => new Vector3((int)(time / 1.2f) % 2 * 28 - 14, 0, 0)),
+        // A bunch far away that turns now and then.
+        new(PlayerHand.HandObjects.ChargeUpGun, 11, 1, 130, Bunch, static (_, time) => new Vector3((int)(time / 3) % 2 * 24 - 12, 0, 0)),
         // One behind the other, as they come out of a portal.
         new(PlayerHand.HandObjects.LaserGun, 12, 6, 170, static i => new Vector3(0, 0, i * 15 - 90), static (_, _) => new Vector3(0, 0, 5)),
         // All about each other, and near.
@@ -34,7 +34,13 @@ internal sealed record Flock(
         new(PlayerHand.HandObjects.BlackHoleGun, 60, 40, 110, static i => Scattered[i] * 38, static (i, time) => Circle(i, time) * 5),
     ];
 
-    private static Vector3 Ring(int i, int count) => i == 0 ? default : SpawnFormationUtilities.GetUniformPointOnCircle(i, count - 1);
+    // One in the middle, six around it and four around those.
+    private static Vector3 Bunch(int i) => i switch
+    {
+        0 => default,
+        < 7 => SpawnFormationUtilities.GetUniformPointOnCircle(i, 6) * 3.5f,
+        _ => SpawnFormationUtilities.GetUniformPointOnCircle(i - 7, 4) * 7,
+    };
 
     private static Vector3 Circle(int i, float time) => Maths.NormalizeSafely(Vector3.Cross(Scattered[i], Vector3.UnitY)) * MathF.Cos(time * 0.6f + i);
 

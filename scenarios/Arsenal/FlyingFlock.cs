@@ -8,10 +8,14 @@ namespace Vorax.Scenarios;
 /// <summary>One flock in the air. Whoever dies is counted; when all are dead, the next one comes.</summary>
 internal sealed class FlyingFlock : Component
 {
+    private const float Pause = 0.5f;
+    private const float ToTheSide = 40;
+
     public Flock Kind = null!;
 
     private readonly List<(GrappleEnemy Enemy, int Number)> flying = [];
     private float age;
+    private int sent;
 
     public int Kills { get; private set; }
 
@@ -27,7 +31,9 @@ internal sealed class FlyingFlock : Component
         Kills += flying.RemoveAll(static member => member.Enemy.killed);
         foreach (var (enemy, number) in flying)
             enemy.Position += Kind.Velocity(number, age) * Clock.DeltaTime;
-        if (flying.Count == 0)
+        if (flying.Count == 0 && age > 0)
+            age = -Pause;
+        else if (flying.Count == 0 && age + Clock.DeltaTime >= 0)
             Come();
     }
 
@@ -40,9 +46,11 @@ internal sealed class FlyingFlock : Component
     private void Come()
     {
         age = 0;
+        // Never twice in the same place, where something may still burn.
+        var middle = Position + new Vector3(sent++ % 2 * 2 - 1, 0, 0) * ToTheSide;
         for (int i = 0; i < Kind.Size; i++)
         {
-            var enemy = SimplePool.Spawn(TrainingTargetTemplate.Template, Position + Kind.Place(i), Quaternion.Identity).Get<GrappleEnemy>()!;
+            var enemy = SimplePool.Spawn(TrainingTargetTemplate.Template, middle + Kind.Place(i), Quaternion.Identity).Get<GrappleEnemy>()!;
             // Each one has to be shot: no fire that runs from one to the next.
             enemy.killSpherePrefab = null;
             enemy.healthMax = Kind.Health;

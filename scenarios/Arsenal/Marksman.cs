@@ -24,16 +24,23 @@ internal sealed class Marksman : Component
     private GrappleEnemy? target;
     private float pulledFor;
     private float restedFor = 10;
-    private float fuse;
+    private GameObject? thrown;
+    private Gun? known;
 
     private Gun Gun => Player.handRight.activeGrappleGun!;
 
+    private bool Throws => Gun is GrenadeLauncher or BlackHoleGun;
+
     protected override void OnFrame()
     {
-        bool throws = Gun is GrenadeLauncher or BlackHoleGun;
+        if (known != Gun)
+        {
+            known = Gun;
+            known.OnProjectilesFired += fired => thrown = fired[0];
+        }
         if (target is not { isAlive: true })
         {
-            target = Choose(throws);
+            target = Choose();
             seen.Clear();
         }
         if (target is null)
@@ -45,10 +52,10 @@ internal sealed class Marksman : Component
         float distance = Vector3.Distance(place, Player.Position);
         float flight = distance / Speed;
         var aim = place + velocity * (flight + (float)(Clock.Time - time));
-        if (Gun is GrenadeLauncher)
+        if (Throws && Gun.projectileSettings.prefab!.Specimen.Get<Body>()!.UseGravity)
             aim -= World.Physics.Gravity * (flight * flight / 2);
         float left = new Gaze(Player, Keys, DegreesPerSecond).LookAt(aim);
-        Pull(isOnTarget: left < 1.5f, flight);
+        Pull(isOnTarget: left < 1.5f);
         // One missile is enough for each.
         if (Gun is MissileLauncher && pulledFor > 0)
             target = Flock.Alive.FirstOrDefault(enemy => enemy != target) ?? target;
@@ -61,30 +68,32 @@ internal sealed class Marksman : Component
         _ => float.PositiveInfinity,
     };
 
-    // The nearest to the aim, or the one in the thick of it for what takes many.
-    private GrappleEnemy? Choose(bool throws)
+    // The nearest to the aim; the one in the thick of it for what takes many; the nearest for what does not reach far.
+    private GrappleEnemy? Choose()
     {
         var alive = Flock.Alive.ToList();
         var middle = Vector3.Zero;
         foreach (var enemy in alive)
             middle += enemy.Position / alive.Count;
         var eye = Player.hmdTransform;
-        return alive.MinBy(enemy =>
-            throws ? Vector3.Distance(enemy.Position, middle) : Maths.Angle(eye.Forward, enemy.Position - eye.Position));
+        return alive.MinBy(enemy => Gun switch
+        {
+            GrenadeLauncher or BlackHoleGun or ChargeUpGun => Vector3.Distance(enemy.Position, middle),
+            LightningGun => Vector3.Distance(enemy.Position, eye.Position),
+            _ => Maths.Angle(eye.Forward, enemy.Position - eye.Position),
+        });
     }
 
-    private void Pull(bool isOnTarget, float flight)
+    private void Pull(bool isOnTarget)
     {
         bool pulls = Gun switch
         {
             ChargeUpGun => pulledFor < 1.75f || !isOnTarget,
             LaserGun laser => pulledFor > 0 ? laser.storedCharge > 0.05f : isOnTarget && laser.storedCharge > 0.6f,
             MissileLauncher => pulledFor == 0 && isOnTarget && restedFor > 0.35f && Gun.projectilesCooledDown,
-            GrenadeLauncher or BlackHoleGun => pulledFor == 0 && (fuse > 0 ? restedFor >= fuse : isOnTarget && restedFor > 0.1f && Gun.projectilesCooledDown),
+            GrenadeLauncher or BlackHoleGun => pulledFor == 0 && (IsUnderWay ? HasArrived : isOnTarget && Gun.projectilesCooledDown),
             _ => isOnTarget || pulledFor > 0,
         };
-        if (pulls && pulledFor == 0 && Gun is GrenadeLauncher or BlackHoleGun)
-            fuse = pulls && fuse == 0 ? flight : 0;
         if (pulls)
             Keys.Hold(PlayerAction.FireRight);
         else
@@ -92,4 +101,10 @@ internal sealed class Marksman : Component
         pulledFor = pulls ? pulledFor + Clock.DeltaTime : 0;
         restedFor = pulls ? 0 : restedFor + Clock.DeltaTime;
     }
+
+    private bool IsUnderWay => thrown is { Active: true };
+
+    // As deep in the flock as it will get.
+    private bool HasArrived =>
+        target is not null && Vector3.Distance(thrown!.Position, Player.Position) >= Vector3.Distance(target.Position, Player.Position) - 1;
 }

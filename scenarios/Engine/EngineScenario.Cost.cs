@@ -30,6 +30,7 @@ public sealed partial class EngineScenario
         MeasurePhysics();
         MeasureUpdates();
         MeasureToggling();
+        MeasureBodies();
         MeasureDrawing();
         MeasureStart();
     }

@@ -5,7 +5,8 @@ namespace Vorax.Scenarios;
 
 /// <summary>
 /// A garden of moving sculptures at dusk: everything that the engine can do, at once. Marbles fall through a tree of
-/// chimes and ride up again, pendulums drift in and out of step, a mobile turns in the wind, lanterns rise.
+/// chimes and ride up again, pendulums drift in and out of step, a mobile turns in the wind, lanterns rise, and flowers turn
+/// after a dragon that flies by.
 /// </summary>
 public sealed partial class EngineScenario : Scenario
 {
@@ -29,6 +30,8 @@ public sealed partial class EngineScenario : Scenario
         BuildPendulums();
         BuildMobile();
         BuildLanterns();
+        BuildDragon();
+        BuildFlowers();
         PlaceSign(TreeSign, "CHIME TREE", "every plate has its note");
         PlaceSign(PendulumSign, "PENDULUMS", "in step again after fifty seconds");
         PlaceSign(MobileSign, "MOBILE", "the wind does the rest");
@@ -52,6 +55,10 @@ public sealed partial class EngineScenario : Scenario
         LookAt(new Vector3(4.5f, 3.2f, -8.5f), new Vector3(10, 6.4f, 2));
         yield return Wait.Frame;
         Mark("mobile");
+        yield return Wait.Frame;
+        LookAt(FlowerBed + new Vector3(-1, 2, -13), FlowerBed + new Vector3(-1.5f, 6.4f, 0));
+        yield return Wait.Until(() => dragon.Position.Z < 1 && Vector3.Distance(dragon.Position, FlowerBed) < 11);
+        Mark("flowers");
         yield return Wait.Frame;
 
         LookAt(Entrance, Middle);

@@ -68,8 +68,8 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
         {
             foreach (var (action, way) in Ways)
             {
-                // Sliders take these presses for themselves.
-                if ((here is UISlider && way.X != 0) || FocusMap.Next(eye, elements, here, way) is not { } next)
+                // Sliders and lists take these presses for themselves.
+                if ((here is UISlider && way.X != 0) || (here is UIScrollList && way.Y != 0) || FocusMap.Next(eye, elements, here, way) is not { } next)
                     continue;
                 next = UIRaycaster.WhereToEnter(here, next);
                 if (ChoosesOnTheWay(here, next, to))

@@ -11,6 +11,10 @@ public static class EnemyCatalogue
         GuardianTemplate.Kind,
         MineTemplate.Kind,
         ScorcherTemplate.Kind,
+        StreamTemplates.Kind,
+        TracerTemplates.Kind,
+        TracerTemplates.GoldenKind,
+        TracerTemplates.CarrierKind,
         TrainingTargetTemplate.Kind,
         WarheadTemplate.Kind,
         ZombieGruntTemplate.Kind,
@@ -21,5 +25,5 @@ public static class EnemyCatalogue
 
     /// <summary>More than live at once need not wait in the pools.</summary>
     internal static Dictionary<Template, int> MostInPools =>
-        Counted.SelectMany(static kind => kind.Forms, static (kind, form) => (form, kind.Most)).ToDictionary();
+        All.SelectMany(static kind => kind.Forms, static (kind, form) => (form, kind.Most)).ToDictionary();
 }

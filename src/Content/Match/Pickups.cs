@@ -9,9 +9,24 @@ internal static class Pickups
 {
     private static readonly Color Gold = Color.Hex("#FFD257");
     private static readonly Color Life = Color.Hex("#6DFF8B");
+    private static readonly Color Treasure = Color.Hex("#FF8BE8");
+
+    private static readonly Mesh[] Rings =
+    [
+        new MeshBuilder().Torus(Vector3.Zero, Vector3.UnitZ, 1.15f, 0.16f, 6, 4).Crystal(new(0, -0.7f, 0), new(0, 0.7f, 0), 0.4f, 4).Build("Token"),
+    ];
 
     public static readonly Template Shard = new("Shard", static root => Build(root, "Shard", Gold, heals: false));
     public static readonly Template HealthShard = new("Health shard", static root => Build(root, "Health shard", Life, heals: true));
+
+    /// <summary>What a collection level asks for. Who carries it about decides how long it is there.</summary>
+    public static readonly Template Token = new("Collection token", static root =>
+    {
+        var token = root.Add<CollectionTokenPickup>();
+        token.lifeTime = 0;
+        AddParts(root, token, token.look, "Token", Treasure, Rings);
+        root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
+    });
 
     private static readonly Mesh[] Splinters =
     [
@@ -27,25 +42,29 @@ internal static class Pickups
 
     private static void Build(GameObject root, string name, Color color, bool heals)
     {
+        var shard = root.Add<ShardPickup>();
+        shard.healPlayer = heals;
+        if (heals)
+            root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
+        AddParts(root, shard, shard.look, name, color, heals ? Crosses : Splinters);
+    }
+
+    private static void AddParts(GameObject root, Pickup pickup, PickupLook look, string name, Color color, Mesh[] forms)
+    {
         root.Layer = Layers.Pickup;
         root.Add<Body>().Kinematic = true;
         var reach = root.Add<SphereCollider>();
         reach.IsTrigger = true;
-
-        var shard = root.Add<ShardPickup>();
-        shard.healPlayer = heals;
-        shard.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
-        if (heals)
-            root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
+        pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
         var turning = new GameObject("Look", root);
         turning.Add<Spinning>();
-        shard.look.meshObjectsParent = turning;
+        look.meshObjectsParent = turning;
         var material = new Material(Shaders.Unlit, name).With(Shaders.BaseColor, color.Lit(2.6f));
-        foreach (var mesh in heals ? Crosses : Splinters)
+        foreach (var mesh in forms)
         {
             var form = new GameObject(mesh.Name, turning);
             form.Add<MeshRenderer>().Show(mesh, material);
-            shard.look.meshObjects.Add(form);
+            look.meshObjects.Add(form);
         }
 
         var trail = root.Add<TrailRenderer>();

@@ -89,21 +89,11 @@ internal sealed class HexField : Component
     private Vector2 PlaceOfPointer(Camera eye)
     {
         var through = eye.ViewportToWorld((World.Actions.Pointer + Vector2.One) / 2, 1);
-        if (World.Shared<UIElements>().ShowsFocus && FocusedElement() is { } focused)
+        if (World.Shared<UIElements>() is { ShowsFocus: true, Hovered: { } focused })
             through = focused.Position;
         var from = Object.InverseTransformPoint(eye.Position);
         var way = Object.InverseTransformPoint(through) - from;
         var place = from - way * (from.Z / (way.Z == 0 ? 1 : way.Z));
         return new Vector2(place.X, place.Y);
-    }
-
-    private UIElementBase? FocusedElement()
-    {
-        foreach (var element in World.Shared<UIElements>().All)
-        {
-            if (element.activeRaycasters.Count > 0)
-                return element;
-        }
-        return null;
     }
 }

@@ -42,7 +42,7 @@ internal sealed class LevelDescription : Component
 
     private void Tell(LevelData level)
     {
-        title.SetStringId(level.levelDisplayName);
+        title.SetIdOrName(level.levelDisplayName);
         task.SetStringId("level_intro_instruction_" + level.gameMode.ToString().ToLowerInvariant());
         mode.SetGameMode(level.gameMode);
         var progress = ProgressManager.GetLevelProgress(level.levelName);

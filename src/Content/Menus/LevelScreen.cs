@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Boards;
 using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
@@ -10,65 +11,79 @@ internal static class LevelScreen
 {
     private const float ZoneRadius = 0.24f;
     private const float LevelRadius = 0.43f;
-    private const int LevelsToCome = 3;
+
+    /// <summary>In the column of zones, above the first.</summary>
+    private const int PlaceOfTests = -1;
 
     private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
-    private static readonly Vector2 FirstLevel = new(-1.62f, 0.72f);
+    private static readonly Vector2 FirstLevel = new(-1.73f, 0.72f);
+    private static readonly Vector2 BoardPlace = new(1.32f, -1.14f);
     private static readonly Vector2 PanelPlace = new(1.42f, 0.3f);
     private static readonly Vector2 PanelSize = new(2.3f, 2.08f);
 
     /// <summary>In hexagons from the first one, as they lie in a honeycomb.</summary>
-    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(0, 2), new(1, 2), new(2, 2), new(2, 0)];
+    private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(1, 2)];
 
-    /// <summary>The zones in the order of the story.</summary>
-    private static readonly LevelData.LevelEnvironments[] Zones =
-    [
-        LevelData.LevelEnvironments.OilRig, LevelData.LevelEnvironments.Desert, LevelData.LevelEnvironments.City,
-        LevelData.LevelEnvironments.Electro, LevelData.LevelEnvironments.Volcano,
-    ];
+    /// <summary>For more levels than a zone of the story has.</summary>
+    private static readonly Vector2[] FullComb =
+        [new(0, 0), new(1, 0), new(2, 0), new(0.5f, 1), new(1.5f, 1), new(0, 2), new(1, 2), new(2, 2)];
+
+    private static readonly Vector2 NamePlace = new(-1.06f, 1.33f);
+    private static readonly TextStyle NameStyle = new(0.13f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.12f };
 
     public static GameSoloMenuController Add(GameObject screens, MainMenuManager manager)
     {
         var root = new GameObject("Levels", screens);
         var screen = root.Add<GameSoloMenuController>();
         screen.mainMenuManager = manager;
-        AddZones(root, screen);
-        for (int zone = 0; zone < Zones.Length; zone++)
-            AddLevels(root, screen, zone);
+        var tabs = new GameObject("Zones", root).Add<UIButtonGroup>();
+        screen.zoneTabToggles = tabs.buttons;
+        foreach (var zone in LevelManager.Instance.zones)
+            AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
+        if (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug)
+            AddZone(root, screen, tabs, PlaceOfTests, "X", NewestTests());
         AddWays(root, screen);
         LevelDescription.Add(root, screen, PanelPlace, PanelSize);
         AddHints(root, screen);
+        BoardDialog.Add(screens, root, screen, BoardPlace);
         return screen;
     }
 
-    private static void AddZones(GameObject root, GameSoloMenuController screen)
+    // Whoever tries out levels has added the last ones just now.
+    private static ZoneData NewestTests() => new()
     {
-        var tabs = new GameObject("Zones", root).Add<UIButtonGroup>();
-        for (int zone = 0; zone < Zones.Length; zone++)
-        {
-            var place = FirstZone + new Vector2(zone % 2 == 0 ? -0.11f : 0.11f, -0.38f * zone);
-            var look = HexButton.Add(tabs.Object, $"Zone {zone + 1}", place, ZoneRadius, null, out var tab);
-            look.Numeral = (zone + 1).ToString(CultureInfo.InvariantCulture);
-            look.Delay = 0.03f * zone;
-            tab.toggleable = true;
-            tabs.buttons.Add(tab);
-        }
-        screen.zoneTabToggles = tabs.buttons;
+        zoneDisplayName = "zone_name_x",
+        levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(FullComb.Length)],
+    };
+
+    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, int line, string sign, ZoneData zone)
+    {
+        var place = FirstZone + new Vector2(line % 2 == 0 ? -0.11f : 0.11f, -0.38f * line);
+        var look = HexButton.Add(tabs.Object, $"Zone {sign}", place, ZoneRadius, null, out var tab);
+        look.Numeral = sign;
+        look.Delay = 0.03f * tabs.buttons.Count;
+        tab.toggleable = true;
+        tabs.buttons.Add(tab);
+        AddLevels(root, screen, sign, zone);
+        var name = Caption.Say(root, zone.zoneDisplayName, NamePlace, NameStyle, new Vector2(2.2f, 0.16f));
+        screen.zoneLevelButtons[^1][0].button.onVisible.Add(visible => name.IsWanted = visible);
     }
 
-    private static void AddLevels(GameObject root, GameSoloMenuController screen, int zone)
+    private static void AddLevels(GameObject root, GameSoloMenuController screen, string sign, ZoneData zone)
     {
-        var group = new GameObject($"Levels of zone {zone + 1}", root).Add<UIButtonGroup>();
-        var levels = LevelManager.Instance.adventureLevels.levelList.FindAll(level => level.levelEnvironment == Zones[zone]);
+        var group = new GameObject($"Levels of zone {sign}", root).Add<UIButtonGroup>();
         var entries = new List<GameSoloMenuController.LevelButton>();
-        int count = levels.Count > 0 ? Math.Min(levels.Count, Comb.Length) : LevelsToCome;
+        int count = zone.levelList.Count > 0 ? Math.Min(zone.levelList.Count, FullComb.Length) : Comb.Length;
+        var comb = count > Comb.Length ? FullComb : Comb;
         float width = LevelRadius * Canvas.HexagonWidth * 2 + 0.05f;
         for (int i = 0; i < count; i++)
         {
-            var level = levels.ElementAtOrDefault(i);
-            var place = FirstLevel + new Vector2(Comb[i].X, -Comb[i].Y * Canvas.HexagonWidth) * width;
-            var look = HexButton.Add<UILevelSelectButton>(group.Object, level?.levelDisplayName ?? "campaign_menu_level_tooltip_3", place, LevelRadius, null, out var button);
-            look.Numeral = level is null ? "" : $"{zone + 1}-{i + 1}";
+            var level = zone.levelList.ElementAtOrDefault(i) is { } made && IsOffered(made) ? made : null;
+            var place = FirstLevel + new Vector2(comb[i].X, -comb[i].Y * Canvas.HexagonWidth) * width;
+            string title = level?.levelDisplayName ?? "campaign_menu_level_tooltip_3";
+            var look = HexButton.AddSign<UILevelSelectButton>(group.Object, title, place, LevelRadius, null, out var button);
+            look.Name(title);
+            look.Numeral = level is null ? "" : $"{sign}-{i + 1}";
             look.Delay = 0.04f * i;
             button.toggleable = true;
             group.buttons.Add(button);
@@ -77,6 +92,9 @@ internal static class LevelScreen
         screen.levelButtonGroups.Add(group);
         screen.zoneLevelButtons.Add(entries);
     }
+
+    private static bool IsOffered(LevelData level) =>
+        GameSettingsManager.gameMode != GameSettingsManager.GameModes.Demo || LevelManager.Instance.GetLevelIndex(level) >= 0;
 
     private static void AddWays(GameObject root, GameSoloMenuController screen)
     {

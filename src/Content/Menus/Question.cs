@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
 
-/// <summary>A pane that asks something, with its answers below.</summary>
+/// <summary>A pane that asks something, with its answers below. Nothing else can be used until it is answered.</summary>
 internal sealed class Question
 {
     private const float Margin = 0.15f;
@@ -16,8 +16,13 @@ internal sealed class Question
     public Question(GameObject screens, string titleId, Vector2 size)
     {
         this.size = size;
-        Pane = new GameObject(titleId, screens).Add<UIContainer>();
-        Add(GlassPanel.Add(Pane.Object, "Glass", Vector2.Zero, size));
+        var layer = UILayer.Add(screens, titleId);
+        Pane = layer.Object.Add<UIContainer>();
+        Pane.onVisible.Add(layer.SetOpen);
+        Add(Shade.Add(Pane.Object));
+        var glass = GlassPanel.Add(Pane.Object, "Glass", Vector2.Zero, size);
+        glass.IsThick = true;
+        Add(glass);
         Add(Caption.Say(Pane.Object, titleId, new Vector2(0, size.Y * 0.28f), Title, new Vector2(size.X - 2 * Margin, 0.22f)));
     }
 

@@ -22,6 +22,9 @@ internal static class EnemyPalette
     public static readonly Color Chalk = Color.Hex("#E9E4D6");
     public static readonly Color Tangerine = Color.Hex("#FF7A1F");
 
+    public static readonly Color Azure = Color.Hex("#2E7BFF");
+    public static readonly Color Gold = Color.Hex("#FFC93C");
+
     public static readonly Color Shield = Color.Hex("#3FA9FF");
     public static readonly Color Violet = Color.Hex("#B45CFF");
     public static readonly Color Ink = Color.Hex("#5A4BFF");

@@ -91,4 +91,6 @@ internal static class FirstZone
             Timed(1, 13, Group(Zombie, 12, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 12, Position.Center, delay: 6)),
         ],
     };
+
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_1", levelList = [FirstLight, AgainstTheTide, TheLongNight] };
 }

@@ -11,15 +11,24 @@ public static class LevelCatalogue
     /// <summary>Only levels that end by themselves.</summary>
     internal static LevelListData BenchmarkLevels => new() { levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide] };
 
+    /// <summary>A new level joins the list of its zone.</summary>
+    private static readonly ZoneData[] Campaign = [FirstZone.Zone, SecondZone.Zone, ThirdZone.Zone, FourthZone.Zone, FifthZone.Zone];
+
+    /// <summary>What a demo offers of them.</summary>
+    private static readonly LevelData[] Demo = [FirstZone.FirstLight, FirstZone.AgainstTheTide];
+
     public static void Register(Scenes scenes)
     {
         foreach (var arena in ArenaCatalogue.All)
-            scenes.Register(arena.Name, () => LevelScene.Build(arena));
+            scenes.Register(arena.Name, () => LevelScene.Build(arena.For(LevelSettings.activeLevelData)));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         var levels = LevelManager.Instance;
-        levels.adventureLevels.levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide, FirstZone.TheLongNight];
+        levels.SetZones(Campaign);
+        levels.demoLevels.levelList = [.. Demo];
+        levels.levelTestLevels.levelList = [.. TestLevels.All];
+        levels.sandboxLevel = Sandbox.OilRig;
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

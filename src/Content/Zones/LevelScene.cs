@@ -81,6 +81,7 @@ public static class LevelScene
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
         match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
         MatchFigures.Add(root);
+        BossBar.Add(root);
         Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };

@@ -21,6 +21,15 @@ internal static class Waves
         spawnDefinitions = [.. entries],
     };
 
+    /// <summary>About the middle of the arena; turned, it begins elsewhere.</summary>
+    public static SpawnDefinition Stream(Template kind, float turn = 0, float delay = 0) => new()
+    {
+        entityPrefab = kind,
+        position = Position.Center,
+        rotationOffset = new Vector3(0, turn, 0),
+        delayBeforeEntity = delay,
+    };
+
     /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
     public static SpawnDefinition Weapon(Template pickup) => new()
     {

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Finds out what there is to draw in a frame and puts together what one call can draw.</summary>
-internal sealed class DrawList(GpuDevice device)
+internal sealed partial class DrawList(GpuDevice device)
 {
     // Smaller than this, in pixels of a picture 720 high, nothing is worth drawing.
     private const float SmallestRadius = 0.6f;
@@ -54,6 +54,7 @@ internal sealed class DrawList(GpuDevice device)
         float pixelsAtOneMetre = PictureHeight / 2 * camera.Projection.M22;
         pixelSize = 1 / pixelsAtOneMetre / Math.Max(drawing.DetailBias, float.Epsilon);
         solid.Clear();
+        records.Clear();
         chains.Clear();
         sorted.Clear();
         foreach (var renderer in CollectionsMarshal.AsSpan(drawing.Renderers))
@@ -63,6 +64,7 @@ internal sealed class DrawList(GpuDevice device)
         if (drawing.Sky is { } material)
             AddSky(material, camera);
         Arrange();
+        ArrangeFront();
         if (frame % FramesUntilForgotten == 0)
             ForgetUnused();
     }
@@ -71,8 +73,15 @@ internal sealed class DrawList(GpuDevice device)
     {
         if (renderer.Mesh is not { } mesh || !Layers.Has(mask, renderer.Object.Layer))
             return;
+        if (renderer.Front is not null)
+        {
+            frontModels.Add(renderer);
+            return;
+        }
         ref readonly var place = ref renderer.Object.LocalToWorld;
-        var box = new PlacedBox(mesh.Bounds, place);
+        var box = renderer.Spine is { } spine
+            ? new PlacedBox(spine.Read(mesh), Matrix4x4.Identity)
+            : new PlacedBox(mesh.Bounds, place);
         bool isSeen = IsSeen(box);
         bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box) && (isSeen || ThrowsIntoView(box, shadow.Sunlight));
         if (!isSeen && !isCasting)
@@ -80,6 +89,8 @@ internal sealed class DrawList(GpuDevice device)
         if (mesh.Distant is { } simpler && IsSmall(box, DistantRadius))
             mesh = simpler;
         var slots = CollectionsMarshal.AsSpan(renderer.Slots);
+        if (renderer.Spine is not null)
+            Lay(renderer.Spine, mesh, slots);
         for (int i = 0; i < slots.Length; i++)
         {
             var slot = slots[i];
@@ -98,6 +109,15 @@ internal sealed class DrawList(GpuDevice device)
             chains.Add(ref batch.Seen, slot, place);
             batch.Nearest = Math.Min(batch.Nearest, Vector3.DistanceSquared(box.Center, eye));
         }
+    }
+
+    // All materials of a body read the same rows.
+    private void Lay(Spine spine, Mesh mesh, ReadOnlySpan<MaterialSlot> slots)
+    {
+        var place = spine.Describe(mesh, records.Length);
+        records.Add(spine.Rows);
+        foreach (var slot in slots)
+            slot.Spine = place;
     }
 
     private void Add(InstancedMesh many)
@@ -148,7 +168,7 @@ internal sealed class DrawList(GpuDevice device)
 
     private Batch FindBatch(MaterialSlot slot, Mesh mesh, int part)
     {
-        var shader = slot.Material.Shader;
+        var shader = slot.Shader;
         var key = new BatchKey(
             shader, mesh, Math.Min(part, mesh.SubMeshes.Length), slot.Material.Queue, TextureAt(0), TextureAt(1), TextureAt(2));
         if (!batches.TryGetValue(key, out var batch))
@@ -187,7 +207,6 @@ internal sealed class DrawList(GpuDevice device)
 
     private void Arrange()
     {
-        records.Clear();
         runs.Clear();
         shadowRuns.Clear();
         // Near ones first, so that the card skips the pixels that they hide.

@@ -2,12 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>A <see cref="Shader"/> as the driver knows it: once for the picture, once for the shadows.</summary>
+/// <summary>A <see cref="Shader"/> as the driver knows it: for the picture, for the shadows, and for a picture that is finished already.</summary>
 internal sealed class MeshProgram
 {
     private readonly GpuDevice device;
     private readonly Pass? picture;
     private Pass? shadow;
+    private Pass? onScreen;
 
     private MeshProgram(GpuDevice device, Shader shader)
     {
@@ -44,6 +45,14 @@ internal sealed class MeshProgram
     }
 
     public GpuProgram Use(Frame frame, int firstTexel) => picture!.Use(frame, firstTexel, RecordLength);
+
+    /// <summary>Colours leave as the screen wants them instead of as light.</summary>
+    public GpuProgram UseOnScreen(Frame frame, int firstTexel)
+    {
+        onScreen ??= new Pass(new GpuProgram(
+            device, Shader.Name + " on screen", ShaderText.VertexOf(Shader), ShaderText.FragmentOf(Shader, isOnScreen: true)));
+        return onScreen.Use(frame, firstTexel, RecordLength);
+    }
 
     public void UseForShadow(Frame frame, int firstTexel)
     {

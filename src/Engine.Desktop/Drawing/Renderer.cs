@@ -62,6 +62,18 @@ public sealed class Renderer : IDisposable
         world.Drawing.Cost = new DrawCost(frame.Calls, frame.Triangles, milliseconds);
     }
 
+    internal bool HasModels(int frontOrder) => !list.FrontRuns(frontOrder).IsEmpty;
+
+    /// <summary>Draws the models of a <see cref="FrontLayer"/> over all that is in the picture so far.</summary>
+    internal void DrawModels(int frontOrder)
+    {
+        GlState.Set(Device.Gl, testsDepth: true, writesDepth: true, blends: false, Sides.Both);
+        Device.Gl.Clear(ClearBufferMask.DepthBufferBit);
+        foreach (var run in list.FrontRuns(frontOrder))
+            Draw(run, frame.IsFinished);
+        GlState.ForPass(Device.Gl, testsDepth: false);
+    }
+
     public void Dispose()
     {
         target?.Dispose();
@@ -158,17 +170,23 @@ public sealed class Renderer : IDisposable
             var key = run.Batch.Key;
             if (key.Queue < fromQueue || key.Queue >= toQueue)
                 continue;
-            var shader = key.Shader;
-            bool isSolid = shader.Blend == Blend.None;
-            GlState.Set(Device.Gl, !shader.IgnoresDepth, isSolid && key.Queue != DrawOrder.Sky, !isSolid, shader.Sides);
-            var program = run.Batch.Program.Use(frame, run.FirstTexel);
-            for (int i = 0; i < shader.Textures.Count; i++)
-            {
-                if (key.TextureAt(i) is { } texture)
-                    program.Set(shader.Textures[i], texture);
-            }
-            DrawMesh(run);
+            Draw(run, isOnScreen: false);
         }
+    }
+
+    private void Draw(Run run, bool isOnScreen)
+    {
+        var key = run.Batch.Key;
+        var shader = key.Shader;
+        bool isSolid = shader.Blend == Blend.None;
+        GlState.Set(Device.Gl, !shader.IgnoresDepth, isSolid && key.Queue != DrawOrder.Sky, !isSolid, shader.Sides);
+        var program = isOnScreen ? run.Batch.Program.UseOnScreen(frame, run.FirstTexel) : run.Batch.Program.Use(frame, run.FirstTexel);
+        for (int i = 0; i < shader.Textures.Count; i++)
+        {
+            if (key.TextureAt(i) is { } texture)
+                program.Set(shader.Textures[i], texture);
+        }
+        DrawMesh(run);
     }
 
     private void DrawMesh(Run run)

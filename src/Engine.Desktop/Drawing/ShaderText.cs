@@ -7,6 +7,7 @@ internal static class ShaderText
 {
     private static readonly string Common = Read("common.glsl");
     private static readonly string MeshVertex = Common + Read("mesh.vert");
+    private static readonly string Spine = Read("spine.glsl");
     private static readonly string MeshFragment = Common + Read("mesh.frag");
 
     public const string NoFragment = "#version 330 core\nvoid main() {}\n";
@@ -35,12 +36,12 @@ internal static class ShaderText
         }
         return MeshVertex
             .Replace("#include values", declared.ToString())
-            .Replace("#include body", Numbered(shader.Vertex))
+            .Replace("#include body", (shader.IsBent ? Spine : "") + Numbered(shader.Vertex))
             .Replace("#include fetch", fetched.ToString())
-            .Replace("#include vertex", shader.Vertex is null ? "" : "vertex(v);");
+            .Replace("#include vertex", (shader.IsBent ? "followSpine(v);" : "") + (shader.Vertex is null ? "" : "vertex(v);"));
     }
 
-    public static string FragmentOf(Shader shader)
+    public static string FragmentOf(Shader shader, bool isOnScreen = false)
     {
         var declared = new StringBuilder();
         foreach (var value in shader.Values)
@@ -50,7 +51,7 @@ internal static class ShaderText
         return MeshFragment
             .Replace("#include values", declared.ToString())
             .Replace("#include body", Numbered(shader.Surface ?? "void surface(in Point p, inout Surface s) {}"))
-            .Replace("#include shade", Shade(shader));
+            .Replace("#include shade", Shade(shader, isOnScreen));
     }
 
     // Faults then name the line as it is counted in the shader's own text.
@@ -58,7 +59,7 @@ internal static class ShaderText
 
     private static string Fetch(int texel) => $"texelFetch(_Instances, record + {texel})";
 
-    private static string Shade(Shader shader)
+    private static string Shade(Shader shader, bool isOnScreen)
     {
         string text = shader.IsLit
             ? "vec3 seen = mix(light(p, s), s.overlay.rgb, s.overlay.a) + s.emission;\n"
@@ -70,6 +71,8 @@ internal static class ShaderText
                 ? "seen = throughFog(seen, position, s.fog) - throughFog(vec3(0.0), position, s.fog);\n"
                 : "seen = throughFog(seen, position, s.fog);\n";
         }
+        if (isOnScreen)
+            text += "seen = pow(clamp(seen, 0.0, 1.0), vec3(1.0 / 2.2));\ns.accent = 0.0;\n";
         return text + shader.Blend switch
         {
             Blend.Alpha => "result = vec4(seen * s.alpha, s.alpha);",

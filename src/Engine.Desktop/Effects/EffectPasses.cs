@@ -9,8 +9,8 @@ public static class EffectPasses
         var letters = new LetterAtlas(device);
         renderer.Add(new RibbonPass(device));
         renderer.Add(new ParticlePass(device));
-        renderer.Add(new WorldTextPass(device, letters, isOnTop: false));
-        renderer.Add(new WorldTextPass(device, letters, isOnTop: true));
+        renderer.Add(new WorldTextPass(device, letters));
+        renderer.Add(new FrontPass(renderer, letters));
         renderer.Add(new OverlayPass(device, letters));
     }
 }

@@ -63,7 +63,7 @@ internal sealed class SheetBatch
         }
     }
 
-    public void Add(TextRenderer text)
+    private void Add(TextRenderer text)
     {
         var letters = text.Letters;
         foreach (var ink in new TextInks(text.Style))
@@ -85,6 +85,20 @@ internal sealed class SheetBatch
                 AddLetter(item);
             }
         }
+    }
+
+    /// <summary>A panel where it stands in the world.</summary>
+    public void Add(Frame frame, CanvasPanel panel)
+    {
+        BeginSheet(frame, SheetPlace.Of(panel, frame));
+        Add(frame, panel.Canvas);
+    }
+
+    /// <summary>A text where it stands in the world.</summary>
+    public void Add(Frame frame, TextRenderer text)
+    {
+        BeginSheet(frame, SheetPlace.Of(text, frame));
+        Add(text);
     }
 
     /// <summary>A letter as the canvas describes it: its room begins at its place.</summary>

@@ -14,6 +14,20 @@ internal sealed class MaterialSlot(Material material)
 
     public Material Material = material;
 
+    /// <summary>Its mesh follows a <see cref="Spine"/>.</summary>
+    public bool IsBent
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            packedMaterialVersion = -1;
+            DeviceCopy = null;
+        }
+    }
+
     /// <summary>The material is a copy made for this renderer alone.</summary>
     public bool IsOwn;
 
@@ -22,6 +36,21 @@ internal sealed class MaterialSlot(Material material)
 
     /// <summary>The <see cref="TextureVersion"/> that <see cref="DeviceCopy"/> knows.</summary>
     public int SeenTextures;
+
+    public Shader Shader => IsBent ? Material.Shader.Bent : Material.Shader;
+
+    /// <summary>Where the shader finds the <see cref="Spine"/> in this picture.</summary>
+    public Vector4 Spine
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            packedMaterialVersion = -1;
+        }
+    }
 
     /// <summary>Replaces everything that an earlier push left here.</summary>
     public void Push(ValueBlock values)
@@ -58,7 +87,7 @@ internal sealed class MaterialSlot(Material material)
     {
         packedMaterialVersion = Material.Values.Version;
         packedPushVersion = pushVersion;
-        var shader = Material.Shader;
+        var shader = Shader;
         if (packed.Length < shader.PackedLength)
             packed = new Vector4[shader.PackedLength];
         int next = 0;
@@ -73,6 +102,8 @@ internal sealed class MaterialSlot(Material material)
 
     private Vector4 Find(in ShaderValue value, int row)
     {
+        if (IsBent && value.Name.Equals(Shaders.Spine))
+            return Spine;
         if (pushed is not null && pushed.TryGet(value.Name, row, out var found))
             return found;
         return Material.Values.TryGet(value.Name, row, out found) ? found : value.Default;

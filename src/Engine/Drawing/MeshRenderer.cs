@@ -11,6 +11,7 @@ public sealed class MeshRenderer : Component
     private readonly List<MaterialSlot> slots = [];
     private readonly List<Material> materials = [];
     private Mesh? mesh;
+    private Spine? spine;
 
     internal int Place = -1;
 
@@ -22,6 +23,18 @@ public sealed class MeshRenderer : Component
             mesh = value;
             foreach (var slot in slots)
                 slot.DeviceCopy = null;
+        }
+    }
+
+    /// <summary>Bends the mesh along a row of objects; none leaves it straight where its own object is.</summary>
+    public Spine? Spine
+    {
+        get => spine;
+        set
+        {
+            spine = value;
+            foreach (var slot in slots)
+                slot.IsBent = value is not null;
         }
     }
 
@@ -45,8 +58,13 @@ public sealed class MeshRenderer : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>Stands before the panels of that layer instead of in the world. See <see cref="FrontLayer.Hold"/>.</summary>
+    public FrontLayer? Front { get; internal set; }
+
     /// <summary>The box in the world around the whole mesh.</summary>
-    public Bounds Bounds => mesh is null ? new Bounds(Position, Vector3.Zero) : mesh.Bounds.Transformed(Object.LocalToWorld);
+    public Bounds Bounds => mesh is null
+        ? new Bounds(Position, Vector3.Zero)
+        : spine?.Read(mesh) ?? mesh.Bounds.Transformed(Object.LocalToWorld);
 
     internal List<MaterialSlot> Slots => slots;
 
@@ -82,7 +100,7 @@ public sealed class MeshRenderer : Component
     public void AddMaterial(Material material)
     {
         materials.Add(material);
-        slots.Add(new MaterialSlot(material));
+        slots.Add(new MaterialSlot(material) { IsBent = spine is not null });
     }
 
     /// <summary>This renderer's own copy of a material, made at the first call.</summary>

@@ -44,6 +44,25 @@ public sealed class Shader(string name)
     /// <summary>Where its materials stand in the order of drawing.</summary>
     public int Queue { get => queue ?? (Blend == Blend.None ? DrawOrder.Solid : DrawOrder.Transparent); init => queue = value; }
 
+    /// <summary>The same look for a mesh that bends along a <see cref="Spine"/>.</summary>
+    internal Shader Bent => field ??= new Shader(Name + " along a spine")
+    {
+        Values = [.. Values, new ShaderValue(Shaders.Spine, default)],
+        Textures = Textures,
+        Vertex = Vertex,
+        Surface = Surface,
+        IsLit = IsLit,
+        HasFog = HasFog,
+        Blend = Blend,
+        Sides = Sides,
+        IgnoresDepth = IgnoresDepth,
+        CastsShadow = CastsShadow,
+        Queue = Queue,
+        IsBent = true,
+    };
+
+    internal bool IsBent { get; private init; }
+
     internal int PackedLength
     {
         get

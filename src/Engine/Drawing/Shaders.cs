@@ -12,6 +12,7 @@ public static class Shaders
     public static readonly ValueName OutlineWidth = "_Outline";
     public static readonly ValueName FogMultiplier = "_FogMultiplier";
     public static readonly ValueName BaseMap = "_BaseMap";
+    internal static readonly ValueName Spine = "_Spine";
 
     /// <summary>
     /// Lit facets in the colours of the mesh. The overlay covers them by its opacity and is not lit; the emission glows.

@@ -23,6 +23,34 @@ public class RendererTests
     }
 
     [Fact]
+    public void A_mesh_with_a_spine_lies_along_it_wherever_its_object_is()
+    {
+        using var shot = new Shot();
+        var joints = new List<GameObject>();
+        foreach (var place in new Vector3[] { new(-3, -3, 6), new(-3, 0, 6), new(-3, 3, 6), new(0, 3, 6), new(3, 3, 6) })
+        {
+            joints.Add(shot.World.Create("Joint"));
+            joints[^1].Position = place;
+        }
+        var body = shot.Put(Shot.Paint("#A00000"), new Vector3(0, 0, -100));
+        var profile = new Vector2[40];
+        for (int i = 0; i < profile.Length; i++)
+            profile[i] = new Vector2(0.7f, i / 39f);
+        body.Mesh = new MeshBuilder().Lathe(new Vector3(0, 0, 5), new Vector3(0, 0, 30), 6, profile).Build("Pipe");
+        body.Spine = new Spine(joints) { Length = 5 };
+        shot.Take();
+        AssertNear((160, 0, 0), shot.At(-0.5f, -0.3f));
+        AssertNear((160, 0, 0), shot.At(0.3f, 0.5f));
+        AssertNear(Black, shot.At(0, 0));
+
+        joints[3].Destroy();
+        joints[4].Destroy();
+        shot.Take();
+        AssertNear((160, 0, 0), shot.At(-0.5f, -0.3f));
+        AssertNear(Black, shot.At(0.3f, 0.5f));
+    }
+
+    [Fact]
     public void What_faces_the_sun_is_brighter_and_throws_a_shadow()
     {
         using var shot = new Shot();

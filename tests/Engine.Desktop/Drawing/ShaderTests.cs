@@ -25,8 +25,14 @@ public class ShaderTests
         using var shot = new Shot();
         using var log = new LogRecorder();
         shot.World.Create("Sun").Add<Light>();
+        var joint = shot.World.Create("Joint");
+        var end = shot.World.Create("End");
+        (joint.Position, end.Position) = (new Vector3(-1, 0, 5), new Vector3(1, 0, 5));
         foreach (var shader in All)
+        {
             shot.Put(new Material(shader), new Vector3(0, 0, 5));
+            shot.Put(new Material(shader), new Vector3(0, 0, 5)).Spine = new Spine([joint, end]);
+        }
         shot.Take();
         Assert.Empty(log.Errors);
     }

@@ -12,7 +12,8 @@ public static class OilRig
     public static readonly Arena Arena = new()
     {
         Name = "Oil rig",
-        Build = Build,
+        Build = static () => Build(isOpen: false),
+        BuildOpen = static () => Build(isOpen: true),
         Start = Perch + new Vector3(0, 104, 0),
         Respawns = [new(0, 150, -200), new(-150, 170, -60), new(140, 170, -30)],
         // Above everything that stands on the decks, or the last of a wave could hide there.
@@ -37,13 +38,13 @@ public static class OilRig
 
     private static readonly Vector3 TowardsSun = Vector3.Normalize(new Vector3(-0.42f, 0.19f, 1));
 
-    private static IEnumerable<float> Build()
+    private static IEnumerable<float> Build(bool isOpen)
     {
         BuildAir();
         yield return 0.1f;
         Sea.Build(deep: Abyss, crest: Petrol.Lit(0.75f), foam: Mist.WithAlpha(0.75f), glitter: Flare.Lit(6), Shores.Value);
         yield return 0.2f;
-        RigForms.Heart().Build(Heart);
+        (isOpen ? RigForms.SunkenHeart() : RigForms.Heart()).Build(Heart);
         yield return 0.4f;
         RigForms.FlareTower().Build(FlareTower);
         RigForms.Quarters().Build(Quarters);
@@ -61,12 +62,18 @@ public static class OilRig
         foreach (float share in RigHorizon.Build())
             yield return 0.78f + 0.02f * share;
         yield return 0.8f;
+        if (!isOpen)
+            BuildBridges();
+        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
+        yield return 1;
+    }
+
+    private static void BuildBridges()
+    {
         var level = new Vector3(0, DeckHeight - 5, 0);
         RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();
         RigForms.Bridge(Heart + level + new Vector3(8, 0, 52), Cranes + level - new Vector3(0, 0, 26)).Build();
         RigForms.Bridge(Heart + level + new Vector3(-64, 0, -20), Tanks + new Vector3(50, 84, 30)).Build();
-        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
-        yield return 1;
     }
 
     private static void BuildCrane(Vector3 foot, float reach, float turn)

@@ -28,6 +28,29 @@ internal static class DeathEffects
         AddPoints(root, death, fire);
     });
 
+    /// <summary>For those that die by the dozen.</summary>
+    public static Template MakeSmall(string name, Color fire) => new(name, root =>
+    {
+        EffectLibrary.Flash(root, fire, 3.4f);
+        EffectLibrary.Sparks(root, fire, 9, 26);
+        root.Add<EnemyDeathExplosion>();
+        var death = root.Add<EnemyDeath>();
+        death.lifespan = Lifespan;
+        AddPoints(root, death, fire);
+    });
+
+    /// <summary>What only a master brings about: it is seen from everywhere.</summary>
+    public static Template MakeFeast(string name, Color light) => new(name, root =>
+    {
+        EffectLibrary.Flash(root, light, 16);
+        EffectLibrary.Burst(root, light, 40, 48, 1.1f);
+        EffectLibrary.Shockwave(root, light, 34, 0.9f);
+        EffectLibrary.Sparks(root, EnemyPalette.White, 60, 60);
+        var death = root.Add<EnemyDeath>();
+        death.lifespan = 2.6f;
+        AddPoints(root, death, light, size: 4);
+    });
+
     /// <summary>Lanterns nearby swing in the blast.</summary>
     private static void ShakeHookPoints(GameObject root)
     {
@@ -54,14 +77,14 @@ internal static class DeathEffects
         return pieces;
     }
 
-    private static void AddPoints(GameObject root, EnemyDeath death, Color fire)
+    private static void AddPoints(GameObject root, EnemyDeath death, Color fire, float size = 1.6f)
     {
         var popup = new GameObject("Points", root) { LocalPosition = new(0, 2.6f, 0) };
         death.pointsText = popup.Add<TextRenderer>();
         death.pointsText.FacesEye = true;
         death.pointsText.IsOnTop = true;
-        death.pointsText.MostInView = 0.06f;
-        death.pointsText.Style = new TextStyle(1.6f, EnemyPalette.White.Lit(1.4f))
+        death.pointsText.MostInView = 0.0375f * size;
+        death.pointsText.Style = new TextStyle(size, EnemyPalette.White.Lit(1.4f))
         {
             Align = TextAlign.Center,
             Anchor = TextAnchor.Middle,

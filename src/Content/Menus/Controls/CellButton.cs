@@ -22,10 +22,7 @@ internal sealed class CellButton : ControlLook
         var style = new TextStyle(0.078f, MenuColors.Ink) { Align = TextAlign.Center, Tracking = 0.02f };
         var room = new Vector2(size.X - 0.09f, size.Y * 0.8f);
         // Numbers, sizes and names of languages stand as they are.
-        bool hasId = textId.Contains('_');
-        look.Label = hasId ? MenuText.Say(look.Face, textId, Vector2.Zero, style, room) : MenuText.Write(look.Face, textId, Vector2.Zero, style, room);
-        if (!hasId)
-            look.Label.Text.Text = textId;
+        look.Label = MenuText.SayOrWrite(look.Face, textId, Vector2.Zero, style, room);
         return look;
     }
 

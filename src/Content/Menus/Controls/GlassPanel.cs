@@ -13,6 +13,9 @@ internal sealed class GlassPanel : Appearing
     public Vector2 Size;
     public Color Edge = MenuColors.Light;
 
+    /// <summary>Nothing shines through, as where it lies over other words.</summary>
+    public bool IsThick;
+
     public static GlassPanel Add(GameObject parent, string name, Vector2 place, Vector2 size)
     {
         var panel = Add<GlassPanel>(parent, name, place);
@@ -20,7 +23,12 @@ internal sealed class GlassPanel : Appearing
         return panel;
     }
 
-    protected override void Draw(Canvas canvas) => DrawPane(canvas, Size, Edge);
+    protected override void Draw(Canvas canvas)
+    {
+        if (IsThick)
+            canvas.Box(Rect.Around(Vector2.Zero, Size.X, Size.Y), MenuColors.DeepGlass, Corner);
+        DrawPane(canvas, Size, Edge);
+    }
 
     /// <summary>The pane around the middle of a canvas that is measured in metres.</summary>
     public static void DrawPane(Canvas canvas, Vector2 size, Color edge)

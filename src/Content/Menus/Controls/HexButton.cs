@@ -27,14 +27,19 @@ internal sealed class HexButton : ControlLook
         where T : UIButton, new()
     {
         var look = AddSign(parent, textId, place, radius, icon, out button);
-        if (!textId.Contains('_'))
-            return look;
+        if (textId.Contains('_'))
+            look.Name(textId);
+        return look;
+    }
+
+    /// <summary>Writes a word on it: a text by its id, or the word itself.</summary>
+    public void Name(string idOrName)
+    {
         float letters = Math.Max(SmallestLetters, radius * 0.19f);
-        look.label = MenuText.Say(
-            look.Face, textId, new Vector2(0, -radius * 0.36f),
+        label = MenuText.SayOrWrite(
+            Face, idOrName, new Vector2(0, -radius * 0.36f),
             new TextStyle(letters, MenuColors.Ink) { Align = TextAlign.Center, Tracking = 0.03f },
             new Vector2(radius * 1.52f, letters * 2.2f));
-        return look;
     }
 
     /// <summary>Without a word; its hover text explains it.</summary>

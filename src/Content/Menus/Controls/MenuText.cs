@@ -40,6 +40,16 @@ internal sealed class MenuText : Component
         return made;
     }
 
+    /// <summary>A text by its id, or words that stand as they are: only ids have an underscore.</summary>
+    public static MenuText SayOrWrite(GameObject parent, string idOrText, Vector2 place, TextStyle style, Vector2 room)
+    {
+        if (idOrText.Contains('_'))
+            return Say(parent, idOrText, place, style, room);
+        var made = Write(parent, idOrText, place, style, room);
+        made.Text.Text = idOrText;
+        return made;
+    }
+
     protected override void OnLateFrame() => Object.LocalScale = new Vector3(Math.Clamp(Fit(), Smallest, 1));
 
     private float Fit()

@@ -6,6 +6,7 @@ namespace Vorax.Engine;
 public sealed class CanvasPanel : Component
 {
     private Canvas? canvas;
+    private FrontLayer? front;
 
     /// <summary>Metres across and up.</summary>
     public Vector2 Size { get; set; } = new(1.6f, 0.9f);
@@ -16,6 +17,9 @@ public sealed class CanvasPanel : Component
 
     /// <summary>Shows through what stands before it.</summary>
     public bool IsOnTop { get; set; }
+
+    /// <summary>The order of the <see cref="FrontLayer"/> that it stands on.</summary>
+    public int FrontOrder => front?.Order ?? 0;
 
     /// <summary>Where on the canvas a ray hits the panel, from either side; nothing when it misses its plane.</summary>
     public Vector2? Hit(Vector3 origin, Vector3 direction)
@@ -29,7 +33,11 @@ public sealed class CanvasPanel : Component
         return Canvas.Center + new Vector2(place.X, -place.Y) / MetresPerUnit;
     }
 
-    protected override void OnEnable() => World.Effects.Panels.Add(this);
+    protected override void OnEnable()
+    {
+        front = Object.GetInParents<FrontLayer>(includeInactive: true);
+        World.Effects.Panels.Add(this);
+    }
 
     protected override void OnDisable() => World.Effects.Panels.Remove(this);
 }

@@ -10,6 +10,7 @@ public sealed class TextRenderer : Component, ITextElement
     private TextStyle style = new(0.3f) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
     private Vector3[] offsets = new Vector3[8];
     private bool isLaid;
+    private FrontLayer? front;
 
     public string Text
     {
@@ -49,6 +50,9 @@ public sealed class TextRenderer : Component, ITextElement
 
     /// <summary>Shows through what stands before it.</summary>
     public bool IsOnTop { get; set; }
+
+    /// <summary>The order of the <see cref="FrontLayer"/> that it stands on.</summary>
+    public int FrontOrder => front?.Order ?? 0;
 
     /// <summary>Room that it takes, in the object's own space.</summary>
     public Vector2 Extent => new(Layout.Width, Layout.Height);
@@ -90,7 +94,11 @@ public sealed class TextRenderer : Component, ITextElement
 
     public void ClearOffsets() => Array.Clear(offsets);
 
-    protected override void OnEnable() => World.Effects.Texts.Add(this);
+    protected override void OnEnable()
+    {
+        front = Object.GetInParents<FrontLayer>(includeInactive: true);
+        World.Effects.Texts.Add(this);
+    }
 
     protected override void OnDisable() => World.Effects.Texts.Remove(this);
 }

@@ -6,6 +6,7 @@ namespace Vorax.Campaign;
 /// </summary>
 public sealed partial class LevelManager : ManagedObject
 {
+    /// <summary>The campaign. Its levels are those of <see cref="zones"/>, one zone after the other.</summary>
     public LevelListData adventureLevels = new();
     public LevelListData demoLevels = new();
     public LevelListData levelTestLevels = new();
@@ -13,6 +14,9 @@ public sealed partial class LevelManager : ManagedObject
     /// <summary>Lessons, in order.</summary>
     public LevelListData trainingLevels = new();
     public LevelData? sandboxLevel;
+
+    /// <summary>In the order of the story.</summary>
+    public IReadOnlyList<ZoneData> zones { get; private set; } = [];
 
     public static LevelManager Instance => Get<LevelManager>();
 
@@ -24,6 +28,12 @@ public sealed partial class LevelManager : ManagedObject
         .. adventureLevels.levelList, .. demoLevels.levelList, .. levelTestLevels.levelList, .. trainingLevels.levelList,
         .. sandboxLevel is null ? [] : new[] { sandboxLevel },
     ];
+
+    public void SetZones(IReadOnlyList<ZoneData> all)
+    {
+        zones = all;
+        adventureLevels.levelList = [.. all.SelectMany(static zone => zone.levelList)];
+    }
 
     /// <summary>The levels that this run of the program offers.</summary>
     public List<LevelData> GetActiveGameModeLevels() =>

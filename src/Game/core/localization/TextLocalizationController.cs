@@ -36,6 +36,15 @@ public sealed class TextLocalizationController : LocalizationBase
         textComponent.Text = text;
     }
 
+    /// <summary>A text by its id, or a name that is no id as it stands.</summary>
+    public void SetIdOrName(string idOrName)
+    {
+        if (LocalizationManager.Instance is { } texts && texts.isIdValid(idOrName))
+            SetStringId(idOrName);
+        else
+            SetString(idOrName);
+    }
+
     public void UpdateVariable(int variableIndex, string value)
     {
         localizableString.variables[variableIndex].value = value;

@@ -15,7 +15,7 @@ public abstract class UIElementBase : Component
     /// <summary>The rays that point at it.</summary>
     public List<IRaycaster> activeRaycasters { get; set; } = [];
 
-    /// <summary>Where a ray with a held button last met it.</summary>
+    /// <summary>Where a ray last met it.</summary>
     public Vector3 lastRaycastedPosition { get; private set; }
 
     /// <summary>A hidden control cannot be pointed at.</summary>
@@ -27,10 +27,16 @@ public abstract class UIElementBase : Component
     public bool isPreferred { get; protected set; }
 
     /// <summary>Whether a ray may point at it. What cannot be used may still have something to say.</summary>
-    public bool canBeHovered => isVisible && ActiveAndEnabled && (isEnabled || hoverText.id != "");
+    public bool canBeHovered => isVisible && ActiveAndEnabled && isOnTopLayer && (isEnabled || hoverText.id != "");
+
+    /// <summary>No dialog lies over it.</summary>
+    public bool isOnTopLayer => World.Shared<UIElements>().TopLayer == layer;
 
     /// <summary>Where the ray meets it that keys or a gamepad lead.</summary>
     public virtual Vector3 focusPoint => Position;
+
+    /// <summary>The dialog that it belongs to.</summary>
+    private UILayer? layer;
 
     protected bool isHovered => activeRaycasters.Count > 0;
 
@@ -47,7 +53,11 @@ public abstract class UIElementBase : Component
         }
     }
 
-    protected override void OnEnable() => World.Shared<UIElements>().Add(this);
+    protected override void OnEnable()
+    {
+        layer = Object.GetInParents<UILayer>(includeInactive: true);
+        World.Shared<UIElements>().Add(this);
+    }
 
     protected override void OnDisable() => World.Shared<UIElements>().Remove(this);
 
@@ -69,6 +79,6 @@ public abstract class UIElementBase : Component
 
     public abstract void Interact();
 
-    /// <summary>Left or right was pressed while the control has the focus. True when it took that for itself.</summary>
-    public virtual bool Step(int direction) => false;
+    /// <summary>A way was pressed while the control has the focus: x to the right, y up. True when it took that for itself.</summary>
+    public virtual bool Step(Vector2 way) => false;
 }

@@ -38,17 +38,25 @@ public sealed partial class UIRaycaster
         var elements = World.Shared<UIElements>().All;
         if (hovered is null)
         {
-            hoveredElement = FocusMap.Begin(eye, elements);
+            hoveredElement = TakeNextFocus() ?? FocusMap.Begin(eye, elements);
             untilRepeat = FirstRepeat;
             return;
         }
         hovered.SetRaycastInformation(hovered.focusPoint);
         if (!IsDue(out var way) || interactionState == IRaycaster.InteractionStates.Active)
             return;
-        if (way.X != 0 && hovered.Step((int)way.X))
+        if (hovered.Step(way))
             return;
         if (FocusMap.Next(eye, elements, hovered, way) is { } next)
             Enter(next);
+    }
+
+    private UIElementBase? TakeNextFocus()
+    {
+        var shared = World.Shared<UIElements>();
+        var next = shared.NextFocus;
+        shared.NextFocus = null;
+        return next is { canBeHovered: true } ? next : null;
     }
 
     /// <summary>Into a group one comes where it is switched on.</summary>

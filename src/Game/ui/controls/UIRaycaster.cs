@@ -11,10 +11,12 @@ namespace Vorax;
 public sealed partial class UIRaycaster : Component, IRaycaster
 {
     private const float raycastMaxDistance = 20;
+    private const int MostControlsInLine = 16;
 
     public GrapplePlayer player = null!;
     public int interactionLayerMask = Layers.Mask(Layers.UI);
 
+    private readonly Hit[] hits = new Hit[MostControlsInLine];
     private HeadsetHapticsUtility? haptics;
     private IRaycaster.InteractionStates state;
     private UIElementBase? hovered;
@@ -45,6 +47,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
                 return;
             hovered?.Unregister(this);
             hovered = value;
+            World.Shared<UIElements>().Hovered = value;
             if (value is null)
                 return;
             value.Register(this);
@@ -86,11 +89,19 @@ public sealed partial class UIRaycaster : Component, IRaycaster
     private void PointAt(Camera eye)
     {
         var through = eye.ViewportToWorld((World.Actions.Pointer + Vector2.One) / 2, 1);
-        bool hits = World.Physics.Raycast(
-            eye.Position, through - eye.Position, out var hit, raycastMaxDistance, interactionLayerMask, Triggers.Include);
-        hoveredElement = hits && hit.Collider.Object.Get<UIElementBase>() is { canBeHovered: true } element ? element : null;
-        if (interactionState == IRaycaster.InteractionStates.Active)
-            hovered?.SetRaycastInformation(hit.Point);
+        var way = through - eye.Position;
+        int count = World.Physics.RaycastAll(eye.Position, way, hits, raycastMaxDistance, interactionLayerMask, Triggers.Include);
+        UIElementBase? met = null;
+        foreach (ref readonly var hit in hits.AsSpan(0, count))
+        {
+            // What lies below a dialog is not in its way, however near it is.
+            if (hit.Collider.Object.Get<UIElementBase>() is not { isOnTopLayer: true } element)
+                continue;
+            element.SetRaycastInformation(hit.Point);
+            met = element.canBeHovered ? element : null;
+            break;
+        }
+        hoveredElement = met;
     }
 
     private bool IsSteppingBack =>

@@ -93,9 +93,11 @@ public sealed class UISlider : UIElementBase
 
     public override void Interact() => Use(CalculateValueFromRaycast());
 
-    public override bool Step(int direction)
+    public override bool Step(Vector2 way)
     {
-        Use(value + direction * stepSize);
+        if (way.X == 0)
+            return false;
+        Use(value + way.X * stepSize);
         return true;
     }
 

@@ -46,6 +46,9 @@ public partial class GrappleEnemy
             PostOnPlayer("Environment_Play_Enemy_Impact");
     }
 
+    /// <summary>Whether a <see cref="Kill(PlayerEntity, DamageTypes, bool)"/> would end this life now.</summary>
+    protected bool canBeKilled => !killed && lifeCycleState >= LifeCycleState.Active && !isOutOfReach;
+
     public sealed override void Kill(PlayerEntity? killingEntity, DamageTypes damageType) =>
         Kill(killingEntity, damageType, earnPoints: true);
 
@@ -55,7 +58,7 @@ public partial class GrappleEnemy
     /// <returns>Whether this call killed it.</returns>
     public virtual bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
     {
-        if (killed || lifeCycleState < LifeCycleState.Active || isOutOfReach)
+        if (!canBeKilled)
             return false;
         base.Kill(killingEntity, damageType);
         LeaveKillSphere();

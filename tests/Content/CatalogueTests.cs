@@ -5,7 +5,7 @@ using Vorax.Content.Enemies;
 using Vorax.Engine;
 using Xunit;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 /// <summary>Whoever adds something must not forget its list: nothing else would tell.</summary>
 public sealed class CatalogueTests : IDisposable

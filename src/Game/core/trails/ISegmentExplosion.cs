@@ -1,0 +1,11 @@
+namespace Vorax;
+
+/// <summary>An explosion that ends a segment of an <see cref="ObjectTrail"/> in its own time.</summary>
+public interface ISegmentExplosion
+{
+    /// <summary>The colours of what explodes.</summary>
+    RendererColorManager? rendererColorManager { set; }
+
+    /// <summary>To be called once the segment shall be gone; none for the head.</summary>
+    Action? segmentDestroyedCallback { set; }
+}
