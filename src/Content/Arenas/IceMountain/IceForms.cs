@@ -7,7 +7,7 @@ namespace Vorax.Content.Arenas;
 /// <summary>Needles of rock and ice, and what people have hung between them.</summary>
 internal static class IceForms
 {
-    public static readonly Material Stone = RockShader.Of(Snow.WithAlpha(0.62f), Glacier.Lit(0.2f).WithAlpha(0.025f), 8, 0.18f);
+    public static readonly Material Stone = RockShader.Of(Color.Lerp(Glacier, Snow, 0.75f).WithAlpha(0.72f), Glacier.Lit(0.2f).WithAlpha(0.025f), 8, 0.18f);
 
     private static readonly Color Steel = Color.Lerp(Gneiss, Deep, 0.5f);
     private static readonly Color Glow = Rose.Lit(2.4f).WithAlpha(0);
@@ -29,7 +29,8 @@ internal static class IceForms
         }
         needle.Form.Paint(Gneiss);
         needle.Rock(path, radii, 7, chance, 0.2f);
-        needle.Form.Shade(static (at, _, color) => Color.Lerp(color, Color.Lerp(Gneiss, Glacier, 0.45f), at.Y / 200));
+        // Only what stands high sees the sun already.
+        needle.Form.Shade(static (at, _, color) => Color.Lerp(color, Rose, (at.Y - 84) / 90));
         for (int blade = 0; blade < 5; blade++)
         {
             var foot = Compass.At(blade * 72 + chance.Range(-25f, 25f), radii[0] * chance.Range(0.9f, 1.5f), -6);

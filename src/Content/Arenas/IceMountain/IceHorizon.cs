@@ -17,7 +17,7 @@ internal static class IceHorizon
     {
         var snow = Snowfields.Value;
         yield return 0.4f;
-        ShowAround("Snow", snow, WindsweptShader.Of(Snow.WithAlpha(0.6f)));
+        ShowAround("Snow", snow, WindsweptShader.Of(Snow.Lit(0.9f).WithAlpha(0.4f)));
         yield return 0.7f;
         BuildMountains();
     }
@@ -32,20 +32,19 @@ internal static class IceHorizon
 
     // Blue ice in the hollows, snow on the drifts.
     private static Color Paint(Vector3 at) =>
-        Color.Lerp(Color.Lerp(Deep, Glacier, 0.75f), Color.Lerp(Glacier, Snow, 0.8f), at.Y / 5 + 0.25f);
+        Color.Lerp(Color.Lerp(Deep, Glacier, 0.55f), Color.Lerp(Glacier, Snow, 0.62f), at.Y / 6 + 0.1f);
 
     private static void BuildMountains()
     {
-        var chance = new Rng(19);
-        var summit = new MeshBuilder();
-        summit.Peak(new(40, 0, 1750), 1020, chance).Peak(new(-560, 0, 1900), 640, chance).Peak(new(620, 0, 1850), 560, chance);
-        ShowFar("Summit", summit.Drop(TurnedAwayFrom(Reachable)).Build("Summit"), HazeShader.Of(Color.Lerp(Deep, Glacier, 0.45f), Color.Lerp(Rose, Snow, 0.35f), 0.75f));
+        var summit = new MeshBuilder()
+            .Massif(new(60, 0, 1700), new(1150, 780), 1240, 3)
+            .Massif(new(-880, 0, 1800), new(700, 520), 760, 5)
+            .Massif(new(980, 0, 1850), new(720, 520), 700, 8);
+        ShowFar("Summit", summit.Drop(TurnedAwayFrom(Reachable)).Build("Summit"), HazeShader.Of(Deep.Lit(0.9f), Color.Lerp(Rose, Snow, 0.25f), 0.7f));
         var ranges = new MeshBuilder();
-        for (int i = 0; i < 40; i++)
-        {
-            float degrees = 30 + i * 300f / 39;
-            ranges.Peak(Compass.At(degrees, chance.Range(1900f, 3000f)), chance.Range(260f, 620f), chance);
-        }
-        ShowFar("Ranges", ranges.Drop(TurnedAwayFrom(Reachable)).Build("Ranges"), HazeShader.Of(Color.Lerp(Deep, Glacier, 0.5f), Color.Lerp(Rose, Snow, 0.5f), 0.45f));
+        var chance = new Rng(19);
+        for (int i = 0; i < 9; i++)
+            ranges.Massif(Compass.At(58 + i * 244f / 8, chance.Range(2000f, 2500f)), new(chance.Range(620f, 860f), chance.Range(620f, 860f)), chance.Range(480f, 820f), i + 20);
+        ShowAround("Ranges", ranges.Drop(TurnedAwayFrom(Reachable)).Build("Ranges"), HazeShader.Of(Color.Lerp(Deep, Glacier, 0.25f), Color.Lerp(Rose, Snow, 0.3f), 0.45f));
     }
 }

@@ -84,13 +84,13 @@ public static class IceMountain
     {
         Air.Build(
             TowardsSun,
-            Color.Lerp(Rose, Snow, 0.45f).Lit(1.5f),
+            Color.Lerp(Rose, Snow, 0.3f).Lit(0.95f),
             static sky =>
             {
-                sky.skyTop = Color.Lerp(Deep, Glacier, 0.45f);
-                sky.skyHorizon = Color.Lerp(Rose, Snow, 0.45f).Lit(0.95f);
+                sky.skyTop = Deep.Lit(0.8f);
+                sky.skyHorizon = Color.Lerp(Glacier, Rose, 0.62f).Lit(0.85f);
                 sky.skyBottom = Color.Lerp(Glacier, Snow, 0.5f);
-                sky.ambientTop = Color.Lerp(Glacier, Snow, 0.4f).Lit(0.62f);
+                sky.ambientTop = Color.Lerp(Glacier, Snow, 0.3f).Lit(0.55f);
                 sky.ambientBottom = Color.Lerp(Deep, Glacier, 0.5f).Lit(0.7f);
                 sky.rim = Snow.Lit(0.25f);
                 sky.sunSize = 5;
@@ -99,13 +99,13 @@ public static class IceMountain
             {
                 linearFogStart = 240,
                 linearFogEnd = 3200,
-                linearDefaultColor = Color.Lerp(Glacier, Snow, 0.55f),
+                linearDefaultColor = Color.Lerp(Glacier, Rose, 0.3f).Lit(0.75f),
                 heightFactor1 = 0.0028f,
                 heightFactor2 = 0.03f,
-                heightDefaultColor = Color.Lerp(Glacier, Snow, 0.5f).Lit(0.95f),
+                heightDefaultColor = Color.Lerp(Glacier, Snow, 0.25f).Lit(0.62f),
                 lightColor = Rose.Lit(0.55f),
                 lightExponent = 7,
             });
-        Clouds.Build(Color.Lerp(Glacier, Rose, 0.35f), Color.Lerp(Rose, Snow, 0.6f));
+        Clouds.Build(Color.Lerp(Deep, Glacier, 0.4f), Color.Lerp(Rose, Snow, 0.3f));
     }
 }

@@ -63,8 +63,8 @@ public static class Volcano
             Color.Lerp(Lava, Gold, 0.55f).Lit(1.1f),
             static sky =>
             {
-                sky.skyTop = Color.Lerp(Soot, Basalt, 0.5f);
-                sky.skyHorizon = Color.Lerp(Basalt, Lava, 0.3f).Lit(0.7f);
+                sky.skyTop = Color.Lerp(Soot, Basalt, 0.4f);
+                sky.skyHorizon = Color.Lerp(Basalt, Ash, 0.55f).Lit(0.8f);
                 sky.skyBottom = Color.Lerp(Basalt, Lava, 0.4f);
                 sky.ambientTop = Color.Lerp(Basalt, Ash, 0.5f).Lit(0.8f);
                 sky.ambientBottom = Lava.Lit(0.5f);
@@ -74,13 +74,13 @@ public static class Volcano
             {
                 linearFogStart = 220,
                 linearFogEnd = 3400,
-                linearDefaultColor = Color.Lerp(Basalt, Lava, 0.22f).Lit(0.7f),
-                heightFactor1 = 0.0022f,
-                heightFactor2 = 0.024f,
-                heightDefaultColor = Color.Lerp(Basalt, Lava, 0.45f).Lit(0.7f),
-                lightColor = Lava.Lit(0.5f),
-                lightExponent = 7,
+                linearDefaultColor = Color.Lerp(Basalt, Ash, 0.4f).Lit(0.7f),
+                heightFactor1 = 0.0026f,
+                heightFactor2 = 0.032f,
+                heightDefaultColor = Color.Lerp(Basalt, Lava, 0.42f).Lit(0.7f),
+                lightColor = Lava.Lit(0.42f),
+                lightExponent = 14,
             });
-        Clouds.Build(Color.Lerp(Soot, Basalt, 0.6f), Color.Lerp(Basalt, Lava, 0.35f));
+        Clouds.Build(Color.Lerp(Soot, Basalt, 0.7f), Color.Lerp(Ash, Lava, 0.25f).Lit(0.8f));
     }
 }
