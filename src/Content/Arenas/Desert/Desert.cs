@@ -49,6 +49,8 @@ public static class Desert
         DesertForms.Wheel().Build(Wheel, 24);
         DesertForms.Digger(Wheel + new Vector3(0, 8, 0) - Digger).Build(Digger);
         DesertForms.Ribs().Build(Ribs, 3);
+        DesertForms.Head().Build(Head, -24);
+        DesertForms.Hand().Build(Hand, 14);
         DesertLife.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(LowLine, GateLine, HighLine, BraveLine, HomeLine);
@@ -62,7 +64,7 @@ public static class Desert
             Bone.Lit(1.9f),
             static sky =>
             {
-                sky.skyTop = Azure.Lit(0.75f);
+                sky.skyTop = Azure;
                 sky.skyHorizon = Color.Lerp(Sand, Bone, 0.62f);
                 sky.skyBottom = Sand;
                 sky.ambientTop = Color.Lerp(Azure, Bone, 0.35f).Lit(0.9f);

@@ -50,6 +50,7 @@ public static class IceMountain
             if (i % 4 == 3)
                 yield return 0.45f + 0.35f * i / Needles.Length;
         }
+        FrozenLake.Build();
         IceForms.Station().Build(Station);
         BuildCableCars();
         Weather.Build("Ice dust", 260, Snow.Lit(1.2f), new Vector3(9, -3, 4), 0.35f, 0.12f, sway: 5);
@@ -84,11 +85,11 @@ public static class IceMountain
     {
         Air.Build(
             TowardsSun,
-            Color.Lerp(Rose, Snow, 0.3f).Lit(0.95f),
+            Color.Lerp(Rose, Snow, 0.4f).Lit(1.15f),
             static sky =>
             {
-                sky.skyTop = Deep.Lit(0.8f);
-                sky.skyHorizon = Color.Lerp(Glacier, Rose, 0.62f).Lit(0.85f);
+                sky.skyTop = Color.Lerp(Deep, Glacier, 0.12f);
+                sky.skyHorizon = Color.Lerp(Glacier, Snow, 0.55f).Lit(0.85f);
                 sky.skyBottom = Color.Lerp(Glacier, Snow, 0.5f);
                 sky.ambientTop = Color.Lerp(Glacier, Snow, 0.3f).Lit(0.55f);
                 sky.ambientBottom = Color.Lerp(Deep, Glacier, 0.5f).Lit(0.7f);
@@ -99,13 +100,13 @@ public static class IceMountain
             {
                 linearFogStart = 240,
                 linearFogEnd = 3200,
-                linearDefaultColor = Color.Lerp(Glacier, Rose, 0.3f).Lit(0.75f),
+                linearDefaultColor = Color.Lerp(Glacier, Snow, 0.5f).Lit(0.78f),
                 heightFactor1 = 0.0028f,
                 heightFactor2 = 0.03f,
-                heightDefaultColor = Color.Lerp(Glacier, Snow, 0.25f).Lit(0.62f),
+                heightDefaultColor = Color.Lerp(Glacier, Snow, 0.5f).Lit(0.74f),
                 lightColor = Rose.Lit(0.55f),
                 lightExponent = 7,
             });
-        Clouds.Build(Color.Lerp(Deep, Glacier, 0.4f), Color.Lerp(Rose, Snow, 0.3f));
+        Clouds.Build(Color.Lerp(Glacier, Snow, 0.3f), Color.Lerp(Rose, Snow, 0.45f));
     }
 }

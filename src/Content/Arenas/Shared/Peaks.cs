@@ -37,7 +37,7 @@ internal static class Peaks
     {
         const int Across = 22;
         const int Deep = 14;
-        const float Steep = 0.62f;
+        const float Steep = 0.5f;
         var chance = new Rng(seed);
         var points = new Vector3[Across + 1, Deep + 1];
         for (int x = 0; x <= Across; x++)
