@@ -24,7 +24,7 @@ public static class Desert
         [
             ("high", new Vantage(new(-170, 236, -150), new(50, 70, 70))),
             ("low", new Vantage(new(36, 14, -120), new(-20, 60, 60))),
-            ("back", new Vantage(new(70, 130, 290), new(-20, 90, -60))),
+            ("back", new Vantage(new(22, 150, 300), new(-20, 80, -60))),
             ("side", new Vantage(new(-300, 96, -60), new(60, 100, 60))),
             ("ribs", new Vantage(new(-234, 66, -150), new(-231, 72, 40))),
             ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),

@@ -26,7 +26,7 @@ public static class IceMountain
             ("low", new Vantage(new(30, 12, -150), new(-10, 70, 60))),
             ("back", new Vantage(new(60, 130, 290), new(-20, 90, -60))),
             ("side", new Vantage(new(-300, 100, -60), new(60, 100, 40))),
-            ("needles", new Vantage(new(150, 60, -190), new(200, 90, 60))),
+            ("needles", new Vantage(new(236, 64, -196), new(196, 96, 60))),
             ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),
         ],
     };
