@@ -12,6 +12,9 @@ internal static class IceForms
     private static readonly Color Steel = Color.Lerp(Gneiss, Deep, 0.5f);
     private static readonly Color Glow = Rose.Lit(2.4f).WithAlpha(0);
 
+    /// <summary>The tip of the right one of two poles that reach out over the station's landing.</summary>
+    public static readonly Vector3 LampPost = new(15, 119, 15);
+
     /// <summary>A needle, slim and a little bent, with blades of ice about its foot.</summary>
     public static Structure Needle(float height, int seed)
     {
@@ -63,6 +66,8 @@ internal static class IceForms
         station.Block(Color.Lerp(Rose, Gneiss, 0.35f), new(0, 117, -27), new(25, 10, 18), 0.4f);
         station.Form.Paint(Steel).At(new(0, 122, -27)).Extrude([new(-16, 0), new(16, 0), new(0, 9)], 22).At(Vector3.Zero);
         station.Form.Paint(Glow.Lit(0.7f)).Box(new(0, 118, -17.9f), new(19, 3, 0.3f));
+        for (int side = -1; side <= 1; side += 2)
+            station.Form.Paint(Steel).Beam(new(side * 14, 112, -16), LampPost * new Vector3(side, 1, 1), 0.5f);
         Landing.Add(station, Steel, Snow.Lit(0.8f), Glow);
         return station;
     }
