@@ -4,45 +4,72 @@ using static Vorax.Content.Arenas.CityColors;
 
 namespace Vorax.Content.Arenas;
 
-/// <summary>Clouds that lie in the streets. The lamps shine through where they part.</summary>
+/// <summary>Clouds that lie in the streets, lit by them from below: who falls into them is not seen again.</summary>
 internal static class CityMist
 {
-    private const float Height = 11;
-    private const float HalfWidth = 1500;
+    public const float Height = 15;
 
-    private static readonly ValueName Lamps = "_Lamps";
-    private static readonly ValueName WebMap = "_WebMap";
+    /// <summary>Where the haze has swallowed the streets anyhow.</summary>
+    private const float HalfWidth = 900;
+    private const int Cells = 48;
 
-    private static readonly Shader Shader = new("Mist")
+    private static readonly Shader Shader = new("Street mist")
     {
-        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Lamps, Vector4.One)],
-        Textures = [WebMap],
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
         IsLit = false,
         CastsShadow = false,
         Blend = Blend.Alpha,
         Sides = Sides.Both,
+        Vertex = """
+            void vertex(inout Vertex v)
+            {
+                vec2 at = v.position.xz;
+                float swell = sin(dot(at, vec2(0.021, 0.034)) + _Time.x * 0.22) + sin(dot(at, vec2(-0.047, 0.029)) - _Time.x * 0.31) * 0.8;
+                v.position.y += swell * 1.8;
+                v.uv.x = swell;
+            }
+            """,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
+                vec3 facet = normalize(cross(dFdx(p.position), dFdy(p.position)));
+                facet *= sign(facet.y);
                 vec2 at = p.position.xz;
-                vec2 wide = texture(_WebMap, at / 540.0 + _Time.x * vec2(0.006, 0.0035)).rg;
-                vec2 fine = texture(_WebMap, at / 170.0 + wide * 0.3 + _Time.x * vec2(0.011, -0.004)).rg;
-                float cloud = smoothstep(0.3, 0.6, wide.g * 0.62 + fine.g * 0.38);
-                // Steps instead of a soft edge: a heap has facets like everything else here.
-                float heap = floor(cloud * 4.0 + 0.5 * fine.r) / 4.0;
-                float far = smoothstep(1500.0, 900.0, length(p.position - _CameraPosition));
-                s.emission = mix(_Lamps.rgb, _BaseColor.rgb, clamp(0.25 + heap * 0.7, 0.0, 1.0));
-                s.alpha = clamp(heap, 0.0, 1.0) * 0.78 * far * smoothstep(0.0, 9.0, abs(_CameraPosition.y - p.position.y));
+                float drift = _Time.x * 0.05;
+                float gaps = sin(at.x * 0.019 + drift) * sin(at.y * 0.023 - drift * 1.3) + 0.5 * sin(at.x * 0.051 + at.y * 0.037 + drift * 2.0);
+                float lit = clamp(0.45 + p.uv.x * 0.2 + (facet.x + facet.z) * 1.6, 0.0, 1.0);
+                s.emission = mix(_EmissionColor.rgb, _BaseColor.rgb, lit);
+                // Looked at along its back it is thick, straight from above the streets shine through.
+                float depth = 1.0 - 0.35 * abs(p.view.y);
+                float away = distance(p.position, _CameraPosition);
+                s.alpha = clamp(0.88 - 0.35 * smoothstep(0.2, 1.2, gaps), 0.0, 1.0) * depth * smoothstep(2.0, 25.0, away) * smoothstep(880.0, 500.0, length(at));
+                s.fog = 0.6;
             }
             """,
     };
 
-    private static readonly Mesh Sheet = new MeshBuilder()
-        .Face(new(-HalfWidth, 0, -HalfWidth), new(-HalfWidth, 0, HalfWidth), new(HalfWidth, 0, HalfWidth), new(HalfWidth, 0, -HalfWidth))
-        .Build("Mist");
+    public static void Build()
+    {
+        var mist = new MeshBuilder();
+        for (int x = 0; x < Cells; x++)
+        {
+            for (int z = 0; z < Cells; z++)
+            {
+                mist.Face(Corner(x, z), Corner(x, z + 1), Corner(x + 1, z + 1));
+                mist.Face(Corner(x, z), Corner(x + 1, z + 1), Corner(x + 1, z));
+            }
+        }
+        Scenery.Show("Mist", mist.Build("Mist"), new Material(Shader)
+            .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.45f))
+            .With(Shaders.EmissionColor, Color.Lerp(Cobalt, Ember, 0.55f).Lit(0.9f)));
+    }
 
-    public static void Build() => Scenery.ShowFar("Mist", Sheet, new Material(Shader)
-        .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.45f).Lit(0.75f))
-        .With(Lamps, Color.Lerp(Ember, Lilac, 0.35f).Lit(0.6f))
-        .With(WebMap, SeaTextures.Web), new Vector3(0, Height, 0));
+    // Smaller cells in the middle, where one flies; every second row is shifted by half a cell.
+    private static Vector3 Corner(int x, int z) => new(Spread(x + 0.5f * (z % 2)), Height, Spread(z));
+
+    private static float Spread(float cell)
+    {
+        float share = cell / Cells * 2 - 1;
+        return HalfWidth * (0.45f * share + 0.55f * share * share * share);
+    }
 }
