@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 
@@ -59,6 +60,7 @@ internal sealed class FlyingFlock : Component
             var enemy = SimplePool.Spawn(TrainingTargetTemplate.Template, middle + Object.TransformDirection(Kind.Place(i)), Quaternion.Identity).Get<GrappleEnemy>()!;
             // Each one has to be shot: no fire that runs from one to the next.
             enemy.killSpherePrefab = null;
+            enemy.Get<Straggler>()!.Enabled = false;
             enemy.healthMax = Kind.Health;
             enemy.health = Kind.Health;
             flying.Add((enemy, i));
