@@ -134,9 +134,12 @@ public sealed class FoundWeaponTests : IDisposable
     }
 
     [Fact]
-    public void A_black_hole_swallows_whoever_is_near_however_tough()
+    public void A_black_hole_swallows_whoever_is_near_however_tough_but_no_boss()
     {
         Draw<BlackHoleGun>();
+        var boss = Target(66);
+        boss.immuneToKillSpheres = true;
+        var bossPlace = boss.Position;
         var target = Target(60);
         target.Position += new Vector3(0, 20, 0);
         Pull();
@@ -144,5 +147,6 @@ public sealed class FoundWeaponTests : IDisposable
         Pull();
         stage.RunUntil(() => target.killed);
         Assert.True(target.killed);
+        Assert.Equal((false, bossPlace), (boss.killed, boss.Position));
     }
 }
