@@ -104,13 +104,13 @@ public sealed partial class ArsenalScenario
         Mark($"{name} fires");
         while (missile.isAlive && Vector3.Distance(missile.Position, player.Position) > 20)
             yield return Wait.Run(Watch(missile.Position, 0.02f));
-        Mark($"{name}'s missile");
+        Mark($"{name} hunts");
         while (missile.isAlive)
             yield return Wait.Run(Watch(missile.Position, 0.02f));
         yield return Wait.Run(Watch(missile.Position, 0.3f));
         Mark($"{name} has hit");
         yield return Wait.Run(Watch(Pose, 0.8f));
-        Mark($"{name} has hit, later");
+        Mark($"{name} has hit long ago");
         yield return Wait.Frame;
         enemy.Despawn(silent: true);
         yield return Wait.Run(Watch(Pose, 2));
