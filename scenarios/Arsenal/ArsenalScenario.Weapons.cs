@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.Weapons;
-using Vorax.Content.Enemies;
+using Vorax.Content.Arenas;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
 using static Vorax.Campaign.PlayerHand;
 
@@ -13,10 +14,15 @@ public sealed partial class ArsenalScenario
     private const float LongestTrial = 14;
     private const float WantedEdge = 1.2f;
 
-    private static readonly (HandObjects Weapon, string Name)[] Found =
+    /// <summary>All that can be found, and when there is something to see, in seconds after the hand began.</summary>
+    private static readonly (HandObjects Weapon, string Name, float[] Moments)[] Found =
     [
-        (HandObjects.ChargeUpGun, "charge"), (HandObjects.LaserGun, "laser"), (HandObjects.LightningGun, "lightning"),
-        (HandObjects.MissileLauncher, "missiles"), (HandObjects.GrenadeLauncher, "grenades"), (HandObjects.BlackHoleGun, "blackhole"),
+        (HandObjects.ChargeUpGun, "charge", [1.6f, 2.1f, 2.7f]),
+        (HandObjects.LaserGun, "laser", [0.3f, 0.4f, 0.8f]),
+        (HandObjects.LightningGun, "lightning", [0.3f, 0.4f, 0.55f]),
+        (HandObjects.MissileLauncher, "missiles", [0.35f, 0.75f, 1.5f]),
+        (HandObjects.GrenadeLauncher, "grenades", [0.4f, 1.5f, 2]),
+        (HandObjects.BlackHoleGun, "blackhole", [1.5f, 2.4f, 4]),
     ];
 
     private IEnumerator<Wait> Draw(HandObjects weapon)
@@ -25,9 +31,33 @@ public sealed partial class ArsenalScenario
         yield return Wait.Seconds(0.2f);
     }
 
+    private IEnumerator<Wait> ShowPickups()
+    {
+        TakeStand();
+        var points = new List<GameObject>();
+        Template[] pickups =
+        [
+            ChargeUpGunTemplate.Pickup, LaserGunTemplate.Pickup, LightningGunTemplate.Pickup,
+            MissileLauncherTemplate.Pickup, GrenadeLauncherTemplate.Pickup, BlackHoleGunTemplate.Pickup,
+        ];
+        for (int i = 0; i < pickups.Length; i++)
+        {
+            var place = Stand + new Vector3(i * 13 - 32.5f, -4, 42);
+            points.Add(HookPointTemplate.Template.Create(place));
+            SimplePool.Spawn(pickups[i], place, Quaternion.Identity);
+        }
+        LookAt(Stand + new Vector3(0, 2, 42));
+        yield return Wait.Seconds(1.4f);
+        Mark("on their hook points");
+        yield return Wait.Frame;
+        EntityManager.Instance!.KillAllGunPickups();
+        foreach (var point in points)
+            point.Destroy();
+    }
+
     private IEnumerator<Wait> ShowWeapons()
     {
-        foreach (var (weapon, name) in Found)
+        foreach (var (weapon, name, moments) in Found)
         {
             yield return Wait.Run(Draw(weapon));
             TakeStand();
@@ -36,22 +66,22 @@ public sealed partial class ArsenalScenario
             yield return Wait.Seconds(1.2f);
             Mark($"{name} in the hand");
             var hand = Arm(flock);
-            yield return Wait.Seconds(weapon == HandObjects.ChargeUpGun ? 1.9f : 0.25f);
-            Mark($"{name} fires");
-            yield return Wait.Seconds(0.3f);
-            Mark($"{name} a moment later");
-            yield return Wait.Seconds(1);
-            Mark($"{name} does this");
-            yield return Wait.Seconds(1.5f);
-            Mark($"{name} did this");
+            double begun = World.Clock.Time;
+            foreach (float moment in moments)
+            {
+                while (World.Clock.Time < begun + moment)
+                    yield return Wait.Frame;
+                Mark($"{name} after {moment:0.00} s");
+            }
+            yield return Wait.Frame;
             Disarm(hand, flock);
         }
     }
 
-    private static FlyingFlock Send(Flock kind)
+    private FlyingFlock Send(Flock kind)
     {
         var flock = new GameObject("Flock") { LocalPosition = Stand + new Vector3(0, 0, kind.Distance) }.Add<FlyingFlock>();
-        flock.Kind = kind;
+        (flock.Kind, flock.Prey) = (kind, player);
         flock.Object.Enter();
         return flock;
     }
@@ -76,18 +106,18 @@ public sealed partial class ArsenalScenario
         foreach (var flock in Flock.All)
         {
             double own = 0, best = 0;
-            foreach (var (weapon, name) in Found)
+            string rival = "";
+            foreach (var (weapon, name, _) in Found)
             {
                 double rate = 0;
                 yield return Wait.Run(Try(weapon, flock, found => rate = found));
                 if (weapon == flock.Weapon)
                     own = rate;
-                else
-                    best = Math.Max(best, rate);
-                Console.WriteLine($"{flock.Weapon} flock: {name} {rate:0.00}");
+                else if (rate > best)
+                    (best, rival) = (rate, name);
             }
             string hero = Found.First(entry => entry.Weapon == flock.Weapon).Name;
-            Figure($"{hero}_edge", own / best, "times the kills of the best other weapon against its own flock");
+            Figure($"{hero}_edge", own / best, $"times the kills of {rival}, the best other weapon; {own:0.00} a second");
             Check($"{hero}_edge", own / best >= WantedEdge, "each weapon must have a flock that it is for");
         }
     }
@@ -106,15 +136,5 @@ public sealed partial class ArsenalScenario
             yield return Wait.Frame;
         tell(flock.Kills / (World.Clock.Time - begun));
         Disarm(hand, flock);
-    }
-
-    private IEnumerator<Wait> CheckRules()
-    {
-        yield break;
-    }
-
-    private IEnumerator<Wait> BlowUpEverything()
-    {
-        yield break;
     }
 }
