@@ -50,7 +50,7 @@ public static class GuardianTemplate
 
     private static void BuildMissile(GameObject root)
     {
-        var missile = Missiles.AddTo<ShieldMissile>(root, MissileLook, ShieldRange);
+        var missile = Missiles.AddOfEnemy<ShieldMissile>(root, MissileLook, ShieldRange);
         missile.displayedInHud = false;
         missile.shieldable = false;
         missile.lifespan = 2.2f;

@@ -18,7 +18,7 @@ public static class InkMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddTo<SludgeMissile>(root, Look, Range);
+        var missile = Missiles.AddOfEnemy<SludgeMissile>(root, Look, Range);
         missile.damageEnemies = false;
         missile.lifespan = 5.5f;
         missile.explosionPrefab = Splash;

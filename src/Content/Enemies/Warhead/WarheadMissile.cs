@@ -22,7 +22,7 @@ public static class WarheadMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddTo<Missile>(root, Look, Range);
+        var missile = Missiles.AddOfEnemy<Missile>(root, Look, Range);
         missile.type = PlayerEntity.PlayerEntityType.Unknown;
         missile.movementDelay = 0.15f;
         missile.targetSeekDelay = 0.35f;

@@ -20,7 +20,7 @@ public static class ZombieMissileTemplate
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddTo<ZombieMissile>(root, Look, Range);
+        var missile = Missiles.AddOfEnemy<ZombieMissile>(root, Look, Range);
         missile.type = PlayerEntity.PlayerEntityType.Zombie;
         missile.damageEnemies = false;
         missile.lifespan = 9;
