@@ -5,8 +5,8 @@ using Vorax.Engine;
 namespace Vorax;
 
 /// <summary>
-/// Closes in from the edges of the picture: red when the player is hurt, dark while he turns or is thrown about, if he wants that
-/// against dizziness.
+/// Closes in from the edges of the picture: red when the player is hurt, most of all on the side where it came from, dark while
+/// he turns or is thrown about, if he wants that against dizziness.
 /// </summary>
 public sealed class MotionVignette : Component
 {
@@ -19,6 +19,12 @@ public sealed class MotionVignette : Component
     private const float HurtStrength = 0.75f;
     private const float CriticalStrength = 0.4f;
 
+    /// <summary>Seconds after a hit for which little health colours the view. It must not hide what could save him.</summary>
+    private const float CriticalTime = 4;
+
+    /// <summary>Sine of the angle from the middle of the view from which on a blow comes from one side alone.</summary>
+    private const float FullyAside = 0.5f;
+
     // What counts as full motion: degrees a second, and metres a second gained in a second.
     private const float FullTurn = 240;
     private const float FullPush = 90;
@@ -28,6 +34,8 @@ public sealed class MotionVignette : Component
     public Color hurtColor = new(0.8f, 0.02f, 0.05f);
 
     private double hurtAt = double.NegativeInfinity;
+    private float hurtStrength;
+    private Vector3? hurtFrom;
     private Vector3 lastView;
     private float comfort;
 
@@ -46,7 +54,7 @@ public sealed class MotionVignette : Component
         SetColor(GameSettingsManager.motionVignetteColor);
         GameSettingsManager.OnMotionVignetteChanged += SetMotion;
         GameSettingsManager.OnVignetteColorChanged += SetColor;
-        player.onDamagedNormalized.Add(FeelHurt);
+        player.OnDamageReported += FeelHurt;
         World.Scenes.Loaded += Forget;
         lastView = player.hmdTransform.Forward;
     }
@@ -55,7 +63,7 @@ public sealed class MotionVignette : Component
     {
         GameSettingsManager.OnMotionVignetteChanged -= SetMotion;
         GameSettingsManager.OnVignetteColorChanged -= SetColor;
-        player.onDamagedNormalized.Remove(FeelHurt);
+        player.OnDamageReported -= FeelHurt;
         World.Scenes.Loaded -= Forget;
     }
 
@@ -63,8 +71,12 @@ public sealed class MotionVignette : Component
 
     private void SetColor(Color color) => vignetteColor = color;
 
-    // Any harm starts it anew.
-    private void FeelHurt(float share) => hurtAt = Clock.UnscaledTime;
+    private void FeelHurt(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)
+    {
+        hurtAt = Clock.UnscaledTime;
+        hurtFrom = damaging.Exists() && damaging != player ? damaging.Position : null;
+        hurtStrength = HurtStrength * Math.Min(1, damage);
+    }
 
     private void Forget(string scene) => hurtAt = double.NegativeInfinity;
 
@@ -76,23 +88,38 @@ public sealed class MotionVignette : Component
         if (forced.Amount > 0)
             Show(forced.Color.WithAlpha(forced.Amount), Coverage);
         else if (hurt.A > calm)
-            Show(hurt, MAXIMUM_EFFECT_COVERAGE);
+            Show(hurt, MAXIMUM_EFFECT_COVERAGE, SideOfBlow());
         else
             Show(vignetteColor.WithAlpha(calm), Coverage);
     }
 
-    private void Show(Color color, float coverage) => (World.Drawing.Screen.Edge, World.Drawing.Screen.EdgeCoverage) = (color, coverage);
+    private void Show(Color color, float coverage, Vector2 side = default)
+    {
+        var screen = World.Drawing.Screen;
+        (screen.Edge, screen.EdgeCoverage, screen.EdgeSide) = (color, coverage, side);
+    }
 
     // Without flashes the red stands still while there is danger.
     private Color Hurt()
     {
-        float critical = player.healthCritical ? CriticalStrength : 0;
+        float since = (float)(Clock.UnscaledTime - hurtAt);
+        float critical = player.healthCritical ? CriticalStrength * Math.Clamp(CriticalTime - since, 0, 1) : 0;
         if (!GameSettingsManager.flashesActive)
             return hurtColor.WithAlpha(critical);
-        float since = (float)(Clock.UnscaledTime - hurtAt) / damageVignetteDuration;
-        float hit = since < 1 ? (1 - since) * HurtStrength : 0;
+        float share = since / damageVignetteDuration;
+        float hit = share < 1 ? (1 - share) * hurtStrength : 0;
         float pulse = critical * (0.75f + 0.25f * MathF.Sin((float)Clock.UnscaledTime * 5));
-        return hit > pulse ? Color.Lerp(hurtColor, vignetteColor, since).WithAlpha(hit) : hurtColor.WithAlpha(pulse);
+        return hit > pulse ? Color.Lerp(hurtColor, vignetteColor, share).WithAlpha(hit) : hurtColor.WithAlpha(pulse);
+    }
+
+    private Vector2 SideOfBlow()
+    {
+        if (hurtFrom is not { } place || Clock.UnscaledTime - hurtAt > damageVignetteDuration)
+            return Vector2.Zero;
+        var eye = player.hmdTransform;
+        var way = Maths.NormalizeSafely(place - eye.Position);
+        var side = new Vector2(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Up)) / FullyAside;
+        return side.LengthSquared() > 1 ? Vector2.Normalize(side) : side;
     }
 
     private float FollowMotion()
@@ -102,6 +129,6 @@ public sealed class MotionVignette : Component
         lastView = view;
         float motion = Math.Max(turn / FullTurn, player.acceleration.Length() / FullPush);
         float goal = motionVignetteEnabled && player.state == GrapplePlayer.PlayerState.Play ? Math.Min(1, motion) : 0;
-        return comfort = Maths.Lerp(goal, comfort, MathF.Pow(ComfortLeft, Clock.UnscaledDeltaTime));
+        return comfort = Maths.Ease(comfort, goal, ComfortLeft, Clock.UnscaledDeltaTime);
     }
 }
