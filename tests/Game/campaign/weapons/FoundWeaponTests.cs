@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
@@ -29,6 +30,7 @@ public sealed class FoundWeaponTests : IDisposable
         var place = eye.Position + eye.Forward * distance;
         var target = SimplePool.Spawn(TrainingTargetTemplate.Template, place, Quaternion.Identity).Get<GrappleEnemy>()!;
         target.killSpherePrefab = null;
+        target.Get<Straggler>()!.Enabled = false;
         stage.RunUntil(() => target.isAlive);
         target.health = target.healthMax = health;
         return target;
