@@ -1,0 +1,131 @@
+using Vorax.Campaign.AI.States.General;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI;
+
+/// <summary>Never attacks. It flies to where the others gather and enrages whoever is near it, on a beam that tells on it.</summary>
+public sealed class Mechanic : EnemyAI
+{
+    private const float MoveNearbyRange = 50;
+
+    /// <summary>Layers of those whom it can enrage.</summary>
+    public int buffLayerMask;
+
+    /// <summary>Where its beams begin.</summary>
+    public GameObject buffBeamAnchor = null!;
+
+    /// <summary>Carries a <see cref="LineRenderer"/>.</summary>
+    public Template? buffBeamPrefab;
+
+    private readonly List<BuffedEntity> entities = [];
+
+    /// <param name="entity">Whom it enrages.</param>
+    /// <param name="buff">His rage.</param>
+    /// <param name="lineRenderer">The beam to him.</param>
+    public readonly record struct BuffedEntity(PlayerEntity entity, BuffBase buff, LineRenderer? lineRenderer);
+
+    public IReadOnlyList<BuffedEntity> buffedEntities => entities;
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        ClearBuffedEntities();
+    }
+
+    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    {
+        if (!base.Kill(killingEntity, damageType, earnPoints))
+            return false;
+        ClearBuffedEntities();
+        return true;
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        MoveToTarget();
+    }
+
+    public void MoveToTarget() =>
+        ChangeAIState(HasAllies() ? new MoveToHealthCluster(this, MoveToTarget) : new MoveNearby(this, MoveToTarget, MoveNearbyRange));
+
+    private bool HasAllies()
+    {
+        foreach (var enemy in EntityManager.Instance?.enemies ?? [])
+        {
+            if (enemy != this && enemy.isAlive)
+                return true;
+        }
+        return false;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        for (int i = entities.Count - 1; i >= 0; i--)
+        {
+            var (entity, _, beam) = entities[i];
+            if (!entity.isAlive)
+                RemoveAt(i);
+            else
+                beam?.SetPoints(buffBeamAnchor.Position, entity.Position);
+        }
+    }
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if (isAlive && Find(other) is { buffable: true } entity)
+            AddBuffedEntity(entity);
+    }
+
+    protected override void OnTriggerExit(Collider mine, Collider other) => RemoveBuffedEntity(Find(other));
+
+    private PlayerEntity? Find(Collider other) => buffLayerMask.Contains(other) ? other.Body?.Get<PlayerEntity>() : null;
+
+    public void AddBuffedEntity(PlayerEntity? entity)
+    {
+        if (entity is null || entity == this || IndexOf(entity) >= 0)
+            return;
+        var beam = SimplePool.Spawn(buffBeamPrefab, Object)?.Get<LineRenderer>();
+        beam?.SetPoints(buffBeamAnchor.Position, entity.Position);
+        entities.Add(new BuffedEntity(entity, new RageBuff(entity), beam));
+    }
+
+    public void RemoveBuffedEntity(PlayerEntity? entity)
+    {
+        if (entity is not null && IndexOf(entity) is >= 0 and var index)
+            RemoveAt(index);
+    }
+
+    public void ClearBuffedEntities()
+    {
+        for (int i = entities.Count - 1; i >= 0; i--)
+            RemoveAt(i);
+    }
+
+    private void RemoveAt(int index)
+    {
+        var (_, buff, beam) = entities[index];
+        entities.RemoveAt(index);
+        buff.Destroy();
+        if (beam is not null)
+            SimplePool.Despawn(beam.Object);
+    }
+
+    private int IndexOf(PlayerEntity entity)
+    {
+        for (int i = 0; i < entities.Count; i++)
+        {
+            if (entities[i].entity == entity)
+                return i;
+        }
+        return -1;
+    }
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        AddToMap(map, buffBeamPrefab, 10);
+        return map;
+    }
+}
