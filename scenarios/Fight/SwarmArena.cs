@@ -18,13 +18,16 @@ internal static class SwarmArena
     private static readonly Color Rock = Color.Hex("#2B4A63");
     private static readonly Color Snow = Color.Hex("#CFE9EA");
 
-    public static void Build(World world)
+    /// <param name="world">Where it is built.</param>
+    /// <param name="hasMatch">Whether a match waits for its first hook; until then everything that explodes goes off at once.</param>
+    public static void Build(World world, bool hasMatch = true)
     {
         var systems = new GameObject("Systems");
         systems.Add<TimeManager>();
         systems.Add<InputManager>();
         systems.Add<EntityManager>();
-        systems.Add<GameManager>();
+        if (hasMatch)
+            systems.Add<GameManager>();
         systems.Add<ScoreManager>();
         systems.Add<SpawnManager>().spawnBounds = new Bounds(new Vector3(0, 55, 0), new Vector3(240, 70, 240));
         systems.Enter();

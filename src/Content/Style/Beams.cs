@@ -50,22 +50,31 @@ internal static class Beams
 
     private static readonly Mesh Core = new MeshBuilder().Cylinder(default, Vector3.UnitZ, 0.35f, Corners).Build("Beam core");
     private static readonly Mesh Tube = new MeshBuilder().Cylinder(default, Vector3.UnitZ, 1, Corners).Build("Beam");
-    private static readonly Mesh Disc =
-        new MeshBuilder().Face(new(-4, -4, 0), new(-4, 4, 0), new(4, 4, 0), new(4, -4, 0)).Build("Beam ring");
 
-    private static readonly Curve RingInside = Curve.Linear(0, 0.8f, 1, 3);
-    private static readonly Curve RingOutside = Curve.Through((0, 1), (0.3f, 3), (1, 3.05f));
+    // Whoever holds it looks along it: it must not begin around his head.
+    private static readonly Mesh NarrowCore = BuildNarrow("Narrow beam core", 0.35f);
+    private static readonly Mesh NarrowTube = BuildNarrow("Narrow beam", 1);
+
+    private static readonly Mesh Disc =
+        new MeshBuilder().Face(new(-2, -2, 0), new(-2, 2, 0), new(2, 2, 0), new(2, -2, 0)).Build("Beam ring");
+
+    private static readonly Curve RingInside = Curve.Linear(0, 0.9f, 1, 1.9f);
+    private static readonly Curve RingOutside = Curve.Through((0, 1), (0.3f, 1.7f), (1, 1.95f));
     private static readonly Curve RingWay = Curve.Linear(0, 0.01f, 1, 0.6f);
 
-    /// <summary>A beam for the player's own hands.</summary>
-    public static Template OfPlayer(string name, Color color, float length, float radius) =>
-        Make(name, color, length, radius, Layers.Projectile, Layers.Mask(Layers.Enemy, Layers.Shield));
+    /// <summary>A beam for the player's own hands: it opens before him, as wide as its charge is strong.</summary>
+    public static Template OfPlayer(string name, Color color, float length, float leastRadius, float radius) => new(name, root =>
+    {
+        var beam = Build(root, color, length, radius, Layers.Projectile, Layers.Mask(Layers.Enemy, Layers.Shield), NarrowCore, NarrowTube);
+        beam.scaleFromCharge = true;
+        beam.scaleFromChargeRange = new Vector2(leastRadius, radius);
+    });
 
     /// <summary>A beam that hurts the player alone.</summary>
-    public static Template OfEnemy(string name, Color color, float length, float radius) =>
-        Make(name, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player));
+    public static Template OfEnemy(string name, Color color, float length, float radius) => new(name, root =>
+        Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube));
 
-    private static Template Make(string name, Color color, float length, float radius, int layer, int hurts) => new(name, root =>
+    private static LaserProjectile Build(GameObject root, Color color, float length, float radius, int layer, int hurts, Mesh core, Mesh tube)
     {
         root.LocalScale = new Vector3(radius, radius, length);
         root.Add<Body>().Kinematic = true;
@@ -80,9 +89,9 @@ internal static class Beams
         felt.Size = new Vector3(2, 2, 1);
         felt.Center = new Vector3(0, 0, 0.5f);
         felt.IsTrigger = true;
-        shown.Add<MeshRenderer>().Show(Core, new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.7f).Lit(5) });
-        new GameObject("Shine", shown).Add<MeshRenderer>().Show(Tube, new Material(Shine) { Color = color.Lit(1.6f) });
-        var ringMaterial = new Material(RingShader) { Color = color.Lit(2.5f) };
+        shown.Add<MeshRenderer>().Show(core, new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.7f).Lit(5) });
+        new GameObject("Shine", shown).Add<MeshRenderer>().Show(tube, new Material(Shine) { Color = color.Lit(1.6f) });
+        var ringMaterial = new Material(RingShader) { Color = color.Lit(0.8f) };
         for (int i = 0; i < Rings; i++)
         {
             var ring = new GameObject("Ring", shown);
@@ -90,5 +99,10 @@ internal static class Beams
             beam.laserRingRenderers.Add(ring.Add<MeshRenderer>().Show(Disc, ringMaterial));
         }
         root.SetLayerBelow(layer);
-    });
+        return beam;
+    }
+
+    private static Mesh BuildNarrow(string name, float radius) => new MeshBuilder()
+        .Lathe(default, Vector3.UnitZ, Corners, new(0.012f * radius, 0), new(0.3f * radius, 0.03f), new(radius, 0.12f), new(radius, 1))
+        .Build(name);
 }

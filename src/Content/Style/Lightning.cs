@@ -9,6 +9,9 @@ internal static class Lightning
 {
     private const int Corners = 4;
 
+    /// <summary>A mere thread: what is seen of it is so many pixels wide.</summary>
+    private const float Radius = 0.004f;
+
     /// <summary>Strands that wind about each other.</summary>
     private const int Strands = 2;
 
@@ -32,10 +35,12 @@ internal static class Lightning
             float moment = _GameTime * 9.0 + ring * 0.37;
             vec2 aside = mix(kink(ring, floor(moment)), kink(ring, floor(moment) + 1.0), fract(moment));
             float free = min(passed, whole - passed);
-            aside *= min(free * 0.5, clamp(whole * 0.035, 0.35, 2.2));
+            float away = length(v.position - _CameraPosition);
+            // Thinner far away, yet never lost; and never a wall of light before the eye of its owner.
+            aside *= min(min(free * 0.25, away * 0.03), clamp(whole * 0.035, 0.35, 2.2));
             vec3 right = normalize(cross(abs(ahead.y) > 0.95 ? vec3(1.0, 0.0, 0.0) : vec3(0.0, 1.0, 0.0), ahead));
             v.position += right * aside.x + cross(ahead, right) * aside.y;
-            v.position = grown(v, _Thickness.x);
+            v.position = grown(v, _Thickness.x * clamp(45.0 / away, 0.7, 1.6));
         }
         """;
 
@@ -119,10 +124,20 @@ internal static class Lightning
         }
     });
 
+    /// <summary>A small arc that always stands between two points of a form.</summary>
+    public static void AddArc(GameObject on, List<MeshRenderer> arcs, Vector3 from, Vector3 to, Color color)
+    {
+        var arc = new GameObject("Arc", on) { LocalPosition = from, LocalRotation = Maths.LookRotation(to - from) };
+        arc.LocalScale = new Vector3(0.02f, 0.02f, Vector3.Distance(from, to) / 5);
+        arcs.Add(arc.Add<MeshRenderer>().Show(
+            Length5,
+            new Material(Core) { Color = Color.Lerp(color, Color.White, 0.75f).Lit(4) }.With("_Thickness", 1),
+            new Material(Shine) { Color = color }.With("_Thickness", 6)));
+    }
+
     private static Mesh Build(float length, int kinks) => new MeshBuilder()
-        .Lathe(default, new(0, 0, length), Corners, [.. Enumerable.Range(0, kinks + 1).Select(i => Ring(i / (float)kinks))])
+        .Lathe(default, new(0, 0, length), Corners, [.. Enumerable.Range(0, kinks + 1).Select(i => new Vector2(Radius, i / (float)kinks))])
         .Build($"Bolt of {length} metres");
 
-    // Thin at both ends.
-    private static Vector2 Ring(float along) => new(0.02f + 0.05f * MathF.Sqrt(MathF.Sin(along * MathF.PI)), along);
+    
 }

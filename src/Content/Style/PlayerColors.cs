@@ -23,4 +23,11 @@ internal static class PlayerColors
 
     /// <summary>Ropes under full tension and the heat of a shot.</summary>
     public static readonly Color Heat = Color.Hex("#FFC46B");
+
+    // What tells one found weapon from another, on its pickup, in the hand and in the air.
+    public static readonly Color Laser = Color.Hex("#FF4FC3");
+    public static readonly Color Lightning = Color.Hex("#8DA2FF");
+    public static readonly Color Missile = Color.Hex("#FFEF5C");
+    public static readonly Color Grenade = Color.Hex("#7DFFA0");
+    public static readonly Color BlackHole = Color.Hex("#9B5CFF");
 }

@@ -22,9 +22,11 @@ public class ProjectileState(GrappleGunBase grappleGun, ProjectileSettings proje
     {
         if (IsHeldBack())
             return;
-        activeProjectiles?.RemoveAll(static projectile => !projectile.Exists() || !projectile.Active);
+        DropThoseGone();
         base.Execute();
     }
+
+    protected void DropThoseGone() => activeProjectiles?.RemoveAll(static projectile => !projectile.Exists() || !projectile.Active);
 
     protected override void Fire() => activeProjectiles = grappleGun.FireProjectiles();
 }

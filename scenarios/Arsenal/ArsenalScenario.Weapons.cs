@@ -1,0 +1,120 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.Weapons;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+using static Vorax.Campaign.PlayerHand;
+
+namespace Vorax.Scenarios;
+
+// What the player shoots with.
+public sealed partial class ArsenalScenario
+{
+    private const float LongestTrial = 14;
+    private const float WantedEdge = 1.2f;
+
+    private static readonly (HandObjects Weapon, string Name)[] Found =
+    [
+        (HandObjects.ChargeUpGun, "charge"), (HandObjects.LaserGun, "laser"), (HandObjects.LightningGun, "lightning"),
+        (HandObjects.MissileLauncher, "missiles"), (HandObjects.GrenadeLauncher, "grenades"), (HandObjects.BlackHoleGun, "blackhole"),
+    ];
+
+    private IEnumerator<Wait> Draw(HandObjects weapon)
+    {
+        player.handRight.StartRoutine(player.handRight.SetActiveHandObject(weapon, silent: true));
+        yield return Wait.Seconds(0.2f);
+    }
+
+    private IEnumerator<Wait> ShowWeapons()
+    {
+        foreach (var (weapon, name) in Found)
+        {
+            yield return Wait.Run(Draw(weapon));
+            TakeStand();
+            var flock = Send(Flock.All.First(kind => kind.Weapon == weapon));
+            LookAt(flock.Position);
+            yield return Wait.Seconds(1.2f);
+            Mark($"{name} in the hand");
+            var hand = Arm(flock);
+            yield return Wait.Seconds(weapon == HandObjects.ChargeUpGun ? 1.9f : 0.25f);
+            Mark($"{name} fires");
+            yield return Wait.Seconds(0.3f);
+            Mark($"{name} a moment later");
+            yield return Wait.Seconds(1);
+            Mark($"{name} does this");
+            yield return Wait.Seconds(1.5f);
+            Mark($"{name} did this");
+            Disarm(hand, flock);
+        }
+    }
+
+    private static FlyingFlock Send(Flock kind)
+    {
+        var flock = new GameObject("Flock") { LocalPosition = Stand + new Vector3(0, 0, kind.Distance) }.Add<FlyingFlock>();
+        flock.Kind = kind;
+        flock.Object.Enter();
+        return flock;
+    }
+
+    private Marksman Arm(FlyingFlock flock)
+    {
+        var hand = new GameObject("Marksman").Add<Marksman>();
+        (hand.Player, hand.Keys, hand.Flock) = (player, Player, flock);
+        hand.Object.Enter();
+        return hand;
+    }
+
+    private void Disarm(Marksman hand, FlyingFlock flock)
+    {
+        hand.Object.DestroyNow();
+        flock.Object.DestroyNow();
+        Player.ReleaseAll();
+    }
+
+    private IEnumerator<Wait> CompareWeapons()
+    {
+        foreach (var flock in Flock.All)
+        {
+            double own = 0, best = 0;
+            foreach (var (weapon, name) in Found)
+            {
+                double rate = 0;
+                yield return Wait.Run(Try(weapon, flock, found => rate = found));
+                if (weapon == flock.Weapon)
+                    own = rate;
+                else
+                    best = Math.Max(best, rate);
+                Console.WriteLine($"{flock.Weapon} flock: {name} {rate:0.00}");
+            }
+            string hero = Found.First(entry => entry.Weapon == flock.Weapon).Name;
+            Figure($"{hero}_edge", own / best, "times the kills of the best other weapon against its own flock");
+            Check($"{hero}_edge", own / best >= WantedEdge, "each weapon must have a flock that it is for");
+        }
+    }
+
+    private IEnumerator<Wait> Try(HandObjects weapon, Flock kind, Action<double> tell)
+    {
+        yield return Wait.Run(Draw(weapon));
+        TakeStand();
+        var flock = Send(kind);
+        LookAt(flock.Position);
+        yield return Wait.Seconds(1);
+        var hand = Arm(flock);
+        double begun = World.Clock.Time;
+        var gun = player.handRight.activeGrappleGun;
+        while (World.Clock.Time - begun < LongestTrial && player.handRight.activeGrappleGun == gun)
+            yield return Wait.Frame;
+        tell(flock.Kills / (World.Clock.Time - begun));
+        Disarm(hand, flock);
+    }
+
+    private IEnumerator<Wait> CheckRules()
+    {
+        yield break;
+    }
+
+    private IEnumerator<Wait> BlowUpEverything()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,25 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Whoever flies through it uncovers a grenade that was laid there. It is gone together with the grenade.</summary>
+public sealed class ExplosionGate : Component
+{
+    /// <summary>What is seen of the gate until somebody comes.</summary>
+    public GameObject? explosionTrigger;
+    public TimedGrenade? grenadeObject;
+
+    protected override void OnCreate() => grenadeObject?.onDeath.Add(Grenade_onDeath);
+
+    protected override void OnDestroy() => grenadeObject?.onDeath.Remove(Grenade_onDeath);
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if (other.Object.Layer != Layers.Player)
+            return;
+        explosionTrigger?.SetActive(false);
+        grenadeObject.OrNone()?.Object.SetActive(true);
+    }
+
+    private void Grenade_onDeath() => SimplePool.Despawn(Object);
+}
