@@ -33,10 +33,18 @@ public sealed partial class HordesScenario : Scenario
         pilot = player.Object.Add<StuntPilot>();
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
-        if (Measures)
-            yield return Wait.Run(CheckStreams());
-        else
+        if (!Measures)
+        {
+            yield return Wait.Run(ShowKinds());
+            yield return Wait.Run(ShowSquads());
             yield return Wait.Run(ShowStreams());
+            yield break;
+        }
+        yield return Wait.Run(CheckStreams());
+        yield return Wait.Run(CheckSquads());
+        FillPools();
+        yield return Wait.Run(MeasureMixed());
+        yield return Wait.Run(Slaughter());
     }
 
     private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));

@@ -8,6 +8,9 @@ public static class EnemyCatalogue
     public static readonly IReadOnlyList<EnemyKind> All =
     [
         GruntTemplates.Kind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind,
+        ZoidTemplate.Kind, MechanicTemplate.Kind, PointEaterTemplate.Kind, RamTemplate.Kind, StingerTemplate.Kind,
+        BrainTemplates.Kind, BrainTemplates.BurrKind, BrainTemplates.GuardKind,
+        GunPlatformTemplate.Kind, ParticleTurretTemplate.Kind, HiveTemplate.Kind,
         StreamTemplates.Kind, TracerTemplates.Kind, TracerTemplates.GoldenKind, TracerTemplates.CarrierKind,
     ];
 

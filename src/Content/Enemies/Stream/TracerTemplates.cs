@@ -105,6 +105,8 @@ public static class TracerTemplates
         unit.points = 50;
         unit.shardDropChance = 0.25f;
         unit.canTargetObjectives = false;
+        unit.shieldable = false;
+        unit.buffable = false;
         unit.spawnOut = false;
         unit.deathEffectPrefab = Pop;
         unit.pathRiderPrefab = Rider;

@@ -18,6 +18,7 @@ public sealed class PointEaterEnemy : EnemyAI
     private const float MoveNearbyRange = 50;
 
     private MoveToPointsMultiplier hunt = null!;
+    private MoveNearby wander = null!;
 
     public PointEaterStates pointEaterState { get; set; }
 
@@ -25,6 +26,7 @@ public sealed class PointEaterEnemy : EnemyAI
     {
         base.OnCreate();
         hunt = new MoveToPointsMultiplier(this, EatPickup, MoveNearby);
+        wander = new MoveNearby(this, MoveToPickup, MoveNearbyRange);
     }
 
     public override void Initialize()
@@ -57,7 +59,7 @@ public sealed class PointEaterEnemy : EnemyAI
 
     public void EatPickup(ShardPickup pickup) => Begin(new EatPickup(this, pickup, MoveToPickup), PointEaterStates.EatingPickup);
 
-    public void MoveNearby() => Begin(new MoveNearby(this, MoveToPickup, MoveNearbyRange), PointEaterStates.MovingNearby);
+    public void MoveNearby() => Begin(wander, PointEaterStates.MovingNearby);
 
     private void Begin(IState next, PointEaterStates recorded)
     {

@@ -18,13 +18,23 @@ public sealed class Mechanic : EnemyAI
     public Template? buffBeamPrefab;
 
     private readonly List<BuffedEntity> entities = [];
+    private readonly Stack<RageBuff> spareBuffs = [];
+    private MoveToHealthCluster gather = null!;
+    private MoveNearby wander = null!;
 
     /// <param name="entity">Whom it enrages.</param>
     /// <param name="buff">His rage.</param>
     /// <param name="lineRenderer">The beam to him.</param>
-    public readonly record struct BuffedEntity(PlayerEntity entity, BuffBase buff, LineRenderer? lineRenderer);
+    public readonly record struct BuffedEntity(PlayerEntity entity, RageBuff buff, LineRenderer? lineRenderer);
 
     public IReadOnlyList<BuffedEntity> buffedEntities => entities;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        gather = new MoveToHealthCluster(this, MoveToTarget);
+        wander = new MoveNearby(this, MoveToTarget, MoveNearbyRange);
+    }
 
     public override void Cleanup()
     {
@@ -46,8 +56,7 @@ public sealed class Mechanic : EnemyAI
         MoveToTarget();
     }
 
-    public void MoveToTarget() =>
-        ChangeAIState(HasAllies() ? new MoveToHealthCluster(this, MoveToTarget) : new MoveNearby(this, MoveToTarget, MoveNearbyRange));
+    public void MoveToTarget() => ChangeAIState(HasAllies() ? gather : wander);
 
     private bool HasAllies()
     {
@@ -88,7 +97,11 @@ public sealed class Mechanic : EnemyAI
             return;
         var beam = SimplePool.Spawn(buffBeamPrefab, Object)?.Get<LineRenderer>();
         beam?.SetPoints(buffBeamAnchor.Position, entity.Position);
-        entities.Add(new BuffedEntity(entity, new RageBuff(entity), beam));
+        if (spareBuffs.TryPop(out var buff))
+            buff.Renew(entity);
+        else
+            buff = new RageBuff(entity);
+        entities.Add(new BuffedEntity(entity, buff, beam));
     }
 
     public void RemoveBuffedEntity(PlayerEntity? entity)
@@ -108,6 +121,7 @@ public sealed class Mechanic : EnemyAI
         var (_, buff, beam) = entities[index];
         entities.RemoveAt(index);
         buff.Destroy();
+        spareBuffs.Push(buff);
         if (beam is not null)
             SimplePool.Despawn(beam.Object);
     }

@@ -182,4 +182,11 @@ public sealed partial class SquadGrunt : Grunt
             LeaderOrbit();
         onBecameLeader.Raise();
     }
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        AddToMap(map, leaderShield, 1);
+        return map;
+    }
 }

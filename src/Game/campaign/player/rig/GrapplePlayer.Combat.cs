@@ -48,7 +48,7 @@ public sealed partial class GrapplePlayer
     private void Ram(Collider other)
     {
         // What of an enemy is dangerous to touch is no target: the enemy itself is met at the same time.
-        if (meleeActive && other.Object.Layer != Layers.EnemyTouch && other.Body?.Object.Get<EnemyAI>() is { } enemy)
+        if (meleeActive && other.Object.Layer == Layers.Enemy && other.Body?.Object.Get<EnemyAI>() is { } enemy)
             Melee(enemy);
     }
 

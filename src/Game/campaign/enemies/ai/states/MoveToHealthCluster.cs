@@ -20,6 +20,7 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
     private readonly Collider[] found = new Collider[MostNeighbors];
     private List<Bounds> cells = [];
     private Routine? moveRoutine;
+    private Action? hover;
 
     public override void Enter()
     {
@@ -45,9 +46,10 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
                 yield return Wait.Frame;
                 noEnemiesCallback?.Invoke();
             }
-            else if (FindCluster() is { } destination)
+            else if (FindCluster() is { } destination && movementController is { } movement)
             {
-                movementController?.MoveToPosition(destination, new PositionInRangeCallback(ReachedRange, movementController.Idle));
+                hover ??= movement.Idle;
+                movement.MoveToPosition(destination, new PositionInRangeCallback(ReachedRange, hover));
             }
             for (float waited = 0; waited < moveTargetUpdateDelay; waited += owner.Clock.DeltaTime)
                 yield return Wait.Frame;
