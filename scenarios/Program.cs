@@ -5,6 +5,7 @@ const string Help = """
     list                                     names and what they show; "alone": measures speed, wants a quiet machine
     run NAME [--seconds S] [--seed N]        no window, fixed steps, as fast as it goes
     run NAME --short                         the same with all checks, but no more matches than they take
+    run NAME --only WORD                     the same with one of the things that it tries, for those that try several
     run NAME DIR                             the same, and keeps files there if it makes any
     shoot NAME DIR [--size WxH]              draws off screen, saves a PNG at each marked moment
     play NAME                                in a window, with your own hands
@@ -13,7 +14,7 @@ const string Help = """
 LogConsole.Connect();
 try
 {
-    return Run(new CommandLine(args, flags: ["help", "short"], settings: ["seconds", "seed", "size"]));
+    return Run(new CommandLine(args, flags: ["help", "short"], settings: ["seconds", "seed", "size", "only"]));
 }
 catch (StartFailure failure)
 {
@@ -45,4 +46,4 @@ static int Run(CommandLine line)
 }
 
 static ScenarioRun Prepare(string name, CommandLine line, string? folder = null) =>
-    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1), folder) { IsShort = line.Has("short") };
+    new(Catalogue.Find(name), line.Number("seconds"), (int)(line.Number("seed") ?? 1), folder) { IsShort = line.Has("short"), Only = line.Text("only") };

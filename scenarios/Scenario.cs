@@ -29,6 +29,9 @@ public abstract class Scenario
     /// <summary>True when it should make every check, with as few matches, people and frame rates as they take.</summary>
     public bool IsShort { get; internal set; }
 
+    /// <summary>The name of the one thing to try, where the scenario tries several of a kind.</summary>
+    public string? Only { get; internal set; }
+
     public World World { get; internal set; } = null!;
 
     /// <summary>What the script presses. In a window the real keyboard, mouse and gamepad take its place.</summary>

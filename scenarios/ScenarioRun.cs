@@ -10,6 +10,9 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
     /// <summary>Whether the scenario takes its short form.</summary>
     public bool IsShort { get; init; }
 
+    /// <summary>What the scenario should try of all that it could; none: everything.</summary>
+    public string? Only { get; init; }
+
     /// <summary>
     /// Without a window, in fixed steps, as fast as it goes, then again at the other frame rates that the scenario wants
     /// to compare. Returns how many checks failed.
@@ -38,7 +41,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         int taken = 0;
         foreach (var (width, height) in sizes)
         {
-            var scenario = make();
+            var scenario = Make();
             using var window = new Window(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
             string name = sizes.Count > 1 ? $"{scenario.Name}-{height}p" : scenario.Name;
             var photographer = new Photographer(window, folder, name);
@@ -63,6 +66,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
     {
         var scenario = make();
         scenario.IsShort = IsShort;
+        scenario.Only = Only;
         return scenario;
     }
 

@@ -20,6 +20,8 @@ internal sealed class TriedMatch
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
 
+    public float Longest { get; init; } = LongestMatch;
+
     /// <summary>Seconds of the fight.</summary>
     public float Alive { get; private set; }
 
@@ -60,7 +62,7 @@ internal sealed class TriedMatch
         var beginner = new Beginner(rig, keys, who, matchesPlayed);
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
-        while (match.state != GameManager.GameState.Complete && Alive < LongestMatch)
+        while (match.state != GameManager.GameState.Complete && Alive < Longest)
         {
             beginner.Play();
             if (Alive >= nextPicture)

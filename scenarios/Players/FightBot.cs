@@ -44,6 +44,9 @@ public sealed class FightBot
     /// <summary>Off: it only swings.</summary>
     public bool Shoots { get; set; } = true;
 
+    /// <summary>Whom it shoots at.</summary>
+    public Predicate<GrappleEnemy> IsTarget { get; set; } = static enemy => enemy.isAlive;
+
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
@@ -66,7 +69,7 @@ public sealed class FightBot
 
     private Vector3? FindAim()
     {
-        if (!target.Exists() || !target.isAlive)
+        if (!target.Exists() || !IsTarget(target))
         {
             target = Nearest();
             reaction = SecondsBeforeSwitch;
@@ -86,7 +89,7 @@ public sealed class FightBot
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
             float distance = Vector3.DistanceSquared(enemy.Position, player.Position);
-            if (!enemy.isAlive || distance >= least)
+            if (distance >= least || !IsTarget(enemy))
                 continue;
             least = distance;
             nearest = enemy;

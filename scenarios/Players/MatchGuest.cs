@@ -49,6 +49,14 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitForLevel(before));
     }
 
+    /// <summary>Has another try at the level whose review is open.</summary>
+    public IEnumerator<Wait> Retry()
+    {
+        var before = GameManager.Instance;
+        LevelManager.Instance.ReloadLevel();
+        yield return Wait.Run(WaitForLevel(before));
+    }
+
     private IEnumerator<Wait> WaitForLevel(GameManager? before)
     {
         double start = world.Clock.UnscaledTime;
@@ -88,7 +96,7 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => IsReviewed));
     }
 
-    private bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
+    public bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
 
     private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.canBeHovered: true };
 

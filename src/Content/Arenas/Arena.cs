@@ -13,6 +13,9 @@ public sealed record Arena
     /// <summary>Builds land, air and hook points a slice at a time and tells how far it is, 0 to 1.</summary>
     public required Func<IEnumerable<float>> Build { get; init; }
 
+    /// <summary>The same without what stands in its middle; none: nothing does.</summary>
+    public Func<IEnumerable<float>>? BuildOpen { get; init; }
+
     /// <summary>Where the player begins, looking along the z axis.</summary>
     public required Vector3 Start { get; init; }
 
@@ -30,9 +33,20 @@ public sealed record Arena
 
     public required FallingThreshold.FallSoundEvents FallSound { get; init; }
 
+    /// <summary>Adds to the match what is seen of a deadly fall: one of <see cref="Falls"/>.</summary>
+    public Func<GameObject, FallingSequenceControllerBase> Fall { get; init; } = Falls.IntoGround;
+
     /// <summary>Where a menu has the best view.</summary>
     public required Vantage Vantage { get; init; }
 
     /// <summary>What else is worth a look: whoever changes the place sees it in these pictures.</summary>
     public required IReadOnlyList<(string Name, Vantage Vantage)> Views { get; init; }
+
+    /// <summary>Room for a boss: about the world's middle, and higher than what stands around it.</summary>
+    private static readonly Bounds OpenBounds = new(new Vector3(0, 150, 0), new Vector3(280, 120, 280));
+
+    /// <summary>The form in which a level wants the place.</summary>
+    public Arena For(LevelData? level) => level?.levelEnvironmentStyle == LevelData.LevelEnvironmentStyles.Open
+        ? this with { Build = BuildOpen ?? Build, SpawnBounds = OpenBounds }
+        : this;
 }

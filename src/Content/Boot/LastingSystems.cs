@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Achievements;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
@@ -29,6 +30,10 @@ public static class LastingSystems
         var systems = new GameObject("Systems");
         systems.Add<PersistentSystems>();
         systems.Add<PlatformManager>();
+        systems.Add<CrashReportManager>();
+        systems.Add<AnalyticsManager>();
+        systems.Add<AchievementManager>().Add(AchievementCatalogue.Make());
+        systems.Add<AchievementNews>();
         systems.Add<TimeManager>();
         systems.Add<InputManager>();
         SoundManagers.AddTo(systems);

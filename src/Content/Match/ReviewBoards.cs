@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Boards;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -8,6 +9,8 @@ namespace Vorax.Content.Match;
 internal static class ReviewBoards
 {
     private static readonly Vector2 Size = new(2.5f, 1.5f);
+    private static readonly Vector2 StandingPlace = new(2.2f, 0);
+    private static readonly Vector2 StandingSize = new(1.7f, 1.5f);
     private static readonly TextStyle Headline = new(0.19f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f };
     private static readonly TextStyle Score = new(0.26f, MenuColors.Light) { Align = TextAlign.Center, Weight = TextWeight.Light };
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Center };
@@ -32,6 +35,7 @@ internal static class ReviewBoards
         review.gameOverDurationText = Board.Write(lost, "Duration", new Vector2(0, -0.03f), Small with { Size = 0.09f });
         review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
 
+        AddStanding(panels, won, review);
         review.gameStatsController = AddStats(panels);
         review.tipsController = Tips.Add(panels, -0.94f);
         review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
@@ -42,6 +46,30 @@ internal static class ReviewBoards
         sequence.scoreReviewController = review;
         sequence.difficultyAdjustmentController = AddAdvice(root);
         return sequence;
+    }
+
+    // What the result is worth beside those of others.
+    private static void AddStanding(GameObject panels, GameObject won, ScoreReviewController review)
+    {
+        var board = ScoreTable.Add(panels, "Level board", StandingPlace, StandingSize);
+        board.updateOnLeaderboardCapture = true;
+        var weekly = new GameObject("Weekly challenge", won).Add<EndlessWeeklyLevelReviewController>();
+        weekly.newHighScoreText = Board.WriteText(weekly.Object, "", new Vector2(0, 0.655f), Small with { Color = MenuColors.Gold, Size = 0.08f });
+        weekly.bestScoreLabelText = Board.WriteText(weekly.Object, "", new Vector2(-0.02f, 0.655f), Small with { Align = TextAlign.Right });
+        weekly.bestScoreText = Board.Write(weekly.Object, "Best", new Vector2(0.04f, 0.655f), Small with { Align = TextAlign.Left, Color = MenuColors.Ink });
+        weekly.rankText = Board.WriteText(weekly.Object, "", new Vector2(-0.65f, 0), Small with { Size = 0.08f });
+        weekly.furthestWaveText = Board.WriteText(weekly.Object, "", new Vector2(0.65f, 0), Small with { Size = 0.08f });
+        review.onShow.Add(record =>
+        {
+            bool isKept = record?.levelData is { trackPlayerScore: true };
+            board.SetScoreboardActive(isKept);
+            if (isKept)
+                board.UpdateScores(record!.levelData, record.difficulty);
+            bool isEndless = record?.levelData is { gameMode: GameManager.GameMode.Endless };
+            weekly.Object.SetActive(isEndless);
+            if (isEndless)
+                weekly.UpdateView(record!);
+        });
     }
 
     private static GameStatsController AddStats(GameObject panels)

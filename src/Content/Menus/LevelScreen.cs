@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Boards;
 using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
@@ -16,6 +17,7 @@ internal static class LevelScreen
 
     private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
     private static readonly Vector2 FirstLevel = new(-1.73f, 0.72f);
+    private static readonly Vector2 BoardPlace = new(1.32f, -1.14f);
     private static readonly Vector2 PanelPlace = new(1.42f, 0.3f);
     private static readonly Vector2 PanelSize = new(2.3f, 2.08f);
 
@@ -43,6 +45,7 @@ internal static class LevelScreen
         AddWays(root, screen);
         LevelDescription.Add(root, screen, PanelPlace, PanelSize);
         AddHints(root, screen);
+        BoardDialog.Add(screens, root, screen, BoardPlace);
         return screen;
     }
 

@@ -1,4 +1,5 @@
 using Vorax.Content.Arenas;
+using Vorax.Content.Boards;
 using Vorax.Content.Boot;
 
 namespace Vorax.Content.Menus;
@@ -25,6 +26,7 @@ public static class MainMenu
         manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);
         manager.gameSettingsController = SettingsScreen.Add(stage.Screens);
         manager.gameSettingsController.onBack.Add(manager.SetMainMenu);
+        manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
         stage.Object.Enter();
         yield return 1;
     }

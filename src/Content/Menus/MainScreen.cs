@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Content.Training;
 using Vorax.Engine;
 
@@ -16,6 +17,8 @@ internal static class MainScreen
         Add("menu_play", new Vector2(-1.72f, -0.12f), 0.62f, Icons.Play, manager.SetGameSolo).SetFocused(true);
         Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, OpenTraining);
         Add("menu_settings", new Vector2(-0.82f, -0.38f), 0.36f, Icons.Settings, manager.SetSettings);
+        Add("menu_endless", new Vector2(-0.17f, -0.03f), 0.36f, Icons.Trophy, manager.SetEndless).Object
+            .Add<EndlessWeeklyMainMenuButton>();
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
         return screen;
 

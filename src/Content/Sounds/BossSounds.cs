@@ -43,6 +43,11 @@ internal static class BossSounds
             .Drive(1.8f)),
 
         // The snake.
+        Loop("Enemy_Snake_Boss_Presence", 4, 0.6f, static t => t
+            .Add(t.Part().Noise(Sway(0.5f, 0.4f, 0.5f)).LowPass(Sway(300, 160, 0.25f), 4), 2)
+            .Add(t.Part().Crackle(Sway(90, 70, 0.5f), 0.9f).BandPass(1500, 2), 0.6f)
+            .Tone(Wave.Saw, Sway(44, 5, 0.25f), 0.35f)
+            .Drive(1.4f)),
         Blow("Enemy_Snake_Boss_Telegraph", 0.7f, 0.9f, static t => t
             .Crackle(Line(90, 900, 0.6f), 2 * Hold(0.1f, 0.4f, 0.18f))
             .BandPass(2300, 1.5f)

@@ -20,7 +20,7 @@ public static class LevelCatalogue
     public static void Register(Scenes scenes)
     {
         foreach (var arena in ArenaCatalogue.All)
-            scenes.Register(arena.Name, () => LevelScene.Build(arena));
+            scenes.Register(arena.Name, () => LevelScene.Build(arena.For(LevelSettings.activeLevelData)));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);

@@ -78,9 +78,11 @@ public static class LevelScene
             cappedPrefabCounts = EnemyCatalogue.MostInPools,
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
+        match.endGameSequenceController.fallingSequenceController = arena.Fall(root);
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
         match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
         MatchFigures.Add(root);
+        BossBar.Add(root);
         Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };

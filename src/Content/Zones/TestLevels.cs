@@ -1,9 +1,10 @@
 using Vorax.Campaign;
+using Vorax.Content.Bosses;
 
 namespace Vorax.Content.Zones;
 
 /// <summary>Levels for whoever builds the game: in debug mode the menu shows the last ones as zone X. Names stand as they are.</summary>
 internal static class TestLevels
 {
-    public static readonly IReadOnlyList<LevelData> All = [];
+    public static readonly IReadOnlyList<LevelData> All = [.. BossCatalogue.All.Select(static boss => boss.Level)];
 }

@@ -22,6 +22,7 @@ public sealed class DesktopHost : Host
         world.Devices.LayoutNames = DeviceReader.NameInLayout;
         renderer = new Renderer(window.Gl) { Pace = new Pace() };
         world.Draw = Draw;
+        world.Drawing.ReadPicture = Picture.Read;
         world.Sound.Output = loudspeakers;
         world.Scenes.BuildingTime = BuildingTime;
         var mode = world.Drawing.Mode;

@@ -3,13 +3,26 @@ using SkiaSharp;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>Keeps what a window shows as a PNG file.</summary>
+/// <summary>Pictures to and from files.</summary>
 public static class Picture
 {
     private const int BytesPerPixel = 4;
     private const int BestQuality = 100;
+    private const int MostPixelsAcross = 1024;
 
-    /// <summary>Call it after drawing and before <see cref="Window.Show"/>.</summary>
+    /// <summary>None when the bytes hold no picture, or one so large that it was not meant for a game.</summary>
+    public static Texture? Read(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null || codec.Info.Width > MostPixelsAcross || codec.Info.Height > MostPixelsAcross)
+            return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var bitmap = SKBitmap.Decode(codec, info);
+        return bitmap is null ? null : new Texture("Picture", info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
+    }
+
+    /// <summary>Keeps what a window shows as a PNG file. Call it after drawing and before <see cref="Window.Show"/>.</summary>
     public static void Save(Window window, string path)
     {
         var info = new SKImageInfo(window.Width, window.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);

@@ -57,6 +57,9 @@ public sealed class Drawing
     /// <summary>What the last picture cost.</summary>
     public DrawCost Cost { get; set; }
 
+    /// <summary>Makes a texture of the bytes of a picture file, on any thread. None without a window, or where it is no sound picture.</summary>
+    public Func<byte[], Texture?>? ReadPicture { get; set; }
+
     /// <summary>The camera that makes the picture.</summary>
     public Camera? MainCamera
     {

@@ -12,14 +12,16 @@ public static class OilRig
     public static readonly Arena Arena = new()
     {
         Name = "Oil rig",
-        Build = Build,
+        Build = static () => Build(isOpen: false),
+        BuildOpen = static () => Build(isOpen: true),
         Start = Perch + new Vector3(0, 104, 0),
         Respawns = [new(0, 150, -200), new(-150, 170, -60), new(140, 170, -30)],
         // Above everything that stands on the decks, or the last of a wave could hide there.
         SpawnBounds = new Bounds(new Vector3(0, 165, 0), new Vector3(180, 84, 180)),
         Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
         FallHeight = 1,
-        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Water_Fall,
+        Fall = static match => Falls.IntoSea(match, Abyss, Color.Lerp(Petrol, Mist, 0.35f)),
         Vantage = new Vantage(new Vector3(60, 60, -290), new Vector3(-42, 135, 40)),
         Views =
         [
@@ -37,13 +39,13 @@ public static class OilRig
 
     private static readonly Vector3 TowardsSun = Vector3.Normalize(new Vector3(-0.42f, 0.19f, 1));
 
-    private static IEnumerable<float> Build()
+    private static IEnumerable<float> Build(bool isOpen)
     {
         BuildAir();
         yield return 0.1f;
         Sea.Build(deep: Abyss, crest: Petrol.Lit(0.75f), foam: Mist.WithAlpha(0.75f), glitter: Flare.Lit(6), Shores.Value);
         yield return 0.2f;
-        RigForms.Heart().Build(Heart);
+        (isOpen ? RigForms.SunkenHeart() : RigForms.Heart()).Build(Heart);
         yield return 0.4f;
         RigForms.FlareTower().Build(FlareTower);
         RigForms.Quarters().Build(Quarters);
@@ -61,12 +63,18 @@ public static class OilRig
         foreach (float share in RigHorizon.Build())
             yield return 0.78f + 0.02f * share;
         yield return 0.8f;
+        if (!isOpen)
+            BuildBridges();
+        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
+        yield return 1;
+    }
+
+    private static void BuildBridges()
+    {
         var level = new Vector3(0, DeckHeight - 5, 0);
         RigForms.Bridge(Heart + level + new Vector3(64, 0, 10), Quarters + level - new Vector3(39, 0, 0)).Build();
         RigForms.Bridge(Heart + level + new Vector3(8, 0, 52), Cranes + level - new Vector3(0, 0, 26)).Build();
         RigForms.Bridge(Heart + level + new Vector3(-64, 0, -20), Tanks + new Vector3(50, 84, 30)).Build();
-        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
-        yield return 1;
     }
 
     private static void BuildCrane(Vector3 foot, float reach, float turn)

@@ -48,6 +48,23 @@ internal static partial class RigForms
         return heart;
     }
 
+    /// <summary>What is left of it where a boss fights: stumps of its legs, and the derrick with its head in the water.</summary>
+    public static Structure SunkenHeart()
+    {
+        var wreck = new Structure("Sunken heart");
+        ReadOnlySpan<float> heights = [34, 19, 26, 42];
+        for (int side = 0; side < 4; side++)
+        {
+            var foot = new Vector3(side is 0 or 3 ? -52 : 52, UnderWater, side < 2 ? -40 : 40);
+            var head = foot with { Y = heights[side] };
+            wreck.Column(DarkSteel, foot, head, 8.5f, 8.5f);
+            wreck.Form.Paint(Rust).Crystal(head - new Vector3(0, 3, 0), head + new Vector3(3, 9, 2), 7.5f, 5, 0.2f);
+        }
+        wreck.Form.Paint(Rust).Lattice(new(-30, UnderWater, 24), new(26, 36, -22), 22, 9, 9, 1.5f);
+        wreck.Taper(new(-30, UnderWater, 24), new(26, 36, -22), 22, 9);
+        return wreck;
+    }
+
     /// <summary>A slim lattice with a flame on its tip: wherever one is, it tells the way.</summary>
     public static Structure FlareTower()
     {

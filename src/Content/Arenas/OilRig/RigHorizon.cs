@@ -63,33 +63,9 @@ internal static class RigHorizon
             float nearGap = 1 - MathF.Abs(MathF.Abs(share - 0.5f) - 0.25f) * 3;
             float height = (140 + 420 * nearGap) * chance.Range(0.6f, 1.15f);
             float away = chance.Range(2500f, 3200f);
-            AddPeak(mesh, new Vector3(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away), height, chance);
+            mesh.Peak(new Vector3(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away), height, chance);
         }
         ShowFar("Mountains", mesh.Drop(TurnedAwayFrom(Reachable)).Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
-    }
-
-    // Hollow, uneven slopes, the tip in snow.
-    private static void AddPeak(MeshBuilder mesh, Vector3 place, float height, Rng chance)
-    {
-        const int Sides = 7;
-        mesh.At(place, Maths.Euler(0, chance.Range(0f, 360f), 0));
-        var tip = new Vector3(chance.Range(-0.3f, 0.3f) * height, height, chance.Range(-0.3f, 0.3f) * height);
-        Span<Vector3> feet = stackalloc Vector3[Sides + 1];
-        Span<Vector3> snow = stackalloc Vector3[Sides + 1];
-        for (int i = 0; i < Sides; i++)
-        {
-            var (sin, cos) = MathF.SinCos((i + chance.Range(-0.3f, 0.3f)) * MathF.Tau / Sides);
-            var outwards = new Vector3(sin, 0, cos) * height;
-            feet[i] = outwards * chance.Range(1f, 2.1f) - new Vector3(0, 20, 0);
-            float line = chance.Range(0.4f, 0.72f);
-            snow[i] = tip * line + outwards * ((1 - line) * chance.Range(0.55f, 1.1f));
-        }
-        (feet[Sides], snow[Sides]) = (feet[0], snow[0]);
-        for (int i = 0; i < Sides; i++)
-        {
-            mesh.Paint(Color.White.Lit(0.6f)).Face(snow[i + 1], snow[i], feet[i]).Face(snow[i + 1], feet[i], feet[i + 1]);
-            mesh.Paint(Color.White).Face(tip, snow[i], snow[i + 1]);
-        }
     }
 
     private static void AddRig(MeshBuilder mesh, Vector3 place, float scale, float turn)

@@ -11,15 +11,17 @@ internal static class RigLife
 {
     private const float FlameHeight = 34;
 
+    private static readonly Color Gulls = Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f);
+
     private static readonly Vector3 Wind = new(95, 58, -60);
 
     public static void Build()
     {
         BuildFlare(FlareTower + new Vector3(0, 207, 0));
-        Smoke("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 50, 13);
-        Birds(Heart + new Vector3(-30, 178, -60), 26, 45, 130);
-        Birds(Tanks + new Vector3(0, 138, 0), 14, 30, 80);
-        Birds(Tanker + new Vector3(0, 55, 20), 16, 25, 90);
+        Plume.Build("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 50, 13);
+        Birds.Build(Heart + new Vector3(-30, 178, -60), 26, 45, 130, Gulls);
+        Birds.Build(Tanks + new Vector3(0, 138, 0), 14, 30, 80, Gulls);
+        Birds.Build(Tanker + new Vector3(0, 55, 20), 16, 25, 90, Gulls);
     }
 
     private static void BuildFlare(Vector3 place)
@@ -36,26 +38,6 @@ internal static class RigLife
         light.Kind = LightKind.Glow;
         light.Color = Flare.Lit(5);
         light.Range = 150;
-        Smoke("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
-    }
-
-    private static void Smoke(string name, Vector3 place, Color color, Vector3 drift, Vector2 sizes, int puffs, float seconds)
-    {
-        var puff = new MeshBuilder().Sphere(Vector3.Zero, 0.5f, 1).Build("Puff");
-        Show(name, Swarm.Of(puff, puffs, drift.Length() + sizes.Y), new Material(SceneryShaders.Smoke)
-            .With(Shaders.BaseColor, color)
-            .With(SceneryShaders.Drift, new Vector4(drift, seconds))
-            .With(SceneryShaders.Sizes, new Vector4(sizes, 0, 0)), place);
-    }
-
-    private static void Birds(Vector3 place, int count, float nearest, float farthest)
-    {
-        var bird = new MeshBuilder()
-            .Face(new(0, 0, -0.6f), new(0, 0, 0.7f), new(2.6f, 0, -0.5f))
-            .Face(new(0, 0, -0.6f), new(-2.6f, 0, -0.5f), new(0, 0, 0.7f))
-            .Build("Bird");
-        Show("Birds", Swarm.Of(bird, count, farthest + 40, count), new Material(SceneryShaders.Birds)
-            .With(Shaders.BaseColor, Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f))
-            .With(SceneryShaders.Sizes, new Vector4(nearest, farthest, 0, 0)), place);
+        Plume.Build("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
     }
 }

@@ -36,6 +36,18 @@ internal static class Girders
         }
     }
 
+    /// <summary>A rope of steel that sags by so many metres in its middle.</summary>
+    public static MeshBuilder Cable(this MeshBuilder mesh, Vector3 from, Vector3 to, float sag, float thickness, int bends = 7)
+    {
+        Span<Vector3> path = stackalloc Vector3[bends + 1];
+        for (int i = 0; i <= bends; i++)
+        {
+            float share = (float)i / bends;
+            path[i] = Vector3.Lerp(from, to, share) - new Vector3(0, 4 * sag * share * (1 - share), 0);
+        }
+        return mesh.Tube(path, thickness, 3);
+    }
+
     /// <summary>A handrail with posts: what tells how large everything is.</summary>
     public static MeshBuilder Rail(this MeshBuilder mesh, Vector3 from, Vector3 to, float apart = 6)
     {

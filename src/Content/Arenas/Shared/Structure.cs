@@ -15,6 +15,7 @@ internal sealed class Structure(string name, Material? surface = null)
     private readonly List<(Vector3 Center, Vector3 Size, Quaternion Turn)> solids = [];
     private readonly List<(Vector3 Center, float Radius)> balls = [];
     private readonly List<(Vector3 Foot, Vector3 Top, float Width, float TopWidth)> tapers = [];
+    private Mesh? mesh;
 
     /// <summary>Colours without opacity shine.</summary>
     public MeshBuilder Form { get; } = new();
@@ -56,11 +57,12 @@ internal sealed class Structure(string name, Material? surface = null)
         return this;
     }
 
+    /// <summary>Puts one up. What is built several times is drawn in one call.</summary>
     public GameObject Build(Vector3 place = default, float turn = 0)
     {
         var made = new GameObject(name) { Layer = Layers.Environment };
         made.SetPose(place, Maths.Euler(0, turn, 0));
-        made.Add<MeshRenderer>().Show(Form.Build(name), surface ?? UsualSurface);
+        made.Add<MeshRenderer>().Show(mesh ??= Form.Build(name), surface ?? UsualSurface);
         foreach (var (center, size, slant) in solids)
             AddSolid(made, center, slant).Add<BoxCollider>().Size = size;
         foreach (var (center, radius) in balls)

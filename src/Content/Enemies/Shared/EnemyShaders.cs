@@ -36,6 +36,7 @@ internal static class EnemyShaders
             new ShaderValue(Shaders.OverlayColor, Vector4.Zero),
             new ShaderValue(Shaders.EmissionColor, Vector4.Zero),
             ("_ShieldHealth", 0f),
+            ("_GradientMapEnabled", 0f),
             ShaderValue.Matrix("_RecentImpacts"),
         ],
         Surface = Ripples + """
@@ -45,6 +46,13 @@ internal static class EnemyShaders
                 s.color = p.color.rgb * _BaseColor.rgb * p.color.a;
                 s.emission = (p.color.rgb * 3.0 + _EmissionColor.rgb) * shine;
                 s.overlay = _OverlayColor;
+                // A boss that has just come: black, with a burning seam.
+                if (_GradientMapEnabled.x > 0.5)
+                {
+                    float seam = pow(1.0 - max(dot(p.normal, p.view), 0.0), 4.0);
+                    s.color *= 0.06;
+                    s.emission = s.emission * 0.35 + vec3(1.0, 0.16, 0.07) * seam * 0.8;
+                }
                 if (_ShieldHealth.x > 0.0)
                 {
                     float edge = 1.0 - max(dot(p.normal, p.view), 0.0);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 
@@ -26,7 +27,16 @@ public static class Shields
     });
 
     /// <summary>For the largest: single cells, of which only those on the side of the shield's target are there.</summary>
-    public static readonly Template Wall = new("Shield Wall", static root =>
+    public static readonly Template Wall = new("Shield Wall", BuildWall);
+
+    /// <summary>One that has its size already.</summary>
+    public static Template WallOf(float metres) => new("Shield Wall", root =>
+    {
+        BuildWall(root);
+        root.LocalScale = new Vector3(metres);
+    });
+
+    private static void BuildWall(GameObject root)
     {
         root.Layer = Layers.Shield;
         root.Add<Body>().Kinematic = true;
@@ -43,7 +53,7 @@ public static class Shields
         converter.shieldMaterial = Light;
         converter.shieldCoverageBase = 0.35f;
         converter.shieldCoverageExp = 0.5f;
-    });
+    }
 
     private static EnemyShield AddBubble(GameObject root)
     {

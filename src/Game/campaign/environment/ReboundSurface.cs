@@ -41,7 +41,8 @@ public partial class ReboundSurface : Component
 
     protected override void OnContactEnter(in Contact contact)
     {
-        if (!isActive || contact.OtherBody is not { } body)
+        // Its own parts touch it all the time.
+        if (!isActive || contact.OtherBody is not { } body || body.Object.IsBelow(Object))
             return;
         var player = body.Object.Get<GrapplePlayer>();
         var entity = body.Object.Get<PlayerEntity>();

@@ -17,7 +17,7 @@ public sealed partial class LevelManager
         bool tellsStory = !fromDeepLink
             && BenchmarkManager.Instance is not { running: true }
             && levelToLoad.gameMode is not (GameManager.GameMode.Sandbox or GameManager.GameMode.Endless);
-        if (!LoadScene(SceneOf(levelToLoad, tellsStory), stopAudio))
+        if (!LoadScene(SceneOf(levelToLoad.levelEnvironment, tellsStory), stopAudio))
             return false;
         LevelSettings.activeLevelData = levelToLoad;
         LevelSettings.levelLoadedAsRetry = loadAsRetry;

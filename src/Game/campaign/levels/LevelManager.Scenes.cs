@@ -25,9 +25,12 @@ public sealed partial class LevelManager
     public SceneReference storyZone5Scene = new("Story zone 5");
     public SceneReference creditsScene = new("Credits");
 
-    private SceneReference SceneOf(LevelData level, bool tellsStory)
+    /// <summary>Whether this version of the game has a scene of that place.</summary>
+    public bool HasPlace(LevelEnvironments place) => IsThere(SceneOf(place, tellsStory: false));
+
+    private SceneReference SceneOf(LevelEnvironments place, bool tellsStory)
     {
-        var (scene, story, chapter) = level.levelEnvironment switch
+        var (scene, story, chapter) = place switch
         {
             LevelEnvironments.City => (cityScene, storyZone3Scene, StoryProgress.Zone3),
             LevelEnvironments.Volcano => (volcanoScene, storyZone5Scene, StoryProgress.Zone5),

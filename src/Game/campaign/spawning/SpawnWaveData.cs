@@ -63,9 +63,9 @@ public sealed class SpawnWaveData
 
     public float delayBeforeWave { get; init; } = 3;
 
-    public WaveStyle waveStyle { get; init; } = WaveStyle.Timed;
+    public WaveStyle waveStyle { get; set; } = WaveStyle.Timed;
 
-    public float waveDuration { get; init; } = 10;
+    public float waveDuration { get; set; } = 10;
 
     /// <summary>Further runs after the first. Below 0 it spawns nothing, and only what follows it happens.</summary>
     public int waveLoops { get; init; }
@@ -73,9 +73,9 @@ public sealed class SpawnWaveData
     public bool endGameOnWaveCleared { get; init; }
 
     /// <summary>Index of the wave that follows; below 0 the next one.</summary>
-    public int goToWaveOnWaveCleared { get; init; } = -1;
+    public int goToWaveOnWaveCleared { get; set; } = -1;
 
-    public bool disableHealthDrops { get; init; }
+    public bool disableHealthDrops { get; set; }
 
     /// <summary>One group of equal things.</summary>
     public sealed class SpawnDefinition

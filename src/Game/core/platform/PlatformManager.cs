@@ -4,7 +4,7 @@ using Vorax.Engine;
 namespace Vorax;
 
 /// <summary>Who plays, and from where. On a desk that is a profile kept beside the player's progress, known at once.</summary>
-public sealed class PlatformManager : Singleton<PlatformManager>
+public sealed partial class PlatformManager : Singleton<PlatformManager>
 {
     private const string ProfileFile = "Profile.json";
 
@@ -32,6 +32,9 @@ public sealed class PlatformManager : Singleton<PlatformManager>
     public ulong loggedInUserID { get; private set; }
 
     public string loggedInUserName { get; private set; } = "";
+
+    /// <summary>Stands for this player in reports, where nothing must lead to him.</summary>
+    public ulong reportID { get; private set; }
 
     public bool isLoggedInUserADeveloper => forcedDeveloper ?? ValidateDeveloperUsername(loggedInUserName);
 
@@ -61,13 +64,15 @@ public sealed class PlatformManager : Singleton<PlatformManager>
     protected override void Initialize()
     {
         var profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? new Profile();
-        if (profile.id == 0)
+        if (profile.id == 0 || profile.reportId == 0)
         {
-            profile = Profile.Create();
+            profile.Complete();
             Keep(profile);
         }
         loggedInUserID = profile.id;
         loggedInUserName = profile.name;
+        reportID = profile.reportId;
+        services = new LocalPlatform(World.Storage, loggedInUserID, loggedInUserName, achievementGoals);
     }
 
     private void Keep(Profile profile)
@@ -91,14 +96,18 @@ public sealed class PlatformManager : Singleton<PlatformManager>
     private sealed class Profile
     {
         public ulong id;
-        public string name = "Player";
+        public string name = "";
+        public ulong reportId;
 
         // The game's own generator would give everybody the same.
-        public static Profile Create()
+        public void Complete()
         {
-            long id = System.Random.Shared.NextInt64(1, long.MaxValue);
-            return new Profile { id = (ulong)id, name = $"Player {id % 10000:0000}" };
+            id = id == 0 ? Draw() : id;
+            reportId = reportId == 0 ? Draw() : reportId;
+            name = name == "" ? $"Player {id % 10000:0000}" : name;
         }
+
+        private static ulong Draw() => (ulong)System.Random.Shared.NextInt64(1, long.MaxValue);
     }
 
     private sealed class Developers

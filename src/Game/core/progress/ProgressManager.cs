@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Engine;
 
 namespace Vorax;
 
@@ -19,6 +20,13 @@ public static partial class ProgressManager
         CreditsPlayed = 8,
     }
 
+    /// <summary>The player has been through the lessons.</summary>
+    public static event Action? OnTutorialComplete
+    {
+        add => World.Current.Shared<Listeners>().TutorialComplete += value;
+        remove => World.Current.Shared<Listeners>().TutorialComplete -= value;
+    }
+
     private static List<LevelData> ActiveLevels => LevelManager.Instance.GetActiveGameModeLevels();
 
     private static List<LevelData> AdventureLevels => LevelManager.Instance.adventureLevels.levelList;
@@ -35,6 +43,8 @@ public static partial class ProgressManager
     {
         PersistentData.data.isTutorialCompleted = completed;
         PersistentData.Save();
+        if (completed)
+            World.Current.Shared<Listeners>().TutorialComplete?.Invoke();
     }
 
     public static StoryProgress GetStoryProgress() => PersistentData.data.storyProgress;
@@ -81,4 +91,9 @@ public static partial class ProgressManager
 
     /// <summary>The place after the last level that was passed; 0 when none was.</summary>
     public static int GetLastCompletedLevelIndex() => AdventureLevels.FindLastIndex(HasPassedLevel) + 1;
+
+    private sealed class Listeners
+    {
+        public Action? TutorialComplete;
+    }
 }

@@ -26,6 +26,7 @@ public static class SaveDataUtility
         CodexProgressManager.ClearProgress();
         ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.NotStarted);
         ProgressManager.SetDifficulty(LevelSettings.Difficulty.Normal);
+        DebugSequenceProcessor.Reset();
         GameSettingsManager.ResetToDefault();
         PersistentData.data.ClearCosmeticData();
         PersistentData.data.ClearAllLevelProgress();

@@ -50,6 +50,9 @@ public sealed class GameSettings
     public bool flashesActive = true;
     public bool fullScreenActive;
 
+    /// <summary>Reports of use and of crashes may be sent.</summary>
+    public bool usageReportsActive;
+
     /// <summary>0 leaves both sides to the display.</summary>
     public int screenWidth;
     public int screenHeight;

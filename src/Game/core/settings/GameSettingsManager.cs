@@ -98,6 +98,7 @@ public static partial class GameSettingsManager
         fieldOfView = fresh.fieldOfView;
         cameraMotionActive = fresh.cameraMotionActive;
         flashesActive = fresh.flashesActive;
+        usageReportsActive = fresh.usageReportsActive;
     }
 
     private static void Tell<T>(Action<T>? listeners, T value) => listeners?.Invoke(value);

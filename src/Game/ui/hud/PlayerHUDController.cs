@@ -141,6 +141,7 @@ public sealed partial class PlayerHUDController : Component
     {
         bool isHidden = !GameSettingsManager.hudActive || IsPaused;
         animator?.SetInteger(AnimatorHashes.State, (int)(isHidden ? HUDStates.Disabled : hudState));
+        BossHealthBarHUD.Instance?.SetVisible(!isHidden && hudState == HUDStates.Enabled);
     }
 
     private void SetGameTime(float time)

@@ -27,6 +27,7 @@ public sealed partial class GameSettingsController : MenuControllerBase
     public readonly AuthoredEvent onBack = new();
 
     private readonly List<UIContainer>[] sectionPages = [[], [], [], [], []];
+    private DebugSequenceProcessor debugSequenceProcessor = null!;
     private List<UIContainer>? shownPages;
     private int shownPage;
     private bool showsControls;
@@ -77,12 +78,17 @@ public sealed partial class GameSettingsController : MenuControllerBase
             control.OnChanged += ShowStored;
     }
 
-    protected override void OnEnable() => SetButtonsVisible(false);
+    protected override void OnEnable()
+    {
+        debugSequenceProcessor = new DebugSequenceProcessor(Object);
+        SetButtonsVisible(false);
+    }
 
     protected override void OnFrame()
     {
         if (!isVisible || World.Shared<UIElements>().IsListening)
             return;
+        debugSequenceProcessor.Update();
         // A stick turns the wheel little by little.
         turns += World.Actions.Scroll;
         int pages = (int)turns;

@@ -7,6 +7,12 @@ public sealed class BossSpawnEffect : SpawnEffect
 {
     public VoraxPortal? voraxPortal;
 
+    /// <summary>The way in, for those who come along one.</summary>
+    public Spline? pathSpline;
+
+    /// <summary>Raised once for each use; whoever listens is forgotten then.</summary>
+    public event Action<Spline>? OnPathSplineStarted;
+
     protected override Color EvaluateOverlayColor(float t) => baseColor.WithAlpha(overlayAlpha);
 
     protected override Color EvaluateOutlineColor(float t) => Color.Black;
@@ -19,10 +25,22 @@ public sealed class BossSpawnEffect : SpawnEffect
 
     public void CloseVoraxPortal() => voraxPortal?.ClosePortal();
 
+    public void StartPathSpline()
+    {
+        if (pathSpline is not null)
+            OnPathSplineStarted?.Invoke(pathSpline);
+    }
+
     /// <summary>The boss can be seen: the music of its level begins.</summary>
     public void SilhouetteCleared()
     {
         if (LevelSettings.activeLevelData is { } level)
             AudioManager.Instance?.PlayMusic(level.music);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        OnPathSplineStarted = null;
     }
 }

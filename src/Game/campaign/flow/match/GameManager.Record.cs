@@ -131,6 +131,6 @@ public sealed partial class GameManager
         ProgressManager.SetLevelProgress(progress);
         OnLevelProgressCaptured?.Invoke(progress);
         if (!LevelSettings.mods.modsActive)
-            score.CaptureLeaderboardScore(record);
+            score.CaptureLeaderboardScore(level, record.difficulty, ScoreManager.HasDifficulties(level), record.GetLeaderboardExtraData());
     }
 }

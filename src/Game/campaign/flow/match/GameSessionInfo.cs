@@ -6,6 +6,8 @@ public sealed class GameSessionInfo
     /// <summary>Who survives longer than this has won, whatever the end.</summary>
     public const float survivalModeMinimumTime = 60;
 
+    private const string StreamUnit = "VoraxUnit";
+
     public LevelData? levelData;
     public LevelSettings.Difficulty difficulty;
     public GameManager.GameCompleteCondition gameCompleteState;
@@ -70,6 +72,7 @@ public sealed class GameSessionInfo
         shards = shards,
         pistolShotsLeft = pistolShotsLeft,
         pistolShotsRight = pistolShotsRight,
+        voraxKills = killReports.Count(static report => report.killedEntity?.Name == StreamUnit),
         completeKills = completeKills,
         averageSpeed = averageSpeed,
     };

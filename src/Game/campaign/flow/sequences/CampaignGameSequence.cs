@@ -125,7 +125,8 @@ public partial class CampaignGameSequence : GameSequence
         AudioManager.Instance?.StopTips();
         AudioManager.Instance?.Play(
             AudioManager.Announcement.Start, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
-        if (!LevelSettings.mods.noEnemies)
+        // A boss may come without any waves.
+        if (!LevelSettings.mods.noEnemies && (levelData.spawnWaves.Count > 0 || levelData.bossSpawnDefinition is null))
             Spawner?.BeginSpawning(levelData.spawnWaves, 0);
     }
 

@@ -10,6 +10,7 @@ public sealed class GameSequenceController(GameManager gameManager)
     /// <summary>Every mode with a course of its own has a line here.</summary>
     private static GameSequence SequenceOf(GameManager.GameMode mode, GameManager gameManager) => mode switch
     {
+        GameManager.GameMode.Boss => new BossGameSequence(gameManager),
         GameManager.GameMode.Sandbox => new SandboxGameSequence(gameManager),
         _ => new CampaignGameSequence(gameManager),
     };

@@ -1,0 +1,97 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>One fight against a boss, from the first hook to its end.</summary>
+internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatch watch)
+{
+    // Seconds of the fight.
+    private const float MeasuredFrom = 15;
+    private const float MeasuredTo = 45;
+
+    private const float LongestEntrance = 30;
+    private const float DamageASecond = 3;
+
+    private float dueDamage;
+
+    public bool IsWon { get; private set; }
+
+    public float Seconds { get; private set; }
+
+    public int Hits { get; private set; }
+
+    /// <summary>Bytes that a frame of the fight left, where that was measured.</summary>
+    public double Garbage { get; private set; }
+
+    public bool MeasuresGarbage { get; init; }
+
+    /// <summary>Always back to full health.</summary>
+    public bool IsImmortal { get; init; }
+
+    /// <summary>Whatever can be hurt is, one after the other, however far it is.</summary>
+    public bool HitsEverything { get; init; }
+
+    /// <summary>Watches the entrance and closes the start popup.</summary>
+    public IEnumerator<Wait> GetReady()
+    {
+        for (float waited = 0; waited < LongestEntrance && guest.Match.levelStartPopup is not { isVisible: true }; waited += guest.Match.Clock.DeltaTime)
+        {
+            watch.NoteStates();
+            yield return Wait.Frame;
+        }
+        yield return Wait.Run(guest.GetReady());
+    }
+
+    /// <param name="who">Plays.</param>
+    /// <param name="atMost">Seconds after which the fight is given up.</param>
+    public IEnumerator<Wait> Run(BossPlayer who, float atMost)
+    {
+        var match = guest.Match;
+        var bot = who.Make(guest.Rig, keys);
+        yield return Wait.Run(guest.Begin(bot));
+        guest.Rig.OnDamageReported += CountHit;
+        guest.Rig.immuneToFallThreshold = IsImmortal || HitsEverything;
+        double start = match.Clock.Time;
+        Meter? meter = null;
+        while (match.IsActive && Seconds < atMost)
+        {
+            bot.Play();
+            yield return Wait.Frame;
+            Seconds = (float)(match.Clock.Time - start);
+            if (IsImmortal || HitsEverything)
+                guest.Rig.health = guest.Rig.healthMax;
+            if (HitsEverything)
+                HitNext();
+            // Looking on makes garbage of its own.
+            if (MeasuresGarbage && Seconds is > MeasuredFrom and < MeasuredTo)
+                meter ??= new Meter(match.Clock);
+            else
+                watch.Look();
+            if (meter is not null && Garbage == 0 && Seconds >= MeasuredTo)
+                Garbage = meter.Read().Bytes;
+        }
+        bot.Stop();
+        guest.Rig.OnDamageReported -= CountHit;
+        guest.Rig.immuneToFallThreshold = false;
+        if (match.IsActive)
+            match.EndGame(GameManager.GameCompleteCondition.Incomplete);
+        while (match.state != GameManager.GameState.Complete)
+            yield return Wait.Frame;
+        IsWon = match.gameSessionInfo.gameCompleteState == GameManager.GameCompleteCondition.BossKilled;
+        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who}: {Seconds:0} s, {Hits} hits, {match.gameSessionInfo.gameCompleteState}, "
+            + $"health left {guest.Rig.health:0}, longest lull {watch.LongestLull:0.0}, "
+            + string.Join(", ", EntityManager.Instance!.enemies.Select(static enemy => $"{enemy.GetType().Name} {enemy.health:0}")));
+    }
+
+    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage) => Hits++;
+
+    private void HitNext()
+    {
+        dueDamage += DamageASecond * guest.Match.Clock.DeltaTime;
+        if (dueDamage < 1 || EntityManager.Instance!.enemies.FirstOrDefault(BossPlayers.CanBeHurt) is not { } next)
+            return;
+        dueDamage = 0;
+        next.Damage(guest.Rig, DamageTypes.Projectile, 1);
+    }
+}

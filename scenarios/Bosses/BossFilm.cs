@@ -1,0 +1,144 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Bosses;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// A film strip of one boss: how it comes, each thing that it does as it begins and as it goes on, a part that breaks, and how
+/// it dies.
+/// </summary>
+internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind kind, Action<string> mark)
+{
+    private const float EntranceSeconds = 12;
+    private const float BetweenEntranceShots = 0.9f;
+    private const float LongestFilm = 150;
+
+    /// <summary>Seconds in a state after which it is worth a picture.</summary>
+    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f];
+
+    /// <summary>Seconds between two parts that are shot off.</summary>
+    private const float BetweenBreaks = 22;
+
+    private readonly Dictionary<Type, int> shown = [];
+    private GameObject eye = null!;
+
+    private GrapplePlayer Rig => guest.Rig;
+
+    private static GrappleEnemy? Boss =>
+        EntityManager.Instance?.enemies.Where(static enemy => enemy.carrier is null).MaxBy(static enemy => enemy.healthMax);
+
+    public IEnumerator<Wait> Shoot()
+    {
+        yield return Wait.Run(guest.Enter(kind.Level));
+        yield return Wait.Run(ShootEntrance());
+        mark($"{kind.Name} popup");
+        yield return Wait.Run(guest.GetReady());
+        var bot = BossPlayer.Dodger.Make(Rig, keys);
+        yield return Wait.Run(guest.Begin(bot));
+        Rig.immuneToFallThreshold = true;
+        eye = guest.Match.World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+        yield return Wait.Run(ShootFight(bot));
+        eye.Destroy();
+        Rig.immuneToFallThreshold = false;
+        yield return Wait.Run(guest.WaitForReview());
+        yield return Wait.Run(guest.BackToMenu());
+    }
+
+    private IEnumerator<Wait> ShootEntrance()
+    {
+        int number = 0;
+        for (float time = 0; time < EntranceSeconds && guest.Match.levelStartPopup is not { isVisible: true }; time += BetweenEntranceShots)
+        {
+            yield return Wait.Seconds(BetweenEntranceShots);
+            mark($"{kind.Name} entrance {++number}");
+            yield return Wait.Frame;
+        }
+        yield return Wait.Run(guest.WaitForPopup());
+    }
+
+    private IEnumerator<Wait> ShootFight(FightBot bot)
+    {
+        var clock = guest.Match.Clock;
+        var watch = new BossWatch(guest.Match.World);
+        double start = clock.Time;
+        double nextBreak = start + BetweenBreaks;
+        Type? doing = null;
+        double since = 0;
+        while (guest.Match.IsActive)
+        {
+            bot.Play();
+            Rig.health = Rig.healthMax;
+            yield return Wait.Frame;
+            LookAtBoss();
+            var now = StateOf(watch);
+            if (now != doing)
+                (doing, since) = (now, clock.Time);
+            if (now is not null && IsWorthAPicture(now, clock.Time - since))
+            {
+                mark($"{kind.Name} {now.Name} {shown[now]}");
+                yield return Wait.Frame;
+            }
+            if (clock.Time > start + LongestFilm)
+                Boss?.Kill(Rig, DamageTypes.Projectile, earnPoints: true);
+            if (clock.Time < nextBreak)
+                continue;
+            nextBreak = clock.Time + BetweenBreaks;
+            yield return Wait.Run(BreakPart());
+        }
+        bot.Stop();
+        for (int i = 1; i <= 4; i++)
+        {
+            LookAtBoss();
+            mark($"{kind.Name} death {i}");
+            yield return Wait.Seconds(0.9f);
+        }
+    }
+
+    private Type? StateOf(BossWatch watch)
+    {
+        watch.States.Clear();
+        watch.Look();
+        return kind.States.FirstOrDefault(watch.States.Contains);
+    }
+
+    private bool IsWorthAPicture(Type state, double seconds)
+    {
+        int taken = shown.GetValueOrDefault(state);
+        if (taken >= Moments.Length || seconds < Moments[taken])
+            return false;
+        shown[state] = taken + 1;
+        return true;
+    }
+
+    /// <summary>One that can be hurt now, or the boss himself when nothing guards him any more.</summary>
+    private IEnumerator<Wait> BreakPart()
+    {
+        var part = EntityManager.Instance!.enemies.Where(static enemy => enemy.carrier is not null && BossPlayers.CanBeHurt(enemy))
+            .MinBy(enemy => Vector3.Distance(enemy.Position, eye.Position));
+        if (part is null)
+        {
+            if (Boss is { } boss && BossPlayers.CanBeHurt(boss))
+                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3);
+            yield break;
+        }
+        LookFrom(part.Position + Vector3.Normalize(eye.Position - part.Position) * 45, part.Position);
+        mark($"{kind.Name} part");
+        yield return Wait.Frame;
+        part.Damage(Rig, DamageTypes.Projectile, part.health);
+        yield return Wait.Seconds(0.12f);
+        mark($"{kind.Name} part breaks");
+        yield return Wait.Frame;
+    }
+
+    /// <summary>As the player would see it who turns to it.</summary>
+    private void LookAtBoss()
+    {
+        if (Boss is { } boss)
+            LookFrom(Rig.hmdTransform.Position, boss.Position);
+    }
+
+    private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));
+}

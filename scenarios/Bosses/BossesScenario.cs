@@ -1,0 +1,130 @@
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Content.Bosses;
+using Vorax.Engine;
+using Difficulty = Vorax.LevelSettings.Difficulty;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Every boss, fought by people who are good at it, who only dodge, and who shoot minions alone.</summary>
+public sealed class BossesScenario : Scenario
+{
+    private const int FightsEach = 6;
+    private const float LongestFight = 600;
+    private const float LongTime = 150;
+    private const float LongestLull = 10;
+
+    public override string Name => "bosses";
+
+    public override string About => "every boss at every difficulty: how long the fights last, who wins, and what the boss does";
+
+    public override float Seconds => 100_000;
+
+    private IEnumerable<BossKind> Kinds => BossCatalogue.All.Where(kind => Only is null || kind.Name == Only);
+
+    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+
+    public override IEnumerator<Wait> Script()
+    {
+        var guest = new MatchGuest(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        if (!Measures)
+        {
+            foreach (var kind in Kinds)
+                yield return Wait.Run(new BossFilm(guest, Player, kind, Mark).Shoot());
+            yield break;
+        }
+        // What is made only once exists after the first round.
+        yield return Wait.Run(FinishAll(guest, isFirst: true));
+        var before = Remains.In(World);
+        if (!IsShort)
+        {
+            foreach (var kind in Kinds)
+                yield return Wait.Run(Fight(guest, kind));
+        }
+        yield return Wait.Run(FinishAll(guest, isFirst: false));
+        var left = Remains.In(World).Since(before);
+        int leftBehind = Math.Abs(left.Objects) + Math.Abs(left.Listeners) + Math.Abs(left.Entries);
+        Figure("left_behind", leftBehind, "things");
+        Check("left_behind", leftBehind == 0, $"{left}");
+    }
+
+    /// <summary>Each boss once, shot down as fast as its rules allow: the whole way from its entrance to the review.</summary>
+    private IEnumerator<Wait> FinishAll(MatchGuest guest, bool isFirst)
+    {
+        LevelSettings.difficulty = Difficulty.Normal;
+        foreach (var kind in Kinds)
+        {
+            yield return Wait.Run(guest.Enter(kind.Level));
+            var watch = new BossWatch(World);
+            var fight = new BossFight(guest, Player, watch) { HitsEverything = true };
+            yield return Wait.Run(fight.GetReady());
+            yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
+            if (isFirst)
+                Check($"{kind.Name}_can_be_beaten", fight.IsWon, "its match did not end with its death");
+            if (isFirst && IsShort)
+                ShowStates(kind, watch);
+            yield return Wait.Run(guest.WaitForReview());
+            yield return Wait.Run(guest.BackToMenu());
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    private IEnumerator<Wait> Fight(MatchGuest guest, BossKind kind)
+    {
+        var watch = new BossWatch(World);
+        double minutes = 0;
+        double garbage = 0;
+        foreach (var difficulty in Enum.GetValues<Difficulty>())
+        {
+            LevelSettings.difficulty = difficulty;
+            int wins = 0;
+            for (int i = 0; i < FightsEach; i++)
+            {
+                var fight = new BossFight(guest, Player, watch) { MeasuresGarbage = difficulty == Difficulty.Normal && i == 0 };
+                yield return Wait.Run(i == 0 ? guest.Enter(kind.Level) : guest.Retry());
+                yield return Wait.Run(fight.GetReady());
+                yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
+                wins += fight.IsWon ? 1 : 0;
+                minutes += difficulty == Difficulty.Normal ? fight.Seconds / 60 / FightsEach : 0;
+                garbage = Math.Max(garbage, fight.Garbage);
+                yield return Wait.Run(guest.WaitForReview());
+            }
+            var (least, most) = BarOf(difficulty);
+            double share = (double)wins / FightsEach;
+            Figure($"{kind.Name}_wins_{difficulty}".ToLowerInvariant(), share, "of the fights");
+            Check($"{kind.Name}_wins_{difficulty}".ToLowerInvariant(), share >= least && share <= most, $"{share:0.00} is not between {least} and {most}");
+        }
+        LevelSettings.difficulty = Difficulty.Normal;
+        foreach (var who in (BossPlayer[])[BossPlayer.Dodger, BossPlayer.MinionHunter])
+        {
+            var fight = new BossFight(guest, Player, watch) { IsImmortal = true };
+            yield return Wait.Run(guest.Retry());
+            yield return Wait.Run(fight.GetReady());
+            yield return Wait.Run(fight.Run(who, LongTime));
+            yield return Wait.Run(guest.WaitForReview());
+        }
+        yield return Wait.Run(guest.BackToMenu());
+        Figure($"{kind.Name}_minutes", minutes, "minutes, on Normal");
+        Check($"{kind.Name}_minutes", minutes is >= 3 and <= 7, $"{minutes:0.0} minutes");
+        Figure($"{kind.Name}_longest_lull", watch.LongestLull, "s without anything to hurt or to dodge");
+        Check($"{kind.Name}_longest_lull", watch.LongestLull <= LongestLull, $"{watch.LongestLull:0.0} s");
+        Figure("frame_garbage", garbage, "bytes");
+        Check($"{kind.Name}_frame_garbage", garbage <= 16, $"{garbage:0} bytes");
+        ShowStates(kind, watch);
+    }
+
+    private void ShowStates(BossKind kind, BossWatch watch)
+    {
+        var unseen = kind.States.Where(state => !watch.States.Contains(state)).ToArray();
+        Figure($"{kind.Name}_states", 1 - (double)unseen.Length / kind.States.Count, "of all that it can do");
+        Check($"{kind.Name}_states", unseen.Length == 0, "never seen: " + string.Join(", ", unseen.Select(static state => state.Name)));
+    }
+
+    private static (double Least, double Most) BarOf(Difficulty difficulty) => difficulty switch
+    {
+        Difficulty.Easy => (0.9, 1),
+        Difficulty.Hard => (0.15, 0.6),
+        _ => (0.5, 0.85),
+    };
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>
+/// Stone in layers, with sand, snow or ash on whatever lies flat, and the light of a glowing ground on whatever hangs over it.
+/// Like other scenery, a colour without opacity shines by itself.
+/// </summary>
+internal static class RockShader
+{
+    /// <summary>Lies on the stone; its opacity tells how steep the ground may be that still carries it.</summary>
+    private static readonly ValueName Cover = "_Cover";
+
+    /// <summary>From below; its opacity tells how fast it fades with height.</summary>
+    private static readonly ValueName GroundLight = "_GroundLight";
+
+    /// <summary>Metres from layer to layer, and how much they differ.</summary>
+    private static readonly ValueName Layers = "_Layers";
+
+    private static readonly Shader Shader = new("Rock")
+    {
+        Values =
+        [
+            new ShaderValue(Cover, new Vector4(0, 0, 0, 1)),
+            new ShaderValue(GroundLight, new Vector4(0, 0, 0, 1)),
+            new ShaderValue(Layers, new Vector4(3, 0.2f, 0, 0)),
+        ],
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float metres = length(p.position - _CameraPosition);
+                float near = clamp(1.4 - metres / 260.0, 0.0, 1.0);
+                float bend = sin(p.position.x * 0.045) * 1.1 + sin(p.position.z * 0.06 + p.position.x * 0.02) * 0.9;
+                float height = p.position.y / _Layers.x + bend * 0.35;
+                float layer = fract(sin(floor(height) * 12.9898) * 43758.5453);
+                float seam = smoothstep(0.0, 0.08, fract(height)) * 0.35 + 0.65;
+                float lies = smoothstep(1.0 - _Cover.a, 1.08 - _Cover.a, p.normal.y);
+                vec3 stone = p.color.rgb * (1.0 + _Layers.y * near * (layer * 1.6 * seam - 0.8));
+                s.color = mix(stone, _Cover.rgb, lies) * p.color.a;
+                s.emission = p.color.rgb * (1.0 - p.color.a);
+                s.emission += _GroundLight.rgb * (exp(-max(p.position.y, 0.0) * _GroundLight.a) * (0.55 - 0.45 * p.normal.y) * p.color.a);
+            }
+            """,
+    };
+
+    /// <param name="cover">With the share of slopes that it covers, 0 to 1, as its opacity.</param>
+    /// <param name="groundLight">With its fading for each metre of height as its opacity.</param>
+    public static Material Of(Color cover, Color groundLight, float layers = 3, float contrast = 0.2f) => new Material(Shader)
+        .With(Cover, cover)
+        .With(GroundLight, groundLight)
+        .With(Layers, new Vector4(layers, contrast, 0, 0));
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Stone as wind and fire leave it: rough along any path, or split into six-sided columns.</summary>
+internal static class Rocks
+{
+    /// <summary>A square about a round rock that is neither felt before it nor flown into.</summary>
+    private const float ShareOfRound = 1.72f;
+
+    /// <summary>Rough stone along a path, with a thickness at each of its points. It is solid and closed at both ends.</summary>
+    public static Structure Rock(this Structure on, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
+    {
+        on.Form.Rock(path, radii, sides, chance, roughness);
+        for (int i = 1; i < path.Length; i++)
+            on.Taper(path[i - 1], path[i], radii[i - 1] * ShareOfRound, radii[i] * ShareOfRound);
+        return on;
+    }
+
+    /// <summary>The same to be looked at only.</summary>
+    public static MeshBuilder Rock(this MeshBuilder mesh, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
+    {
+        var ring = new Vector3[sides];
+        var last = new Vector3[sides];
+        var up = MathF.Abs(Vector3.Normalize(path[1] - path[0]).Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY;
+        for (int i = 0; i < path.Length; i++)
+        {
+            var way = path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)];
+            var turn = Maths.LookRotation(way, up);
+            up = Vector3.Transform(Vector3.UnitY, turn);
+            for (int side = 0; side < sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos((side + (i % 2) * 0.5f) * MathF.Tau / sides);
+                float away = radii[i] * (1 + chance.Range(-roughness, roughness));
+                ring[side] = path[i] + Vector3.Transform(new Vector3(cos * away, sin * away, radii[i] * chance.Range(-roughness, roughness)), turn);
+            }
+            if (i == 0)
+                Close(mesh, ring, path[i], isStart: true);
+            else
+                Join(mesh, last, ring, i % 2 == 0);
+            (ring, last) = (last, ring);
+        }
+        Close(mesh, last, path[^1], isStart: false);
+        return mesh;
+    }
+
+    /// <summary>Columns side by side, as lava breaks when it cools. Whatever is higher than the water line is solid.</summary>
+    /// <param name="height">Of the column that stands at a place, 0 for none.</param>
+    public static Structure Columns(this Structure on, Color color, float radius, int rings, Func<Vector2, float> height, Rng chance, float foot = -12)
+    {
+        const float Gap = 0.97f;
+        float apart = radius * MathF.Sqrt(3);
+        for (int x = -rings; x <= rings; x++)
+        {
+            for (int z = Math.Max(-rings, -x - rings); z <= Math.Min(rings, -x + rings); z++)
+            {
+                var place = new Vector2((x + z * 0.5f) * apart, z * radius * 1.5f);
+                float top = height(place);
+                if (top <= 0)
+                    continue;
+                var low = new Vector3(place.X, foot, place.Y);
+                var high = low with { Y = top };
+                on.Form.Paint(color.Lit(chance.Range(0.75f, 1.2f))).Prism(low, high, radius * Gap);
+                on.Taper(low, high, radius * ShareOfRound, radius * ShareOfRound);
+            }
+        }
+        return on;
+    }
+
+    /// <summary>An upright column with six sides, its corners towards z, open at its foot.</summary>
+    public static MeshBuilder Prism(this MeshBuilder mesh, Vector3 foot, Vector3 top, float radius)
+    {
+        const int Sides = 6;
+        Span<Vector3> lid = stackalloc Vector3[Sides];
+        for (int i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            lid[i] = top + new Vector3(sin * radius, 0, cos * radius);
+        }
+        mesh.Face(lid);
+        for (int i = 0; i < Sides; i++)
+        {
+            var (a, b) = (lid[i], lid[(i + 1) % Sides]);
+            mesh.Face(b, a, a - top + foot, b - top + foot);
+        }
+        return mesh;
+    }
+
+    private static void Join(MeshBuilder mesh, Vector3[] low, Vector3[] high, bool isAhead)
+    {
+        // Each ring is turned by half a side against the one before it.
+        int shift = isAhead ? 1 : 0;
+        for (int i = 0; i < low.Length; i++)
+        {
+            int next = (i + 1) % low.Length;
+            int above = (i + shift) % low.Length;
+            mesh.Face(low[i], low[next], high[above]);
+            mesh.Face(low[next], high[(above + 1) % low.Length], high[above]);
+        }
+    }
+
+    private static void Close(MeshBuilder mesh, Vector3[] ring, Vector3 middle, bool isStart)
+    {
+        for (int i = 0; i < ring.Length; i++)
+        {
+            int next = (i + 1) % ring.Length;
+            if (isStart)
+                mesh.Face(middle, ring[next], ring[i]);
+            else
+                mesh.Face(middle, ring[i], ring[next]);
+        }
+    }
+}

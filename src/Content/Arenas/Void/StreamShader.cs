@@ -1,0 +1,47 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Dust that circles a dark star in thin bright lanes, faster and hotter towards it.</summary>
+internal static class StreamShader
+{
+    private static readonly ValueName Center = "_Center";
+    private static readonly ValueName Cold = "_Cold";
+    private static readonly ValueName Warm = "_Warm";
+    private static readonly ValueName Hot = "_Hot";
+    private static readonly ValueName WebMap = "_WebMap";
+
+    private static readonly Shader Shader = new("Stream")
+    {
+        Values =
+        [
+            new ShaderValue(Center, Vector4.Zero), new ShaderValue(Cold, Vector4.One), new ShaderValue(Warm, Vector4.One), new ShaderValue(Hot, Vector4.One),
+        ],
+        Textures = [WebMap],
+        IsLit = false,
+        CastsShadow = false,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                vec2 off = p.position.xz - _Center.xz;
+                float away = length(off);
+                float angle = atan(off.x, -off.y);
+                // Lanes are long around the star and narrow across. The texture repeats whole times about it: no seam.
+                float turns = _Time.x * 7.0 / away;
+                vec2 wide = texture(_WebMap, vec2(angle * 0.9549297 + turns, away / 1100.0)).rg;
+                vec2 fine = texture(_WebMap, vec2(angle * 2.8647890 + turns * 3.0, away / 230.0 + wide.g * 0.3)).rg;
+                float lanes = smoothstep(0.72, 0.98, fine.r) * smoothstep(0.3, 0.65, wide.g);
+                float heat = exp(-max(away - 520.0, 0.0) / 640.0);
+                vec3 dust = mix(_Cold.rgb * 0.16, _Warm.rgb * 0.7, lanes);
+                dust += _Cold.rgb * (0.35 * wide.r * wide.r);
+                s.emission = dust * (0.3 + 3.0 * heat) + _Hot.rgb * (heat * heat * (0.35 + 0.9 * lanes));
+                s.emission *= smoothstep(6500.0, 3200.0, away);
+                s.fog = 0.0;
+            }
+            """,
+    };
+
+    public static Material Of(Vector3 center, Color cold, Color warm, Color hot) => new Material(Shader)
+        .With(Center, new Vector4(center, 0)).With(Cold, cold).With(Warm, warm).With(Hot, hot).With(WebMap, SeaTextures.Web);
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>How bosses arrive: a gate opens, a shadow comes out of it, and the music begins.</summary>
+internal static class Entrances
+{
+    private const float GateOpens = 0.3f;
+    private const float ComesOut = 1.5f;
+
+    /// <summary>After the shadow has come out, until the music begins.</summary>
+    private const float Silence = 0.6f;
+
+    /// <summary>How long the gate stands open behind somebody who comes along a path.</summary>
+    private const float Passage = 4;
+    private const float Rest = 0.5f;
+
+    /// <param name="name">Of the template.</param>
+    /// <param name="color">In which it comes.</param>
+    /// <param name="seconds">From the first spark to the moment when it is there.</param>
+    /// <param name="gateScale">Compared with the gates of hordes, 14 metres across.</param>
+    /// <param name="path">The way in, seen from where the boss is spawned; none: it grows on the spot.</param>
+    public static Template Make(string name, Color color, float seconds, float gateScale, params SplinePoint[] path) => new(name, root =>
+    {
+        var effect = root.Add<BossSpawnEffect>();
+        effect.baseColor = color;
+        var gate = Portals.Portal.Create(parent: root);
+        gate.LocalScale = new Vector3(gateScale);
+        effect.voraxPortal = gate.Get<VoraxPortal>();
+        effect.voraxPortal!.despawnOnClose = false;
+        if (path.Length > 0)
+        {
+            effect.pathSpline = new GameObject("Way in", root).Add<Spline>();
+            effect.pathSpline.SetPoints(path);
+        }
+        AddClip(root.Add<Animator>(), effect, seconds);
+    });
+
+    private static void AddClip(Animator animator, BossSpawnEffect effect, float seconds)
+    {
+        var alpha = Animated.Float(0, value => effect.overlayAlpha = value);
+        var scale = Animated.Vector(Vector3.One, value => effect.scale = value);
+        var grown = Curve.Through((0, 0), (ComesOut, 0.02f), (ComesOut + 0.5f, 1.15f), (ComesOut + 0.8f, 1), (seconds, 1));
+        var arrive = new Clip(seconds + Rest)
+            .Move(alpha, Curve.Through((0, 1), (ComesOut + Silence, 1), (ComesOut + Silence + 0.5f, 0)))
+            .Move(scale, time => new Vector3(grown.Evaluate(time)))
+            .Call(GateOpens, effect.OpenVoraxPortal)
+            .Call(ComesOut, effect.StartPathSpline)
+            .Call(ComesOut + Silence, effect.SilhouetteCleared)
+            .Call(Math.Min(ComesOut + Passage, seconds - 0.1f), effect.CloseVoraxPortal)
+            .Call(seconds, effect.SpawnComplete)
+            .CallAtEnd(effect.AnimationComplete);
+        var leave = new Clip(0.1f).Call(0.05f, effect.SpawnComplete).CallAtEnd(effect.AnimationComplete);
+        var waiting = animator.Base.State("Waiting");
+        waiting.To(animator.Base.State("In", arrive)).On("Spawn In");
+        waiting.To(animator.Base.State("Out", leave)).On("Spawn Out");
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI.Snake;
+using Vorax.Content.Sounds.Voices;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>The end of the first zone.</summary>
+internal static class SnakeLevel
+{
+    public static readonly LevelData Level = new()
+    {
+        levelName = "Level_1-5",
+        levelDisplayName = "level_name_1_5",
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        levelEnvironmentStyle = LevelData.LevelEnvironmentStyles.Open,
+        gameMode = GameManager.GameMode.Boss,
+        music = AudioManager.MusicEvents.Music_Boss_Oil_Rig,
+        introTip = VoiceLines.Basilisk,
+        trackPlayerScore = true,
+        bossPoints = 150_000,
+        bossSpawnDefinition = new()
+        {
+            entityPrefab = SnakeTemplates.Boss,
+            position = SpawnWaveData.Position.Center,
+            positionOffset = new Vector3(0, -8, -62),
+            rotationOffset = new Vector3(0, 180, 0),
+            globalRotation = true,
+        },
+    };
+
+    public static readonly BossKind Kind = new(
+        "snake", Level, typeof(SnakeEnemyFollowSpline), typeof(SnakeBossFollow), typeof(SnakeBossTelegraphRam), typeof(SnakeBossRam),
+        typeof(SnakeBossDamaged), typeof(SnakeBossOrbit));
+}

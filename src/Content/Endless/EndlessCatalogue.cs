@@ -1,0 +1,63 @@
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Content.Enemies;
+using Vorax.Content.Match;
+using Vorax.Content.Weapons;
+using static Vorax.AudioManager.MusicEvents;
+using static Vorax.Campaign.EndlessLevelData;
+using Place = Vorax.Campaign.LevelData.LevelEnvironments;
+
+namespace Vorax.Content.Endless;
+
+/// <summary>
+/// What endless levels are built from. A new enemy, weapon or place is one line in its list. The order in the lists is a part
+/// of what a seed means: new lines go to the end.
+/// </summary>
+public static class EndlessCatalogue
+{
+    /// <summary>Places that this version does not have are left out.</summary>
+    private static readonly (Place Place, AudioManager.MusicEvents Music)[] Places =
+    [
+        (Place.OilRig, Music_Play_Rig), (Place.City, Music_Play_City), (Place.Desert, Music_Play_Desert), (Place.Electro, Music_Play_Electro),
+        (Place.Volcano, Music_Play_Volcano), (Place.IceMountain, Music_Play_Stage1), (Place.Void, Music_Play_Stage2),
+    ];
+
+    private static readonly EndlessKind[] Enemies =
+    [
+        new(GruntTemplates.Grunt, worth: 5),
+        new(GruntTemplates.GuardedGrunt, worth: 8) { From = 2 },
+        new(ZombieGruntTemplate.Template, worth: 4),
+    ];
+
+    private static readonly WeaponTypeDefinition[] Weapons =
+    [
+        new(PlayerHand.HandObjects.ChargeUpGun, Zones.Waves.Weapon(ChargeUpGunTemplate.Pickup)),
+    ];
+
+    public static EndlessLevelData Build()
+    {
+        var blocks = new EndlessLevelData
+        {
+            levelDefinitions = [.. Places.Where(static entry => LevelManager.Instance.HasPlace(entry.Place)).Select(static entry => Furnish(entry.Place, entry.Music))],
+            spawnDefinitions = [.. Enemies.SelectMany(static kind => kind.Groups)],
+            weaponTypeDefinitions = [.. Weapons],
+            bonusWaveWeights =
+            [
+                new(BonusWaveStyles.Weapon, 0.5f), new(BonusWaveStyles.Shard, 0.25f), new(BonusWaveStyles.HealthShard, 0.5f),
+                new(BonusWaveStyles.Tracer, 0.35f), new(BonusWaveStyles.GoldenTracer, 0.2f),
+            ],
+            shardPrefab = Pickups.Shard,
+            healthShardPrefab = Pickups.HealthShard,
+        };
+        foreach (var spawn in blocks.spawnDefinitions)
+            blocks.entityTypeDefinitions.TryAdd(spawn.entityType, new EntityTypeDefinition(minArchtypeWeight: 0.2f));
+        return blocks;
+    }
+
+    private static EndlessLevelDefinition Furnish(Place place, AudioManager.MusicEvents music) => new()
+    {
+        levelEnvironment = place,
+        levelMusic = music,
+        levelLayouts = [new EndlessLevelLayout { gridArena = SafetyNet.Soft, tracerSpawnWaves = [.. Prey.Waves] }],
+    };
+}

@@ -1,0 +1,23 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.Snake;
+
+/// <summary>Slithers after somebody.</summary>
+public sealed class SnakeFollowTarget : SlitherToPosition
+{
+    public GameObject? transformTarget { get; init; }
+
+    public override void Enter()
+    {
+        Aim();
+        base.Enter();
+    }
+
+    public override void Execute()
+    {
+        Aim();
+        base.Execute();
+    }
+
+    private void Aim() => positionTarget = transformTarget.OrNone()?.Position ?? positionTarget;
+}

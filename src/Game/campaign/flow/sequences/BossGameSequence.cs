@@ -1,0 +1,59 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>The boss makes an entrance before the player may begin, and brings the music along.</summary>
+public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequence(gameManager)
+{
+    private const float PauseBeforeEntrance = 0.5f;
+    private const float PauseAfterEntrance = 1.2f;
+
+    /// <summary>No entrance takes longer; the match begins all the same.</summary>
+    private const float LongestEntrance = 20;
+
+    protected override bool shouldPlayMusic => false;
+
+    protected override bool shouldPlaySFXOnLevelStartPopupHide => false;
+
+    protected override IEnumerator<Wait> WaitForSceneFadeIn()
+    {
+        yield return Wait.Run(base.WaitForSceneFadeIn());
+        if (!LevelSettings.levelLoadedAsRetry)
+            yield return Wait.Seconds(PauseBeforeEntrance);
+    }
+
+    protected override IEnumerator<Wait> LoadBeforeShowingReadyButton()
+    {
+        if (SpawnBoss() is not { } boss)
+            yield break;
+        boss.spawnIn = false;
+        if (boss.skipSpawnEffects)
+            yield break;
+        var clock = gameManager.Clock;
+        for (double end = clock.Time + LongestEntrance; clock.Time < end && IsArriving(boss);)
+            yield return Wait.Frame;
+        yield return Wait.Seconds(PauseAfterEntrance);
+        gameManager.World.Sound.Post("Boss_Intro_Info_Panel_Appear", gameManager.Object);
+    }
+
+    protected override IEnumerator<Wait> DoEndGameSequence(GameManager.GameCompleteCondition gameCompleteCondition)
+    {
+        bool hasWon = gameManager.succeeded;
+        ScoreManager.Instance?.SetLevelPoints(hasWon ? levelData.GetBossPoints(gameManager.gameTime) : 0);
+        if (hasWon)
+            AudioManager.Instance?.SetMusicMuted(true);
+        yield return Wait.Run(base.DoEndGameSequence(gameCompleteCondition));
+        if (hasWon)
+            AudioManager.Instance?.SetMusicMuted(false);
+    }
+
+    private GrappleEnemy? SpawnBoss()
+    {
+        if (levelData.bossSpawnDefinition is not { entityPrefab: not null } definition || SpawnManager.Instance is not { } spawner)
+            return null;
+        return spawner.SpawnEntities(definition).FirstOrDefault()?.Get<GrappleEnemy>();
+    }
+
+    private static bool IsArriving(GrappleEnemy boss) =>
+        boss.Exists() && boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
+}

@@ -1,0 +1,34 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>
+/// What the game may speak to beyond this machine. Whoever runs such services names them in a file beside the player's
+/// progress. Empty, as at first: nothing leaves the machine.
+/// </summary>
+public sealed class ServiceAddresses : ManagedObject
+{
+    private const string FileName = "Services.json";
+
+    /// <summary>Holds the values of <see cref="RemoteConfigData"/>.</summary>
+    public string configuration = "";
+
+    /// <summary>Takes reports of use, from players who have switched them on.</summary>
+    public string usageReports = "";
+
+    /// <summary>Takes those that say how the program runs.</summary>
+    public string engineReports = "";
+
+    /// <summary>Takes what a crash left behind.</summary>
+    public string crashReports = "";
+
+    /// <summary>Tells these services which game reports.</summary>
+    public string usageReportKey = "";
+
+    public static ServiceAddresses Instance => Get<ServiceAddresses>();
+
+    /// <summary>Null for an address that is empty or none.</summary>
+    public static Uri? Parse(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) ? parsed : null;
+
+    protected override void Initialize() => World.Current.Storage.Load(FileName, () => this);
+}

@@ -1,0 +1,4 @@
+namespace Vorax;
+
+/// <summary>What the platform knows of an achievement.</summary>
+public readonly record struct AchievementProgress(string Name, bool IsUnlocked, ulong Count, string Bitfield, DateTime UnlockTime);

@@ -1,0 +1,9 @@
+namespace Vorax;
+
+/// <summary>What the platform said.</summary>
+/// <param name="Data">Only there without an error.</param>
+/// <param name="Error">Null when all went well.</param>
+public readonly record struct PlatformAnswer<T>(T? Data, string? Error)
+{
+    public bool IsError => Error is not null;
+}

@@ -1,0 +1,18 @@
+using System.Runtime.InteropServices;
+
+namespace Vorax;
+
+/// <summary>Which program this is, and on what it runs.</summary>
+public static class Build
+{
+    public const string Product = "Vorax";
+
+    public static string Version { get; } = typeof(Build).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>Such as linux-x64.</summary>
+    public static string Platform => RuntimeInformation.RuntimeIdentifier;
+
+    public static string Machine =>
+        $"{RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}, {Environment.ProcessorCount} processors, "
+        + $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20} MB, {RuntimeInformation.FrameworkDescription}";
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.HUD;
+
+/// <summary>One of the small pieces that stand for the health of a boss.</summary>
+public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.AnimationType>
+{
+    public enum AnimationType
+    {
+        None = 0,
+        Spawn = 1,
+        Activate = 2,
+        Damage = 3,
+        Destroy = 4,
+        Despawn = 5,
+    }
+
+    public enum BossHealthBarPipPhase
+    {
+        Spawned = 0,
+        Active = 1,
+        Destroyed = 2,
+        Despawned = 3,
+    }
+
+    private const float ScaleBeforeActive = 0.25f;
+    private const float ScaleWhenHit = 0.4f;
+
+    /// <summary>Where a broken piece stays, along its forward axis.</summary>
+    private const float BrokenPlace = -0.01f;
+
+    /// <summary>Scaled and nudged in the place of the pip itself.</summary>
+    public GameObject scaleControlTransform = null!;
+    public Curve spawnDestroyScaleCurveX = Curve.EaseInOut(0, 0, 1, 1);
+    public Curve spawnDestroyScaleCurveY = Curve.EaseInOut(0, 0, 1, 1);
+    public Curve damageScaleCurveX = Curve.Constant(1);
+    public Curve damageScaleCurveY = Curve.Constant(1);
+    public Curve forwardNudgeCurve = Curve.Constant(0);
+    public ColorTriple damageColors;
+
+    public BossHealthBarPipPhase currentPhase { get; private set; } = BossHealthBarPipPhase.Despawned;
+
+    protected override void OnCreate() => Scale(0, 0);
+
+    public void Reset()
+    {
+        Stop();
+        currentPhase = BossHealthBarPipPhase.Despawned;
+        Paint(inactiveColors);
+        Scale(0, 0);
+    }
+
+    public void PlaySpawnAnimation()
+    {
+        Reset();
+        Play(AnimationType.Spawn, spawnAnimationDuration);
+    }
+
+    public void PlayActivateAnimation() => Begin(AnimationType.Activate, BossHealthBarPipPhase.Active);
+
+    public void PlayDamageAnimation() => Play(AnimationType.Damage, damageAnimationDuration);
+
+    public void PlayDestroyAnimation() => Begin(AnimationType.Destroy, BossHealthBarPipPhase.Destroyed);
+
+    public void PlayDespawnAnimation() => Begin(AnimationType.Despawn, BossHealthBarPipPhase.Despawned);
+
+    // A hidden one changes its look only: its phase is that of the last animation that was seen.
+    private void Begin(AnimationType animation, BossHealthBarPipPhase phase)
+    {
+        if (Object.Active)
+            currentPhase = phase;
+        Play(animation, spawnAnimationDuration);
+    }
+
+    protected override void Show(AnimationType animation, float progress)
+    {
+        switch (animation)
+        {
+            case AnimationType.Spawn:
+                Scale(spawnDestroyScaleCurveX.Evaluate(progress), spawnDestroyScaleCurveY.Evaluate(progress));
+                break;
+            case AnimationType.Activate:
+                ScaleFrom(ScaleBeforeActive, progress);
+                Paint(inactiveColors, activeColors, 2 * progress);
+                break;
+            case AnimationType.Damage:
+                ScaleFrom(ScaleWhenHit, progress);
+                Nudge(forwardNudgeCurve.Evaluate(progress));
+                Paint(activeColors, damageColors, 2 * ThereAndBack(progress));
+                break;
+            case AnimationType.Destroy:
+                ScaleFrom(0, progress);
+                Nudge(forwardNudgeCurve.Evaluate(progress));
+                Paint(activeColors, inactiveColors, progress);
+                break;
+            case AnimationType.Despawn:
+                Scale(spawnDestroyScaleCurveX.Evaluate(1 - progress), spawnDestroyScaleCurveY.Evaluate(1 - progress));
+                break;
+        }
+    }
+
+    protected override void End(AnimationType animation)
+    {
+        if (animation == AnimationType.Despawn)
+        {
+            Scale(0, 0);
+            return;
+        }
+        Scale(1, 1);
+        switch (animation)
+        {
+            case AnimationType.Activate:
+                Paint(activeColors);
+                break;
+            case AnimationType.Damage:
+                Nudge(forwardNudgeCurve.Evaluate(1));
+                Paint(activeColors);
+                break;
+            case AnimationType.Destroy:
+                Nudge(BrokenPlace);
+                Paint(inactiveColors);
+                break;
+        }
+    }
+
+    private void ScaleFrom(float least, float progress) => Scale(
+        least + (1 - least) * damageScaleCurveX.Evaluate(progress), least + (1 - least) * damageScaleCurveY.Evaluate(progress));
+
+    private void Scale(float x, float y) => scaleControlTransform.LocalScale = new Vector3(x, y, 1);
+
+    private void Nudge(float forward) => scaleControlTransform.LocalPosition = new Vector3(0, 0, forward);
+}

@@ -1,0 +1,23 @@
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Game;
+
+public class DebugSequenceTests
+{
+    [Fact]
+    public void Only_the_whole_sequence_opens_the_game()
+    {
+        using var world = new World();
+        int[] sequence = [4, 4, 8, 4, 8, 8, 4, 8, 4, 4];
+        var processor = new DebugSequenceProcessor(world.Create("Settings"), sequence);
+        // One press too many in front spoils it: a wrong press is not the first of a new attempt.
+        foreach (int button in sequence.Take(8).Append(1).Concat(sequence.Skip(8)))
+            processor.ValidateDebugButtonInput(button);
+        Assert.Equal(GameSettingsManager.GameModes.Standard, GameSettingsManager.gameMode);
+        processor.ValidateDebugButtonInput(1);
+        foreach (int button in sequence)
+            processor.ValidateDebugButtonInput(button);
+        Assert.Equal(GameSettingsManager.GameModes.Debug, GameSettingsManager.gameMode);
+    }
+}
