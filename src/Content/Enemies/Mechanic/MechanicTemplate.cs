@@ -67,15 +67,16 @@ public static class MechanicTemplate
         var wheel = new GameObject("Wheel", model);
         wheel.Add<Spinning>().degreesPerSecond = 140;
         root.Get<RendererColorManager>()!.renderers.Add(wheel.Add<MeshRenderer>().Show(Wheel, Skin));
-        AddReach(root);
+        mechanic.buffZone = AddReach(root);
     }
 
     // Enemies feel it, and nobody else.
-    private static void AddReach(GameObject root)
+    private static SphereCollider AddReach(GameObject root)
     {
         var reach = new GameObject("Reach", root) { Layer = Layers.Trigger }.Add<SphereCollider>();
         reach.Radius = Reach;
         reach.IsTrigger = true;
+        return reach;
     }
 
     private static Mesh BuildWheel()

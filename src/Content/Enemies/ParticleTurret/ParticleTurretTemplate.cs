@@ -65,7 +65,7 @@ public static class ParticleTurretTemplate
     {
         var mesh = new MeshBuilder()
             .Paint(Plate).Lathe(new(0, 0, -2.4f), new(0, 0, -1.4f), 8, new(0, 0), new(0.7f, 0.3f), new(0.85f, 2.2f), new(1.5f, 3.7f), new(2.8f, 5))
-            .Paint(Hull).Lathe(new(0, 0, 2.55f), new(0, 0, 1.55f), 8, new(2.8f, 0), new(1.2f, 1.2f), new(0, 1.9f))
+            .Paint(Hull).Lathe(new(0, 0, 0.65f), new(0, 0, 1.65f), 8, new(2.8f, 1.9f), new(1.2f, 0.7f), new(0, 0))
             .Paint(Shining(Coral)).Torus(new(0, 0, 2.55f), Vector3.UnitZ, 2.75f, 0.16f, 8, 4)
             .Paint(Shining(Amber)).Sphere(new(0, 0, 1), 0.7f, 1);
         return mesh.Around(Vector3.UnitZ, 3, static fin => fin

@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -33,6 +34,9 @@ public static class ZoidTemplate
         zoid.leaderShield = Shields.SquadBubble;
         zoid.followerTransform = new GameObject("Followers", root) { LocalPosition = new(0, 0, 7) };
         PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, zoid.type);
+        // Leaders are red, in this life only.
+        var outline = root.Get<OutlineByState>()!;
+        zoid.onInitialize.Add(() => outline.calmColor = (zoid.isLeader ? EnemyPalette.Coral : EnemyPalette.Amber).Lit(1.6f));
 
         root.Add<VoraxMonitor>();
         var circle = root.Add<VoraxBrain>();

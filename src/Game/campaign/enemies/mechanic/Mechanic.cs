@@ -11,6 +11,9 @@ public sealed class Mechanic : EnemyAI
     /// <summary>Layers of those whom it can enrage.</summary>
     public int buffLayerMask;
 
+    /// <summary>How far it reaches. Closed until it is in play, so that it then meets all who are near already.</summary>
+    public Collider? buffZone;
+
     /// <summary>Where its beams begin.</summary>
     public GameObject buffBeamAnchor = null!;
 
@@ -36,6 +39,12 @@ public sealed class Mechanic : EnemyAI
         wander = new MoveNearby(this, MoveToTarget, MoveNearbyRange);
     }
 
+    public override void Initialize()
+    {
+        SetZoneOpen(false);
+        base.Initialize();
+    }
+
     public override void Cleanup()
     {
         base.Cleanup();
@@ -53,7 +62,14 @@ public sealed class Mechanic : EnemyAI
     public override void Play()
     {
         base.Play();
+        SetZoneOpen(true);
         MoveToTarget();
+    }
+
+    private void SetZoneOpen(bool isOpen)
+    {
+        if (buffZone is not null)
+            buffZone.Enabled = isOpen;
     }
 
     public void MoveToTarget() => ChangeAIState(HasAllies() ? gather : wander);
@@ -74,7 +90,7 @@ public sealed class Mechanic : EnemyAI
         for (int i = entities.Count - 1; i >= 0; i--)
         {
             var (entity, _, beam) = entities[i];
-            if (!entity.isAlive)
+            if (!entity.isActivatingOrAlive)
                 RemoveAt(i);
             else
                 beam?.SetPoints(buffBeamAnchor.Position, entity.Position);

@@ -172,6 +172,7 @@ public sealed partial class SquadGrunt : Grunt
     private void Lead()
     {
         rendererColorManager?.SetTintColorRed();
+        rendererColorManager?.SetEmissionColorRed(1);
         if (leaderShield is not null)
         {
             CreateShield(leaderShield);
