@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 
@@ -13,7 +14,7 @@ public sealed partial class HordesScenario
     [
         GruntTemplates.Grunt, ZoidTemplate.Follower, RamTemplate.Template, StingerTemplate.Template, MechanicTemplate.Template,
         PointEaterTemplate.Template, BrainTemplates.Burr, BrainTemplates.Guard, GunPlatformTemplate.Template,
-        ParticleTurretTemplate.Template, HiveTemplate.Template, BrainTemplates.Brain, TracerTemplates.Golden,
+        ParticleTurretTemplate.Template, HiveTemplate.Template, BrainTemplates.Brain, TracerTemplates.Golden, FlyingCarTemplate.Template,
     ];
 
     /// <summary>Open air beside the decks.</summary>
@@ -30,7 +31,8 @@ public sealed partial class HordesScenario
             LookFrom(Stage + new Vector3(-0.3f, 0.25f, -0.9f) * size * 1.1f, Stage);
             Mark(kind.Name.ToLowerInvariant());
             yield return Wait.Frame;
-            EntityManager.Instance!.DespawnAllEnemies(silent: true);
+            enemy.Despawn(silent: true);
+            Clear();
             yield return Wait.Frame;
         }
 
@@ -42,9 +44,11 @@ public sealed partial class HordesScenario
         for (int i = 0; i < row.Count; i++)
             Hold(row[i], Stage + new Vector3((i - (Kinds.Length - 1) / 2f) * RowSpacing, 0, 0), Maths.Euler(0, 180 + 50 * (i % 3 - 1), 0));
         LookFrom(Stage - new Vector3(0, -5, 100), Stage);
+        yield return Wait.Frame;
         Mark("kinds from afar");
         yield return Wait.Frame;
-        EntityManager.Instance!.DespawnAllEnemies(silent: true);
+        row[^1].Despawn(silent: true);
+        Clear();
         yield return Wait.Frame;
     }
 
@@ -53,7 +57,7 @@ public sealed partial class HordesScenario
 
     private static void Hold(GrappleEnemy enemy, Vector3 place, Quaternion facing)
     {
-        (enemy as Campaign.AI.EnemyAI)?.Stop();
+        (enemy as EnemyAI)?.Stop();
         enemy.Object.SetPose(place, facing);
         foreach (var trail in enemy.trailRenderers)
             trail.Clear();

@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 

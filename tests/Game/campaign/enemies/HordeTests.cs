@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Engine;

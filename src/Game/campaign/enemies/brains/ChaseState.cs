@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorax.Campaign.AI.States.General;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Hunts the target and shoots when it is near; too far off, it returns to its brain.</summary>
 public sealed class ChaseState(VoraxGrunt grunt) : BaseAIState(grunt)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign.AI.States.General;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Homes in on the target until it is too far away.</summary>
 public sealed class MissileChaseState(VoraxMissile missile) : BaseAIState(missile)

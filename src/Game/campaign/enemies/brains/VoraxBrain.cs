@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>
 /// A living centre about which others circle. It brings its own children; they die with it, and it dies when none is left.

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>The course on which children circle about their brain.</summary>
 public enum VoraxFormation

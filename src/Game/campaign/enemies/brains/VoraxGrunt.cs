@@ -1,7 +1,6 @@
-using Vorax.Campaign.AI;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 public enum VoraxGruntStates
 {

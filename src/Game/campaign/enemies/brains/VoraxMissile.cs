@@ -1,6 +1,5 @@
-using Vorax.Campaign.AI;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Circles about a brain until its target comes near; then it homes in.</summary>
 public sealed class VoraxMissile : EnemyAI

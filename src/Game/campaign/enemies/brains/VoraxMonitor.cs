@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Binds its entity to a <see cref="VoraxBrain"/>: it knows the next place of the formation, and when the brain dies.</summary>
 public sealed class VoraxMonitor : Component, IPoolable

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Circles, and looks out for the target.</summary>
 public sealed class VoraxingMissileState(VoraxMissile missile, VoraxMonitor? voraxMonitor) : VoraxingState(missile, voraxMonitor)

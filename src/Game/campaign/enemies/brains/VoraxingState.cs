@@ -1,8 +1,7 @@
-using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.States.General;
 using Vorax.Flight;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Flies from place to place of the brain's formation.</summary>
 public class VoraxingState : BaseAIState

@@ -1,6 +1,6 @@
 using Vorax.Campaign.AI.States.General;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI.Squad;
 
 /// <summary>What a member of a squad does. Each has one of a kind and begins it anew.</summary>
 public abstract class BaseSquadState(SquadGrunt owner) : BaseAIState(owner)

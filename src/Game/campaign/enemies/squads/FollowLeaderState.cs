@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI.Squad;
 
 /// <summary>Flies in the leader's shield and shoots when he shoots.</summary>
 public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorax.Engine;
 using Vorax.Flight;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI.Squad;
 
 /// <summary>The leader is dead: straight away from there, then one attack, then to another leader.</summary>
 public sealed class FollowScatterState : BaseSquadState

@@ -1,6 +1,6 @@
 using Vorax.Flight;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI.Squad;
 
 /// <summary>The leader's shield is down: circles about him, fast and firing. From now on it dies with him.</summary>
 public sealed class FollowVoraxState : BaseSquadState

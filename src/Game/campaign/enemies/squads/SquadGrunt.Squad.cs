@@ -1,9 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.States.General;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI.Squad;
 
 // Whom it follows, and what it does in the squad.
 public sealed partial class SquadGrunt

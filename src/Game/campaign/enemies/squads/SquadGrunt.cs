@@ -1,8 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign.AI;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI.Squad;
 
 public enum SquadGruntStates
 {
