@@ -7,11 +7,29 @@ public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All =
     [
-        GruntTemplates.Kind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind,
-        ZoidTemplate.Kind, MechanicTemplate.Kind, PointEaterTemplate.Kind, RamTemplate.Kind, StingerTemplate.Kind,
-        BrainTemplates.Kind, BrainTemplates.BurrKind, BrainTemplates.GuardKind,
-        GunPlatformTemplate.Kind, ParticleTurretTemplate.Kind, HiveTemplate.Kind,
-        StreamTemplates.Kind, TracerTemplates.Kind, TracerTemplates.GoldenKind, TracerTemplates.CarrierKind,
+        BrainTemplates.BurrKind,
+        BrainTemplates.GuardKind,
+        BrainTemplates.Kind,
+        GruntTemplates.Kind,
+        GuardianTemplate.Kind,
+        GunPlatformTemplate.Kind,
+        HiveTemplate.Kind,
+        MechanicTemplate.Kind,
+        MineTemplate.Kind,
+        ParticleTurretTemplate.Kind,
+        PointEaterTemplate.Kind,
+        RamTemplate.Kind,
+        ScorcherTemplate.Kind,
+        StingerTemplate.Kind,
+        StreamTemplates.Kind,
+        TracerTemplates.CarrierKind,
+        TracerTemplates.GoldenKind,
+        TracerTemplates.Kind,
+        TrainingTargetTemplate.Kind,
+        WarheadTemplate.Kind,
+        ZoidTemplate.Kind,
+        ZombieGruntTemplate.Kind,
+        ZombieMissileTemplate.Kind,
     ];
 
     internal static IEnumerable<EnemyKind> Counted => All.Where(static kind => kind.Cost > 0);
