@@ -37,7 +37,8 @@ public static class HiveTemplate
 
         hive.spawnObjectPrefab = GruntTemplates.Grunt;
         hive.spawnTransform = new GameObject("Mouth", root) { LocalPosition = new(0, -5, 0) };
-        hive.spawnCooldownRange = new Vector2(2, 3);
+        hive.spawnDuration = 0.3f;
+        hive.spawnCooldownRange = new Vector2(3.5f, 5);
         hive.onSpawn.Add(() => hive.World.Sound.Post("UI_Play_Spawn", hive.Object));
     }
 

@@ -56,6 +56,7 @@ public static class ParticleTurretTemplate
         embers.OtherColor = Amber.Lit(4);
         embers.SizeOverLife = Curve.Through((0, 0.5f), (0.1f, 1), (0.85f, 1), (1, 0));
         embers.CollisionMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle);
+        embers.CollisionRadius = 1.1f;
         embers.DiesOnCollision = true;
         mouth.Add<ParticleSystemCollisionUtility>();
         return embers;

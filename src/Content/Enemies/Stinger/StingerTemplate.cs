@@ -27,8 +27,8 @@ public static class StingerTemplate
         stinger.type = PlayerEntity.PlayerEntityType.Stinger;
         stinger.healthMax = 2;
         stinger.points = 200;
-        stinger.stingSpeed = 75;
-        stinger.stingDistance = 42;
+        stinger.stingSpeed = 105;
+        stinger.stingDistance = 75;
         stinger.spawnEffectPrefab = Arrival;
         stinger.deathEffectPrefab = Death;
         stinger.loopSound = PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, stinger.type);
@@ -36,7 +36,7 @@ public static class StingerTemplate
         {
             acceleration = 45,
             // From here it stings.
-            positionReachedRange = 18,
+            positionReachedRange = 20,
             moveTowardsForward = true,
             rotationSpeed = 3.2f,
             rotationSpeedVariationAmplitude = 0.8f,
@@ -65,9 +65,9 @@ public static class StingerTemplate
     // Rears up to strike; the sting comes forward.
     private static void AddAnimation(GameObject root, GameObject model)
     {
-        const float Aiming = 0.55f;
+        const float Aiming = 0.42f;
         var shape = Animated.Scale(model);
-        var rear = Curve.Through((0, 0), (0.3f, 1), (Aiming, 0.85f));
+        var rear = Curve.Through((0, 0), (0.25f, 1), (Aiming, 0.85f));
         var states = root.Add<Animator>().Base;
         var flying = states.State("Flying");
         var aiming = states.State("Anticipation", new Clip(Aiming).Move(shape, time =>

@@ -32,6 +32,11 @@ public static class ZoidTemplate
         zoid.healthMax = 2;
         zoid.spawnEffectPrefab = Arrival;
         zoid.deathEffectPrefab = Death;
+        // They shoot together, from afar: a volley to be dodged as one.
+        var launcher = zoid.Get<LauncherController>()!;
+        launcher.projectileSettings = Bolts.Settings(Bolt, cooldown: 0.35f, spread: 2.6f);
+        launcher.predictedPositionLeadTime = 0.5f;
+        launcher.fireDuration = 3;
         zoid.leaderShield = Shields.SquadBubble;
         zoid.followerTransform = new GameObject("Followers", root) { LocalPosition = new(0, 0, 7) };
         PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, zoid.type);
