@@ -17,6 +17,7 @@ public static class EnemyCatalogue
         TracerTemplates.CarrierKind,
         TrainingTargetTemplate.Kind,
         WarheadTemplate.Kind,
+        WebTemplate.Kind,
         ZombieGruntTemplate.Kind,
         ZombieMissileTemplate.Kind,
     ];

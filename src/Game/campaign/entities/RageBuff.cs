@@ -1,4 +1,5 @@
 using Vorax.Campaign.AI.Movement;
+using Vorax.Campaign.AI.Snake;
 using Vorax.Campaign.Weapons;
 
 namespace Vorax.Campaign;
@@ -8,6 +9,7 @@ public sealed class RageBuff : BuffBase
 {
     private const float attackSpeedMultplier = 2.5f;
     private const float moveSpeedMulitplier = 1.5f;
+    private const float snakeSlitherSpeedMultiplier = 3;
 
     private readonly List<Gun> guns = [];
     private readonly RangedAttackController? rangedAttackController;
@@ -18,17 +20,17 @@ public sealed class RageBuff : BuffBase
         entity.Object.GetAllInChildren(guns);
         rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
         movementController = entity.Object.GetInChildren<MovementController>();
-        SetBuff(attackSpeedMultplier, moveSpeedMulitplier);
+        SetBuff(attackSpeedMultplier, moveSpeedMulitplier, snakeSlitherSpeedMultiplier);
     }
 
     public override void Destroy()
     {
         base.Destroy();
         if (!entity.buffs.Exists(static buff => buff is RageBuff))
-            SetBuff(1, 1);
+            SetBuff(1, 1, 1);
     }
 
-    private void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler)
+    public void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler, float snakeSlitherSpeedMultiplier)
     {
         foreach (var gun in guns)
             gun.attackSpeedMultiplier = attackSpeedMultipler;
@@ -36,5 +38,7 @@ public sealed class RageBuff : BuffBase
             rangedAttackController.attackSpeedMultiplier = attackSpeedMultipler;
         if (movementController is not null)
             movementController.moveSpeedMultiplier = moveSpeedMultipler;
+        if (movementController is SnakeMovementController snake)
+            snake.slitherSpeedMultipler = snakeSlitherSpeedMultiplier;
     }
 }
