@@ -66,7 +66,7 @@ internal static class FirstZone
         spawnWaves =
         [
             Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
-            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
+            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), SlowMotion(), Column(Target, 10, Position.Left, delay: 3)),
             Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 8, Position.RandomReduced), Group(Grunt, 4, Position.Top, delay: 4)),
             Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Guard, 3, Position.Top), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
@@ -87,7 +87,7 @@ internal static class FirstZone
         [
             Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
             Timed(1, 20, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
-            Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
             Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };

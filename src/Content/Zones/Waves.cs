@@ -40,12 +40,12 @@ internal static class Waves
     };
 
     /// <summary>Somewhere among the enemies: health for whoever dares to fetch it.</summary>
-    public static SpawnDefinition Health(float delay = 0) => new()
-    {
-        entityPrefab = Pickups.Health,
-        position = Position.RandomReduced,
-        delayBeforeEntity = delay,
-    };
+    public static SpawnDefinition Health() => Floating(Pickups.Health);
+
+    /// <summary>A moment of slow motion, only where the player has earned it already.</summary>
+    public static SpawnDefinition SlowMotion() => Floating(Pickups.SlowMotion);
+
+    private static SpawnDefinition Floating(Template pickup) => new() { entityPrefab = pickup, position = Position.RandomReduced };
 
     public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
         Formed(Formation.Cluster, 14, kind, count, position, delay);
