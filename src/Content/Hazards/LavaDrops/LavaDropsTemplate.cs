@@ -8,7 +8,7 @@ namespace Vorax.Content.Hazards;
 /// Lava that spits at the player from below. A drop needs a second and more to come up: who hears it and changes his course
 /// sees it go by. Put it at the middle of the arena, at the height of the lava.
 /// </summary>
-internal static class LavaDropsTemplate
+public static class LavaDropsTemplate
 {
     /// <summary>As it is aimed.</summary>
     private const float Speed = 100;

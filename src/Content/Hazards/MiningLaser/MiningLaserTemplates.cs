@@ -11,7 +11,7 @@ namespace Vorax.Content.Hazards;
 /// Beams that cut into the ground: a great one that stands, and a group that sweeps. A place or a level holds them; waves
 /// tell them what to do with the triggers below, in place of an enemy.
 /// </summary>
-internal static class MiningLaserTemplates
+public static class MiningLaserTemplates
 {
     private const float Reach = 260;
     private const float GreatWidth = 3;

@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>A lake that comes up with each wave and sinks when the wave is beaten. Nobody survives it.</summary>
-internal static class RisingLavaTemplate
+public static class RisingLavaTemplate
 {
     private const float HalfWidth = 420;
     private const float Depth = 12;
