@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
 using static Vorax.Content.Arenas.CityLayout;
@@ -38,6 +39,7 @@ internal static class CityLife
         Beams();
         Screens();
         Rings();
+        Fireworks.Build(new(90, 90, 520), Window, Lilac, Ember.Lit(1.6f));
     }
 
     // A wedge with a cabin, a lamp that is also seen from above, and embers behind.
