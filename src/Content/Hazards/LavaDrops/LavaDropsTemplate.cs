@@ -39,6 +39,7 @@ public static class LavaDropsTemplate
         lava.damage = 1;
         lava.cooldownRange = new Vector2(0.8f, 2);
         lava.splashPrefab = Splash;
+        root.Add<PreloadOnStart>().Add(Splash, 4);
     });
 
     private static readonly Template Splash = new("Lava splash", static splash =>

@@ -23,6 +23,7 @@ public static class LightningRodsTemplate
         storm.hookpointsPerStrike = 8;
         storm.strikeDelay = 0.35f;
         storm.sparkPrefab = Bolt;
+        root.Add<PreloadOnStart>().Add(Bolt, 3);
         foreach (var place in rods)
         {
             var rod = new GameObject("Rod", root) { LocalPosition = place };
