@@ -52,11 +52,13 @@ public static class LevelScene
         AddSpawner(root, arena);
         AddScore(root);
         root.Add<StuntManager>();
+        root.Add<DestinationUtility>().destination = PlatformManager.VoraxDestinations.Level;
         root.Add<PhysicsManager>();
         AddMatch(root, arena);
         OuterWalls.Add(root, arena.Walls);
         AddFall(root, arena);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        DeveloperMenu.Add(root);
         root.Enter();
     }
 
