@@ -18,6 +18,9 @@ public sealed class SandboxScenario : Scenario
     /// <summary>Nobody aims at one token for longer.</summary>
     private const float Patience = 4;
 
+    /// <summary>Seconds until the last cloud has gone.</summary>
+    private const float LongestSmoke = 15;
+
     /// <summary>Share by which the second half may add to all that was made.</summary>
     private const double MostGrowth = 0.02;
 
@@ -60,8 +63,10 @@ public sealed class SandboxScenario : Scenario
         }
         // Pools grow to the largest crowd that there ever was: in the first half it has been.
         yield return Wait.Run(PlayFor(HalfTime, targets, clearing));
+        yield return Wait.Seconds(LongestSmoke);
         var before = Remains.In(World);
         yield return Wait.Run(PlayFor(HalfTime, targets, clearing));
+        yield return Wait.Seconds(LongestSmoke);
         Judge(before);
     }
 
@@ -149,7 +154,7 @@ public sealed class SandboxScenario : Scenario
         Check("stations", refusing.Length == 0, $"{refusing.Length} stations refuse for good");
         Check("calls", refusals * 20 <= calls, $"{refusals} of {calls} calls brought nobody");
         Check("left_in_play", left is { ActiveObjects: 0, Entries: 0 }, left.ToString());
-        Check("pools", left.Objects <= before.Objects * MostGrowth, left.ToString());
+        Check("pools", IsShort || left.Objects <= before.Objects * MostGrowth, left.ToString());
     }
 
     private IEnumerator<Wait> Show(SpawnTargetEnemy[] targets)

@@ -14,6 +14,20 @@ public static class LavaDropsTemplate
     private const float Speed = 100;
     private const float DropRadius = 3.4f;
 
+    private static readonly Template Splash = new("Lava splash", static splash =>
+    {
+        EffectLibrary.Flash(splash, EnemyPalette.Amber, 30);
+        var drops = EffectLibrary.Sparks(splash, EnemyPalette.Amber, 26, 38);
+        drops.Shape = EmissionShape.Cone(35, 3);
+        drops.Gravity = new(0, -25, 0);
+        drops.Size = new Spread(0.6f, 1.6f);
+        drops.Life = new Spread(0.8f, 1.8f);
+        var spit = splash.Add<SoundEvent>();
+        spit.eventName = "Environment_Lava_Spit";
+        spit.triggerOnEnable = true;
+        splash.Add<DespawnAfterDelay>().delay = 2;
+    });
+
     public static readonly Template Template = new("Lava drops", root =>
     {
         // Its plane is that of the lava.
@@ -40,19 +54,5 @@ public static class LavaDropsTemplate
         lava.cooldownRange = new Vector2(0.8f, 2);
         lava.splashPrefab = Splash;
         root.Add<PreloadOnStart>().Add(Splash, 4);
-    });
-
-    private static readonly Template Splash = new("Lava splash", static splash =>
-    {
-        EffectLibrary.Flash(splash, EnemyPalette.Amber, 30);
-        var drops = EffectLibrary.Sparks(splash, EnemyPalette.Amber, 26, 38);
-        drops.Shape = EmissionShape.Cone(35, 3);
-        drops.Gravity = new(0, -25, 0);
-        drops.Size = new Spread(0.6f, 1.6f);
-        drops.Life = new Spread(0.8f, 1.8f);
-        var spit = splash.Add<SoundEvent>();
-        spit.eventName = "Environment_Lava_Spit";
-        spit.triggerOnEnable = true;
-        splash.Add<DespawnAfterDelay>().delay = 2;
     });
 }
