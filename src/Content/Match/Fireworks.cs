@@ -10,6 +10,7 @@ internal static class Fireworks
     private const float Burning = 2.5f;
     private const int Stars = 170;
     private const int DistantStars = 60;
+    private const float DistantSize = 2.2f;
 
     /// <summary>From where the player stands: the shells burst above the boards.</summary>
     private static readonly Vector3 Place = new(0, -45, 190);
@@ -39,8 +40,8 @@ internal static class Fireworks
             launcher.shellPrefabs.Add(shell);
             preload.Add(shell, 3);
         }
-        launcher.minTimeBetweenShellSets = 3;
-        launcher.maxTimeBetweenShellSets = 9;
+        launcher.minTimeBetweenShellSets = 1.5f;
+        launcher.maxTimeBetweenShellSets = 5;
         launcher.playOnLoad = true;
         launcher.Object.Enter();
     }
@@ -63,6 +64,8 @@ internal static class Fireworks
         AddStars(shell.explosion, color, isHeard ? Stars : DistantStars);
         if (isHeard)
             shell.explosion.Add<Bang>();
+        else
+            shell.explosion.LocalScale = new Vector3(DistantSize);
         shell.explosion.SetActive(false);
     });
 

@@ -82,8 +82,8 @@ internal static class Creatures
         var wake = new GameObject("Wake", shark) { LocalPosition = new(0, 1.5f, 0) }.Add<TrailRenderer>();
         wake.Time = 5;
         wake.PointDistance = 2.5f;
-        wake.Width = Curve.Linear(0, 0.8f, 1, 5);
-        wake.Colors = new ColorGradient(foam.WithAlpha(0.55f), foam.WithAlpha(0));
+        wake.Width = Curve.Linear(0, 1, 1, 8);
+        wake.Colors = new ColorGradient(foam.WithAlpha(0.9f), foam.WithAlpha(0));
         shark.Enter();
     }
 }
