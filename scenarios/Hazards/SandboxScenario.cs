@@ -61,6 +61,7 @@ public sealed class SandboxScenario : Scenario
             yield return Wait.Run(Show(targets));
             yield break;
         }
+        Gulls.SendAway(World);
         // Pools grow to the largest crowd that there ever was: in the first half it has been.
         yield return Wait.Run(PlayFor(HalfTime, targets, clearing));
         yield return Wait.Seconds(LongestSmoke);
