@@ -28,7 +28,7 @@ public static class LevelCatalogue
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
         levels.levelTestLevels.levelList = [.. TestLevels.All];
-        levels.sandboxLevel = Sandbox.OilRig;
+        levels.sandboxLevel = SandboxLevels.OilRig;
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

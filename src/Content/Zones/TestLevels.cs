@@ -6,5 +6,5 @@ namespace Vorax.Content.Zones;
 /// <summary>Levels for whoever builds the game: in debug mode the menu shows the last ones as zone X. Names stand as they are.</summary>
 internal static class TestLevels
 {
-    public static readonly IReadOnlyList<LevelData> All = [.. BossCatalogue.All.Select(static boss => boss.Level)];
+    public static readonly IReadOnlyList<LevelData> All = [.. BossCatalogue.All.Select(static boss => boss.Level), .. HazardLevels.All];
 }

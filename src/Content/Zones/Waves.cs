@@ -31,6 +31,14 @@ internal static class Waves
         delayBeforeEntity = delay,
     };
 
+    /// <summary>Tells a hazard of the arena what to do, and is gone.</summary>
+    public static SpawnDefinition Command(Template trigger, float delay = 0) => new()
+    {
+        entityPrefab = trigger,
+        position = Position.Center,
+        delayBeforeEntity = delay,
+    };
+
     /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
     public static SpawnDefinition Weapon(Template pickup) => new()
     {
