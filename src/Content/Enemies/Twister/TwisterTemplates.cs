@@ -67,6 +67,9 @@ public static class TwisterTemplates
         var skull = new GameObject("Head", root).Add<MeshRenderer>().Show(head, EnemyMeshes.Skin);
         SnakeParts.AddFlesh(root, form.Look.Radius * 1.5f);
         SnakeParts.AddColors(root, form.Look.Colors, skull);
+        var outline = root.Add<OutlineByState>();
+        outline.calmColor = form.Look.Light.Lit(1.2f);
+        outline.aimingColor = outline.firingColor = EnemyPalette.White.Lit(2);
         root.Add<ReboundSurface>();
         root.Add<PointOfInterest>();
         root.Add<WeakpointMonitor>();
