@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.Weapons;
-using Vorax.Content.Enemies;
+using Vorax.Content.Arenas;
+using Vorax.Content.Weapons;
 using Vorax.Engine;
 using static Vorax.Campaign.PlayerHand;
 
@@ -23,6 +24,30 @@ public sealed partial class ArsenalScenario
     {
         player.handRight.StartRoutine(player.handRight.SetActiveHandObject(weapon, silent: true));
         yield return Wait.Seconds(0.2f);
+    }
+
+    private IEnumerator<Wait> ShowPickups()
+    {
+        TakeStand();
+        var points = new List<GameObject>();
+        Template[] pickups =
+        [
+            ChargeUpGunTemplate.Pickup, LaserGunTemplate.Pickup, LightningGunTemplate.Pickup,
+            MissileLauncherTemplate.Pickup, GrenadeLauncherTemplate.Pickup, BlackHoleGunTemplate.Pickup,
+        ];
+        for (int i = 0; i < pickups.Length; i++)
+        {
+            var place = Stand + new Vector3(i * 13 - 32.5f, -4, 42);
+            points.Add(HookPointTemplate.Template.Create(place));
+            SimplePool.Spawn(pickups[i], place, Quaternion.Identity);
+        }
+        LookAt(Stand + new Vector3(0, 2, 42));
+        yield return Wait.Seconds(1.4f);
+        Mark("on their hook points");
+        yield return Wait.Frame;
+        EntityManager.Instance!.KillAllGunPickups();
+        foreach (var point in points)
+            point.Destroy();
     }
 
     private IEnumerator<Wait> ShowWeapons()
@@ -48,10 +73,10 @@ public sealed partial class ArsenalScenario
         }
     }
 
-    private static FlyingFlock Send(Flock kind)
+    private FlyingFlock Send(Flock kind)
     {
         var flock = new GameObject("Flock") { LocalPosition = Stand + new Vector3(0, 0, kind.Distance) }.Add<FlyingFlock>();
-        flock.Kind = kind;
+        (flock.Kind, flock.Prey) = (kind, player);
         flock.Object.Enter();
         return flock;
     }
@@ -76,18 +101,18 @@ public sealed partial class ArsenalScenario
         foreach (var flock in Flock.All)
         {
             double own = 0, best = 0;
+            string rival = "";
             foreach (var (weapon, name) in Found)
             {
                 double rate = 0;
                 yield return Wait.Run(Try(weapon, flock, found => rate = found));
                 if (weapon == flock.Weapon)
                     own = rate;
-                else
-                    best = Math.Max(best, rate);
-                Console.WriteLine($"{flock.Weapon} flock: {name} {rate:0.00}");
+                else if (rate > best)
+                    (best, rival) = (rate, name);
             }
             string hero = Found.First(entry => entry.Weapon == flock.Weapon).Name;
-            Figure($"{hero}_edge", own / best, "times the kills of the best other weapon against its own flock");
+            Figure($"{hero}_edge", own / best, $"times the kills of {rival}, the best other weapon; {own:0.00} a second");
             Check($"{hero}_edge", own / best >= WantedEdge, "each weapon must have a flock that it is for");
         }
     }
@@ -106,15 +131,5 @@ public sealed partial class ArsenalScenario
             yield return Wait.Frame;
         tell(flock.Kills / (World.Clock.Time - begun));
         Disarm(hand, flock);
-    }
-
-    private IEnumerator<Wait> CheckRules()
-    {
-        yield break;
-    }
-
-    private IEnumerator<Wait> BlowUpEverything()
-    {
-        yield break;
     }
 }

@@ -29,6 +29,7 @@ public sealed partial class ArsenalScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         yield return Wait.Seconds(1);
+        yield return Wait.Run(ShowPickups());
         yield return Wait.Run(ShowWeapons());
         if (Measures)
         {

@@ -24,14 +24,14 @@ internal sealed record Flock(
         new(PlayerHand.HandObjects.ChargeUpGun, 11, 1, 130, Bunch, static (_, time) => new Vector3((int)(time / 3) % 2 * 24 - 12, 0, 0)),
         // One behind the other, as they come out of a portal.
         new(PlayerHand.HandObjects.LaserGun, 12, 6, 170, static i => new Vector3(0, 0, i * 15 - 90), static (_, _) => new Vector3(0, 0, 5)),
-        // All about each other, and near.
-        new(PlayerHand.HandObjects.LightningGun, 24, 3, 50, static i => Scattered[i] * 42, static (i, time) => Circle(i, time) * 18),
+        // Near, loose and restless.
+        new(PlayerHand.HandObjects.LightningGun, 24, 3, 42, static i => Scattered[i] * 34, static (i, time) => Sway(i, time * 1.6f) * 34),
         // Alone, quick, and never where one aims.
         new(PlayerHand.HandObjects.MissileLauncher, 3, 14, 140, static i => new Vector3(i * 45 - 45, i % 2 * 20, 0), static (i, time) => Dart(i, time) * 40),
         // Tough ones in a heap.
         new(PlayerHand.HandObjects.GrenadeLauncher, 14, 10, 80, static i => Scattered[i] * 9, static (_, _) => new Vector3(-5, 0, 0)),
         // A horde of giants.
-        new(PlayerHand.HandObjects.BlackHoleGun, 60, 40, 110, static i => Scattered[i] * 38, static (i, time) => Circle(i, time) * 5),
+        new(PlayerHand.HandObjects.BlackHoleGun, 60, 40, 110, static i => Scattered[i] * 38, static (i, time) => Sway(i, time * 0.6f) * 5),
     ];
 
     // One in the middle, six around it and four around those.
@@ -42,7 +42,7 @@ internal sealed record Flock(
         _ => SpawnFormationUtilities.GetUniformPointOnCircle(i - 7, 4) * 7,
     };
 
-    private static Vector3 Circle(int i, float time) => Maths.NormalizeSafely(Vector3.Cross(Scattered[i], Vector3.UnitY)) * MathF.Cos(time * 0.6f + i);
+    private static Vector3 Sway(int i, float time) => Maths.NormalizeSafely(Vector3.Cross(Scattered[i], Vector3.UnitY)) * MathF.Cos(time + i);
 
     private static Vector3 Dart(int i, float time) => Scattered[(i * 17 + (int)(time / 0.7f)) % Scattered.Length] with { Z = 0 };
 }

@@ -13,6 +13,9 @@ internal sealed class FlyingFlock : Component
 
     public Flock Kind = null!;
 
+    /// <summary>Whom it faces.</summary>
+    public GrapplePlayer Prey = null!;
+
     private readonly List<(GrappleEnemy Enemy, int Number)> flying = [];
     private float age;
     private int sent;
@@ -21,7 +24,9 @@ internal sealed class FlyingFlock : Component
 
     public IEnumerable<GrappleEnemy> Alive => flying.Select(static member => member.Enemy).Where(static enemy => enemy.isAlive);
 
-    public Vector3 VelocityOf(GrappleEnemy enemy) => Kind.Velocity(flying.Find(member => member.Enemy == enemy).Number, age);
+    public Vector3 VelocityOf(GrappleEnemy enemy) => VelocityOf(flying.Find(member => member.Enemy == enemy).Number);
+
+    private Vector3 VelocityOf(int number) => Object.TransformDirection(Kind.Velocity(number, age));
 
     protected override void OnStart() => Come();
 
@@ -30,7 +35,7 @@ internal sealed class FlyingFlock : Component
         age += Clock.DeltaTime;
         Kills += flying.RemoveAll(static member => member.Enemy.killed);
         foreach (var (enemy, number) in flying)
-            enemy.Position += Kind.Velocity(number, age) * Clock.DeltaTime;
+            enemy.Position += VelocityOf(number) * Clock.DeltaTime;
         if (flying.Count == 0 && age > 0)
             age = -Pause;
         else if (flying.Count == 0 && age + Clock.DeltaTime >= 0)
@@ -48,9 +53,10 @@ internal sealed class FlyingFlock : Component
         age = 0;
         // Never twice in the same place, where something may still burn.
         var middle = Position + new Vector3(sent++ % 2 * 2 - 1, 0, 0) * ToTheSide;
+        Rotation = Maths.LookRotation(middle - Prey.Position);
         for (int i = 0; i < Kind.Size; i++)
         {
-            var enemy = SimplePool.Spawn(TrainingTargetTemplate.Template, middle + Kind.Place(i), Quaternion.Identity).Get<GrappleEnemy>()!;
+            var enemy = SimplePool.Spawn(TrainingTargetTemplate.Template, middle + Object.TransformDirection(Kind.Place(i)), Quaternion.Identity).Get<GrappleEnemy>()!;
             // Each one has to be shot: no fire that runs from one to the next.
             enemy.killSpherePrefab = null;
             enemy.healthMax = Kind.Health;

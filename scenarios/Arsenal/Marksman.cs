@@ -14,6 +14,9 @@ internal sealed class Marksman : Component
     /// <summary>Seconds by which the hand follows what the eye has seen.</summary>
     private const float Reaction = 0.12f;
 
+    /// <summary>Seconds until he has found the next one.</summary>
+    private const float Notices = 0.2f;
+
     private const float DegreesPerSecond = 400;
 
     public GrapplePlayer Player = null!;
@@ -22,6 +25,7 @@ internal sealed class Marksman : Component
 
     private readonly Queue<(double Time, Vector3 Place, Vector3 Velocity)> seen = new();
     private GrappleEnemy? target;
+    private double turnsAt;
     private float pulledFor;
     private float restedFor = 10;
     private GameObject? thrown;
@@ -42,9 +46,13 @@ internal sealed class Marksman : Component
         {
             target = Choose();
             seen.Clear();
+            turnsAt = Clock.Time + Notices;
         }
         if (target is null)
+        {
+            Pull(isOnTarget: false);
             return;
+        }
         seen.Enqueue((Clock.Time, target.Position, Flock.VelocityOf(target)));
         while (seen.Count > 1 && seen.Peek().Time < Clock.Time - Reaction)
             seen.Dequeue();
@@ -54,7 +62,7 @@ internal sealed class Marksman : Component
         var aim = place + velocity * (flight + (float)(Clock.Time - time));
         if (Throws && Gun.projectileSettings.prefab!.Specimen.Get<Body>()!.UseGravity)
             aim -= World.Physics.Gravity * (flight * flight / 2);
-        float left = new Gaze(Player, Keys, DegreesPerSecond).LookAt(aim);
+        float left = Clock.Time < turnsAt ? float.PositiveInfinity : new Gaze(Player, Keys, DegreesPerSecond).LookAt(aim);
         Pull(isOnTarget: left < 1.5f);
         // One missile is enough for each.
         if (Gun is MissileLauncher && pulledFor > 0)

@@ -33,6 +33,9 @@ public sealed record Arena
 
     public required FallingThreshold.FallSoundEvents FallSound { get; init; }
 
+    /// <summary>Adds to the match what is seen of a deadly fall: one of <see cref="Falls"/>.</summary>
+    public Func<GameObject, FallingSequenceControllerBase> Fall { get; init; } = Falls.IntoGround;
+
     /// <summary>Where a menu has the best view.</summary>
     public required Vantage Vantage { get; init; }
 

@@ -60,12 +60,14 @@ internal static class Beams
 
     private static readonly Curve RingInside = Curve.Linear(0, 0.9f, 1, 1.9f);
     private static readonly Curve RingOutside = Curve.Through((0, 1), (0.3f, 1.7f), (1, 1.95f));
+    private static readonly Curve RingWayFarAhead = Curve.Linear(0, 0.15f, 1, 0.6f);
     private static readonly Curve RingWay = Curve.Linear(0, 0.01f, 1, 0.6f);
 
     /// <summary>A beam for the player's own hands: it opens before him, as wide as its charge is strong.</summary>
     public static Template OfPlayer(string name, Color color, float length, float leastRadius, float radius) => new(name, root =>
     {
         var beam = Build(root, color, length, radius, Layers.Projectile, Layers.Mask(Layers.Enemy, Layers.Shield), NarrowCore, NarrowTube);
+        beam.ringPositionZ = RingWayFarAhead;
         beam.scaleFromCharge = true;
         beam.scaleFromChargeRange = new Vector2(leastRadius, radius);
     });
@@ -73,6 +75,14 @@ internal static class Beams
     /// <summary>A beam that hurts the player alone.</summary>
     public static Template OfEnemy(string name, Color color, float length, float radius) => new(name, root =>
         Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube));
+
+    /// <summary>A beam that hurts the player alone and keeps its length when its object grows wider.</summary>
+    public static void AddOfPlace(GameObject root, Color color, float length, float radius)
+    {
+        var beam = Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube);
+        root.LocalScale = new Vector3(radius, radius, 1);
+        beam.laserContainer!.LocalScale = new Vector3(1, 1, length);
+    }
 
     private static LaserProjectile Build(GameObject root, Color color, float length, float radius, int layer, int hurts, Mesh core, Mesh tube)
     {

@@ -94,8 +94,11 @@ internal static class Lightning
     /// <param name="width">1 for a bolt that leaps from one thing to the next.</param>
     /// <param name="startSound">Heard for as long as the bolt stands, if any.</param>
     /// <param name="stopSound">Ends it.</param>
-    public static Template Make(string name, Color color, float width = 1, string startSound = "", string stopSound = "") => new(name, root =>
+    /// <param name="lasts">Seconds after which it goes by itself; 0: whoever spawned it takes it away.</param>
+    public static Template Make(string name, Color color, float width = 1, string startSound = "", string stopSound = "", float lasts = 0) => new(name, root =>
     {
+        if (lasts > 0)
+            root.Add<DespawnAfterDelay>().delay = lasts;
         var bolt = root.Add<ChainTrail>();
         bolt.scale = width;
         // Light that goes on and off many times a second hurts some eyes.
@@ -104,11 +107,7 @@ internal static class Lightning
         bolt.startSound = startSound;
         bolt.stopSound = stopSound;
         bolt.arcRendererParent = new GameObject("Arcs", root);
-        Material[] materials =
-        [
-            new Material(Core).With(Shaders.BaseColor, Color.Lerp(color, Color.White, 0.75f).Lit(5)).With("_Thickness", 1.5f * width),
-            new Material(Shine).With(Shaders.BaseColor, color.Lit(0.9f)).With("_Thickness", 11 * width),
-        ];
+        var materials = Materials(color, width);
         AddStrands(bolt.length5Bolts, Length5);
         AddStrands(bolt.length10Bolts, Length10);
         AddStrands(bolt.length25Bolts, Length25);
@@ -123,6 +122,29 @@ internal static class Lightning
                 bolts.Add(new GameObject(mesh.Name, bolt.arcRendererParent).Add<MeshRenderer>().Show(mesh, materials));
         }
     });
+
+    /// <summary>What bolts of a colour are drawn with.</summary>
+    public static Material[] Materials(Color color, float width) =>
+    [
+        new Material(Core).With(Shaders.BaseColor, Color.Lerp(color, Color.White, 0.75f).Lit(5)).With("_Thickness", 1.5f * width),
+        new Material(Shine).With(Shaders.BaseColor, color.Lit(0.9f)).With("_Thickness", 11 * width),
+    ];
+
+    /// <summary>A strand that stays between two points of an object. Those with other seeds have other kinks.</summary>
+    public static MeshRenderer AddStrand(GameObject on, Vector3 from, Vector3 to, Material[] materials)
+    {
+        float length = Vector3.Distance(from, to);
+        var (mesh, nominal) = length switch
+        {
+            < 7 => (Length5, 5),
+            < 16 => (Length10, 10),
+            < 36 => (Length25, 25),
+            _ => (Length50, 50),
+        };
+        var strand = new GameObject("Strand", on) { LocalScale = new Vector3(1, 1, length / nominal) };
+        strand.SetLocalPose(from, Maths.LookRotation(to - from));
+        return strand.Add<MeshRenderer>().Show(mesh, materials);
+    }
 
     /// <summary>A small arc that always stands between two points of a form.</summary>
     public static void AddArc(GameObject on, List<MeshRenderer> arcs, Vector3 from, Vector3 to, Color color)

@@ -78,6 +78,7 @@ public static class LevelScene
             cappedPrefabCounts = EnemyCatalogue.MostInPools,
         };
         match.endGameSequenceController = root.Add<EndGameSequenceController>();
+        match.endGameSequenceController.fallingSequenceController = arena.Fall(root);
         match.fireGrapplesToStartText = FirstHookPrompt.Add(root);
         match.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
         MatchFigures.Add(root);

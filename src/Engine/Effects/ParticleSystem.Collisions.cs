@@ -11,6 +11,9 @@ public sealed partial class ParticleSystem
     /// <summary>Layers that particles strike; none by default.</summary>
     public int CollisionMask { get; set; } = Layers.None;
 
+    /// <summary>Metres from the middle of a particle to where it touches; 0 for those that are mere points.</summary>
+    public float CollisionRadius { get; set; }
+
     /// <summary>Share of the speed into a surface that comes back from it.</summary>
     public float Bounce { get; set; } = 0.4f;
 
@@ -24,7 +27,7 @@ public sealed partial class ParticleSystem
     private bool Collide(ref Particle particle, Vector3 before)
     {
         var (from, to) = FollowsObject ? (Object.TransformPoint(before), Object.TransformPoint(particle.Position)) : (before, particle.Position);
-        if (from == to || !World.Physics.Linecast(from, to, out var hit, CollisionMask) || hit.StartedInside)
+        if (from == to || !Strikes(from, to, out var hit) || hit.StartedInside)
             return false;
         var velocity = FollowsObject ? Object.TransformDirection(particle.Velocity) : particle.Velocity;
         if (Collided.Count > 0)
@@ -35,6 +38,14 @@ public sealed partial class ParticleSystem
         particle.Position = FollowsObject ? Object.InverseTransformPoint(hit.Point) : hit.Point;
         particle.Velocity = FollowsObject ? Object.InverseTransformDirection(velocity) : velocity;
         return false;
+    }
+
+    private bool Strikes(Vector3 from, Vector3 to, out Hit hit)
+    {
+        if (CollisionRadius <= 0)
+            return World.Physics.Linecast(from, to, out hit, CollisionMask);
+        var way = to - from;
+        return World.Physics.SphereCast(from, CollisionRadius, Vector3.Normalize(way), out hit, way.Length(), CollisionMask);
     }
 
     private void TellCollisions()

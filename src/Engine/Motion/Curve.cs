@@ -19,6 +19,9 @@ public sealed class Curve
 
     public ReadOnlySpan<CurveKey> Keys => keys;
 
+    /// <summary>Begins anew after its last key instead of holding its value.</summary>
+    public bool Repeats { get; init; }
+
     public float LastTime => keys.Length == 0 ? 0 : keys[^1].Time;
 
     public static Curve Constant(float value) => new(new CurveKey(0, value));
@@ -53,6 +56,8 @@ public sealed class Curve
     {
         if (keys.Length == 0)
             return 0;
+        if (Repeats && LastTime > 0)
+            time = Maths.Repeat(time, LastTime);
         if (!(time > keys[0].Time))
             return keys[0].Value;
         if (time >= keys[^1].Time)

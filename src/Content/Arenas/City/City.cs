@@ -17,8 +17,9 @@ public static class City
         Respawns = [new(0, 190, -190), new(-135, 200, 0), new(135, 200, 0)],
         SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(200, 100, 200)),
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -330), new Vector3(325, 350, 325)),
-        FallHeight = 3,
-        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
+        FallHeight = CityMist.Height - 2,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Fall_Into_Sky,
+        Fall = static match => Falls.IntoClouds(match, Ink, Color.Lerp(Cobalt, Lilac, 0.45f), Ember),
         Vantage = new Vantage(new Vector3(-30, 72, -205), new Vector3(8, 142, 60)),
         Views =
         [
@@ -60,6 +61,7 @@ public static class City
         CityForms.Gate().Build(Gate);
         CityForms.Balcony().Build(Balcony);
         CityLife.Build();
+        CityMist.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
         yield return 1;

@@ -20,7 +20,8 @@ public static class OilRig
         SpawnBounds = new Bounds(new Vector3(0, 165, 0), new Vector3(180, 84, 180)),
         Walls = Bounds.FromMinMax(new Vector3(-320, -40, -320), new Vector3(320, 330, 320)),
         FallHeight = 1,
-        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Water_Fall,
+        Fall = static match => Falls.IntoSea(match, Abyss, Color.Lerp(Petrol, Mist, 0.35f)),
         Vantage = new Vantage(new Vector3(60, 60, -290), new Vector3(-42, 135, 40)),
         Views =
         [

@@ -104,5 +104,6 @@ public static class HookPointTemplate
         point.physicsResponseRigidbody = response;
         point.meshParent = shown;
         ZipWave.AddTo(point);
+        point.sparks = [ElectricCage.AddTo(shown)];
     }
 }

@@ -18,7 +18,8 @@ public static class Void
         SpawnBounds = new Bounds(new Vector3(0, 155, 0), new Vector3(200, 100, 200)),
         Walls = Bounds.FromMinMax(new Vector3(-330, -60, -325), new Vector3(330, 345, 330)),
         FallHeight = -20,
-        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark,
+        FallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Fall_Into_Sky,
+        Fall = static match => Falls.IntoClouds(match, Nothing, Plum, Magenta),
         Vantage = new Vantage(new Vector3(-40, 84, -280), new Vector3(0, 122, 60)),
         Views =
         [

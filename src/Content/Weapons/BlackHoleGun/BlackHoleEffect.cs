@@ -8,7 +8,7 @@ namespace Vorax.Content.Weapons;
 internal static class BlackHoleEffect
 {
     private const float Reach = 45;
-    private const float CoreRadius = 4;
+    private const float CoreRadius = 5;
     private const float Seconds = 5;
 
     public static readonly Mesh Ball = new MeshBuilder { CreaseDegrees = 90 }.Sphere(Vector3.Zero, 1, 2).Build("Black hole");
@@ -43,7 +43,7 @@ internal static class BlackHoleEffect
                 float away = length(p.local.xz);
                 float around = atan(p.local.z, p.local.x);
                 float swirl = 0.6 + 0.4 * sin(around * 5.0 + away * 9.0 + _GameTime * 9.0);
-                float light = smoothstep(0.36, 0.42, away) * pow(max(1.0 - away, 0.0), 1.6);
+                float light = smoothstep(0.2, 0.26, away) * pow(max(1.0 - away, 0.0), 1.8);
                 s.emission = mix(_BaseColor.rgb, vec3(6.0, 5.0, 7.0), light) * light * swirl * 3.0;
                 s.accent = 1.0;
             }
@@ -67,7 +67,7 @@ internal static class BlackHoleEffect
         hole.lifetime = Seconds;
 
         new GameObject("Ball", root) { LocalScale = new Vector3(CoreRadius) }.Add<MeshRenderer>().Show(Ball, Night);
-        var ring = new GameObject("Ring", root) { LocalScale = new Vector3(CoreRadius * 3), LocalRotation = Maths.Euler(18, 0, 12) };
+        var ring = new GameObject("Ring", root) { LocalScale = new Vector3(CoreRadius * 5), LocalRotation = Maths.Euler(18, 0, 12) };
         ring.Add<MeshRenderer>().Show(Disc, new Material(RingShader) { Color = PlayerColors.BlackHole.Lit(2) });
         var fall = EffectLibrary.Gather(root, PlayerColors.BlackHole, Reach * 0.6f);
         fall.Size = new Spread(0.15f, 0.4f);

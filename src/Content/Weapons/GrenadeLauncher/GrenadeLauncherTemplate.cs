@@ -14,8 +14,11 @@ public static class GrenadeLauncherTemplate
 {
     private const float Range = 18;
     private const float Damage = 12;
-    private const float Speed = 60;
+    private const float Speed = 50;
     private const float Mass = 1;
+
+    /// <summary>Seconds after which it goes off by itself: it does not reach far.</summary>
+    private const float Fuse = 2;
 
     private static readonly Vector3 Mouth = new(0, 0.012f, 0.085f);
     private static readonly Vector3 Drum = new(0, 0.012f, -0.05f);
@@ -43,7 +46,7 @@ public static class GrenadeLauncherTemplate
         trail.Colors = new ColorGradient(PlayerColors.Grenade.Lit(2), Color.Clear);
         var grenade = root.Add<TimedGrenade>();
         Thrown.SetUp(grenade);
-        grenade.timer = 4;
+        grenade.timer = Fuse;
         grenade.damage = Damage;
         grenade.range = Range;
         grenade.dieOnContactWithEnemy = true;

@@ -12,8 +12,8 @@ namespace Vorax.Content.Weapons;
 public static class LaserGunTemplate
 {
     private const float Reach = 400;
-    private const float LeastRadius = 0.5f;
-    private const float Radius = 1.7f;
+    private const float LeastRadius = 0.25f;
+    private const float Radius = 0.8f;
 
     private static readonly Vector3 Muzzle = new(0, 0.006f, 0.17f);
 

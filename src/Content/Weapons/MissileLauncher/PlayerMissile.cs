@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
 
@@ -22,34 +21,21 @@ internal static class PlayerMissile
 
     public static readonly Template Template = new("Player missile", static root =>
     {
-        Thrown.AddTo(root, 0.9f).IsTrigger = true;
-        root.Get<Body>()!.Kinematic = true;
-        new GameObject("Model", root).Add<MeshRenderer>().Show(Form, PlayerMaterials.Solid);
-        AddExhaust(root);
-        var steering = root.Add<MovementController>();
-        steering.movementSettings.moveSpeed = 130;
-        steering.movementSettings.moveTowardsForward = true;
-        steering.movementSettings.rotationSpeed = 9;
-        var missile = root.Add<Missile>();
-        Thrown.SetUp(missile);
-        missile.damageType = DamageTypes.Missile;
+        var missile = Missiles.AddOfPlayer(root, Form, PlayerColors.Missile);
+        Thrown.GrowOnTheWay(missile);
         missile.damage = Damage;
         missile.range = Range;
         missile.explosionPrefab = Blast;
         missile.movementDelay = 0;
         missile.targetSeekDelay = 0.12f;
         missile.lifespan = 6;
-        missile.detonationLayerMask = Layers.Mask(Layers.Enemy, Layers.Shield, Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
-    });
-
-    private static void AddExhaust(GameObject root)
-    {
-        var exhaust = new GameObject("Exhaust", root) { LocalPosition = new(0, 0, -0.9f) };
-        var trail = exhaust.Add<TrailRenderer>();
+        var steering = root.Get<MovementController>()!.movementSettings;
+        steering.moveSpeed = 130;
+        steering.acceleration = 0;
+        steering.rotationSpeed = 9;
+        // It leaves before the eye of its owner, and must not hide what it flies at.
+        var trail = root.GetInChildren<TrailRenderer>(includeInactive: true)!;
         trail.Time = 0.4f;
-        trail.PointDistance = 1.5f;
         trail.Width = Curve.Through((0, 0.3f), (0.2f, 0.45f), (1, 0));
-        trail.Colors = new ColorGradient((0, PlayerColors.Missile.Lit(4)), (0.25f, PlayerColors.Heat.Lit(1.2f)), (1, Color.Clear));
-        Halo.AddTo(exhaust, Halo.Of(PlayerColors.Missile.Lit(1.5f), 2, 0.012f));
-    }
+    });
 }

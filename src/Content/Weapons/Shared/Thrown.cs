@@ -20,6 +20,13 @@ internal static class Thrown
         return collider;
     }
 
+    /// <summary>It leaves the barrel right before the eye.</summary>
+    public static void GrowOnTheWay(Grenade grenade)
+    {
+        grenade.scaleUpOnSpawn = true;
+        grenade.scaleUpOnSpawnTime = 0.25f;
+    }
+
     public static void SetUp(Grenade grenade)
     {
         grenade.registerSelf = false;
@@ -30,5 +37,6 @@ internal static class Thrown
         grenade.shardDropCount = 0;
         grenade.spawnIn = false;
         grenade.damageObjectives = false;
+        GrowOnTheWay(grenade);
     }
 }

@@ -22,7 +22,7 @@ internal static class WeaponPickup
         turning.Add<Spinning>().degreesPerSecond = 90;
         // Turns about its middle, not about its muzzle.
         var shown = new GameObject("Gun", turning) { LocalPosition = new Vector3(0, 0, 0.08f) };
-        Halo.AddTo(turning, Halo.Of(weapon.Color.Lit(1.6f), 9, 0.03f));
+        Halo.AddTo(turning, Halo.Of(weapon.Color.Lit(2), 9, 0.03f, isBehind: true));
 
         var pickup = root.Add<GunPickup>();
         pickup.handObjectToSet = weapon.Place;

@@ -3,7 +3,7 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>Whoever flies through it uncovers a grenade that was laid there. It is gone together with the grenade.</summary>
-public sealed class ExplosionGate : Component
+public sealed class ExplosionGate : Component, IPoolable
 {
     /// <summary>What is seen of the gate until somebody comes.</summary>
     public GameObject? explosionTrigger;
@@ -13,12 +13,22 @@ public sealed class ExplosionGate : Component
 
     protected override void OnDestroy() => grenadeObject?.onDeath.Remove(Grenade_onDeath);
 
+    public void Initialize() => Uncover(false);
+
+    public void Cleanup() { }
+
+    public void Unload() { }
+
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (other.Object.Layer != Layers.Player)
-            return;
-        explosionTrigger?.SetActive(false);
-        grenadeObject.OrNone()?.Object.SetActive(true);
+        if (other.Object.Layer == Layers.Player)
+            Uncover(true);
+    }
+
+    private void Uncover(bool uncovered)
+    {
+        explosionTrigger?.SetActive(!uncovered);
+        grenadeObject.OrNone()?.Object.SetActive(uncovered);
     }
 
     private void Grenade_onDeath() => SimplePool.Despawn(Object);

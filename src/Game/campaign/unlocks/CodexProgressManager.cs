@@ -18,6 +18,17 @@ public static class CodexProgressManager
 
     public static UnlockStatusList EnemyUnlockStatusList => new(Enemies, defaultUnlocks);
 
+    public static bool IsEnemyUnlocked(PlayerEntity.PlayerEntityType kind) => IsUnlocked(PersistentData.data.enemyCodexProgress, kind.ToString());
+
+    public static bool IsWeaponUnlocked(PlayerHand.HandObjects kind) => IsUnlocked(PersistentData.data.weaponCodexProgress, kind.ToString());
+
+    public static bool IsEnemyLocked(PlayerEntity.PlayerEntityType kind) => !IsEnemyUnlocked(kind);
+
+    public static bool IsWeaponLocked(PlayerHand.HandObjects kind) => !IsWeaponUnlocked(kind);
+
+    private static bool IsUnlocked(UnlockStatusList progress, string key) =>
+        progress.elements.Find(element => element.key == key) is { isUnlocked: true };
+
     public static void ClearProgress()
     {
         PersistentData.data.weaponCodexProgress = WeaponUnlockStatusList;

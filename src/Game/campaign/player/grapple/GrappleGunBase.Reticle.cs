@@ -39,7 +39,10 @@ public abstract partial class GrappleGunBase
         var place = isHit ? hit.Point : origin + direction * ReticleDistanceInTheBlue;
         reticle?.SetReticlePosition(place);
         reticle?.SetLaserStartEnd(origin, place);
-        enemy = isHit && hit.Collider.Body?.Object.Get<GrappleEnemy>() is not null;
+        var struck = isHit ? hit.Collider.Body?.Object : null;
+        enemy = struck?.Get<GrappleEnemy>() is not null;
+        if (struck?.Get<SpawnTargetIcon>() is { } icon)
+            icon.hovered = true;
         return isHit;
     }
 

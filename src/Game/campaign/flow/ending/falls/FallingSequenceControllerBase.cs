@@ -6,4 +6,11 @@ namespace Vorax.Campaign;
 public abstract class FallingSequenceControllerBase : Component
 {
     public abstract IEnumerator<Wait> DoSequence();
+
+    /// <summary>Puts the player where this object stands, looking the way that it looks.</summary>
+    protected void Receive(GrapplePlayer player)
+    {
+        player.Object.SetPose(Position, Rotation);
+        player.RecenterPlayer(resetPosition: false);
+    }
 }

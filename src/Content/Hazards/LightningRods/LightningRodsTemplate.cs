@@ -1,0 +1,45 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Hazards;
+
+/// <summary>Rods high above the arena that strike hook points, a few at a time. Let go of one that crackles.</summary>
+internal static class LightningRodsTemplate
+{
+    private static readonly Template Bolt = Lightning.Make("Rod Bolt", EnemyPalette.Electric, width: 5, startSound: "Environment_Lightning_Strike", lasts: 0.5f);
+
+    private static readonly Material Metal = new(Shaders.Lit, "Lightning rod");
+    private static readonly Material Glow = Halo.Of(EnemyPalette.Electric.Lit(1.4f), 16, 0.02f);
+    private static readonly Mesh Rod = BuildRod();
+
+    /// <param name="name">Of the template.</param>
+    /// <param name="rods">Where they float.</param>
+    public static Template Of(string name, params IReadOnlyList<Vector3> rods) => new(name, root =>
+    {
+        var storm = root.Add<LightningRodController>();
+        storm.startDelay = 4;
+        storm.timeBetweenStrikes = 14;
+        storm.hookpointsPerStrike = 8;
+        storm.strikeDelay = 0.35f;
+        storm.sparkPrefab = Bolt;
+        foreach (var place in rods)
+        {
+            var rod = new GameObject("Rod", root) { LocalPosition = place };
+            var shown = new GameObject("Look", rod);
+            shown.Add<MeshRenderer>().Show(Rod, Metal);
+            Halo.AddTo(shown, Glow);
+            shown.Add<RotationalMovement>().rotationRate = new Vector3(0, 40, 0);
+            storm.positions.Add(rod);
+        }
+    });
+
+    private static Mesh BuildRod()
+    {
+        var rod = new MeshBuilder().Paint(EnemyPalette.Plate).Lathe(new(0, -2, 0), new(0, 14, 0), 6, new(0, 0), new(2.6f, 0.05f), new(1.1f, 0.3f), new(0.5f, 0.8f), new(0, 1));
+        for (int i = 0; i < 4; i++)
+            rod.Paint(i % 2 == 0 ? EnemyPalette.Edge : EnemyPalette.Electric.Lit(2)).Torus(new(0, 1 + i * 2.4f, 0), Vector3.UnitY, 3.4f - i * 0.6f, 0.35f, 14, 4);
+        rod.Paint(EnemyPalette.Hull).Around(Vector3.UnitY, 3, static leg => leg.Cone(new(0, 0, 1), new(0, -7, 6), 0.7f, 0.1f, 4));
+        return rod.Build("Lightning rod");
+    }
+}

@@ -1,0 +1,18 @@
+namespace Vorax.Campaign;
+
+/// <summary>Something to shoot at that takes no harm and answers each hit. It is nobody's enemy.</summary>
+public class HitTarget : PlayerEntity
+{
+    public override void Initialize()
+    {
+        base.Initialize();
+        lifeCycleState = LifeCycleState.Active;
+    }
+
+    protected override void RegisterSelf() { }
+
+    protected override void UnregisterSelf() { }
+
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
+        base.Damage(damagingEntity, damageType, 0, silent);
+}

@@ -1,0 +1,185 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>
+/// A station of the sandbox: calls its enemies or things when asked, as far as the budget that all stations share allows it.
+/// What leaves play gives back what it cost.
+/// </summary>
+public sealed class SpawnController : Component
+{
+    private const int maxPerformanceCost = 30;
+
+    /// <summary>Shows whether the station would act now.</summary>
+    public SpawnTargetIcon? spawnTargetIcon;
+    public SpawnWaveData.SpawnDefinition spawnDefinition = new();
+
+    /// <summary>Seconds between two actions.</summary>
+    public float cooldown;
+    public bool spawnOnStart;
+
+    /// <summary>Spawns again once all it spawned is gone.</summary>
+    public bool respawnOnDeath;
+    public float respawnDelay = 1;
+
+    /// <summary>Replaces each that dies while the endless mode is on.</summary>
+    public bool allowEndlessMode;
+
+    /// <summary>Of each thing that it spawns. A station that only clears the arena costs nothing, or a full arena would refuse it.</summary>
+    public int performanceCost = 1;
+
+    /// <summary>0: any number.</summary>
+    public int maxSpawnedUnits = 20;
+
+    /// <summary>Tells how many of its entities are out.</summary>
+    public readonly AuthoredEvent<int> onSpawnedEntitiesChanged = new();
+
+    private readonly PlayerEntity.DespawnHandler forgetEntity;
+    private readonly Action<Pickup> forgetPickup;
+    private double lastSpawnTime;
+
+    public SpawnController()
+    {
+        forgetEntity = PlayerEntity_OnDespawn;
+        forgetPickup = Pickup_OnCleanup;
+    }
+
+    /// <summary>All that live.</summary>
+    public static IReadOnlyList<SpawnController> spawnControllers => All.Stations;
+
+    public static bool endlessMode
+    {
+        get => All.Endless;
+        private set => All.Endless = value;
+    }
+
+    public static int currentPerformanceCost
+    {
+        get => All.Cost;
+        private set => All.Cost = value;
+    }
+
+    public int currentSpawnedUnits { get; private set; }
+
+    public List<PlayerEntity> spawnedEntities { get; } = [];
+
+    public List<Pickup> spawnedPickups { get; } = [];
+
+    private static AllStations All => World.Current.Shared<AllStations>();
+
+    protected override void OnStart()
+    {
+        All.Stations.Add(this);
+        lastSpawnTime = Clock.Time - cooldown;
+        if (spawnOnStart)
+            Spawn();
+    }
+
+    protected override void OnDestroy()
+    {
+        All.Stations.Remove(this);
+        // The next scene begins with the whole budget.
+        foreach (var entity in spawnedEntities)
+            entity.OnDespawn -= forgetEntity;
+        foreach (var pickup in spawnedPickups)
+            pickup.OnCleanup -= forgetPickup;
+        GiveBack(spawnedEntities.Count + spawnedPickups.Count);
+    }
+
+    protected override void OnFrame()
+    {
+        if (spawnTargetIcon is not null)
+            spawnTargetIcon.isEnabled = CanExecuteAction();
+    }
+
+    public bool CanExecuteAction() =>
+        Clock.Time - lastSpawnTime >= cooldown
+        && currentPerformanceCost + performanceCost <= maxPerformanceCost
+        && (maxSpawnedUnits == 0 || currentSpawnedUnits < maxSpawnedUnits);
+
+    public void Spawn()
+    {
+        if (!CanExecuteAction() || SpawnManager.Instance is not { } spawner)
+            return;
+        foreach (var spawned in spawner.SpawnEntities(spawnDefinition))
+            Follow(spawned);
+        lastSpawnTime = Clock.Time;
+    }
+
+    public void SpawnWithDelay(float delay) => CallLater(Spawn, delay);
+
+    private void Follow(GameObject spawned)
+    {
+        if (spawned.Get<PlayerEntity>() is { } entity)
+        {
+            spawnedEntities.Add(entity);
+            entity.OnDespawn += forgetEntity;
+            onSpawnedEntitiesChanged.Raise(spawnedEntities.Count);
+        }
+        else if (spawned.Get<Pickup>() is { } pickup)
+        {
+            spawnedPickups.Add(pickup);
+            pickup.OnCleanup += forgetPickup;
+        }
+        else
+        {
+            // Nobody would tell when it is gone.
+            return;
+        }
+        currentSpawnedUnits++;
+        currentPerformanceCost += performanceCost;
+    }
+
+    private void GiveBack(int units)
+    {
+        currentSpawnedUnits -= units;
+        currentPerformanceCost -= units * performanceCost;
+    }
+
+    private void PlayerEntity_OnDespawn(PlayerEntity entity)
+    {
+        entity.OnDespawn -= forgetEntity;
+        if (spawnedEntities.Remove(entity))
+        {
+            GiveBack(1);
+            onSpawnedEntitiesChanged.Raise(spawnedEntities.Count);
+            if (allowEndlessMode && endlessMode)
+                SpawnWithDelay(respawnDelay);
+        }
+        RespawnWhenAllAreGone();
+    }
+
+    private void Pickup_OnCleanup(Pickup pickup)
+    {
+        pickup.OnCleanup -= forgetPickup;
+        if (spawnedPickups.Remove(pickup))
+            GiveBack(1);
+        RespawnWhenAllAreGone();
+    }
+
+    private void RespawnWhenAllAreGone()
+    {
+        if (respawnOnDeath && spawnedEntities.Count == 0 && spawnedPickups.Count == 0)
+            SpawnWithDelay(respawnDelay);
+    }
+
+    /// <summary>Of all stations, and whoever else is there.</summary>
+    public void DespawnAllEnemies()
+    {
+        if (!CanExecuteAction())
+            return;
+        EntityManager.Instance?.DespawnAllEnemies(silent: false);
+        lastSpawnTime = Clock.Time;
+    }
+
+    public void SetEndlessMode(bool active) => endlessMode = active;
+
+    public void ToggleEndlessMode() => endlessMode = !endlessMode;
+
+    private sealed class AllStations
+    {
+        public readonly List<SpawnController> Stations = [];
+        public bool Endless;
+        public int Cost;
+    }
+}
