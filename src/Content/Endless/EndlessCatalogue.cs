@@ -32,6 +32,11 @@ public static class EndlessCatalogue
     private static readonly WeaponTypeDefinition[] Weapons =
     [
         new(PlayerHand.HandObjects.ChargeUpGun, Zones.Waves.Weapon(ChargeUpGunTemplate.Pickup)),
+        new(PlayerHand.HandObjects.LaserGun, Zones.Waves.Weapon(LaserGunTemplate.Pickup)),
+        new(PlayerHand.HandObjects.LightningGun, Zones.Waves.Weapon(LightningGunTemplate.Pickup)),
+        new(PlayerHand.HandObjects.MissileLauncher, Zones.Waves.Weapon(MissileLauncherTemplate.Pickup)),
+        new(PlayerHand.HandObjects.GrenadeLauncher, Zones.Waves.Weapon(GrenadeLauncherTemplate.Pickup)),
+        new(PlayerHand.HandObjects.BlackHoleGun, Zones.Waves.Weapon(BlackHoleGunTemplate.Pickup)),
     ];
 
     public static EndlessLevelData Build()
@@ -58,6 +63,6 @@ public static class EndlessCatalogue
     {
         levelEnvironment = place,
         levelMusic = music,
-        levelLayouts = [new EndlessLevelLayout { gridArena = SafetyNet.Soft, tracerSpawnWaves = [.. Prey.Waves] }],
+        levelLayouts = [new EndlessLevelLayout { gridArena = SafetyNet.Soft, tracerSpawnWaves = [.. Prey.Waves], goldenTracerSpawnWaves = [.. Prey.Golden] }],
     };
 }

@@ -21,6 +21,7 @@ public static class MainMenu
             yield return progress * ShareOfArena;
         LastingSystems.Ensure();
         var stage = MenuStage.Add(OilRig.Arena.Vantage);
+        stage.Object.Add<DestinationUtility>().destination = PlatformManager.VoraxDestinations.MainMenu;
         var manager = stage.Object.Add<MainMenuManager>();
         manager.mainMenuController = MainScreen.Add(stage.Screens, manager);
         manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);

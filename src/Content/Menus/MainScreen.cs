@@ -20,6 +20,7 @@ internal static class MainScreen
         Add("menu_endless", new Vector2(-0.17f, -0.03f), 0.36f, Icons.Trophy, manager.SetEndless).Object
             .Add<EndlessWeeklyMainMenuButton>();
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
+        AddNews(root, screen);
         return screen;
 
         UIButton Add(string textId, Vector2 place, float radius, Icon icon, Action use)
@@ -30,6 +31,19 @@ internal static class MainScreen
             screen.buttons.Add(button);
             return button;
         }
+    }
+
+    /// <summary>What the makers have to tell, and for themselves whether it is the latest.</summary>
+    private static void AddNews(GameObject root, MainMenuController screen)
+    {
+        var style = new TextStyle(0.09f, MenuColors.Ink) { Align = TextAlign.Right };
+        var news = Caption.Write(root, "News", new Vector2(2.85f, -1.4f), style, new Vector2(3.4f, 0.24f));
+        var text = news.Words.Object.Add<RemoteConfigText>();
+        (text.stringKey, text.textMesh) = ("Updates Menu Text", news.Words.Text);
+        var status = Caption.Write(root, "Configuration", new Vector2(2.85f, -1.6f), style with { Size = 0.06f, Color = MenuColors.Faint }, new Vector2(3.4f, 0.1f));
+        status.Object.Add<DeveloperOnly>();
+        status.Words.Object.Add<RemoteConfigStatusLabel>().textMesh = status.Words.Text;
+        screen.buttons[0].onVisible.Add(shown => news.IsWanted = status.IsWanted = shown);
     }
 
     private static void OpenTraining()

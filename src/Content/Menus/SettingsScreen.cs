@@ -49,6 +49,12 @@ internal static class SettingsScreen
             if (section == Section.Controls)
                 AddDefaultKeys(screen, page);
         }
+        if (SettingsList.Reports is { Count: > 0 } reports)
+        {
+            var page = AddPage(screen, panel, Section.Gameplay);
+            foreach (var setting in reports)
+                SettingRow.Add(page, setting);
+        }
         KeyRows.Add(screen, panel);
         AddLanguages(screen, panel);
         return screen;

@@ -52,6 +52,7 @@ public static class LevelScene
         AddSpawner(root, arena);
         AddScore(root);
         root.Add<StuntManager>();
+        root.Add<DestinationUtility>().destination = PlatformManager.VoraxDestinations.Level;
         root.Add<PhysicsManager>();
         AddMatch(root, arena);
         OuterWalls.Add(root, arena.Walls);

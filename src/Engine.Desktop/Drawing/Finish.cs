@@ -13,6 +13,7 @@ internal sealed class Finish
     private readonly int bloomAmountAt;
     private readonly int vignetteAt;
     private readonly int edgeColorAt;
+    private readonly int edgeSideAt;
     private readonly int fadeAt;
     private readonly int speedAt;
 
@@ -25,6 +26,7 @@ internal sealed class Finish
         bloomAmountAt = program.Find("bloomAmount");
         vignetteAt = program.Find("vignette");
         edgeColorAt = program.Find("edgeColor");
+        edgeSideAt = program.Find("edgeSide");
         fadeAt = program.Find("fade");
         speedAt = program.Find("speed");
     }
@@ -40,6 +42,7 @@ internal sealed class Finish
         program.Set(bloomAmountAt, look.Bloom);
         program.Set(vignetteAt, look.Vignette);
         program.Set(edgeColorAt, look.Edge);
+        program.Set(edgeSideAt, look.EdgeSide);
         program.Set(fadeAt, look.Fade);
         program.Set(speedAt, look.Speed);
         screen.Draw(frame);

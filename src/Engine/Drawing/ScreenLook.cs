@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorax.Engine;
 
 /// <summary>What happens to the whole picture before it is shown.</summary>
@@ -14,6 +16,9 @@ public sealed class ScreenLook
 
     /// <summary>A colour that closes in from the edges by its opacity: damage, low health.</summary>
     public Color Edge { get; set; }
+
+    /// <summary>Where the edge colour is strongest, x to the right and y up. Zero: all round; of length 1: on that side alone.</summary>
+    public Vector2 EdgeSide { get; set; }
 
     /// <summary>Covers the picture by its opacity: fades between scenes.</summary>
     public Color Fade { get; set; }

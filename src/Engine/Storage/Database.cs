@@ -17,20 +17,12 @@ public sealed class Database : IDisposable
     private readonly string? path;
     private readonly string schema;
     private readonly BlockingCollection<Action> jobs = new(MostJobs);
-    private readonly Thread? worker;
+    private Thread? worker;
     private SqliteConnection? connection;
 
     /// <param name="path">Null keeps everything in memory and answers within the call, so that every run is the same.</param>
     /// <param name="schema">Run whenever the file is opened: it must do no harm where the tables are already there.</param>
-    public Database(string? path, string schema)
-    {
-        this.path = path;
-        this.schema = schema;
-        if (path is null)
-            return;
-        worker = new Thread(Work) { Name = "Database", IsBackground = true };
-        worker.Start();
-    }
+    public Database(string? path, string schema) => (this.path, this.schema) = (path, schema);
 
     /// <summary>A database beside the player's records; where those are forgotten, it is too.</summary>
     public static Database Beside(Storage storage, string name, string schema) =>
@@ -40,10 +32,11 @@ public sealed class Database : IDisposable
     public Task<T> Ask<T>(Func<SqliteConnection, T> work)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (worker is null)
-            Answer();
-        else if (jobs.IsAddingCompleted || !jobs.TryAdd(Answer))
+        if (jobs.IsAddingCompleted || !jobs.TryAdd(Answer))
             answer.SetException(new IOException($"{path} does not keep up."));
+        StartWorker();
+        if (path is null)
+            Task.WaitAny(answer.Task);
         return answer.Task;
 
         void Answer()
@@ -63,10 +56,15 @@ public sealed class Database : IDisposable
     public void Dispose()
     {
         jobs.CompleteAdding();
-        if (worker is null)
-            Close();
-        else
-            worker.Join(TimeSpan.FromSeconds(SecondsForEnd));
+        worker?.Join(TimeSpan.FromSeconds(SecondsForEnd));
+    }
+
+    private void StartWorker()
+    {
+        if (worker is not null)
+            return;
+        worker = new Thread(Work) { Name = "Database", IsBackground = true };
+        worker.Start();
     }
 
     private void Work()

@@ -4,7 +4,7 @@ namespace Vorax.Campaign;
 /// <param name="enemy">The name of the class. Those that derive from it do not count.</param>
 public sealed class EnemiesKilled(string enemy, int enemyCount) : SceneAchievement<EntityManager>
 {
-    public override string apiName => $"{enemy}_Destroy_{enemyCount}";
+    public override string apiName { get; } = $"{enemy}_Destroy_{enemyCount}";
 
     public override ulong goal => (ulong)enemyCount;
 

@@ -5,7 +5,7 @@ namespace Vorax.Campaign;
 /// <summary>For winning a level at one difficulty.</summary>
 public sealed class LevelCompletion(string levelName, Difficulty difficulty) : SceneAchievement<GameManager>
 {
-    public override string apiName => $"Level_Complete_{levelName}_{difficulty}";
+    public override string apiName { get; } = $"Level_Complete_{levelName}_{difficulty}";
 
     protected override GameManager? Current => GameManager.Instance;
 

@@ -4,7 +4,7 @@ namespace Vorax.Campaign;
 /// <param name="objectives">Asked for each time, as levels may still be joining their zone.</param>
 public sealed class ObjectivesComplete(string uniqueApiName, Func<IReadOnlyList<ObjectiveData>> objectives) : ObjectiveCompletionBase
 {
-    public override string apiName => $"Objectives_Complete_{uniqueApiName}";
+    public override string apiName { get; } = $"Objectives_Complete_{uniqueApiName}";
 
     protected override bool IsReached => objectives() is { Count: > 0 } all && all.All(ProgressManager.GetObjectiveStatus);
 }

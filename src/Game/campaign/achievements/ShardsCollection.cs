@@ -3,7 +3,7 @@ namespace Vorax.Campaign;
 /// <summary>For shards, in all matches together.</summary>
 public sealed class ShardsCollection(int shardCount) : SceneAchievement<ScoreManager>
 {
-    public override string apiName => $"Shards_Collection_{shardCount}";
+    public override string apiName { get; } = $"Shards_Collection_{shardCount}";
 
     public override ulong goal => (ulong)shardCount;
 

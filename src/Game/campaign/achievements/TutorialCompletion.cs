@@ -3,7 +3,7 @@ namespace Vorax.Campaign;
 /// <summary>For whoever has learned to fly.</summary>
 public sealed class TutorialCompletion : AchievementBase
 {
-    public override string apiName => "Level_Complete_Tutorial";
+    public override string apiName { get; } = "Level_Complete_Tutorial";
 
     protected override void Enable()
     {

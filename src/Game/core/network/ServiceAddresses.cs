@@ -25,6 +25,8 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>Tells these services which game reports.</summary>
     public string usageReportKey = "";
 
+    public bool TakesReports => usageReports != "" || engineReports != "" || crashReports != "";
+
     public static ServiceAddresses Instance => Get<ServiceAddresses>();
 
     /// <summary>Null for an address that is empty or none.</summary>

@@ -14,7 +14,11 @@ public sealed partial class AnalyticsManager
     private void LoadedScene(string scene) => TrackCustomEvent(
         "LoadedScene", new() { ["scene_name"] = scene, ["display_refresh_rate"] = GameSettingsManager.displayRefreshRate }, sendToEngine: true, sendToWeb: true);
 
-    private void Heartbeat() => TrackCustomEvent("Heartbeat", sendToEngine: false, sendToWeb: true);
+    private void Heartbeat()
+    {
+        if (webAnalytics is not null)
+            TrackCustomEvent("Heartbeat", sendToEngine: false, sendToWeb: true);
+    }
 
     /// <summary>Reported once in each run of the program.</summary>
     public void MaybeFirstInteraction()
@@ -83,7 +87,7 @@ public sealed partial class AnalyticsManager
 
     private void GrapplePlayer_OnSlowmoStarted() => TellEngine("PlayerUsedSlowmo");
 
-    // Happens in the middle of a fight: without anybody who listens it must cost nothing.
+    // In the middle of a fight this must cost nothing while nobody listens.
     private void TellEngine(string name)
     {
         if (engineAnalytics is not null)

@@ -68,6 +68,11 @@ public static class SettingsList
         Setting.Switch("settings_limit_particles", static () => GameSettingsManager.limitParticles, static on => GameSettingsManager.limitParticles = on),
     ];
 
+    /// <summary>What may leave the machine. Empty where there is nobody to send it to.</summary>
+    public static IReadOnlyList<Setting> Reports => ServiceAddresses.Instance.TakesReports
+        ? [Setting.Switch("settings_usage_reports", static () => GameSettingsManager.usageReportsActive, static on => GameSettingsManager.usageReportsActive = on)]
+        : [];
+
     /// <summary>Each language in its own words.</summary>
     public static Setting Language => Setting.Choice(
         "settings_language", static () => (int)GameSettingsManager.language, ChooseLanguage,
