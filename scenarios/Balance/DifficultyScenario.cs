@@ -44,7 +44,7 @@ public sealed class DifficultyScenario : Scenario
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         first = World.Random.Range(0, 1_000_000);
-        var levels = LevelManager.Instance.adventureLevels.levelList;
+        var levels = UsualLevels;
         foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
         {
             matches[difficulty] = [];

@@ -7,7 +7,7 @@ public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All =
     [
-        GruntTemplates.Kind, TwisterTemplates.Kind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind,
+        GruntTemplates.Kind, TwisterTemplates.Kind, TwisterTemplates.ZombieKind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind,
         StreamTemplates.Kind, TracerTemplates.Kind, TracerTemplates.GoldenKind, TracerTemplates.CarrierKind,
     ];
 

@@ -56,9 +56,9 @@ internal static class SnakeTemplates
     });
 
     private static readonly Template Entrance = Entrances.Make(
-        "Snake entrance", EnemyPalette.Hull, seconds: 8.2f, gateScale: 2.6f,
-        new Vector3(0, 0, 0), new Vector3(34, -28, 40), new Vector3(-6, -72, 84), new Vector3(-40, -34, 96), new Vector3(-16, 6, 112),
-        new SplinePoint(new(0, -29, 166), new(0, 3, 26)));
+        "Snake entrance", EnemyPalette.Hull, seconds: 8.8f, gateScale: 2.6f,
+        new Vector3(0, 0, 0), new Vector3(26, -44, 46), new Vector3(-18, -40, 92), new Vector3(-5, -8, 122),
+        new SplinePoint(new(0, -28, 160), new(0, 0, 20)));
 
     public static readonly Template Boss = new("Snake boss", static root =>
     {
@@ -71,7 +71,7 @@ internal static class SnakeTemplates
         SnakeParts.AddFlesh(root, Look.Radius);
         PlayerTouch.AddTo(new GameObject("Fangs", root) { LocalPosition = new(0, 0, 5) }, 8);
         SnakeParts.AddColors(root, Look.Colors, skull, jaw, hood);
-        root.Add<ReboundSurface>();
+        SnakeParts.AddBumper(root, Look.Radius);
 
         var movement = root.Add<SnakeMovementController>();
         movement.slitherSpeed = 1.5f;
@@ -96,10 +96,9 @@ internal static class SnakeTemplates
         snake.objectTrail = trail;
         (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (110, 170, 200);
         (snake.reducedSegmentsEasyMode, snake.reducedAlternativeSegmentsEasyMode) = (6, 1);
-        (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 1);
+        (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 2);
         snake.points = 10_000;
         snake.shardDropCount = 0;
-        snake.noSpawnScaling = true;
         snake.spawnOut = false;
         snake.isAffectedByBomb = false;
         snake.canBeBlinkedTo = false;
@@ -107,7 +106,7 @@ internal static class SnakeTemplates
         snake.physicsResponseActive = false;
         snake.meleeBehaviour = MeleeBehaviour.DamageOnly;
         snake.spawnEffectPrefab = Entrance;
-        snake.spawnDuringOrbit = [GruntTemplates.GuardedGrunt, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
+        snake.spawnDuringOrbit = [GruntTemplates.GuardedGrunt, GruntTemplates.GuardedGrunt, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
         snake.spawnDuringFollow = Egg;
         snake.ramShield = Shields.WallOf(ShieldSize);
         snake.ramShieldForwardTarget = new GameObject("Ahead", root) { LocalPosition = new(0, 0, 60) };

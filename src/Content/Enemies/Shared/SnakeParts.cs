@@ -12,12 +12,12 @@ internal static class SnakeParts
     private const float Burning = 0.12f;
     private const float Burst = 1.4f;
 
-    /// <summary>Hurts whoever touches it: it is full of spikes.</summary>
+    /// <summary>Hurts whoever flies into it: it is full of spikes.</summary>
     public static Template Segment(string name, SnakeLook look) => new(name, root =>
     {
         var model = new GameObject("Model", root).Add<MeshRenderer>().Show(look.Segment, look.Skin);
         AddFlesh(root, look.Radius);
-        PlayerTouch.AddTo(root, look.Radius + 0.5f).Hurts();
+        AddBumper(root, look.Radius).reboundDamage = 1;
         AddColors(root, look.Colors, model);
     });
 
@@ -38,6 +38,7 @@ internal static class SnakeParts
             var left = wreck.Add<MeshRenderer>().Show(look.Wreck, look.Skin);
             Halo.AddTo(whole, glow);
             AddFlesh(root, look.Radius * WeakPointSize);
+            AddBumper(root, look.Radius);
             AddColors(root, look.Colors, shown, left);
 
             var point = root.Add<SnakeSegment>();
@@ -77,14 +78,24 @@ internal static class SnakeParts
             .CallAtEnd(end.DestroySegment));
     });
 
-    /// <summary>What shots and hooks hit, and what throws back whoever flies into it.</summary>
+    /// <summary>What shots and hooks hit.</summary>
     public static void AddFlesh(GameObject part, float radius)
     {
         part.SetLayerBelow(Layers.Enemy);
         part.Add<SphereCollider>().Radius = radius;
+    }
+
+    /// <summary>
+    /// Throws back whoever flies into it. It has a body of its own: the flesh would have to listen to every enemy that it brushes.
+    /// </summary>
+    public static ReboundSurface AddBumper(GameObject part, float radius)
+    {
         var solid = PlayerTouch.AddTo<SphereCollider>(part);
         solid.IsTrigger = false;
         solid.Radius = radius * 0.9f;
+        var body = solid.Object.Add<Body>();
+        (body.Kinematic, body.UseGravity, body.Interpolate) = (true, false, false);
+        return solid.Object.Add<ReboundSurface>();
     }
 
     public static void AddColors(GameObject part, RendererColorData colors, params ReadOnlySpan<MeshRenderer> painted)

@@ -57,7 +57,8 @@ public static class TwisterTemplates
         zombie.onDeath.Add(zombie.SnakeZombie_OnDeath);
     });
 
-    internal static readonly EnemyKind Kind = new(8, Twister, ZombieTwister) { Most = 6 };
+    internal static readonly EnemyKind Kind = new(8, Twister) { Most = 6 };
+    internal static readonly EnemyKind ZombieKind = new(8, ZombieTwister) { Most = 6 };
 
     private static T Build<T>(GameObject root, Mesh head, Form form) where T : SnakeEnemy, new()
     {
@@ -70,7 +71,7 @@ public static class TwisterTemplates
         var outline = root.Add<OutlineByState>();
         outline.calmColor = form.Look.Light.Lit(1.2f);
         outline.aimingColor = outline.firingColor = EnemyPalette.White.Lit(2);
-        root.Add<ReboundSurface>();
+        SnakeParts.AddBumper(root, form.Look.Radius);
         root.Add<PointOfInterest>();
         root.Add<WeakpointMonitor>();
 

@@ -79,7 +79,7 @@ public sealed class SnakeTests : IDisposable
         }
 
         (float, float, bool, float, float) Flight() => (
-            movement.movementSettings.moveSpeed, movement.movementSettings.rotationSpeed, movement.movementSettings.flockWithNeighbors,
+            MathF.Round(movement.movementSettings.moveSpeed, 3), MathF.Round(movement.movementSettings.rotationSpeed, 3), movement.movementSettings.flockWithNeighbors,
             MathF.Round(movement.slitherSpeed, 3), movement.slitherSpeedMultipler);
     }
 
