@@ -6,9 +6,9 @@ namespace Vorax.Scenarios;
 /// <summary>One fight against a boss, from the first hook to its end.</summary>
 internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatch watch)
 {
-    // Seconds of the fight.
-    private const float MeasuredFrom = 15;
-    private const float MeasuredTo = 45;
+    // Seconds of the fight. By then everything that it uses again and again has been there once.
+    private const float MeasuredFrom = 90;
+    private const float MeasuredTo = 120;
 
     private const float LongestEntrance = 30;
     private const float DamageASecond = 3;
@@ -66,11 +66,13 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
                 HitNext();
             // Looking on makes garbage of its own.
             if (MeasuresGarbage && Seconds is > MeasuredFrom and < MeasuredTo)
+            {
                 meter ??= new Meter(match.Clock);
-            else
-                watch.Look();
-            if (meter is not null && Garbage == 0 && Seconds >= MeasuredTo)
-                Garbage = meter.Read().Bytes;
+                continue;
+            }
+            if (Garbage == 0)
+                Garbage = meter?.Read().Bytes ?? 0;
+            watch.Look();
         }
         bot.Stop();
         guest.Rig.OnDamageReported -= CountHit;
