@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
@@ -9,7 +10,7 @@ using static Vorax.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 
-/// <summary>The first three levels: clear the sky, beat the clock, last.</summary>
+/// <summary>Clear the sky, beat the clock, last; then the boss.</summary>
 internal static class FirstZone
 {
     private static readonly Template Target = TrainingTargetTemplate.Template;
@@ -92,5 +93,5 @@ internal static class FirstZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_1", levelList = [FirstLight, AgainstTheTide, TheLongNight] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_1", levelList = [FirstLight, AgainstTheTide, TheLongNight, SnakeLevel.Level] };
 }
