@@ -7,8 +7,32 @@ public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All =
     [
-        GruntTemplates.Kind, TwisterTemplates.Kind, TwisterTemplates.ZombieKind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind,
-        StreamTemplates.Kind, TracerTemplates.Kind, TracerTemplates.GoldenKind, TracerTemplates.CarrierKind,
+        BrainTemplates.BurrKind,
+        BrainTemplates.GuardKind,
+        BrainTemplates.Kind,
+        GruntTemplates.Kind,
+        GuardianTemplate.Kind,
+        GunPlatformTemplate.Kind,
+        HiveTemplate.Kind,
+        MechanicTemplate.Kind,
+        MineTemplate.Kind,
+        ParticleTurretTemplate.Kind,
+        PointEaterTemplate.Kind,
+        RamTemplate.Kind,
+        ScorcherTemplate.Kind,
+        StingerTemplate.Kind,
+        StreamTemplates.Kind,
+        TracerTemplates.CarrierKind,
+        TracerTemplates.GoldenKind,
+        TracerTemplates.Kind,
+        TrainingTargetTemplate.Kind,
+        TwisterTemplates.Kind,
+        TwisterTemplates.ZombieKind,
+        WarheadTemplate.Kind,
+        WebTemplate.Kind,
+        ZoidTemplate.Kind,
+        ZombieGruntTemplate.Kind,
+        ZombieMissileTemplate.Kind,
     ];
 
     internal static IEnumerable<EnemyKind> Counted => All.Where(static kind => kind.Cost > 0);

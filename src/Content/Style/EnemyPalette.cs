@@ -23,10 +23,12 @@ internal static class EnemyPalette
     public static readonly Color Tangerine = Color.Hex("#FF7A1F");
 
     public static readonly Color Azure = Color.Hex("#2E7BFF");
+    public static readonly Color Lemon = Color.Hex("#F2FF2B");
     public static readonly Color Gold = Color.Hex("#FFC93C");
 
     public static readonly Color Shield = Color.Hex("#3FA9FF");
     public static readonly Color Violet = Color.Hex("#B45CFF");
+    public static readonly Color Ink = Color.Hex("#5A4BFF");
     public static readonly Color Rose = Color.Hex("#FF2E88");
     public static readonly Color Electric = Color.Hex("#B6F0FF");
 }

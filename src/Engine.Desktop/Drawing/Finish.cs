@@ -14,6 +14,7 @@ internal sealed class Finish
     private readonly int vignetteAt;
     private readonly int edgeColorAt;
     private readonly int edgeSideAt;
+    private readonly int edgeCoverageAt;
     private readonly int fadeAt;
     private readonly int speedAt;
 
@@ -27,6 +28,7 @@ internal sealed class Finish
         vignetteAt = program.Find("vignette");
         edgeColorAt = program.Find("edgeColor");
         edgeSideAt = program.Find("edgeSide");
+        edgeCoverageAt = program.Find("edgeCoverage");
         fadeAt = program.Find("fade");
         speedAt = program.Find("speed");
     }
@@ -43,6 +45,7 @@ internal sealed class Finish
         program.Set(vignetteAt, look.Vignette);
         program.Set(edgeColorAt, look.Edge);
         program.Set(edgeSideAt, look.EdgeSide);
+        program.Set(edgeCoverageAt, look.EdgeCoverage);
         program.Set(fadeAt, look.Fade);
         program.Set(speedAt, look.Speed);
         screen.Draw(frame);

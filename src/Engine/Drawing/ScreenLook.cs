@@ -20,6 +20,9 @@ public sealed class ScreenLook
     /// <summary>Where the edge colour is strongest, x to the right and y up. Zero: all round; of length 1: on that side alone.</summary>
     public Vector2 EdgeSide { get; set; }
 
+    /// <summary>How much of the way from the corners to the middle the edge's colour takes, 0 to 1.</summary>
+    public float EdgeCoverage { get; set; } = 0.6f;
+
     /// <summary>Covers the picture by its opacity: fades between scenes.</summary>
     public Color Fade { get; set; }
 

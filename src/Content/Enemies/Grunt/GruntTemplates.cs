@@ -48,7 +48,7 @@ public static class GruntTemplates
     }
 
     /// <summary>All that flies and shoots like a grunt.</summary>
-    internal static T Build<T>(GameObject root, EnemyLook look, Template bolt, Template flash) where T : Grunt, new()
+    internal static T Build<T>(GameObject root, EnemyLook look, Template bolt, Template flash) where T : EnemyAI, new()
     {
         var grunt = EnemyBody.AddTo<T>(root, look, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();

@@ -8,6 +8,7 @@ uniform float bloomAmount;
 uniform float vignette;
 uniform vec4 edgeColor;
 uniform vec2 edgeSide;
+uniform float edgeCoverage;
 uniform vec4 fade;
 uniform float speed;
 
@@ -100,7 +101,8 @@ void main()
     if (_ColorFilterAmount > 0.0)
         color = filtered(color, seen.a);
     color *= 1.0 - vignette * corner * corner;
-    float edge = mix(smoothstep(0.15, 1.0, corner), smoothstep(0.2, 1.1, dot(fromMiddle, normalize(edgeSide + 1e-5))), length(edgeSide));
+    float allRound = smoothstep((1.0 - edgeCoverage) * (1.0 - edgeCoverage), 1.0, corner);
+    float edge = mix(allRound, smoothstep(0.2, 1.1, dot(fromMiddle, normalize(edgeSide + 1e-5))), length(edgeSide));
     color = mix(color, edgeColor.rgb, edgeColor.a * edge);
     color = mix(color, fade.rgb, fade.a);
 
