@@ -11,12 +11,12 @@ public class FollowTarget : MoveToPosition
     /// <summary>Goes no nearer than that.</summary>
     public float followRange;
 
+    protected virtual Vector3 Goal => transformTarget.OrNone()?.Position ?? Vector3.Zero;
+
     protected override void OnPhysicsStep()
     {
-        positionTarget = transformTarget.Exists() ? GoalAt(transformTarget.Position) : Vector3.Zero;
+        var goal = Goal;
+        positionTarget = followRange > 0 ? goal + Maths.NormalizeSafely(Position - goal) * followRange : goal;
         base.OnPhysicsStep();
     }
-
-    private Vector3 GoalAt(Vector3 place) =>
-        followRange > 0 ? place + Maths.NormalizeSafely(Position - place) * followRange : place;
 }
