@@ -27,6 +27,7 @@ public static class EnemyCatalogue
         TracerTemplates.Kind,
         TrainingTargetTemplate.Kind,
         WarheadTemplate.Kind,
+        WebTemplate.Kind,
         ZoidTemplate.Kind,
         ZombieGruntTemplate.Kind,
         ZombieMissileTemplate.Kind,

@@ -1,4 +1,5 @@
 using Vorax.Campaign.AI.Movement;
+using Vorax.Campaign.AI.Snake;
 using Vorax.Campaign.Weapons;
 
 namespace Vorax.Campaign;
@@ -8,6 +9,7 @@ public sealed class RageBuff : BuffBase
 {
     private const float attackSpeedMultplier = 2.5f;
     private const float moveSpeedMulitplier = 1.5f;
+    private const float snakeSlitherSpeedMultiplier = 3;
 
     private List<Gun> guns = [];
     private RangedAttackController? rangedAttackController;
@@ -26,7 +28,7 @@ public sealed class RageBuff : BuffBase
     {
         base.Destroy();
         if (!entity.buffs.Exists(static buff => buff is RageBuff))
-            SetBuff(1, 1);
+            SetBuff(1, 1, 1);
     }
 
     private void Enrage()
@@ -35,7 +37,7 @@ public sealed class RageBuff : BuffBase
         guns = (entity as GrappleEnemy)?.guns ?? FindGuns();
         rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
         movementController = entity.Object.GetInChildren<MovementController>();
-        SetBuff(attackSpeedMultplier, moveSpeedMulitplier);
+        SetBuff(attackSpeedMultplier, moveSpeedMulitplier, snakeSlitherSpeedMultiplier);
     }
 
     private List<Gun> FindGuns()
@@ -45,7 +47,7 @@ public sealed class RageBuff : BuffBase
         return found;
     }
 
-    private void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler)
+    public void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler, float snakeSlitherSpeedMultiplier)
     {
         foreach (var gun in guns)
             gun.attackSpeedMultiplier = attackSpeedMultipler;
@@ -53,5 +55,7 @@ public sealed class RageBuff : BuffBase
             rangedAttackController.attackSpeedMultiplier = attackSpeedMultipler;
         if (movementController is not null)
             movementController.moveSpeedMultiplier = moveSpeedMultipler;
+        if (movementController is SnakeMovementController snake)
+            snake.slitherSpeedMultipler = snakeSlitherSpeedMultiplier;
     }
 }
