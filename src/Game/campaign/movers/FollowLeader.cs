@@ -84,7 +84,7 @@ public sealed class FollowLeader : FollowTarget
         base.OnPhysicsStep();
     }
 
-    protected override Vector3 Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Prey - Position) + Separation());
+    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Prey - Position) + Separation());
 
     private Vector3 Prey => (isLeader ? EntityManager.Instance?.player.OrNone()?.hmdTransform : leader?.Object)?.Position ?? Vector3.Zero;
 

@@ -6,5 +6,5 @@ namespace Vorax.Campaign.Movers;
 /// <summary>Flies after the player's head.</summary>
 public sealed class FollowPlayer : FollowTarget
 {
-    protected override Vector3 Goal => EntityManager.Instance?.player.OrNone()?.hmdTransform.Position ?? Vector3.Zero;
+    protected override Vector3? Goal => EntityManager.Instance?.player.OrNone()?.hmdTransform.Position;
 }

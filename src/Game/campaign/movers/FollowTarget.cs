@@ -11,12 +11,11 @@ public class FollowTarget : MoveToPosition
     /// <summary>Goes no nearer than that.</summary>
     public float followRange;
 
-    protected virtual Vector3 Goal => transformTarget.OrNone()?.Position ?? Vector3.Zero;
+    protected virtual Vector3? Goal => transformTarget.OrNone()?.Position;
 
     protected override void OnPhysicsStep()
     {
-        var goal = Goal;
-        positionTarget = followRange > 0 ? goal + Maths.NormalizeSafely(Position - goal) * followRange : goal;
+        positionTarget = Goal is { } goal ? goal + Maths.NormalizeSafely(Position - goal) * followRange : Vector3.Zero;
         base.OnPhysicsStep();
     }
 }
