@@ -67,6 +67,7 @@ public sealed partial class ArsenalScenario
         var pools = new Dictionary<Template, int>();
         PrefabPreloadUtility.AddToMap(pools, grenade, OfEachKind);
         PrefabPreloadUtility.AddToMap(pools, missile, OfEachKind);
+        PrefabPreloadUtility.AddToMap(pools, PrefabOf(HandObjects.LightningGun), 1);
         PrefabPreloadUtility.AddToMap(pools, TrainingTargetTemplate.Template, Crowd);
         foreach (var (template, count) in pools)
             SimplePool.Preload(template, count);

@@ -21,7 +21,7 @@ public sealed partial class ArsenalScenario
         (HandObjects.LaserGun, "laser", [0.3f, 0.4f, 0.8f]),
         (HandObjects.LightningGun, "lightning", [0.3f, 0.4f, 0.55f]),
         (HandObjects.MissileLauncher, "missiles", [0.35f, 0.75f, 1.5f]),
-        (HandObjects.GrenadeLauncher, "grenades", [0.4f, 1.5f, 2]),
+        (HandObjects.GrenadeLauncher, "grenades", [0.4f, 2.1f, 2.25f]),
         (HandObjects.BlackHoleGun, "blackhole", [1.5f, 2.4f, 4]),
     ];
 

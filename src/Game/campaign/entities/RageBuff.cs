@@ -11,16 +11,17 @@ public sealed class RageBuff : BuffBase
     private const float moveSpeedMulitplier = 1.5f;
     private const float snakeSlitherSpeedMultiplier = 3;
 
-    private readonly List<Gun> guns = [];
-    private readonly RangedAttackController? rangedAttackController;
-    private readonly MovementController? movementController;
+    private List<Gun> guns = [];
+    private RangedAttackController? rangedAttackController;
+    private MovementController? movementController;
 
-    public RageBuff(PlayerEntity entity) : base(entity)
+    public RageBuff(PlayerEntity entity) : base(entity) => Enrage();
+
+    /// <summary>Begins again, on somebody else: where many come and go, none has to be made for each.</summary>
+    public void Renew(PlayerEntity next)
     {
-        entity.Object.GetAllInChildren(guns);
-        rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
-        movementController = entity.Object.GetInChildren<MovementController>();
-        SetBuff(attackSpeedMultplier, moveSpeedMulitplier, snakeSlitherSpeedMultiplier);
+        Join(next);
+        Enrage();
     }
 
     public override void Destroy()
@@ -28,6 +29,22 @@ public sealed class RageBuff : BuffBase
         base.Destroy();
         if (!entity.buffs.Exists(static buff => buff is RageBuff))
             SetBuff(1, 1, 1);
+    }
+
+    private void Enrage()
+    {
+        // An enemy knows its guns already.
+        guns = (entity as GrappleEnemy)?.guns ?? FindGuns();
+        rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
+        movementController = entity.Object.GetInChildren<MovementController>();
+        SetBuff(attackSpeedMultplier, moveSpeedMulitplier, snakeSlitherSpeedMultiplier);
+    }
+
+    private List<Gun> FindGuns()
+    {
+        var found = new List<Gun>();
+        entity.Object.GetAllInChildren(found);
+        return found;
     }
 
     public void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler, float snakeSlitherSpeedMultiplier)
