@@ -27,7 +27,7 @@ public static class LevelCatalogue
         var levels = LevelManager.Instance;
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
-        levels.levelTestLevels.levelList = [.. TestLevels.All];
+        levels.levelTestLevels.levelList = [.. TestLevels.Beside(levels.adventureLevels.levelList)];
         levels.sandboxLevel = SandboxLevels.OilRig;
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }

@@ -27,7 +27,9 @@ internal static class WeaponPickup
         var shown = new GameObject("Gun", turning) { LocalPosition = new Vector3(0, 0, 0.08f) };
         Halo.AddTo(turning, Halo.Of(weapon.Color.Lit(2), 9, 0.03f, isBehind: true));
 
+        var light = WeaponArrival.AddTo(root, turning);
         var pickup = root.Add<GunPickup>();
+        light(pickup);
         pickup.handObjectToSet = weapon.Place;
         pickup.mainColor = weapon.Color;
         pickup.shots = weapon.Shots;
