@@ -14,6 +14,9 @@ public sealed class BeginnersScenario : Scenario
     private const float FirstMinute = 60;
     private const float LongestWait = 5;
 
+    /// <summary>Percent of a fight in which nothing may tell where the enemies are.</summary>
+    private const float MostLost = 2;
+
     private readonly List<TriedMatch> tries = [];
     private MatchGuest guest = null!;
 
@@ -64,6 +67,9 @@ public sealed class BeginnersScenario : Scenario
         double firstMinute = Share(tries.Count(static t => t.Alive >= FirstMinute || t.IsWon), tries.Count);
         Figure($"{difficulty}_longest_wait", longestWait, "s");
         Figure($"{difficulty}_first_minute", firstMinute, "%");
+        double lost = 100 * tries.Sum(static t => t.LostShare * t.Alive) / tries.Sum(static t => t.Alive);
+        Figure($"{difficulty}_lost_enemies", lost, "% of the fight");
+        Figure($"{difficulty}_without_kill", Median(tries.Select(static t => t.LongestWithoutKill)), "s");
         double won = 0;
         for (int number = 1; number <= MostTries; number++)
         {
@@ -71,6 +77,7 @@ public sealed class BeginnersScenario : Scenario
             Figure($"{difficulty}_won_by_try_{number}", won, "%");
         }
         Check($"{difficulty}_never_waits", longestWait < LongestWait, $"nothing to shoot at for {longestWait:0.0} s");
+        Check($"{difficulty}_finds_enemies", lost < MostLost, $"neither an enemy nor a pointer in view for {lost:0} % of the fight");
         Check($"{difficulty}_first_minute", firstMinute > 50, $"only {firstMinute:0} % live that long");
         Check($"{difficulty}_can_be_won", won > 50, $"only {won:0} % win within {MostTries} matches");
     }

@@ -16,10 +16,13 @@ internal sealed class TriedMatch
     private double start;
     private float waiting;
     private double enemySeconds;
+    private float lastKill;
+    private LostSight sight = null!;
 
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
 
+    /// <summary>Seconds after which the match is broken off.</summary>
     public float Longest { get; init; } = LongestMatch;
 
     /// <summary>Seconds of the fight.</summary>
@@ -39,6 +42,12 @@ internal sealed class TriedMatch
     /// <summary>Seconds in which there was nothing to shoot at.</summary>
     public float LongestWait { get; private set; }
 
+    /// <summary>Seconds from one kill to the next, at their longest.</summary>
+    public float LongestWithoutKill { get; private set; }
+
+    /// <summary>Share of the fight with neither an enemy nor a pointer in view.</summary>
+    public double LostShare => sight.Share;
+
     public int MostEnemies { get; private set; }
 
     public double MeanEnemies => enemySeconds / Math.Max(1, Alive);
@@ -54,17 +63,25 @@ internal sealed class TriedMatch
     /// <param name="who">The seed of this person's mistakes.</param>
     /// <param name="matchesPlayed">Each of them has made him a little better.</param>
     /// <param name="mark">Told of every moment that is worth a picture.</param>
-    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark)
+    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark) =>
+        Play(guest, keys, () => new Beginner(guest.Rig, keys, sight, who, matchesPlayed).Play, mark);
+
+    /// <param name="guest">Has entered the level; its start popup is open.</param>
+    /// <param name="keys">What the player presses.</param>
+    /// <param name="takeSeat">Begins to play; what it returns is called once a frame.</param>
+    /// <param name="mark">Told of every moment that is worth a picture.</param>
+    public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, Func<Action> takeSeat, Action<string> mark)
     {
         yield return Wait.Run(guest.GetReady());
         var match = guest.Match;
         var rig = guest.Rig;
-        var beginner = new Beginner(rig, keys, who, matchesPlayed);
+        sight = new LostSight(rig);
+        var play = takeSeat();
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
         while (match.state != GameManager.GameState.Complete && Alive < Longest)
         {
-            beginner.Play();
+            play();
             if (Alive >= nextPicture)
             {
                 mark($"{match.levelData!.levelName} {LevelSettings.difficulty} {Alive:0}");
@@ -83,7 +100,7 @@ internal sealed class TriedMatch
             yield return Wait.Frame;
         End = match.gameSessionInfo.gameCompleteState;
         IsWon = match.succeeded;
-        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who} {this}");
+        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
     }
 
     private void Watch(GameManager match)
@@ -100,7 +117,11 @@ internal sealed class TriedMatch
         int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
         if (kills > 0 && Kills == 0)
             FirstKill = Alive;
+        if (kills > Kills)
+            lastKill = Alive;
+        LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
         Kills = kills;
+        sight.Watch();
     }
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
@@ -115,5 +136,6 @@ internal sealed class TriedMatch
 
     public override string ToString() =>
         $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, "
-        + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {End}{(IsWon ? ", won" : "")}";
+        + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {LongestWithoutKill:0} s without a kill, "
+        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}";
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
@@ -21,7 +22,7 @@ public sealed class FeelScenario : Scenario
 
     public override string Name => "feel";
 
-    public override string About => "how soon hook, pull, shot, kill, zip, blink and harm are answered by sound and rumble";
+    public override string About => "how soon hook, pull, shot, kill, zip, blink, ram and harm are answered by sound and rumble";
 
     public override float Seconds => 60;
 
@@ -52,9 +53,11 @@ public sealed class FeelScenario : Scenario
 
         yield return Wait.Run(Shoot());
         yield return Wait.Run(Blink());
+        yield return Wait.Run(Ram());
 
         yield return Wait.Run(Stand(Place));
-        yield return Wait.Run(Answer("hurt", "Take_Damage", () => player.Damage(null, DamageTypes.Projectile, 1, false)));
+        var attacker = Send(new Vector3(-40, 10, 20));
+        yield return Wait.Run(Answer("hurt", "Take_Damage", () => player.Damage(attacker, DamageTypes.Projectile, 1, false)));
         yield return Wait.Run(Answer("slow_motion", "Activate_Slow_Motion", () => Player.Hold(PlayerAction.SlowMotion)));
         Player.ReleaseAll();
         yield return Wait.Run(Bounce());
@@ -88,6 +91,21 @@ public sealed class FeelScenario : Scenario
         yield return Wait.Frame;
         yield return Wait.Run(Answer("blink", "UI_Blink", () => Player.Tap(PlayerAction.Zip)));
         yield return Wait.Seconds(1);
+    }
+
+    private IEnumerator<Wait> Ram()
+    {
+        const float speed = 90;
+        yield return Wait.Run(Stand(Place));
+        var target = Send(new Vector3(0.5f, 1.5f, 9));
+        while (!target.isAlive)
+            yield return Wait.Frame;
+        ((EnemyAI)target).Stop();
+        target.Position = Place + new Vector3(0.5f, 1.5f, 9);
+        LookAt(target.Position);
+        yield return Wait.Frame;
+        yield return Wait.Run(Answer("ram", "Melee_Collide", () => player.StartPlayerWithVelocity(new Vector3(0, 0, speed))));
+        Check("ram_leads_on", player.rigidbody!.Velocity.Z > speed / 2, $"{player.rigidbody.Velocity} is left of {speed} m/s");
     }
 
     private IEnumerator<Wait> Bounce()

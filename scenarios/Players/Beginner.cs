@@ -27,6 +27,7 @@ internal sealed class Beginner
 
     /// <summary>Radians a second.</summary>
     private const float LooksRoundBy = 2;
+    private const float LooksRoundEvery = 4;
 
     /// <summary>Faster than this nobody pulls who is new to it.</summary>
     private const float FastEnough = 60;
@@ -38,6 +39,7 @@ internal sealed class Beginner
     private readonly ScriptedActions keys;
     private readonly Rng chance;
     private readonly Gaze gaze;
+    private readonly LostSight sight;
 
     /// <summary>0 in the first match, nearer to 1 with every match played.</summary>
     private readonly float skill;
@@ -56,10 +58,11 @@ internal sealed class Beginner
     private double errsAnewAt;
     private bool wasHooked;
 
-    public Beginner(GrapplePlayer player, ScriptedActions keys, int who, int matchesPlayed)
+    public Beginner(GrapplePlayer player, ScriptedActions keys, LostSight sight, int who, int matchesPlayed)
     {
         this.player = player;
         this.keys = keys;
+        this.sight = sight;
         chance = new Rng(who * 100 + matchesPlayed);
         gaze = new Gaze(player, keys, DegreesPerSecond);
         skill = 1 - MathF.Pow(0.6f, matchesPlayed);
@@ -160,6 +163,7 @@ internal sealed class Beginner
         pressedAt = 0;
         lantern = null;
         float best = float.MaxValue;
+        var health = player.health < FightBot.Hurt ? FightBot.HealthNear(player) : null;
         foreach (var point in EntityManager.Instance!.hookPoints)
         {
             float distance = Vector3.Distance(point.Position, player.Position);
@@ -168,7 +172,7 @@ internal sealed class Beginner
                 continue;
             // The nearest, the brightest, and rather one above; it is a guess each time.
             float value = distance / 120 + (MathF.Abs(right) + MathF.Abs(up)) / 60 + chance.Range(0, 0.6f)
-                + FarFromPrey(point.Position) / FarthestSeen
+                + (health is null ? FarFromPrey(point.Position) : Vector3.Distance(health.Position, point.Position)) / FarthestSeen
                 + (point.Position.Y < player.Position.Y + 5 ? Maths.Lerp(IsFrightened ? 2 : 0.4f, 2, skill) : 0);
             if (value >= best)
                 continue;
@@ -217,9 +221,15 @@ internal sealed class Beginner
         return prey is not null;
     }
 
-    // Nothing there: he turns about and looks up now and then.
+    // Nothing there: he turns where a pointer sends him, or else about and up now and then.
     private void LookRound()
     {
+        // What a pointer shows may be behind a wall, and no lantern anywhere near it.
+        if (now % LooksRoundEvery < LooksRoundEvery / 3 && sight.PointedAt() is { } hidden)
+        {
+            gaze.LookAt(hidden.Position);
+            return;
+        }
         float turn = (float)now * LooksRoundBy;
         var (sin, cos) = MathF.SinCos(turn);
         gaze.LookAt(player.hmdTransform.Position + new Vector3(sin, 0.35f + 0.35f * MathF.Sin(turn * 0.4f), cos));
@@ -229,20 +239,20 @@ internal sealed class Beginner
     private void LookAhead()
     {
         var velocity = player.rigidbody!.Velocity;
-        if (Nearest() is { } enemy)
+        if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
             gaze.LookAt(Beside(enemy.Position));
         else if (velocity.LengthSquared() > 25)
             gaze.LookAt(player.hmdTransform.Position + (velocity with { Y = Math.Max(velocity.Y, 0) }) * 3);
     }
 
-    private GrappleEnemy? Nearest()
+    private GrappleEnemy? NearestSeen()
     {
         GrappleEnemy? nearest = null;
         float least = float.MaxValue;
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
-            if (!enemy.isAlive || distance >= least)
+            if (!enemy.isAlive || distance >= least || !LostSight.Sees(player, enemy))
                 continue;
             least = distance;
             nearest = enemy;

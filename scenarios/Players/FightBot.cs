@@ -15,6 +15,9 @@ public sealed class FightBot
     private const float Orbit = 90;
     private const float OrbitTurn = 0.35f;
 
+    /// <summary>With less health than this it fetches more where there is some.</summary>
+    public const float Hurt = 7.5f;
+
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
     private readonly SwingBot legs;
@@ -28,6 +31,10 @@ public sealed class FightBot
         this.keys = keys;
         legs = new SwingBot(player, keys);
     }
+
+    /// <summary>Aims fast and well.</summary>
+    public static FightBot Expert(GrapplePlayer player, ScriptedActions keys) =>
+        new(player, keys) { WantedSpeed = 85, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f };
 
     /// <summary>Pulls while it is slower than this.</summary>
     public float WantedSpeed
@@ -53,12 +60,22 @@ public sealed class FightBot
         var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
         angle += player.Clock.DeltaTime * OrbitTurn;
         legs.Goal = center + new Vector3(MathF.Cos(angle) * Orbit, 25, MathF.Sin(angle) * Orbit);
+        if (player.health < Hurt && HealthNear(player) is { } health)
+            legs.Goal = health.Position;
         legs.Watched = Shoots ? FindAim() : null;
         legs.Play();
         if (legs.Watched is not null && player.isHooked && legs.AimError < AimedWell)
             keys.Hold(PlayerAction.Fire);
         else
             keys.Release(PlayerAction.Fire);
+    }
+
+    /// <summary>The nearest that waits in the air.</summary>
+    public static HealthPickup? HealthNear(GrapplePlayer player)
+    {
+        var waiting = new List<HealthPickup>();
+        player.World.FindAll(waiting);
+        return waiting.MinBy(pickup => Vector3.DistanceSquared(pickup.Position, player.Position));
     }
 
     public void Stop()

@@ -12,6 +12,14 @@ public sealed class SoundsScenario : Scenario
     private const float TooQuiet = -45;
     private const float WidestGroup = 6;
 
+    /// <summary>Below this pitch a laptop's loudspeakers give little, and so much, in dB, may go missing with it.</summary>
+    private const float LaptopFrom = 350;
+    private const float MostMissing = 4;
+
+    /// <summary>What a player must not miss.</summary>
+    private static readonly string[] Vital =
+        ["Player_UI_Play_Take_Damage", "UI_Player_Hit_Burn", "Player_UI_Enemy_Melee_Collide"];
+
     private const int Voices = 60;
     private const int SecondsPerMood = 8;
 
@@ -38,6 +46,33 @@ public sealed class SoundsScenario : Scenario
         foreach (var what in Cues)
             Measure(what);
         FindUnanswered();
+        ListenOnLaptop();
+    }
+
+    private void ListenOnLaptop()
+    {
+        foreach (var what in Cues.Where(static what => Vital.Contains(what.Name)))
+        {
+            float missing = ClipsOf(what).Max(static clip => MissingOnLaptop(clip.Get()));
+            Figure($"{what.Name}_missing_on_laptop", missing, "dB");
+            Check($"{what.Name}_heard_on_laptop", missing < MostMissing, $"{missing:0.0} dB of it lie below {LaptopFrom} Hz");
+        }
+    }
+
+    private static float MissingOnLaptop(Pcm sound)
+    {
+        float share = 1 - MathF.Exp(-MathF.Tau * LaptopFrom / sound.Rate);
+        var (low, lower) = (0f, 0f);
+        var (whole, heard) = (0.0, 0.0);
+        foreach (short sample in sound.Samples)
+        {
+            low += (sample - low) * share;
+            float high = sample - low;
+            lower += (high - lower) * share;
+            whole += (double)sample * sample;
+            heard += (double)(high - lower) * (high - lower);
+        }
+        return (float)(10 * Math.Log10(whole / heard));
     }
 
     private static SoundClip[] ClipsOf(SoundCue what) => [.. what.Clips, .. what.Layers.Select(static layer => layer.Clip)];

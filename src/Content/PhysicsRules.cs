@@ -16,6 +16,7 @@ internal static class PhysicsRules
         physics.SetCollision(Layers.Hook, Layers.Trigger, false);
         // Enemies yield to whoever rams them; the player's reach tells of it.
         physics.SetCollision(Layers.Player, Layers.Enemy, false);
+        physics.SetCollision(Layers.Player, Layers.Shield, false);
         physics.SetCollision(Layers.Projectile, Layers.Projectile, false);
         // Enemies shoot past each other and through what is only there for the player.
         foreach (int layer in (ReadOnlySpan<int>)[Layers.Enemy, Layers.Shield, Layers.EnemyShot, Layers.HookPoint, Layers.Hook, Layers.Trigger])

@@ -7,8 +7,18 @@ public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All =
     [
-        GruntTemplates.Kind, ZombieGruntTemplate.Kind, TrainingTargetTemplate.Kind,
-        StreamTemplates.Kind, TracerTemplates.Kind, TracerTemplates.GoldenKind, TracerTemplates.CarrierKind,
+        GruntTemplates.Kind,
+        GuardianTemplate.Kind,
+        MineTemplate.Kind,
+        ScorcherTemplate.Kind,
+        StreamTemplates.Kind,
+        TracerTemplates.Kind,
+        TracerTemplates.GoldenKind,
+        TracerTemplates.CarrierKind,
+        TrainingTargetTemplate.Kind,
+        WarheadTemplate.Kind,
+        ZombieGruntTemplate.Kind,
+        ZombieMissileTemplate.Kind,
     ];
 
     internal static IEnumerable<EnemyKind> Counted => All.Where(static kind => kind.Cost > 0);

@@ -24,6 +24,7 @@ internal static class CampaignHud
         controller.textOverlayText = NewsLine.Add(hud);
         controller.countdown = Countdown.AddTitled(hud);
         controller.missileWarnings = AddMissileWarnings(hud);
+        InkOnEyes.Add(hud, player);
         StreakArc.Add(hud, player);
         rig.GetInChildren<PauseMenuController>(includeInactive: true)!.unpauseCountdownText = Countdown.Add(hud);
         Subtitles.Add(hud);

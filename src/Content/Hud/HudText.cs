@@ -8,7 +8,11 @@ internal class HudText : HudPart, ITextElement
 {
     private const float CalmAfter = 1.6f;
     private const float SignRoom = 1.15f;
-    private const float OutlineUnits = 3;
+    private const float OutlineUnits = 4;
+
+    /// <summary>Keeps letters readable before the sun and lit windows.</summary>
+    private const float ShadeBlur = 22;
+    private static readonly Color Shade = Color.Black.WithAlpha(0.3f);
 
     private readonly ChangingText text = new();
     private double changedAt = double.NegativeInfinity;
@@ -19,7 +23,7 @@ internal class HudText : HudPart, ITextElement
     public Icon? Sign;
 
     /// <summary>How bright it is while nothing changes.</summary>
-    public float Rest = 0.7f;
+    public float Rest = 0.85f;
 
     /// <summary>How much larger it gets when it changes.</summary>
     public float Hop;
@@ -49,7 +53,7 @@ internal class HudText : HudPart, ITextElement
     {
         var part = new GameObject(name, hud).Add<T>();
         (part.Anchor, part.Place) = (anchor, place);
-        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.45f), OutlineWidth = OutlineUnits / size };
+        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = OutlineUnits / size };
         return part;
     }
 
@@ -63,7 +67,10 @@ internal class HudText : HudPart, ITextElement
     {
         float hop = News * News * News;
         using var grown = canvas.Move(Vector2.Zero, scale: 1 + Hop * hop, alpha: Maths.Lerp(Rest, 1, News * 2));
-        var size = canvas.Text(text.Letters, Vector2.Zero, Style);
+        var size = TextMetrics.Measure(text.Letters, Style);
+        if (size.X > 0)
+            canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size, Style.Size * 0.7f), new Paint(Shade, Shade) { Blur = ShadeBlur });
+        canvas.Text(text.Letters, Vector2.Zero, Style);
         if (Sign is not null)
             canvas.Icon(Sign, new Vector2(-size.X / 2 - Style.Size * SignRoom * 0.75f, 0), Style.Size * 0.9f, Style.Color);
     }

@@ -5,7 +5,7 @@ using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Hud;
 
-/// <summary>Points, multiplier, wave and time in one row at the upper edge.</summary>
+/// <summary>Enemies left, points, multiplier and time in one row at the upper edge.</summary>
 internal static class MatchFigures
 {
     private const float Line = 58;
@@ -23,10 +23,10 @@ internal static class MatchFigures
         var shards = HudText.Add(root, "Multiplier", Anchors.Top, new Vector2(0, Line + 42), 28, MatchColors.Gold);
         shards.Hop = 0.5f;
         figures.shardText = shards;
-        var waves = HudText.Add(root, "Wave", Anchors.Top, new Vector2(-Beside, Line), 30, MatchColors.Ink);
-        waves.Sign = Icons.Skull;
-        waves.Hop = 0.3f;
-        figures.wavesText = waves;
+        var enemies = HudText.Add(root, "Enemies", Anchors.Top, new Vector2(-Beside, Line), 30, MatchColors.Ink);
+        enemies.Sign = Icons.Skull;
+        enemies.Hop = 0.3f;
+        figures.enemiesText = enemies;
         root.Add<Starter>();
     }
 

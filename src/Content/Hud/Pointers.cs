@@ -7,7 +7,11 @@ namespace Vorax.Content.Hud;
 /// <summary>Small arrowheads around the view that point at what is out of it.</summary>
 internal static class Pointers
 {
-    private const float Size = 0.02f;
+    private const float Size = 0.024f;
+
+    /// <summary>Behind its tail it says how far.</summary>
+    private const float Tail = 0.036f;
+    private const float LetterSize = 21;
 
     private static readonly Shader OnTop = new("Pointer")
     {
@@ -45,6 +49,33 @@ internal static class Pointers
         pointers.pickupIndicatorPrefab = Pickup;
         pointers.dangerZoneFlashGradient = new ColorGradient((0, Color.White.Lit(2)), (0.5f, Color.White), (1, Color.White.Lit(2)));
         pointers.dangerZoneScaleCurve = Curve.Through((0, 1.5f), (0.5f, 1.1f), (1, 1.5f));
+        match.Add<Distances>().pointers = pointers;
+    }
+
+    /// <summary>Writes beside each pointer to an enemy how far away that is.</summary>
+    private sealed class Distances : Component
+    {
+        public PointOfInterestIndicatorManager pointers = null!;
+
+        protected override void OnLateFrame()
+        {
+            float shown = World.Shared<HudPresence>().Figures;
+            if (shown <= 0 || World.Drawing.MainCamera is not { } eye)
+                return;
+            var canvas = World.Overlay.Hud;
+            var style = new TextStyle(LetterSize, MatchColors.Ink.WithAlpha(0.9f * shown))
+            {
+                Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f * shown), OutlineWidth = 0.18f,
+            };
+            for (int i = 0; i < pointers.indicators.Count; i++)
+            {
+                var pointer = pointers.indicators[i];
+                if (!pointer.Object.ActiveSelf || pointer.pointOfInterest is not { type: PointOfInterest.PointOfInterestType.Bot })
+                    continue;
+                var inView = eye.WorldToViewport(pointer.Position - pointer.Object.Forward * Tail);
+                canvas.Text($"{pointer.distance:0}", new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), style);
+            }
+        }
     }
 
     private static Template Make(string name, Color color) => new(name, pointer =>

@@ -20,6 +20,6 @@ internal static class Filters
         var stops = new (float, Color)[fromDarkToBright.Length];
         for (int i = 0; i < stops.Length; i++)
             stops[i] = (i / (stops.Length - 1f), Color.Hex(fromDarkToBright[i]));
-        return new ColorFilterData { gradientMap = new ColorGradient(stops), gradientMapAmount = amount };
+        return new ColorFilterData { gradientMap = new ColorGradient(stops), gradientMapAmount = amount, outlineColor = Color.Hex(fromDarkToBright[^1]) };
     }
 }

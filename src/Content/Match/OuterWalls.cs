@@ -37,6 +37,9 @@ public static class OuterWalls
             """,
     }).With(Shaders.BaseColor, MenuColors.Faint.Lit(0.6f));
 
+    /// <summary>Below the arena it is the fall that counts.</summary>
+    private const float Depth = 1000;
+
     /// <param name="root">Stands at the origin of the world.</param>
     /// <param name="inside">The room between the walls.</param>
     public static void Add(GameObject root, Bounds inside)
@@ -49,6 +52,17 @@ public static class OuterWalls
         AddWall(root, center with { Z = inside.Max.Z }, across, 1, size.Y, size.X);
         AddWall(root, center with { Z = inside.Min.Z }, across, -1, size.Y, size.X);
         AddWall(root, center with { Y = inside.Max.Y }, Maths.Euler(0, 0, 90), 1, size.X, size.Z);
+        AddBoundary(root, center, size);
+    }
+
+    // Nobody gets through a wall, but should it ever happen, he would be lost in the open without this.
+    private static void AddBoundary(GameObject root, Vector3 center, Vector3 size)
+    {
+        var boundary = new GameObject("Boundary", root) { LocalPosition = center - new Vector3(0, Depth / 2, 0) };
+        var volume = boundary.Add<TriggerVolume>();
+        volume.padding = size + new Vector3(Thickness * 2, Thickness * 2 + Depth, Thickness * 2);
+        volume.OnTransformExit.Add(static left => left.Get<GrapplePlayer>()?.BringBack());
+        boundary.Add<ArenaBounds>();
     }
 
     private static void AddWall(GameObject root, Vector3 place, Quaternion turn, int outwards, float height, float width)

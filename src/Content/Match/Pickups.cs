@@ -19,6 +19,14 @@ internal static class Pickups
     public static readonly Template Shard = new("Shard", static root => Build(root, "Shard", Gold, heals: false));
     public static readonly Template HealthShard = new("Health shard", static root => Build(root, "Health shard", Life, heals: true));
 
+    /// <summary>Hangs in the air for a while and heals whoever flies there.</summary>
+    public static readonly Template Health = new("Health pickup", BuildHealth);
+
+    private const float HealthWaits = 30;
+
+    /// <summary>Near enough to take it without touching it.</summary>
+    private const float HealthReach = 30;
+
     /// <summary>What a collection level asks for. Who carries it about decides how long it is there.</summary>
     public static readonly Template Token = new("Collection token", static root =>
     {
@@ -39,6 +47,27 @@ internal static class Pickups
     [
         new MeshBuilder().Box(Vector3.Zero, new(0.34f, 1.1f, 0.34f), 0.06f).Box(Vector3.Zero, new(1.1f, 0.34f, 0.34f), 0.06f).Build("Health shard"),
     ];
+
+    private static void BuildHealth(GameObject root)
+    {
+        root.Layer = Layers.Pickup;
+        root.Add<Body>().Kinematic = true;
+        var reach = root.Add<SphereCollider>();
+        reach.IsTrigger = true;
+        reach.Radius = HealthReach;
+        var look = new GameObject("Look", root) { LocalScale = new Vector3(4) };
+        look.Add<Spinning>().degreesPerSecond = 90;
+        look.Add<MeshRenderer>().Show(Crosses[0], new Material(Shaders.Unlit, "Health pickup").With(Shaders.BaseColor, Life.Lit(2.2f)));
+        Halo.AddTo(root, Halo.Of(Life.Lit(1.2f), 8, 0.03f, isBehind: true));
+
+        var pickup = root.Add<HealthPickup>();
+        pickup.lifeTime = HealthWaits;
+        pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
+        var mark = root.Add<PointOfInterest>();
+        mark.type = PointOfInterest.PointOfInterestType.Pickup;
+        // The registry knows nothing of this kind, so it asks for its pointer itself.
+        pickup.onInitialize.Add(() => mark.World.FindAny<PointOfInterestIndicatorManager>()?.AddPointOfInterest(mark));
+    }
 
     private static void Build(GameObject root, string name, Color color, bool heals)
     {

@@ -31,7 +31,10 @@ public static class PlayerRig
         pools.Add(HookAndRope.Sparks, 2);
         pools.Add(ShotEffects.MuzzleFlash, 4);
         pools.Add(ShotEffects.Trail, 8);
+        pools.Add(ShotEffects.StreakTrail, 8);
         pools.Add(StoneImpact.Template, 16);
+        pools.Add(ShotEffects.Ram, 3);
+        pools.Add(ShotEffects.BlinkEnd, 2);
     }
 
     private static void Build(GameObject rig)
@@ -42,6 +45,8 @@ public static class PlayerRig
 
         var player = rig.Add<GrapplePlayer>();
         player.healthMax = Health;
+        player.meleeImpactPrefab = ShotEffects.Ram;
+        player.blinkImpactPrefab = ShotEffects.BlinkEnd;
         player.handLeft = BuildHand(playSpace, InputManager.Hand.LeftHand);
         player.handRight = BuildHand(playSpace, InputManager.Hand.RightHand);
         player.hmdTransform = new GameObject("Head", playSpace);

@@ -16,12 +16,13 @@ internal static class BodySounds
         new("Player_UI_Play_Take_Damage", Groups.Body)
         {
             Clips = Recipe.Takes(3, 0.3f, static (t, take) => t
-                .Snap(1, 0.015f, 1200)
-                .Thud(180 - 8 * take, 60, 0.2f, 1)
+                .Snap(1, 0.02f, 1200)
+                .Thud(180 - 8 * take, 60, 0.2f, 0.5f)
+                // Small loudspeakers know nothing below 300 Hz: this is what they tell of the blow.
                 .Add(t.Part(0.25f)
-                    .Tone(Wave.Saw, Drop(Notes.D4, Notes.C3, 0.1f), Hit(0.2f))
-                    .Tone(Wave.Saw, Drop(311, 139, 0.1f), Hit(0.2f))
-                    .LowPass(2200), 0.6f)
+                    .Tone(Wave.Saw, Drop(Notes.D5, Notes.C4, 0.1f), Hit(0.2f))
+                    .Tone(Wave.Saw, Drop(622, 278, 0.1f), Hit(0.2f))
+                    .BandPass(1100, 0.7f), 1.5f)
                 .Drive(2.5f)),
             Volume = 0.95f,
             Importance = 5,
@@ -31,7 +32,7 @@ internal static class BodySounds
         {
             Clips = Recipe.Takes(2, 0.45f, static (t, take) => t
                 .Snap(0.8f, 0.015f, 1200)
-                .Thud(150 - 8 * take, 50, 0.2f, 1)
+                .Thud(150 - 8 * take, 50, 0.2f, 0.5f)
                 .Add(t.Part(0.42f).Noise(Hit(0.4f)).BandPass(Sway(1900, 600, 12), 1.2f), 1.4f)
                 .Add(t.Part(0.42f).Crackle(420, Hit(0.5f)).BandPass(2200, 1), 1.1f)
                 .Drive(1.8f)),

@@ -152,9 +152,9 @@ internal static class MoveSounds
         {
             Clips = Recipe.Takes(3, 0.42f, static (t, take) => t
                 .Snap(1, 0.02f, 1500)
-                .Thud(260 + 20 * take, 46, 0.3f, 1.2f)
-                .Add(t.Part(0.25f).Noise(Hit(0.14f)).BandPass(Drop(2600, 500, 0.12f), 0.8f), 1.5f)
-                .Clank(610 + 50 * take, 0.4f, 0.14f)
+                .Thud(260 + 20 * take, 46, 0.3f, 0.42f)
+                .Add(t.Part(0.25f).Noise(Hit(0.14f)).BandPass(Drop(2600, 700, 0.12f), 0.8f), 2.4f)
+                .Clank(610 + 50 * take, 0.9f, 0.16f)
                 .Drive(2.2f)),
             Volume = 1,
             PitchSpread = 0.04f,

@@ -65,6 +65,7 @@ internal static class WeaponSounds
             FadeOut = 0.05f,
             Importance = 2,
         },
+        SoundCue.Stop("Player_UI_Stop_Charge_Charging", Groups.Weapons, Charging),
         new("Player_UI_Play_Charge_Full", Groups.Weapons)
         {
             Clips = Recipe.Once(0.5f, static t => t

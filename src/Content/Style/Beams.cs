@@ -73,8 +73,13 @@ internal static class Beams
     });
 
     /// <summary>A beam that hurts the player alone.</summary>
-    public static Template OfEnemy(string name, Color color, float length, float radius) => new(name, root =>
-        Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube));
+    /// <param name="name">Of the template.</param>
+    /// <param name="color">Of the light about the white core.</param>
+    /// <param name="length">Metres.</param>
+    /// <param name="radius">Metres.</param>
+    /// <param name="damage">Of each blow, three a second.</param>
+    public static Template OfEnemy(string name, Color color, float length, float radius, float damage = 1) => new(name, root =>
+        Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube).damageFromChargeRange = new Vector2(damage));
 
     /// <summary>A beam that hurts the player alone and keeps its length when its object grows wider.</summary>
     public static void AddOfPlace(GameObject root, Color color, float length, float radius)

@@ -27,6 +27,7 @@ internal static class EnemyPalette
 
     public static readonly Color Shield = Color.Hex("#3FA9FF");
     public static readonly Color Violet = Color.Hex("#B45CFF");
+    public static readonly Color Ink = Color.Hex("#5A4BFF");
     public static readonly Color Rose = Color.Hex("#FF2E88");
     public static readonly Color Electric = Color.Hex("#B6F0FF");
 }

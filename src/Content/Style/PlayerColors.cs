@@ -24,6 +24,9 @@ internal static class PlayerColors
     /// <summary>Ropes under full tension and the heat of a shot.</summary>
     public static readonly Color Heat = Color.Hex("#FFC46B");
 
+    /// <summary>Shots of a kill streak.</summary>
+    public static readonly Color Streak = Color.Hex("#FFF0C8");
+
     // What tells one found weapon from another, on its pickup, in the hand and in the air.
     public static readonly Color Laser = Color.Hex("#FF4FC3");
     public static readonly Color Lightning = Color.Hex("#8DA2FF");

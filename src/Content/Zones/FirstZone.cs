@@ -85,10 +85,10 @@ internal static class FirstZone
         arenaPrefab = SafetyNet.Rough,
         spawnWaves =
         [
-            Timed(0.5f, 10, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top, delay: 2)),
-            Timed(1, 11, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 11, Position.Top, delay: 4)),
-            Timed(1, 14, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 16, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
-            Timed(1, 13, Group(Zombie, 12, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Group(Zombie, 12, Position.Center, delay: 6)),
+            Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
+            Timed(1, 20, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
+            Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
 

@@ -58,6 +58,7 @@ public static class LevelScene
         OuterWalls.Add(root, arena.Walls);
         AddFall(root, arena);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        DeveloperMenu.Add(root);
         root.Enter();
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using static Vorax.SpawnWaveData;
 
@@ -36,6 +37,14 @@ internal static class Waves
         entityPrefab = pickup,
         position = Position.Center,
         destroyAtEndOfWave = true,
+    };
+
+    /// <summary>Somewhere among the enemies: health for whoever dares to fetch it.</summary>
+    public static SpawnDefinition Health(float delay = 0) => new()
+    {
+        entityPrefab = Pickups.Health,
+        position = Position.RandomReduced,
+        delayBeforeEntity = delay,
     };
 
     public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>

@@ -13,6 +13,8 @@ internal sealed class Finish
     private readonly int bloomAmountAt;
     private readonly int vignetteAt;
     private readonly int edgeColorAt;
+    private readonly int edgeSideAt;
+    private readonly int edgeCoverageAt;
     private readonly int fadeAt;
     private readonly int speedAt;
 
@@ -25,6 +27,8 @@ internal sealed class Finish
         bloomAmountAt = program.Find("bloomAmount");
         vignetteAt = program.Find("vignette");
         edgeColorAt = program.Find("edgeColor");
+        edgeSideAt = program.Find("edgeSide");
+        edgeCoverageAt = program.Find("edgeCoverage");
         fadeAt = program.Find("fade");
         speedAt = program.Find("speed");
     }
@@ -40,6 +44,8 @@ internal sealed class Finish
         program.Set(bloomAmountAt, look.Bloom);
         program.Set(vignetteAt, look.Vignette);
         program.Set(edgeColorAt, look.Edge);
+        program.Set(edgeSideAt, look.EdgeSide);
+        program.Set(edgeCoverageAt, look.EdgeCoverage);
         program.Set(fadeAt, look.Fade);
         program.Set(speedAt, look.Speed);
         screen.Draw(frame);

@@ -22,7 +22,16 @@ public sealed class Material
 
     public string Name { get; set; }
 
-    public Shader Shader { get; }
+    /// <summary>Another one shows on all renderers of the material at once.</summary>
+    public Shader Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            Values.Touch();
+        }
+    }
 
     public ValueBlock Values { get; } = new();
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vorax.Engine;
 
 /// <summary>What happens to the whole picture before it is shown.</summary>
@@ -14,6 +16,12 @@ public sealed class ScreenLook
 
     /// <summary>A colour that closes in from the edges by its opacity: damage, low health.</summary>
     public Color Edge { get; set; }
+
+    /// <summary>Where the edge colour is strongest, x to the right and y up. Zero: all round; of length 1: on that side alone.</summary>
+    public Vector2 EdgeSide { get; set; }
+
+    /// <summary>How much of the way from the corners to the middle the edge's colour takes, 0 to 1.</summary>
+    public float EdgeCoverage { get; set; } = 0.6f;
 
     /// <summary>Covers the picture by its opacity: fades between scenes.</summary>
     public Color Fade { get; set; }

@@ -74,6 +74,13 @@ public sealed class ValueBlock
         return at >= 0;
     }
 
+    /// <summary>Makes everybody read all of it anew.</summary>
+    internal void Touch()
+    {
+        Version++;
+        TextureVersion++;
+    }
+
     public void Clear()
     {
         if (IsEmpty)

@@ -12,7 +12,8 @@ public static class City
     public static readonly Arena Arena = new()
     {
         Name = "City",
-        Build = Build,
+        Build = static () => Build(isOpen: false),
+        BuildOpen = static () => Build(isOpen: true),
         Start = Balcony + new Vector3(0, 122, 4),
         Respawns = [new(0, 190, -190), new(-135, 200, 0), new(135, 200, 0)],
         SpawnBounds = new Bounds(new Vector3(0, 175, 0), new Vector3(200, 100, 200)),
@@ -34,7 +35,7 @@ public static class City
 
     private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));
 
-    private static IEnumerable<float> Build()
+    private static IEnumerable<float> Build(bool isOpen)
     {
         BuildAir();
         foreach (float share in CityHorizon.Build())
@@ -55,12 +56,14 @@ public static class City
             }
             yield return 0.3f + 0.5f * (x + 275) / 550;
         }
-        CityForms.Needle().Build(Needle);
+        (isOpen ? CityForms.Well() : CityForms.Needle()).Build(Needle);
         CityForms.Twins().Build(Twins);
         CityForms.Globe().Build(Globe);
         CityForms.Gate().Build(Gate);
         CityForms.Balcony().Build(Balcony);
         CityLife.Build();
+        if (!isOpen)
+            CityLife.BuildHalo();
         CityMist.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);

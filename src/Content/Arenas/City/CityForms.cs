@@ -24,8 +24,7 @@ internal static partial class CityForms
     public static Structure Needle()
     {
         var needle = new Structure("Needle", Walls);
-        needle.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 30, 0), 8, new(0, 0), new(34, 0), new(30, 0.3f), new(13, 0.9f), new(12, 1), new(0, 1));
-        needle.Taper(Vector3.Zero, new(0, 30, 0), 60, 22);
+        AddFoot(needle);
         needle.Form.Paint(Wall).Cone(new(0, 28, 0), new(0, 235, 0), 11.5f, 5.5f, 8);
         needle.Taper(new(0, 28, 0), new(0, 235, 0), 21, 10);
         needle.Form.Paint(Trim).Lathe(new(0, 232, 0), new(0, 252, 0), 8, new(0, 0), new(5.5f, 0), new(17, 0.4f), new(17, 0.6f), new(6, 0.9f), new(3, 1), new(0, 1));
@@ -36,6 +35,21 @@ internal static partial class CityForms
         for (int i = 1; i < 9; i++)
             needle.Form.Paint(Neon).Torus(new(0, 28 + i * 23, 0), Vector3.UnitY, 11.9f - i * 0.66f, 0.3f, 8, 4);
         return needle;
+    }
+
+    /// <summary>What is left of the needle where a boss needs the room: a well of light in its plaza.</summary>
+    public static Structure Well()
+    {
+        var well = new Structure("Well", Walls);
+        AddFoot(well);
+        well.Form.Paint(Glow).Torus(new(0, 30, 0), Vector3.UnitY, 12, 0.7f, 16, 4).Sphere(new(0, 33, 0), 5, 1);
+        return well;
+    }
+
+    private static void AddFoot(Structure to)
+    {
+        to.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 30, 0), 8, new(0, 0), new(34, 0), new(30, 0.3f), new(13, 0.9f), new(12, 1), new(0, 1));
+        to.Taper(Vector3.Zero, new(0, 30, 0), 60, 22);
     }
 
     /// <summary>The plates of the halo, for a shader that turns them.</summary>

@@ -33,10 +33,15 @@ internal static class CityLife
         TwoWays(car, new(-470, 160, 0), Vector3.UnitZ, 50, 44, seed++);
         TwoWays(car, new(470, 210, 0), Vector3.UnitZ, 50, 38, seed);
 
-        var halo = CityForms.Halo(62, 18);
-        Show("Halo", halo, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.012f)), Needle + new Vector3(0, 208, 0));
         Beams();
         Screens();
+    }
+
+    /// <summary>What turns and beats about the needle.</summary>
+    public static void BuildHalo()
+    {
+        var halo = CityForms.Halo(62, 18);
+        Show("Halo", halo, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.012f)), Needle + new Vector3(0, 208, 0));
         Rings();
     }
 

@@ -24,7 +24,7 @@ public static class Desert
         [
             ("high", new Vantage(new(-170, 236, -150), new(50, 70, 70))),
             ("low", new Vantage(new(36, 14, -120), new(-20, 60, 60))),
-            ("back", new Vantage(new(70, 130, 290), new(-20, 90, -60))),
+            ("back", new Vantage(new(22, 150, 300), new(-20, 80, -60))),
             ("side", new Vantage(new(-300, 96, -60), new(60, 100, 60))),
             ("ribs", new Vantage(new(-234, 66, -150), new(-231, 72, 40))),
             ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),
@@ -49,6 +49,8 @@ public static class Desert
         DesertForms.Wheel().Build(Wheel, 24);
         DesertForms.Digger(Wheel + new Vector3(0, 8, 0) - Digger).Build(Digger);
         DesertForms.Ribs().Build(Ribs, 3);
+        DesertForms.Head().Build(Head, -24);
+        DesertForms.Hand().Build(Hand, 14);
         DesertLife.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(LowLine, GateLine, HighLine, BraveLine, HomeLine);
@@ -62,7 +64,7 @@ public static class Desert
             Bone.Lit(1.9f),
             static sky =>
             {
-                sky.skyTop = Azure.Lit(0.75f);
+                sky.skyTop = Azure;
                 sky.skyHorizon = Color.Lerp(Sand, Bone, 0.62f);
                 sky.skyBottom = Sand;
                 sky.ambientTop = Color.Lerp(Azure, Bone, 0.35f).Lit(0.9f);

@@ -17,7 +17,7 @@ internal static class DesertForms
     /// <summary>A gate of stone, to be flown through along z.</summary>
     public static Structure Arch(float half, float crown, int seed)
     {
-        const int Joints = 15;
+        const int Joints = 17;
         var chance = new Rng(seed);
         var arch = new Structure("Arch", Stone);
         var path = new Vector3[Joints];
@@ -30,10 +30,10 @@ internal static class DesertForms
             float up = MathF.Pow(Math.Max(sin, 0), 0.7f);
             path[i] = new Vector3(-cos * half * (1 + 0.12f * (1 - up)) + lean * up, up * (crown + 12) - 12, chance.Range(-3f, 3f));
             // Thick at its feet, and one leg thicker than the other.
-            radii[i] = crown * (0.062f + 0.085f * MathF.Pow(MathF.Abs(cos), 3) + 0.03f * (lean > 0 ? share : 1 - share)) * chance.Range(0.88f, 1.14f);
+            radii[i] = crown * (0.062f + 0.085f * MathF.Pow(MathF.Abs(cos), 3) + 0.03f * (lean > 0 ? share : 1 - share)) * (i % 4 == 2 ? 1.16f : chance.Range(0.9f, 1.04f));
         }
         arch.Form.Paint(Clay);
-        arch.Rock(path, radii, 8, chance);
+        arch.Rock(path, radii, 9, chance, 0.14f);
         Layer(arch.Form, crown);
         return arch;
     }
@@ -147,7 +147,61 @@ internal static class DesertForms
         return ribs;
     }
 
+    /// <summary>The head of a walker as large as a town hall, sunk to its eye.</summary>
+    public static Structure Head()
+    {
+        var head = new Structure("Head");
+        var tilt = Maths.Euler(-16, 0, 11);
+        var middle = new Vector3(0, 17, 0);
+        head.Form.At(middle, tilt);
+        head.Form.Paint(Rust).Lathe(new(0, -30, 0), new(0, 42, 0), 12, new(0, 0), new(32, 0), new(35, 0.35f), new(34, 0.6f), new(25, 0.86f), new(9, 1), new(0, 1));
+        head.Form.Paint(Steel).Lathe(new(0, 2, 0), new(0, 9, 0), 12, new(34, 0), new(37.5f, 0.2f), new(37.5f, 0.8f), new(34, 1));
+        // One eye, with an ember in it that has not gone out.
+        head.Form.Paint(DarkSteel).Cylinder(new(0, 16, -26), new(0, 16, -36), 12, 14).Paint(Clay).Torus(new(0, 16, -36), Vector3.UnitZ, 12, 1.6f, 14, 5);
+        head.Form.Paint(Glow.Lit(0.9f)).Cylinder(new(0, 16, -35), new(0, 16, -36.6f), 4.6f, 10);
+        head.Form.Paint(DarkSteel);
+        for (int i = 0; i < 7; i++)
+            head.Form.Box(new((i - 3) * 6.4f, -8, -33.4f + MathF.Abs(i - 3) * 1.6f), new(3.6f, 13, 3));
+        for (int side = -1; side <= 1; side += 2)
+        {
+            head.Form.Paint(Steel).Cylinder(new(side * 32, 12, 0), new(side * 40, 12, 0), 9, 10);
+            head.Form.Paint(Rust).Beam(new(side * 38, 14, 0), new(side * 44, 44 - side * 8, 10), 1.6f);
+        }
+        head.Form.At(Vector3.Zero);
+        head.Solid(middle + new Vector3(0, 2, 0), new(58, 46, 58), tilt);
+        head.Solid(middle + Vector3.Transform(new Vector3(0, 32, 0), tilt), new(36, 16, 36), tilt);
+        return head;
+    }
+
+    /// <summary>Its hand, held up out of the sand.</summary>
+    public static Structure Hand()
+    {
+        var hand = new Structure("Hand");
+        hand.Form.Paint(Steel).Cone(new(0, -14, 0), new(2, 26, 0), 12, 9, 8);
+        hand.Taper(new(0, -14, 0), new(2, 26, 0), 21, 16);
+        var palm = Maths.Euler(12, 0, -8);
+        hand.Form.At(new(2, 40, 0), palm).Paint(Rust).Box(Vector3.Zero, new(30, 28, 11), 2).Paint(DarkSteel).Box(new(0, 2, -5.6f), new(20, 16, 1)).At(Vector3.Zero);
+        hand.Solid(new(2, 40, 0), new(30, 28, 11), palm);
+        for (int finger = 0; finger < 4; finger++)
+        {
+            float x = (finger - 1.5f) * 7.8f;
+            float reach = finger is 1 or 2 ? 1 : 0.84f;
+            AddFinger([new(x + 3, 53, 1), new(x * 1.15f + 4, 53 + 15 * reach, -2), new(x * 1.25f + 5, 53 + 25 * reach, -11), new(x * 1.25f + 5, 53 + 27 * reach, -21)]);
+        }
+        AddFinger([new(-12, 34, 0), new(-25, 42, -4), new(-30, 53, -12)]);
+        return hand;
+
+        void AddFinger(ReadOnlySpan<Vector3> joints)
+        {
+            for (int i = 1; i < joints.Length; i++)
+            {
+                hand.Form.Paint(i % 2 == 0 ? Rust : Steel).Cone(joints[i - 1], joints[i], 3.4f - i * 0.3f, 2.9f - i * 0.3f, 6).Paint(DarkSteel).Sphere(joints[i - 1], 3.6f - i * 0.3f, 1);
+                hand.Taper(joints[i - 1], joints[i], 6, 5);
+            }
+        }
+    }
+
     // Dark at its foot, pale where the sun has bleached it.
     private static void Layer(MeshBuilder mesh, float height) => mesh.Shade((at, _, _) =>
-        Color.Lerp(Color.Lerp(Umber, Clay, 0.62f), Color.Lerp(Clay, Sand, 0.5f).Lit(0.85f), at.Y / height));
+        Color.Lerp(Color.Lerp(Umber, Clay, 0.62f), Color.Lerp(Clay, Bone, 0.26f).Lit(0.66f), at.Y / height));
 }

@@ -50,7 +50,7 @@ internal static class DesertHorizon
             float height = chance.Range(120f, 250f) * (0.7f + away / 2600);
             float width = chance.Range(60f, 190f);
             mesh.At(Compass.At(angle, away), Maths.Euler(0, chance.Range(0f, 360f), 0));
-            mesh.Paint(Color.Lerp(Clay, Sand, 0.25f).Lit(chance.Range(0.6f, 0.8f)));
+            mesh.Paint(Color.Lerp(Clay, Bone, 0.22f).Lit(chance.Range(0.5f, 0.68f)));
             mesh.Rock(
                 [new(0, -20, 0), new(0, height * 0.3f, 0), new(0, height * 0.34f, 0), new(0, height * 0.8f, 0), new(0, height, 0)],
                 [width * 1.9f, width * 1.25f, width, width * 0.92f, width * 0.82f], 9, chance, 0.13f);

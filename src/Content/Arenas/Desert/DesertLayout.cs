@@ -12,6 +12,8 @@ internal static class DesertLayout
     public static readonly Vector3 Ribs = new(-232, 0, 4);
     public static readonly Vector3 Wheel = new(-8, 0, 10);
     public static readonly Vector3 Digger = new(66, 0, 52);
+    public static readonly Vector3 Head = new(-96, 0, 92);
+    public static readonly Vector3 Hand = new(-122, 0, -52);
 
     /// <summary>Middle, the way that one flies through, half the span, height of the keystone.</summary>
     public static readonly (Vector3 Foot, float Turn, float Half, float Crown)[] Arches =

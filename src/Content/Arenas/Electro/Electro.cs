@@ -25,7 +25,7 @@ public static class Electro
             ("high", new Vantage(new(-150, 236, -170), new(40, 50, 70))),
             ("low", new Vantage(new(30, 10, -150), new(-10, 56, 40))),
             ("back", new Vantage(new(40, 130, 290), new(-20, 90, -60))),
-            ("side", new Vantage(new(-310, 110, -180), new(-150, 100, 120))),
+            ("side", new Vantage(new(-318, 78, -170), new(-90, 100, 120))),
             ("heart", new Vantage(new(-96, 66, -90), new(0, 30, 0))),
             ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),
         ],
@@ -73,7 +73,7 @@ public static class Electro
             static sky =>
             {
                 sky.skyTop = Color.Lerp(Pitch, Slate, 0.35f);
-                sky.skyHorizon = Color.Lerp(Slate, Storm, 0.65f).Lit(0.8f);
+                sky.skyHorizon = Color.Lerp(Slate, Storm, 0.6f).Lit(0.62f);
                 sky.skyBottom = Slate;
                 sky.ambientTop = Color.Lerp(Slate, Storm, 0.4f).Lit(0.9f);
                 sky.ambientBottom = Volt.Lit(0.14f);
@@ -81,13 +81,13 @@ public static class Electro
             },
             new HeightFog.FogSettings
             {
-                linearFogStart = 140,
-                linearFogEnd = 2200,
+                linearFogStart = 260,
+                linearFogEnd = 3600,
                 linearDefaultColor = Color.Lerp(Slate, Storm, 0.5f).Lit(0.7f),
-                heightFactor1 = 0.0024f,
-                heightFactor2 = 0.02f,
+                heightFactor1 = 0.0019f,
+                heightFactor2 = 0.026f,
                 heightDefaultColor = Color.Lerp(Slate, Storm, 0.45f).Lit(0.6f),
-                lightColor = Color.Lerp(Storm, Volt, 0.5f).Lit(0.45f),
+                lightColor = Color.Lerp(Storm, Volt, 0.5f).Lit(0.32f),
                 lightExponent = 5,
             });
         Clouds.Build(Color.Lerp(Pitch, Slate, 0.6f), Color.Lerp(Slate, Storm, 0.5f));

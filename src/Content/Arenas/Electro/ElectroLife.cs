@@ -18,9 +18,12 @@ internal static class ElectroLife
             Arcs.Build(Coils[i] + crown, Coils[(i + 1) % Coils.Length] + crown, Spark, 0.45f, 12, share: 0.16f, leaps: 1.4f);
         for (int i = 0; i < 6; i++)
             Arcs.Build(new(0, 38, 0), Compass.At(i * 60, 44, 41), Spark, 0.4f, 4, share: 0.5f, leaps: 4);
-        for (int i = 0; i < 7; i++)
+        var tip = ElectroHorizon.Spire + new Vector3(0, 474, 0);
+        Arcs.Build(tip + new Vector3(-160, 520, 60), tip, Spark, 5, 90, share: 0.34f, leaps: 1.3f);
+        Arcs.Build(tip + new Vector3(230, 470, 90), tip, Spark, 4, 90, share: 0.26f, leaps: 1.1f);
+        for (int i = 0; i < 5; i++)
         {
-            var foot = Compass.At(i * 51 + 14, 1900 + i % 3 * 250);
+            var foot = Compass.At(i * 51 + 84, 1900 + i % 3 * 250);
             Arcs.Build(foot + new Vector3(120, 760, 0), foot, Spark, 5, 110, share: 0.12f, leaps: 0.9f);
         }
     }

@@ -17,9 +17,34 @@ internal static class IceHorizon
     {
         var snow = Snowfields.Value;
         yield return 0.4f;
-        ShowAround("Snow", snow, WindsweptShader.Of(Snow.WithAlpha(0.6f)));
-        yield return 0.7f;
+        ShowAround("Snow", snow, WindsweptShader.Of(Snow.Lit(0.9f).WithAlpha(0.4f)));
+        yield return 0.6f;
+        BuildForest();
+        yield return 0.8f;
         BuildMountains();
+    }
+
+    // Firs on the slopes: what tells how large everything else is.
+    private static void BuildForest()
+    {
+        const int Firs = 620;
+        const float Nearest = 350;
+        const float Farthest = 1150;
+        var chance = new Rng(31);
+        var firs = new MeshBuilder();
+        for (int i = 0; i < Firs; i++)
+        {
+            var place = Compass.At(chance.Range(0f, 360f), MathF.Sqrt(Maths.Lerp(Nearest * Nearest, Farthest * Farthest, chance.Value)));
+            var at = new Vector2(place.X, place.Z);
+            // In groves.
+            if (Noise.Perlin(at.X / 130 + 4, at.Y / 130 + 6) < 0.5f || MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) < Nearest)
+                continue;
+            float tall = chance.Range(18f, 34f);
+            firs.At(place with { Y = Height(at) - 3 });
+            firs.Paint(Color.Lerp(Deep, Gneiss, 0.4f).Lit(chance.Range(0.45f, 0.75f))).Cone(Vector3.Zero, new(0, tall, 0), tall * 0.24f, 0, 5);
+            firs.Paint(Color.Lerp(Glacier, Snow, 0.5f)).Cone(new(0, tall * 0.52f, 0), new(0, tall * 1.04f, 0), tall * 0.135f, 0, 5);
+        }
+        ShowAround("Firs", firs.At(Vector3.Zero).Drop(TurnedAwayFrom(Reachable)).Build("Firs"), new Material(SceneryShaders.Still));
     }
 
     private static float Height(Vector2 at)
@@ -32,20 +57,19 @@ internal static class IceHorizon
 
     // Blue ice in the hollows, snow on the drifts.
     private static Color Paint(Vector3 at) =>
-        Color.Lerp(Color.Lerp(Deep, Glacier, 0.75f), Color.Lerp(Glacier, Snow, 0.8f), at.Y / 5 + 0.25f);
+        Color.Lerp(Color.Lerp(Deep, Glacier, 0.8f), Color.Lerp(Glacier, Snow, 0.82f), at.Y / 6 + 0.15f);
 
     private static void BuildMountains()
     {
-        var chance = new Rng(19);
-        var summit = new MeshBuilder();
-        summit.Peak(new(40, 0, 1750), 1020, chance).Peak(new(-560, 0, 1900), 640, chance).Peak(new(620, 0, 1850), 560, chance);
-        ShowFar("Summit", summit.Drop(TurnedAwayFrom(Reachable)).Build("Summit"), HazeShader.Of(Color.Lerp(Deep, Glacier, 0.45f), Color.Lerp(Rose, Snow, 0.35f), 0.75f));
+        var summit = new MeshBuilder()
+            .Massif(new(60, 0, 1700), new(1150, 780), 1240, 3)
+            .Massif(new(-880, 0, 1800), new(700, 520), 760, 5)
+            .Massif(new(980, 0, 1850), new(720, 520), 700, 8);
+        ShowFar("Summit", summit.Drop(TurnedAwayFrom(Reachable)).Build("Summit"), HazeShader.Of(Deep.Lit(0.9f), Color.Lerp(Rose, Snow, 0.62f), 0.7f));
         var ranges = new MeshBuilder();
-        for (int i = 0; i < 40; i++)
-        {
-            float degrees = 30 + i * 300f / 39;
-            ranges.Peak(Compass.At(degrees, chance.Range(1900f, 3000f)), chance.Range(260f, 620f), chance);
-        }
-        ShowFar("Ranges", ranges.Drop(TurnedAwayFrom(Reachable)).Build("Ranges"), HazeShader.Of(Color.Lerp(Deep, Glacier, 0.5f), Color.Lerp(Rose, Snow, 0.5f), 0.45f));
+        var chance = new Rng(19);
+        for (int i = 0; i < 9; i++)
+            ranges.Massif(Compass.At(58 + i * 244f / 8, chance.Range(2000f, 2500f)), new(chance.Range(620f, 860f), chance.Range(620f, 860f)), chance.Range(480f, 820f), i + 20);
+        ShowAround("Ranges", ranges.Drop(TurnedAwayFrom(Reachable)).Build("Ranges"), HazeShader.Of(Color.Lerp(Deep, Glacier, 0.25f), Color.Lerp(Rose, Snow, 0.65f), 0.45f));
     }
 }

@@ -26,7 +26,7 @@ public static class IceMountain
             ("low", new Vantage(new(30, 12, -150), new(-10, 70, 60))),
             ("back", new Vantage(new(60, 130, 290), new(-20, 90, -60))),
             ("side", new Vantage(new(-300, 100, -60), new(60, 100, 40))),
-            ("needles", new Vantage(new(150, 60, -190), new(200, 90, 60))),
+            ("needles", new Vantage(new(236, 64, -196), new(196, 96, 60))),
             ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),
         ],
     };
@@ -50,7 +50,9 @@ public static class IceMountain
             if (i % 4 == 3)
                 yield return 0.45f + 0.35f * i / Needles.Length;
         }
+        FrozenLake.Build();
         IceForms.Station().Build(Station);
+        LampChain.Build(Station + IceForms.LampPost * new Vector3(-1, 1, 1), Station + IceForms.LampPost);
         BuildCableCars();
         Weather.Build("Ice dust", 260, Snow.Lit(1.2f), new Vector3(9, -3, 4), 0.35f, 0.12f, sway: 5);
         yield return 0.9f;
@@ -84,13 +86,13 @@ public static class IceMountain
     {
         Air.Build(
             TowardsSun,
-            Color.Lerp(Rose, Snow, 0.45f).Lit(1.5f),
+            Color.Lerp(Rose, Snow, 0.4f).Lit(1.15f),
             static sky =>
             {
-                sky.skyTop = Color.Lerp(Deep, Glacier, 0.45f);
-                sky.skyHorizon = Color.Lerp(Rose, Snow, 0.45f).Lit(0.95f);
+                sky.skyTop = Color.Lerp(Deep, Glacier, 0.12f);
+                sky.skyHorizon = Color.Lerp(Glacier, Snow, 0.55f).Lit(0.85f);
                 sky.skyBottom = Color.Lerp(Glacier, Snow, 0.5f);
-                sky.ambientTop = Color.Lerp(Glacier, Snow, 0.4f).Lit(0.62f);
+                sky.ambientTop = Color.Lerp(Glacier, Snow, 0.3f).Lit(0.55f);
                 sky.ambientBottom = Color.Lerp(Deep, Glacier, 0.5f).Lit(0.7f);
                 sky.rim = Snow.Lit(0.25f);
                 sky.sunSize = 5;
@@ -99,13 +101,13 @@ public static class IceMountain
             {
                 linearFogStart = 240,
                 linearFogEnd = 3200,
-                linearDefaultColor = Color.Lerp(Glacier, Snow, 0.55f),
+                linearDefaultColor = Color.Lerp(Glacier, Snow, 0.5f).Lit(0.78f),
                 heightFactor1 = 0.0028f,
                 heightFactor2 = 0.03f,
-                heightDefaultColor = Color.Lerp(Glacier, Snow, 0.5f).Lit(0.95f),
+                heightDefaultColor = Color.Lerp(Glacier, Snow, 0.5f).Lit(0.74f),
                 lightColor = Rose.Lit(0.55f),
                 lightExponent = 7,
             });
-        Clouds.Build(Color.Lerp(Glacier, Rose, 0.35f), Color.Lerp(Rose, Snow, 0.6f));
+        Clouds.Build(Color.Lerp(Glacier, Snow, 0.3f), Color.Lerp(Rose, Snow, 0.45f));
     }
 }

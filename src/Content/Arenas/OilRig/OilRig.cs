@@ -108,7 +108,7 @@ public static class OilRig
                 heightFactor1 = 0.0032f,
                 heightFactor2 = 0.03f,
                 heightDefaultColor = Color.Lerp(Petrol, Mist, 0.22f),
-                lightColor = Color.Lerp(Rust, Flare, 0.6f).Lit(1.1f),
+                lightColor = Color.Lerp(Heather, Flare, 0.6f).Lit(1.1f),
                 lightExponent = 9,
             });
         Clouds.Build(Color.Lerp(Abyss, Petrol, 0.55f), Color.Lerp(Petrol, Mist, 0.55f));

@@ -10,7 +10,7 @@ internal static partial class RigForms
 {
     private static void Deck(Structure on, Vector3 center, float width, float length)
     {
-        on.Block(Rust, center, new(width, DeckThickness, length), 1.2f);
+        on.Block(Heather, center, new(width, DeckThickness, length), 1.2f);
         on.Form.Paint(Plates).Box(center + new Vector3(0, DeckThickness / 2, 0), new(width - 3, 0.5f, length - 3));
         on.Form.Paint(Steel);
         for (float x = -width / 2 + 6; x < width / 2; x += 12)
@@ -28,7 +28,7 @@ internal static partial class RigForms
     private static void UnderDeck(Structure on, Vector3 middle, float width, float length)
     {
         var across = new Vector3(width / 2 - 2, 0, 0);
-        (float Place, float Thickness, Color Color)[] pipes = [(-0.3f, 1.5f, Rust), (-0.24f, 0.8f, Cream.Lit(0.8f)), (0.22f, 1.1f, Petrol)];
+        (float Place, float Thickness, Color Color)[] pipes = [(-0.3f, 1.5f, Heather), (-0.24f, 0.8f, Cream.Lit(0.8f)), (0.22f, 1.1f, Petrol)];
         foreach (var (place, thickness, color) in pipes)
         {
             var beside = new Vector3(0, -thickness / 2, place * length);
@@ -47,7 +47,7 @@ internal static partial class RigForms
             var head = foot with { Y = top };
             on.Column(Steel, foot, head, radius * 1.15f, radius * 0.9f);
             on.Form.Paint(Cream).Cylinder(foot with { Y = 7 }, foot with { Y = 11 }, radius * 1.2f, 8);
-            on.Form.Paint(Rust).Cylinder(foot with { Y = 11 }, foot with { Y = 17 }, radius * 1.18f, 8);
+            on.Form.Paint(Heather).Cylinder(foot with { Y = 11 }, foot with { Y = 17 }, radius * 1.18f, 8);
             on.Form.Paint(DarkSteel).Cone(head - new Vector3(0, 9, 0), head, radius, radius * 1.7f, 8);
             Rings(on, foot with { Y = 20 }, head, 1, radius * 1.2f, 8);
             Pipe(on, foot with { Y = 4 }, head, radius);
@@ -76,7 +76,7 @@ internal static partial class RigForms
     {
         const float Top = 236;
         const float Waist = 158;
-        var form = on.Form.Paint(Rust);
+        var form = on.Form.Paint(Heather);
         for (int side = 0; side < 4; side++)
         {
             var foot = new Vector3(side is 0 or 3 ? -23 : 23, DeckHeight, side < 2 ? -23 : 23);
@@ -88,7 +88,7 @@ internal static partial class RigForms
         on.Taper(new(0, Waist, 0), new(0, Top + 14, 0), 23, 5);
         form.Paint(DarkSteel).Box(new(0, Waist, 0), new(27, 2.5f, 27), 0.4f).Box(new(0, Top, 0), new(14, 3, 14), 0.5f);
         form.Paint(Cream).Fence(new(0, Waist + 1.2f, 0), 26, 26);
-        form.Paint(Rust).Lattice(new(0, Top, 0), new(0, Top + 14, 0), 5, 2, 2, 0.8f);
+        form.Paint(Heather).Lattice(new(0, Top, 0), new(0, Top + 14, 0), 5, 2, 2, 0.8f);
         on.Form.Paint(Glow).Sphere(new(0, Top + 15.5f, 0), 1.5f, 1);
         Frame(on.Form, new(0, Waist - 1.6f, 0), 27, 27, 0.5f);
         Frame(on.Form, new(0, Top - 1.8f, 0), 14, 14, 0.4f);

@@ -16,8 +16,8 @@ internal static partial class RigForms
     private static readonly Color Plates = Color.Lerp(Abyss, Petrol, 0.75f);
     private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
     private static readonly Color Glow = Flare.Lit(2.2f).WithAlpha(0);
-    private static readonly Color[] Roofs = [Steel, Petrol, Rust.Lit(0.8f), Cream.Lit(0.45f)];
-    private static readonly Color[] Crates = [Rust, Rust.Lit(0.7f), Steel, Petrol, Cream.Lit(0.7f)];
+    private static readonly Color[] Roofs = [Steel, Petrol, Heather.Lit(0.8f), Cream.Lit(0.45f)];
+    private static readonly Color[] Crates = [Heather, Heather.Lit(0.7f), Steel, Petrol, Cream.Lit(0.7f)];
 
     /// <summary>The middle of it all: a deck with a hole, and the derrick over it.</summary>
     public static Structure Heart()
@@ -58,9 +58,9 @@ internal static partial class RigForms
             var foot = new Vector3(side is 0 or 3 ? -52 : 52, UnderWater, side < 2 ? -40 : 40);
             var head = foot with { Y = heights[side] };
             wreck.Column(DarkSteel, foot, head, 8.5f, 8.5f);
-            wreck.Form.Paint(Rust).Crystal(head - new Vector3(0, 3, 0), head + new Vector3(3, 9, 2), 7.5f, 5, 0.2f);
+            wreck.Form.Paint(Heather).Crystal(head - new Vector3(0, 3, 0), head + new Vector3(3, 9, 2), 7.5f, 5, 0.2f);
         }
-        wreck.Form.Paint(Rust).Lattice(new(-30, UnderWater, 24), new(26, 36, -22), 22, 9, 9, 1.5f);
+        wreck.Form.Paint(Heather).Lattice(new(-30, UnderWater, 24), new(26, 36, -22), 22, 9, 9, 1.5f);
         wreck.Taper(new(-30, UnderWater, 24), new(26, 36, -22), 22, 9);
         return wreck;
     }
@@ -73,7 +73,7 @@ internal static partial class RigForms
         Legs(tower, 17, 17, 5, 46);
         tower.Form.Paint(Cream).Fence(new(0, 58, 0), 45, 45);
         Modules(tower, 3, new(0, 58, 0), 42, 42, 2, 5, 9);
-        tower.Form.Paint(Rust).Lattice(new(0, 58, 0), new(0, 196, 0), 17, 5, 13, 1.3f);
+        tower.Form.Paint(Heather).Lattice(new(0, 58, 0), new(0, 196, 0), 17, 5, 13, 1.3f);
         tower.Taper(new(0, 58, 0), new(0, 205, 0), 17, 5);
         tower.Form.Paint(DarkSteel).Cylinder(new(0, 190, 0), new(0, 205, 0), 3.2f, 8).Cone(new(0, 205, 0), new(0, 208, 0), 3.2f, 5, 8);
         Rings(tower, new(0, 58, 0), new(0, 196, 0), 4, 8.2f, 4);
@@ -95,7 +95,7 @@ internal static partial class RigForms
             float shift = floor % 2 == 0 ? 2 : -2;
             var size = new Vector3(width, 7.4f, 38 - floor * 1.5f);
             var center = new Vector3(shift, y + size.Y / 2, 6);
-            house.Block(floor % 3 == 2 ? Rust : Cream.Lit(0.62f + floor * 0.04f), center, size, 0.5f);
+            house.Block(floor % 3 == 2 ? Heather : Cream.Lit(0.62f + floor * 0.04f), center, size, 0.5f);
             Windows(house, center, size, chance, 0.62f);
             house.Form.Paint(DarkSteel).Box(center + new Vector3(0, size.Y / 2 + 0.4f, 0), new(size.X + 2.4f, 0.8f, size.Z + 2.4f));
             y += size.Y + 0.8f;
@@ -103,7 +103,7 @@ internal static partial class RigForms
         var pad = new Vector3(-14, y + 6, -14);
         house.Form.Paint(DarkSteel).Lathe(pad - new Vector3(0, 4, 0), pad, 8, new(0, 0), new(14, 0), new(27, 0.7f), new(27, 1), new(0, 1));
         house.Solid(pad - new Vector3(0, 1, 0), new(46, 2.4f, 46));
-        house.Form.Paint(Rust).Beam(pad - new Vector3(0, 3, 0), new(-6, y - 8, 0), 5);
+        house.Form.Paint(Heather).Beam(pad - new Vector3(0, 3, 0), new(-6, y - 8, 0), 5);
         house.Form.Paint(Glow).Torus(pad + new Vector3(0, 0.3f, 0), Vector3.UnitY, 25.5f, 0.35f, 8, 4);
         house.Form.Torus(pad + new Vector3(0, 0.2f, 0), Vector3.UnitY, 11, 0.5f, 12, 4);
         house.Form.Paint(Cream).Beam(new(16, y, 14), new(16, y + 44, 14), 1).Beam(new(8, y + 30, 14), new(24, y + 30, 14), 0.5f);
@@ -132,16 +132,16 @@ internal static partial class RigForms
     {
         var crane = new Structure("Crane");
         var tip = new Vector3(0, reach * 0.62f, reach * 0.78f);
-        crane.Block(Rust, new(0, 4.4f, -2), new(9, 7, 13), 0.7f);
+        crane.Block(Heather, new(0, 4.4f, -2), new(9, 7, 13), 0.7f);
         crane.Form.Paint(DarkSteel).Box(new(0, 0.6f, -2), new(10, 1, 14)).Box(new(0, 8.2f, -3), new(7, 0.8f, 9));
         crane.Form.Paint(Cream).Box(new(0, 4.6f, -10.4f), new(8, 5.4f, 4), 0.5f).Box(new(6, 6.6f, 3.2f), new(3.4f, 4.6f, 5), 0.4f);
         crane.Form.Paint(Flare.Lit(1.5f).WithAlpha(0)).Box(new(6, 7.4f, 5.75f), new(2.6f, 2, 0.1f)).Box(new(7.75f, 7.4f, 3.6f), new(0.1f, 2, 3.4f));
         crane.Form.Paint(DarkSteel);
         for (float z = -6; z <= 2; z += 2)
             crane.Form.Box(new(-4.6f, 4.6f, z), new(0.3f, 3.6f, 1.1f)).Box(new(4.6f, 3.6f, z), new(0.3f, 2.2f, 1.1f));
-        crane.Form.Paint(Rust).Lattice(new(0, 7, 4), tip, 6, 2.2f, 13, 0.8f);
+        crane.Form.Paint(Heather).Lattice(new(0, 7, 4), tip, 6, 2.2f, 13, 0.8f);
         crane.Solid(tip / 2 + new Vector3(0, 3.5f, 2), new(4.4f, 4.4f, tip.Length()), Maths.LookRotation(tip));
-        crane.Form.Paint(Rust.Lit(0.8f)).Beam(new(-3, 8, -7), new(0, 30, -5), 0.9f).Beam(new(3, 8, -7), new(0, 30, -5), 0.9f);
+        crane.Form.Paint(Heather.Lit(0.8f)).Beam(new(-3, 8, -7), new(0, 30, -5), 0.9f).Beam(new(3, 8, -7), new(0, 30, -5), 0.9f);
         crane.Form.Paint(DarkSteel).Beam(new(0, 30, -5), tip, 0.3f).Beam(new(0, 30, -5), new(0, 8, -11), 0.4f);
         crane.Form.Beam(tip, tip - new Vector3(0, reach * 0.45f, 0), 0.3f).Box(tip - new Vector3(0, reach * 0.45f, 0), new(2.2f, 3, 2.2f), 0.3f);
         crane.Form.Paint(Glow).Sphere(tip + Vector3.UnitY, 0.9f, 1).Sphere(new(0, 30.8f, -5), 0.6f, 1);
@@ -158,7 +158,7 @@ internal static partial class RigForms
         for (int i = -1; i <= 1; i++)
         {
             var middle = new Vector3(i * 37, 109 + (i == 0 ? 3 : 0), i * i * 4);
-            tanks.Ball(i == 0 ? Rust : Cream.Lit(0.75f), middle, 15.5f);
+            tanks.Ball(i == 0 ? Heather : Cream.Lit(0.75f), middle, 15.5f);
             tanks.Form.Paint(DarkSteel).Torus(middle, Vector3.UnitY, 15.8f, 0.7f, 16, 4);
             Struts(tanks.Form, middle);
             tanks.Form.Paint(Glow).Sphere(middle + new Vector3(0, 16.4f, 0), 0.8f, 1);
@@ -184,24 +184,24 @@ internal static partial class RigForms
             new(-14, -88), new(14, -88), new(17, -70), new(17, 58), new(10, 82), new(0, 94), new(-10, 82), new(-17, 58), new(-17, -70),
         ];
         var upright = Maths.Euler(90, 0, 0);
-        ship.Form.At(new(0, 4, 0), upright).Paint(Rust.Lit(0.55f)).Extrude(outline, 10, 1.0f);
+        ship.Form.At(new(0, 4, 0), upright).Paint(Heather.Lit(0.55f)).Extrude(outline, 10, 1.0f);
         ship.Form.At(new(0, 14, 0), upright).Paint(DarkSteel).Extrude(outline, 10, 1.0f);
         ship.Form.At(new(0, 19.4f, 0), upright).Paint(Cream).Extrude(outline, 0.8f, 1.0f);
         ship.Form.At(Vector3.Zero);
         ship.Solid(new(0, 8, -8), new(33, 23, 150)).Solid(new(0, 8, 72), new(20, 23, 26));
-        ship.Block(Rust, new(0, 20.4f, 0), new(28, 1.2f, 120));
+        ship.Block(Heather, new(0, 20.4f, 0), new(28, 1.2f, 120));
         ship.Form.Paint(Steel).Cylinder(new(-5, 23, -48), new(-5, 23, 56), 1.1f, 6).Cylinder(new(5, 23, -48), new(5, 23, 56), 1.1f, 6);
         for (float z = -36; z < 60; z += 24)
-            ship.Form.Paint(Cream.Lit(0.8f)).Cylinder(new(0, 20, z), new(0, 25.5f, z), 5, 8).Paint(Rust).Lattice(new(0, 21, z + 11), new(0, 42, z + 11), 2.4f, 1.2f, 4, 0.4f);
+            ship.Form.Paint(Cream.Lit(0.8f)).Cylinder(new(0, 20, z), new(0, 25.5f, z), 5, 8).Paint(Heather).Lattice(new(0, 21, z + 11), new(0, 42, z + 11), 2.4f, 1.2f, 4, 0.4f);
         var chance = new Rng(4);
         for (int floor = 0; floor < 5; floor++)
         {
             var size = new Vector3(27 - floor * 2.5f, 5.6f, 20 - floor * 2);
             var center = new Vector3(0, 22.8f + floor * 6, -68);
-            ship.Block(floor == 4 ? Rust : Cream.Lit(0.75f), center, size, 0.4f);
+            ship.Block(floor == 4 ? Heather : Cream.Lit(0.75f), center, size, 0.4f);
             Windows(ship, center, size, chance, 0.7f);
         }
-        ship.Block(Rust, new(0, 54, -76), new(8, 13, 7), 0.8f);
+        ship.Block(Heather, new(0, 54, -76), new(8, 13, 7), 0.8f);
         ship.Form.Paint(Cream).Beam(new(0, 50, -62), new(0, 68, -62), 0.7f).Beam(new(-7, 60, -62), new(7, 60, -62), 0.4f);
         ship.Form.Paint(Glow).Sphere(new(0, 68.6f, -62), 0.8f, 1).Sphere(new(0, 22, 90), 0.7f, 1);
         return ship;
@@ -212,7 +212,7 @@ internal static partial class RigForms
     {
         var bridge = new Structure("Bridge");
         int bays = (int)(Vector3.Distance(from, to) / 9);
-        bridge.Form.Paint(Rust).Lattice(from, to, 8, 8, bays, 0.9f);
+        bridge.Form.Paint(Heather).Lattice(from, to, 8, 8, bays, 0.9f);
         bridge.Form.Paint(DarkSteel).Beam(from - new Vector3(0, 3.6f, 0), to - new Vector3(0, 3.6f, 0), 1.6f);
         bridge.Solid((from + to) / 2, new(8.5f, 8.5f, Vector3.Distance(from, to)), Maths.LookRotation(to - from));
         bridge.Form.Paint(Glow);
@@ -226,8 +226,8 @@ internal static partial class RigForms
     {
         var perch = new Structure("Perch");
         perch.Column(Steel, new(0, UnderWater, -16), new(0, 112, -16), 5, 3);
-        perch.Form.Paint(Rust).Cylinder(new(0, 9, -16), new(0, 15, -16), 5.4f, 8);
-        perch.Form.Paint(Rust).Beam(new(0, 78, -15), new(0, 102, -2), 1.6f).Beam(new(0, 112, -16), new(-3.4f, 104.4f, -1), 0.3f).Beam(new(0, 112, -16), new(3.4f, 104.4f, -1), 0.3f);
+        perch.Form.Paint(Heather).Cylinder(new(0, 9, -16), new(0, 15, -16), 5.4f, 8);
+        perch.Form.Paint(Heather).Beam(new(0, 78, -15), new(0, 102, -2), 1.6f).Beam(new(0, 112, -16), new(-3.4f, 104.4f, -1), 0.3f).Beam(new(0, 112, -16), new(3.4f, 104.4f, -1), 0.3f);
         perch.Block(DarkSteel, new(0, 103.2f, -7.4f), new(8, 1.6f, 17), 0.3f);
         for (int side = -1; side <= 1; side += 2)
         {

@@ -100,7 +100,7 @@ internal static class RigHorizon
         mesh.Lathe(new(0, -8, 0), new(0, 26, 0), 7, new(0, 0), new(64, 0), new(52, 0.35f), new(30, 0.6f), new(18, 1), new(0, 1));
         mesh.Lathe(new(52, -8, 18), new(52, 12, 18), 5, new(0, 0), new(26, 0), new(14, 0.7f), new(0, 1));
         for (int band = 0; band < 5; band++)
-            mesh.Paint(band % 2 == 0 ? Cream : Rust).Cone(new(0, 24 + band * 11, 0), new(0, 35 + band * 11, 0), 8 - band * 0.7f, 7.3f - band * 0.7f, 8);
+            mesh.Paint(band % 2 == 0 ? Cream : Heather).Cone(new(0, 24 + band * 11, 0), new(0, 35 + band * 11, 0), 8 - band * 0.7f, 7.3f - band * 0.7f, 8);
         mesh.Paint(Steel).Cylinder(new(0, 79, 0), new(0, 81, 0), 7, 8).Cone(new(0, 93, 0), new(0, 100, 0), 5.6f, 0, 8);
         mesh.Paint(Lamp).Cylinder(new(0, 81, 0), new(0, 93, 0), 3.6f, 8);
     }
@@ -127,7 +127,7 @@ internal static class RigHorizon
             float along = (i % OnSide * 2f / OnSide - 1) * Edge;
             var place = Vector3.Transform(new Vector3(along, 0, Edge), Maths.Euler(0, i / OnSide * 90, 0));
             mesh.At(place, Maths.Euler(0, i * 40, i % 3 * 4 - 4));
-            mesh.Paint(Rust).Cone(new(0, -3, 0), new(0, 3.4f, 0), 4.4f, 3.6f, 6).Paint(Cream).Cone(new(0, 3.4f, 0), new(0, 10, 0), 1.6f, 0.7f, 5);
+            mesh.Paint(Heather).Cone(new(0, -3, 0), new(0, 3.4f, 0), 4.4f, 3.6f, 6).Paint(Cream).Cone(new(0, 3.4f, 0), new(0, 10, 0), 1.6f, 0.7f, 5);
             mesh.Paint(Lamp).Sphere(new(0, 11, 0), 1.3f, 0);
         }
     }

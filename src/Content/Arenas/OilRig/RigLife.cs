@@ -33,7 +33,7 @@ internal static class RigLife
         flame.Bounds = new Bounds(new Vector3(0, FlameHeight / 2, 0), new Vector3(FlameHeight * 2));
         var flare = Show("Flare", flame, new Material(SceneryShaders.Flame)
             .With(Shaders.BaseColor, Flare.Lit(5))
-            .With(Shaders.EmissionColor, Color.Lerp(Rust, Flare, 0.25f).Lit(2.4f)), place);
+            .With(Shaders.EmissionColor, Color.Lerp(Heather, Flare, 0.25f).Lit(2.4f)), place);
         var light = flare.Add<Light>();
         light.Kind = LightKind.Glow;
         light.Color = Flare.Lit(5);

@@ -29,12 +29,15 @@ internal static class StreamShader
                 float angle = atan(off.x, -off.y);
                 // Lanes are long around the star and narrow across. The texture repeats whole times about it: no seam.
                 float turns = _Time.x * 7.0 / away;
-                vec2 wide = texture(_WebMap, vec2(angle * 0.9549297 + turns, away / 1100.0)).rg;
-                vec2 fine = texture(_WebMap, vec2(angle * 2.8647890 + turns * 3.0, away / 230.0 + wide.g * 0.3)).rg;
-                float lanes = smoothstep(0.72, 0.98, fine.r) * smoothstep(0.3, 0.65, wide.g);
+                vec2 wide = texture(_WebMap, vec2(angle * 0.9549297 + turns, away / 1300.0)).rg;
+                vec2 fine = texture(_WebMap, vec2(angle * 0.9549297 + turns * 2.0, away / 190.0 + wide.g * 0.4)).rg;
+                vec2 thread = texture(_WebMap, vec2(angle * 1.9098593 + turns * 3.0, away / 61.0 + fine.g * 0.5)).rg;
+                float near = smoothstep(900.0, 150.0, length(p.position - _CameraPosition));
+                float lanes = smoothstep(0.66, 0.97, fine.r) * smoothstep(0.28, 0.62, wide.g);
+                lanes = lanes * (0.55 + 0.45 * thread.r) + smoothstep(0.9, 1.0, thread.r) * 0.3 * near;
                 float heat = exp(-max(away - 520.0, 0.0) / 640.0);
-                vec3 dust = mix(_Cold.rgb * 0.16, _Warm.rgb * 0.7, lanes);
-                dust += _Cold.rgb * (0.35 * wide.r * wide.r);
+                vec3 dust = mix(_Cold.rgb * 0.14, _Warm.rgb * 0.75, min(lanes, 1.0));
+                dust += _Cold.rgb * (0.3 * wide.r * wide.r * thread.g);
                 s.emission = dust * (0.3 + 3.0 * heat) + _Hot.rgb * (heat * heat * (0.35 + 0.9 * lanes));
                 s.emission *= smoothstep(6500.0, 3200.0, away);
                 s.fog = 0.0;

@@ -24,8 +24,8 @@ public static class Volcano
         [
             ("high", new Vantage(new(-160, 240, -160), new(50, 50, 80))),
             ("low", new Vantage(new(30, 10, -150), new(-10, 70, 60))),
-            ("back", new Vantage(new(60, 130, 290), new(-20, 90, -60))),
-            ("side", new Vantage(new(-300, 110, -60), new(60, 90, 40))),
+            ("back", new Vantage(new(0, 130, 290), new(-20, 80, -60))),
+            ("side", new Vantage(new(-290, 110, -30), new(60, 80, 20))),
             ("falls", new Vantage(new(80, 70, -40), new(300, 90, 120))),
             ("above", new Vantage(new(0, 800, -420), new(0, 0, -10))),
         ],
@@ -63,8 +63,8 @@ public static class Volcano
             Color.Lerp(Lava, Gold, 0.55f).Lit(1.1f),
             static sky =>
             {
-                sky.skyTop = Color.Lerp(Soot, Basalt, 0.5f);
-                sky.skyHorizon = Color.Lerp(Basalt, Lava, 0.3f).Lit(0.7f);
+                sky.skyTop = Color.Lerp(Soot, Basalt, 0.4f);
+                sky.skyHorizon = Color.Lerp(Basalt, Ash, 0.55f).Lit(0.8f);
                 sky.skyBottom = Color.Lerp(Basalt, Lava, 0.4f);
                 sky.ambientTop = Color.Lerp(Basalt, Ash, 0.5f).Lit(0.8f);
                 sky.ambientBottom = Lava.Lit(0.5f);
@@ -74,13 +74,13 @@ public static class Volcano
             {
                 linearFogStart = 220,
                 linearFogEnd = 3400,
-                linearDefaultColor = Color.Lerp(Basalt, Lava, 0.22f).Lit(0.7f),
-                heightFactor1 = 0.0022f,
-                heightFactor2 = 0.024f,
-                heightDefaultColor = Color.Lerp(Basalt, Lava, 0.45f).Lit(0.7f),
-                lightColor = Lava.Lit(0.5f),
-                lightExponent = 7,
+                linearDefaultColor = Color.Lerp(Basalt, Ash, 0.4f).Lit(0.7f),
+                heightFactor1 = 0.0026f,
+                heightFactor2 = 0.032f,
+                heightDefaultColor = Color.Lerp(Basalt, Lava, 0.42f).Lit(0.7f),
+                lightColor = Color.Lerp(Ash, Lava, 0.45f).Lit(0.36f),
+                lightExponent = 10,
             });
-        Clouds.Build(Color.Lerp(Soot, Basalt, 0.6f), Color.Lerp(Basalt, Lava, 0.35f));
+        Clouds.Build(Color.Lerp(Soot, Basalt, 0.7f), Color.Lerp(Ash, Lava, 0.25f).Lit(0.8f));
     }
 }

@@ -57,11 +57,11 @@ internal static class VolcanoHorizon
         mesh.At(Vector3.Zero);
     }
 
-    // Where the wall leaks.
+    // Where the wall leaks: one broad stream in the east, a pair in the west, thin ones in the south.
     private static void BuildFalls()
     {
         var material = LavaShader.OfFall(Lava.Lit(1.3f), Gold.Lit(2.2f));
-        (float Degrees, float Height, float Width)[] falls = [(52, 150, 30), (98, 190, 24), (156, 130, 34), (226, 170, 26), (296, 210, 36), (318, 120, 20)];
+        (float Degrees, float Height, float Width)[] falls = [(52, 150, 24), (92, 215, 58), (152, 130, 18), (206, 150, 16), (262, 175, 30), (279, 210, 30), (318, 120, 20)];
         foreach (var (degrees, height, width) in falls)
         {
             var mesh = new MeshBuilder();

@@ -11,10 +11,10 @@ namespace Vorax.Content.Enemies;
 /// <summary>The first enemies that shoot back: they fly in flocks, aim, charge for a moment and fire.</summary>
 public static class GruntTemplates
 {
-    private const float AimLead = 0.62f;
+    private const float AimLead = 0.28f;
 
     /// <summary>Many shoot at once, so most of it must pass by.</summary>
-    private const float Scatter = 5.2f;
+    private const float Scatter = 4;
 
     public static readonly Template Grunt = new("Grunt", static root => AddGrunt(root));
 
@@ -48,11 +48,12 @@ public static class GruntTemplates
     }
 
     /// <summary>All that flies and shoots like a grunt.</summary>
-    internal static T Build<T>(GameObject root, EnemyLook look, Template bolt, Template flash) where T : Grunt, new()
+    internal static T Build<T>(GameObject root, EnemyLook look, Template bolt, Template flash) where T : EnemyAI, new()
     {
         var grunt = EnemyBody.AddTo<T>(root, look, radius: 1.7f);
         root.Add<MovementController>().movementSettings = Flight();
         root.Add<MakeWay>();
+        root.Add<Straggler>();
         root.Add<PointOfInterest>();
         EnemyBody.AddTrail(root, look.Color);
 

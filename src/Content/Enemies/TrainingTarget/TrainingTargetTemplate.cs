@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Engine;
 using static Vorax.Content.Style.EnemyPalette;
 
@@ -30,6 +31,7 @@ public static class TrainingTargetTemplate
         target.deathEffectPrefab = Death;
         target.killSpherePrefab = Fire;
         root.Add<PointOfInterest>();
+        root.Add<Straggler>();
     }
 
     // Rings about every axis: it shows its circles to whoever flies past, from wherever.

@@ -9,7 +9,7 @@ namespace Vorax.Content.Enemies;
 public static class ZombieGruntTemplate
 {
     /// <summary>Long wild bursts: the faster they shoot, the more of them arrives. That is what the difficulty changes.</summary>
-    private const float Scatter = 10;
+    private const float Scatter = 7;
     private const float Burst = 1.45f;
 
     public static readonly Template Template = new("Zombie Grunt", Build);

@@ -28,6 +28,7 @@ public static class ChargeUpGunTemplate
     private static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
+        chargeStopSound = "Player_UI_Stop_Charge_Charging",
         projectileSettings = Bolts.Settings(Bolt, cooldown: 0.25f, LeastCharge, Spread),
     };
 

@@ -15,6 +15,9 @@ internal static class PistolTemplate
     private static readonly Vector3 Drum = new(0, -0.022f, -0.048f);
     private const float DrumRadius = 0.029f;
 
+    private const float OutlinePixels = 2.5f;
+    private const float GlowTime = 0.2f;
+
     private static readonly GunData Tuning = new()
     {
         bulletSettings = new BulletSettings
@@ -33,9 +36,30 @@ internal static class PistolTemplate
         pistol.gunData = Tuning;
         pistol.fireSound = "Player_UI_Play_Pistol_Shot";
         pistol.killstreakFireSound = "Player_UI_Play_Pistol_Streak_Shot";
+        pistol.killstreakTrailPrefab = ShotEffects.StreakTrail;
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
         pistol.killstreakHUD = StreakPips.AddTo(pistol.visibleObjects[0]);
         pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);
+        AddGlow(pistol);
+    }
+
+    /// <summary>Its outline burns as long as a kill streak lasts.</summary>
+    private static void AddGlow(Pistol pistol)
+    {
+        var model = pistol.visibleObjects[0];
+        pistol.rendererColorManager = model.Add<RendererColorManager>();
+        pistol.rendererColorManager.rendererColorData = new RendererColorData
+        {
+            defaultOutlineMaterial = new Material(Shaders.Outline).With(Shaders.OutlineWidth, OutlinePixels),
+        };
+        pistol.rendererColorManager.renderers.Add(model.Get<MeshRenderer>()!);
+        pistol.pistolOutlineColor = PlayerColors.DarkMetal;
+        var glow = Animated.Float(0, share => pistol.pistolOutlineColor = Color.Lerp(PlayerColors.DarkMetal, PlayerColors.Heat.Lit(3), share));
+        pistol.gunAnimator = model.Add<Animator>();
+        var calm = pistol.gunAnimator.Base.State("Calm");
+        var streak = pistol.gunAnimator.Base.State("Kill streak", new Clip(0.1f).Move(glow, static _ => 1));
+        calm.To(streak, GlowTime).When("killStreakActive");
+        streak.To(calm, GlowTime).WhenNot("killStreakActive");
     }
 
     // Slim, so that little of the view is lost: a narrow frame over a wide drum of rope, and a fork that holds the hook.

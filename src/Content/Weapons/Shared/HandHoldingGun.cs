@@ -1,14 +1,26 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Weapons;
 
 /// <summary>
-/// A hand around the grip of a gun: thumb along the frame, index finger ahead, an open glove. It ends at its cuff: an arm
-/// would hide half the sky from who hangs below his hook.
+/// A hand around the grip of a gun: thumb along the frame, index finger ahead, an open glove, and a slim forearm that hides
+/// little of the sky from who hangs below his hook.
 /// </summary>
 internal static class HandHoldingGun
 {
+    private const float ForearmLength = 0.34f;
+
+    /// <summary>Of the right arm, from the eyes.</summary>
+    private static readonly Vector3 Elbow = new(0.42f, -0.46f, -0.1f);
+    private static readonly Vector3 Wrist = new(0.01f, -0.086f, -0.226f);
+
+    private static readonly Mesh Forearm = new MeshBuilder().Paint(PlayerColors.Glove)
+        .Cone(Vector3.Zero, new(0, 0, ForearmLength), 0.023f, 0.038f, 8)
+        .Paint(PlayerColors.DarkMetal).Cylinder(new(0, 0, 0.05f), new(0, 0, 0.12f), 0.031f, 8)
+        .Build("Forearm");
+
     private static readonly Mesh LeftGlove = BuildGlove(-1);
     private static readonly Mesh RightGlove = BuildGlove(1);
     private static readonly Mesh LeftFingers = BuildFingers(-1);
@@ -18,6 +30,14 @@ internal static class HandHoldingGun
     {
         new GameObject("Glove", gun).Add<MeshRenderer>().Show(isLeft ? LeftGlove : RightGlove, PlayerMaterials.Solid);
         new GameObject("Fingers", gun).Add<MeshRenderer>().Show(isLeft ? LeftFingers : RightFingers, PlayerMaterials.Skin);
+    }
+
+    public static void AddForearm(DrawnGun gun, bool isLeft)
+    {
+        var mirror = new Vector3(isLeft ? -1 : 1, 1, 1);
+        gun.elbow = Elbow * mirror;
+        gun.forearm = new GameObject("Forearm", gun.Object) { LocalPosition = Wrist * mirror };
+        gun.forearm.Add<MeshRenderer>().Show(Forearm, PlayerMaterials.Solid);
     }
 
     /// <summary>The grip that the hand fits around.</summary>

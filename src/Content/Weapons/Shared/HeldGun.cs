@@ -33,6 +33,7 @@ internal static class HeldGun
         var drawn = shown.Add<DrawnGun>();
         drawn.gun = gun;
         drawn.playSpace = playSpace;
+        HandHoldingGun.AddForearm(drawn, side == InputManager.Hand.LeftHand);
         return gun;
     }
 }

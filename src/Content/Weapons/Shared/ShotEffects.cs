@@ -8,7 +8,19 @@ internal static class ShotEffects
 {
     public static readonly Template MuzzleFlash = new("Muzzle flash", BuildMuzzleFlash);
 
-    public static readonly Template Trail = new("Bullet trail", BuildTrail);
+    public static readonly Template Trail = new("Bullet trail", static trail => BuildTrail(trail, 0.022f, PlayerColors.Heat.Lit(4)));
+
+    /// <summary>Those of a kill streak are thick and white-hot.</summary>
+    public static readonly Template StreakTrail = new("Streak trail", static trail => BuildTrail(trail, 0.06f, PlayerColors.Streak.Lit(7)));
+
+    /// <summary>Where the player strikes an enemy with his body.</summary>
+    public static readonly Template Ram = new("Ram", BuildRam);
+
+    /// <summary>Where a blink ends.</summary>
+    public static readonly Template BlinkEnd = new("Blink end", BuildBlinkEnd);
+
+    /// <summary>Degrees by which a muzzle flash trembles.</summary>
+    private const float Flicker = 14;
 
     private static readonly Mesh FlashMesh = BuildFlashMesh();
 
@@ -34,10 +46,27 @@ internal static class ShotEffects
         Surface = Fading,
     };
 
-    private static void BuildTrail(GameObject trail)
+    private static void BuildRam(GameObject ram)
     {
-        trail.Add<MeshRenderer>().Show(TrailMesh, new Material(TrailShader).With(Shaders.BaseColor, PlayerColors.Heat.Lit(4)));
-        trail.Add<BulletTrail>().scale = 0.022f;
+        EffectLibrary.Flash(ram, PlayerColors.Heat, 5);
+        EffectLibrary.Shockwave(ram, PlayerColors.Heat, 6, 0.3f);
+        EffectLibrary.Sparks(ram, PlayerColors.Heat, 40, 55);
+        ram.Add<DespawnAfterDelay>().delay = 1;
+    }
+
+    private static void BuildBlinkEnd(GameObject end)
+    {
+        EffectLibrary.Shockwave(end, PlayerColors.Light, 9, 0.4f);
+        var streaks = EffectLibrary.Sparks(end, PlayerColors.Light, 50, 60);
+        streaks.Shape = EmissionShape.Cone(50);
+        streaks.Gravity = Vector3.Zero;
+        end.Add<DespawnAfterDelay>().delay = 1;
+    }
+
+    private static void BuildTrail(GameObject trail, float width, Color color)
+    {
+        trail.Add<MeshRenderer>().Show(TrailMesh, new Material(TrailShader).With(Shaders.BaseColor, color));
+        trail.Add<BulletTrail>().scale = width;
         trail.Add<DespawnAfterDelay>().delay = 0.2f;
     }
 
@@ -51,7 +80,9 @@ internal static class ShotEffects
 
     private static void BuildMuzzleFlash(GameObject flash)
     {
-        flash.Add<MeshRenderer>().Show(FlashMesh, new Material(Shaders.Unlit, "Muzzle flash").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
+        var flame = new GameObject("Flame", flash);
+        flame.Add<MeshRenderer>().Show(FlashMesh, new Material(Shaders.Unlit, "Muzzle flash").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
+        flame.Add<JitterRotation>().amountDegrees = Flicker;
         var light = flash.Add<Light>();
         light.Kind = LightKind.Glow;
         light.Color = PlayerColors.Heat;

@@ -7,6 +7,8 @@ uniform float exposure;
 uniform float bloomAmount;
 uniform float vignette;
 uniform vec4 edgeColor;
+uniform vec2 edgeSide;
+uniform float edgeCoverage;
 uniform vec4 fade;
 uniform float speed;
 
@@ -75,7 +77,7 @@ float grain(vec2 pixel)
     return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))) - 0.5;
 }
 
-// Smears light away from the middle. The start differs from pixel to pixel, so that few steps look smooth.
+// Smears light away from the middle, over so short a way that small things stay whole. The start differs from pixel to pixel, so that few steps look smooth.
 vec3 pulled(vec3 color, vec2 way, float start)
 {
     vec3 sum = color;
@@ -93,13 +95,15 @@ void main()
     vec4 seen = texelFetch(scene, ivec2(gl_FragCoord.xy), 0);
     vec3 color = seen.rgb;
     if (corner * speed > 0.05)
-        color = pulled(color, fromMiddle * (corner * speed * 0.035), noise + 0.5);
+        color = pulled(color, fromMiddle * (corner * speed * 0.02), noise + 0.5);
     color = color * exposure + texture(bloom, place).rgb * bloomAmount;
     color = toScreen(color);
     if (_ColorFilterAmount > 0.0)
         color = filtered(color, seen.a);
     color *= 1.0 - vignette * corner * corner;
-    color = mix(color, edgeColor.rgb, edgeColor.a * smoothstep(0.15, 1.0, corner));
+    float allRound = smoothstep((1.0 - edgeCoverage) * (1.0 - edgeCoverage), 1.0, corner);
+    float edge = mix(allRound, smoothstep(0.2, 1.1, dot(fromMiddle, normalize(edgeSide + 1e-5))), length(edgeSide));
+    color = mix(color, edgeColor.rgb, edgeColor.a * edge);
     color = mix(color, fade.rgb, fade.a);
 
     // A trace of noise hides the steps in dark gradients.

@@ -45,7 +45,8 @@ public sealed class EnemyDeathExplosion : Component, IPoolable
     {
         ChooseDetail();
         ScaleParticles();
-        World.Sound.Post(explosionSound, Object);
+        if (explosionSound.Length > 0)
+            World.Sound.Post(explosionSound, Object);
         end.Cancel();
         if (despawnAfterTime)
             end = CallLater(despawn, despawnTime);

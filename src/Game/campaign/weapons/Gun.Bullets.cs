@@ -91,11 +91,14 @@ public partial class Gun
         shown.PushAt(direction * bulletSettings.physicsResponseForce, point);
     }
 
+    /// <summary>What the next bullet draws through the air.</summary>
+    protected virtual Template? BulletTrailPrefab => gunData.bulletTrailPrefab;
+
     private void ShowTrail(GameObject barrel, Vector3 end)
     {
-        if (gunData.bulletTrailPrefab is null)
+        if (BulletTrailPrefab is null)
             return;
-        var trail = SimplePool.Spawn(gunData.bulletTrailPrefab, barrel.Position, barrel.Rotation)!;
+        var trail = SimplePool.Spawn(BulletTrailPrefab, barrel.Position, barrel.Rotation)!;
         trail.Get<BulletTrail>()?.SetStartEnd(barrel.Position, end);
     }
 }

@@ -15,6 +15,7 @@ public sealed class Pistol : GrappleGunBase
     public KillstreakHUD? killstreakHUD;
     public RendererColorManager? rendererColorManager;
     public Template? killstreakProjectilePrefab;
+    public Template? killstreakTrailPrefab;
     public string fireSound = "";
     public string killstreakFireSound = "";
     public Color pistolOutlineColor;
@@ -71,6 +72,10 @@ public sealed class Pistol : GrappleGunBase
             SetSingleShot(silent: true);
     }
 
+    private bool IsStreakShot => bulletSettings.damage > pistolDefaultDamage;
+
+    protected override Template? BulletTrailPrefab => (IsStreakShot ? killstreakTrailPrefab : null) ?? base.BulletTrailPrefab;
+
     private void EntityManager_OnKillStreakChanged(bool active)
     {
         if (!isVisible || LevelSettings.mods.unlimitedRapidFire)
@@ -104,7 +109,7 @@ public sealed class Pistol : GrappleGunBase
     public override void FireGun()
     {
         base.FireGun();
-        World.Sound.Post(bulletSettings.damage > pistolDefaultDamage ? killstreakFireSound : fireSound, Object);
+        World.Sound.Post(IsStreakShot ? killstreakFireSound : fireSound, Object);
         gunAnimator?.SetTrigger(AnimatorHashes.Shoot);
     }
 }

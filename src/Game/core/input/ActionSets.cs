@@ -15,7 +15,7 @@ public static class PlayerActionSets
 {
     public static ActionSets Sets(this PlayerAction action) => action switch
     {
-        PlayerAction.SlowMotion => ActionSets.Campaign,
+        PlayerAction.SlowMotion or PlayerAction.Bomb => ActionSets.Campaign,
         PlayerAction.Pause or PlayerAction.LookUp or PlayerAction.LookDown => ActionSets.Everywhere,
         PlayerAction.Boost or PlayerAction.Answer => ActionSets.Online,
         >= PlayerAction.WalkForward and <= PlayerAction.WalkRight => ActionSets.Online,

@@ -19,6 +19,9 @@ public enum PlayerAction
     /// <summary>Drops the weapon; online it brings a stuck player back.</summary>
     Drop,
 
+    /// <summary>Has no key, and no row among the settings, as long as no level hands out bombs.</summary>
+    Bomb,
+
     /// <summary>Says yes to a prompt.</summary>
     Answer,
     WalkForward,

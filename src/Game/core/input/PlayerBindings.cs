@@ -19,6 +19,7 @@ public sealed class PlayerBindings() : Bindings<PlayerAction>(Defaults, CountTog
         (PlayerAction.Boost, [LeftShift, PadSouth]),
         (PlayerAction.LockRope, [C, PadUp]),
         (PlayerAction.Drop, [G, PadDown]),
+        (PlayerAction.Bomb, []),
         (PlayerAction.Answer, [F, PadWest]),
         (PlayerAction.WalkForward, [W, PadLeftStickUp]),
         (PlayerAction.WalkBack, [S, PadLeftStickDown]),

@@ -12,15 +12,26 @@ public static class Ramming
     private const float KnockbackSpeed = 50;
     private const float SpeedLostInBounce = 10;
 
+    /// <summary>Whoever strikes so squarely that less than this share of his way leads past the enemy is sent over it.</summary>
+    private const float Square = 0.35f;
+
     public static bool IsFastEnough(float speed) => speed >= LeastSpeed;
 
     /// <summary>How fast an enemy flies off that is rammed at a speed.</summary>
     public static float HitSpeed(float speed) => speed + KnockbackSpeed;
 
-    /// <summary>The player's velocity after he has bounced off an enemy.</summary>
-    public static Vector3 Bounce(Vector3 velocity, Vector3 player, Vector3 enemy)
+    /// <summary>The player's velocity after he has struck an enemy that stands: past it or over it, never back.</summary>
+    /// <param name="player">The middle of his body.</param>
+    public static Vector3 GlanceOff(Vector3 velocity, Vector3 player, Vector3 enemy)
     {
-        var bounced = Vector3.Reflect(velocity, Maths.NormalizeSafely(player - enemy));
-        return Maths.NormalizeSafely(bounced) * Math.Max(0, bounced.Length() - SpeedLostInBounce);
+        float speed = velocity.Length();
+        var away = Maths.NormalizeSafely(player - enemy);
+        float inwards = Vector3.Dot(velocity, away);
+        if (inwards >= 0)
+            return velocity;
+        var past = velocity - away * inwards;
+        if (past.Length() < Square * speed)
+            past += Vector3.UnitY * speed;
+        return Maths.NormalizeSafely(past) * Math.Max(0, speed - SpeedLostInBounce);
     }
 }

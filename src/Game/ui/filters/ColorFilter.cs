@@ -28,6 +28,7 @@ public sealed class ColorFilter : Singleton<ColorFilter>
     private static readonly ValueName Power = "_GradientMapPower";
     private static readonly ValueName MapAmount = "_GradientMapAmount";
     private static readonly ValueName Exposure = "_ColorFilterExposure";
+    private static readonly ValueName OutlineColorName = "_ColorFilterOutlineColor";
     private static readonly ValueName AmountName = "_ColorFilterAmount";
 
     /// <summary>One for each channel; channels without one look like slow motion.</summary>
@@ -81,6 +82,7 @@ public sealed class ColorFilter : Singleton<ColorFilter>
         values.Set(Power, data.gradientMapPower);
         values.Set(MapAmount, data.gradientMapAmount);
         values.Set(Exposure, data.exposure);
+        values.Set(OutlineColorName, data.outlineColor);
         values.Set(AmountName, amount);
     }
 

@@ -9,4 +9,7 @@ public sealed class ColorFilterData
     public float gradientMapPower = 1;
     public float gradientMapAmount = 1;
     public float exposure;
+
+    /// <summary>What outlines turn to while the filter is on, so that enemies stand out from the tint.</summary>
+    public Color outlineColor = new(1, 0.92f, 0.016f);
 }

@@ -3,7 +3,7 @@ using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>The figures of the match: time, points, multiplier and waves. It leaves when the match ends.</summary>
+/// <summary>The figures of the match: time, points, multiplier, waves and enemies. It leaves when the match ends.</summary>
 public sealed class WallUI : Component
 {
     // Each may be missing.
@@ -11,10 +11,14 @@ public sealed class WallUI : Component
     public ITextElement? pointsText;
     public ITextElement? shardText;
     public ITextElement? wavesText;
+
+    /// <summary>How many enemies are left.</summary>
+    public ITextElement? enemiesText;
     public GameObject? background;
 
     private bool initialized;
     private int shownSeconds = -1;
+    private int shownEnemies = -1;
 
     public static bool ShouldShowWallUI =>
         GameManager.Instance?.levelData is { gameMode: not (GameManager.GameMode.Tutorial or GameManager.GameMode.Sandbox) };
@@ -25,6 +29,27 @@ public sealed class WallUI : Component
     protected override void OnStart() => Initialize();
 
     protected override void OnFrame()
+    {
+        ShowEnemies();
+        ShowTime();
+    }
+
+    private void ShowEnemies()
+    {
+        if (enemiesText is null || EntityManager.Instance is not { } registry)
+            return;
+        int left = 0;
+        foreach (var enemy in registry.enemies)
+            left += enemy.isActivatingOrAlive ? 1 : 0;
+        if (left == shownEnemies)
+            return;
+        shownEnemies = left;
+        Span<char> letters = stackalloc char[8];
+        left.TryFormat(letters, out int count, default, CultureInfo.InvariantCulture);
+        enemiesText.Write(letters[..count]);
+    }
+
+    private void ShowTime()
     {
         if (timeText is null || !ShouldShowWallUI || !ShouldShowTimer)
             return;
@@ -99,6 +124,7 @@ public sealed class WallUI : Component
         SetActive(pointsText, active);
         SetActive(shardText, active);
         SetActive(wavesText, active);
+        SetActive(enemiesText, active);
         background?.SetActive(active);
     }
 

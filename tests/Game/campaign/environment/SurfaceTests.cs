@@ -68,9 +68,26 @@ public sealed class SurfaceTests : IDisposable
         root.Enter();
         stage.Player.Object.Position = new Vector3(x, y, z);
         stage.Run(0.1f);
-        var shown = root.Children.Select(static wall => wall.Find("Grid")!).Where(static grid => grid.Active)
+        var shown = root.Children.Select(static wall => wall.Find("Grid")).OfType<GameObject>().Where(static grid => grid.Active)
             .Select(static grid => $"{grid.Position.X:0}, {grid.Position.Y:0}, {grid.Position.Z:0}".Replace("-0,", "0,"));
         Assert.Equal(expected, string.Join("; ", shown));
+    }
+
+    [Fact]
+    public void Whoever_gets_past_the_walls_is_brought_back_but_not_who_falls()
+    {
+        stage.World.Physics.Gravity = Vector3.Zero;
+        var root = new GameObject("Walls");
+        OuterWalls.Add(root, new Bounds(Vector3.Zero, new Vector3(300)));
+        root.Enter();
+        int returns = 0;
+        stage.Player.OnRespawn += () => returns++;
+        foreach (var (place, expected) in new[] { (Vector3.Zero, 0), (new Vector3(0, -400, 0), 0), (new Vector3(250, 0, 0), 1) })
+        {
+            stage.Player.Object.Position = place;
+            stage.Run(0.1f);
+            Assert.Equal(expected, returns);
+        }
     }
 
     [Fact]

@@ -43,6 +43,31 @@ public class HarmTests
     }
 
     [Theory]
+    [InlineData(-40, 0, -1, 0)]
+    [InlineData(40, 0, 1, 0)]
+    [InlineData(0, 60, 0, 1)]
+    public void The_red_flash_is_on_the_side_of_the_attacker(float x, float y, float right, float up)
+    {
+        using var stage = new Stage();
+        var attacker = SimplePool.Spawn(Stinger, stage.Player.hmdTransform.TransformPoint(new Vector3(x, y, 5)), Quaternion.Identity);
+        stage.Player.Damage(attacker.Get<EnemyAI>(), DamageTypes.Projectile, 1);
+        stage.Run(0.05f);
+        var look = stage.World.Drawing.Screen;
+        Assert.True(look.Edge.A > 0.3f);
+        Assert.True(Vector2.Distance(new Vector2(right, up), look.EdgeSide) < 0.2f, $"{look.EdgeSide}");
+    }
+
+    [Fact]
+    public void Little_health_does_not_paint_the_view_for_long()
+    {
+        using var stage = new Stage();
+        stage.Player.Damage(null, DamageTypes.Projectile, 8);
+        stage.Run(6);
+        Assert.True(stage.Player.healthCritical);
+        Assert.Equal(0, stage.World.Drawing.Screen.Edge.A, 2);
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]

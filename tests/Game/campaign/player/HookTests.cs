@@ -37,6 +37,21 @@ public class HookTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Hooks_find_a_lantern_only_while_it_is_on(bool isOn)
+    {
+        using var stage = new Stage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 1.4f, 60)).Get<HookPoint>()!;
+        stage.Run(0.1f);
+        point.isHookActive = isOn;
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        Assert.Equal(isOn, stage.Gun.isHooked);
+        Assert.Equal(isOn, point.isHooked);
+    }
+
+    [Theory]
     [InlineData(8, true)]
     [InlineData(45, false)]
     public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)

@@ -6,11 +6,10 @@ namespace Vorax.Tests.Input;
 public class BindingsTests
 {
     [Fact]
-    public void No_action_is_without_a_control()
+    public void No_action_is_without_a_control_but_the_bomb_that_no_level_has()
     {
         var bindings = new PlayerBindings();
-        foreach (var action in Enum.GetValues<PlayerAction>())
-            Assert.NotEmpty(bindings[action]);
+        Assert.Equal([PlayerAction.Bomb], Enum.GetValues<PlayerAction>().Where(action => bindings[action].Count == 0));
     }
 
     [Fact]

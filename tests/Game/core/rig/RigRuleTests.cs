@@ -32,12 +32,15 @@ public class RigRuleTests
     }
 
     [Theory]
-    [InlineData(60, 50)]
-    [InlineData(80, 70)]
-    [InlineData(5, 0)]
-    public void Who_bounces_off_an_enemy_comes_back_slower(float speed, float expected)
+    [InlineData(0, 0, 60, 50)]     // squarely
+    [InlineData(1.5f, 0, 100, 90)] // at its side
+    [InlineData(0, -2, 100, 90)]   // from below
+    [InlineData(0, 0, 5, 0)]
+    public void Whoever_glances_off_an_enemy_gets_past_it_a_little_slower(float x, float y, float speed, float expected)
     {
-        var bounced = Ramming.Bounce(new Vector3(0, 0, speed), Vector3.Zero, new Vector3(0, 0, 3));
-        Assert.Equal(-expected, bounced.Z, 3);
+        var after = Ramming.GlanceOff(new Vector3(0, 0, speed), new Vector3(x, y, -3), Vector3.Zero);
+        Assert.Equal(expected, after.Length(), 3);
+        Assert.True(after.Z >= 0);
+        Assert.True(Vector3.Dot(after, new Vector3(x, y, -3)) > -0.5f * speed);
     }
 }

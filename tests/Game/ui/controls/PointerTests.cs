@@ -16,26 +16,65 @@ public class PointerTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 100, false)]
-    [InlineData(40, 0, 100, false)]   // 22 degrees aside
-    [InlineData(60, 0, 100, true)]    // 31 degrees
+    [InlineData(60, 0, 100, false)]   // seen at the side
+    [InlineData(0, 90, 100, true)]    // above the picture
     [InlineData(1, 0, -100, true)]    // behind
-    public void What_is_out_of_the_central_view_gets_a_pointer(float x, float y, float z, bool expected)
+    public void Pickups_out_of_the_picture_get_a_pointer_that_is_never_too_small(float x, float y, float z, bool expected)
     {
-        stand.BeginMatch();
-        var manager = stand.World.Create("Pointers").Add<PointOfInterestIndicatorManager>();
-        manager.botIndicatorPrefab = Pointer;
-        var eye = stand.Player.hmdCamera;
-        var thing = stand.World.Create("Thing");
-        thing.Position = eye.Object.TransformPoint(new Vector3(x, y, z) * 2);
-        manager.AddPointOfInterest(thing.Add<PointOfInterest>());
-        thing.Position = eye.Object.TransformPoint(new Vector3(x, y, z));
+        var manager = Begin();
+        var thing = Place(manager, new Vector3(x, y, z), PointOfInterest.PointOfInterestType.Pickup);
         stand.Run(1);
-        var pointer = stand.World.FindAny<PointOfInterestIndicator>(includeInactive: true)!;
+        var pointer = manager.indicators[0];
         Assert.Equal(expected, pointer.Object.ActiveSelf);
         if (expected)
-            Assert.Equal(0.75f, pointer.Object.LocalScale.X, 0.01f);
+            Assert.InRange(pointer.Object.LocalScale.X, 0.5f, 1);
         thing.Destroy();
         stand.Run(2);
         Assert.False(pointer.Object.Active);
+    }
+
+    [Fact]
+    public void Enemies_in_one_direction_share_the_pointer_of_the_nearest()
+    {
+        var manager = Begin();
+        for (int i = 0; i < 30; i++)
+            Place(manager, new Vector3(20 + i * 0.3f, 0, -130 + i), PointOfInterest.PointOfInterestType.Bot);
+        Place(manager, new Vector3(-20, 0, -60), PointOfInterest.PointOfInterestType.Bot);
+        stand.Run(1);
+        float[] told = [.. manager.indicators.Where(static pointer => pointer.Object.ActiveSelf).Select(static pointer => pointer.distance).Order()];
+        Assert.Equal(2, told.Length);
+        Assert.InRange(told[0], 60, 65);
+        Assert.InRange(told[1], 100, 107);
+    }
+
+    [Fact]
+    public void The_last_enemy_is_marked_where_he_is_seen()
+    {
+        var manager = Begin();
+        var thing = Place(manager, new Vector3(10, 5, 140), PointOfInterest.PointOfInterestType.Bot);
+        stand.Run(1);
+        var eye = stand.Player.hmdCamera;
+        var (mark, enemy) = (eye.WorldToViewport(manager.indicators[0].Position), eye.WorldToViewport(thing.Position));
+        Assert.True(manager.indicators[0].Object.ActiveSelf);
+        Assert.Equal(enemy.X, mark.X, 0.01f);
+        Assert.InRange(mark.Y - enemy.Y, 0.005f, 0.06f);
+    }
+
+    private PointOfInterestIndicatorManager Begin()
+    {
+        stand.BeginMatch();
+        var manager = stand.World.Create("Pointers").Add<PointOfInterestIndicatorManager>();
+        manager.botIndicatorPrefab = manager.pickupIndicatorPrefab = Pointer;
+        return manager;
+    }
+
+    private GameObject Place(PointOfInterestIndicatorManager manager, Vector3 fromEye, PointOfInterest.PointOfInterestType type)
+    {
+        var thing = stand.World.Create("Thing");
+        thing.Position = stand.Player.hmdCamera.Object.TransformPoint(fromEye);
+        var mark = thing.Add<PointOfInterest>();
+        mark.type = type;
+        manager.AddPointOfInterest(mark);
+        return thing;
     }
 }

@@ -30,7 +30,16 @@ public sealed class OutlineByState : Component
     }
 
     private Color Color =>
-        mind?.rangedAttackController is { isFiring: true } ? firingColor
+        mind is LaserEnemy laser ? ColorOf(laser.laserEnemyState)
+        : mind?.rangedAttackController is { isFiring: true } ? firingColor
         : mind?.movementController is { movementState: MovementStates.LookingAtTarget } ? aimingColor
         : calmColor;
+
+    // It looks at its target nearly all the time: only the charge is a warning.
+    private Color ColorOf(LaserEnemyStates phase) => phase switch
+    {
+        LaserEnemyStates.Charge => aimingColor,
+        LaserEnemyStates.Fire => firingColor,
+        _ => calmColor,
+    };
 }

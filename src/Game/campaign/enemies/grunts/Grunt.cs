@@ -12,12 +12,32 @@ public class Grunt : EnemyAI
     /// <summary>How often it begins an attack with a flight.</summary>
     public float moveFirstChance = 0.4f;
 
+    /// <summary>How far its shots stray on Easy and on Hard, beside what its launcher says.</summary>
+    public float easyModeSpread = 1.5f;
+    public float hardModeSpread = 0.7f;
+
     private MoveAndShoot attack = null!;
+    private float authoredSpread = -1;
 
     protected override void OnCreate()
     {
         base.OnCreate();
         attack = new MoveAndShoot(this, fireWhenFacing: true);
+    }
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        if (rangedAttackController is not LauncherController launcher)
+            return;
+        if (authoredSpread < 0)
+            authoredSpread = launcher.projectileSettings.spread;
+        launcher.projectileSettings.spread = authoredSpread * difficulty switch
+        {
+            LevelSettings.Difficulty.Easy => easyModeSpread,
+            LevelSettings.Difficulty.Hard => hardModeSpread,
+            _ => 1,
+        };
     }
 
     public override void Play()

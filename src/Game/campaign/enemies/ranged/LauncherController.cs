@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Weapons;
 
 namespace Vorax.Campaign;
@@ -12,13 +11,7 @@ public sealed class LauncherController : RangedAttackController
     /// <summary>Shared by all enemies of a kind.</summary>
     public ProjectileSettings projectileSettings = new();
 
-    private readonly List<HeldProjectile> activeProjectiles = [];
-
-    // A projectile that went back to the pool may already be somebody else's.
-    private readonly record struct HeldProjectile(GameObject Projectile, int Use)
-    {
-        public bool IsStillHeld => Projectile.Exists() && Projectile.Active && SimplePool.UseOf(Projectile) == Use;
-    }
+    private readonly HeldProjectiles activeProjectiles = new();
 
     public override bool gunCharged => gun is not null && gun.currentChargeTime >= projectileSettings.chargeUpDuration;
 
@@ -30,36 +23,21 @@ public sealed class LauncherController : RangedAttackController
 
     protected override void OnLateFrame()
     {
-        activeProjectiles.RemoveAll(static held => !held.IsStillHeld);
-        if (!syncProjectileTransform || gun?.gunBarrelTransform is not { } barrel)
-            return;
-        foreach (var held in activeProjectiles)
-            held.Projectile.SetPose(barrel.Position, barrel.Rotation);
+        if (syncProjectileTransform)
+            activeProjectiles.Follow(gun?.gunBarrelTransform);
     }
 
-    protected override void OnDisable() => ReturnProjectiles();
+    protected override void OnDisable() => activeProjectiles.Return();
 
     public override void EndFiring()
     {
         base.EndFiring();
-        ReturnProjectiles();
+        activeProjectiles.Return();
     }
 
     protected override void Fire()
     {
-        if (gun?.FireProjectiles() is not { } fired || !syncProjectileTransform)
-            return;
-        foreach (var projectile in fired)
-            activeProjectiles.Add(new HeldProjectile(projectile, SimplePool.UseOf(projectile)));
-    }
-
-    private void ReturnProjectiles()
-    {
-        foreach (var held in activeProjectiles)
-        {
-            if (held.IsStillHeld)
-                SimplePool.Despawn(held.Projectile);
-        }
-        activeProjectiles.Clear();
+        if (gun?.FireProjectiles() is { } fired && syncProjectileTransform)
+            activeProjectiles.Take(fired);
     }
 }

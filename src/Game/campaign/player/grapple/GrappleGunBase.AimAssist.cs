@@ -104,7 +104,8 @@ public abstract partial class GrappleGunBase
     {
         if (isZip && collider.Body?.Object.Get<GrappleEnemy>() is { } enemy && !enemy.IsValidBlinkTarget())
             return false;
-        return collider.Object.Layer != Layers.ArenaBounds;
+        bool isSwitchedOff = !collider.Enabled || collider.Body?.Object.Get<HookPoint>() is { isHookActive: false };
+        return !isSwitchedOff && collider.Object.Layer != Layers.ArenaBounds;
     }
 
     private float GetAimAssistScore(float angle, float coneAngle, float distance, float range, Collider collider) =>

@@ -147,9 +147,15 @@ public abstract partial class GrappleGunBase
         World.Sound.Post("Player_UI_Zip_Cancel", Object);
     }
 
+    /// <summary>The player aims a zip with this gun.</summary>
+    public bool isAimingZip => grappleGunState == GrappleGunStates.AimingZip;
+
     public void StopAimingZip()
     {
         grappleGunState = GrappleGunStates.Idle;
+        DisableBlinkHudIndicator();
+        canZip = false;
+        canBlink = false;
         EndSlowmoZipTargeting();
         latestZipTarget = null;
     }

@@ -20,10 +20,22 @@ public sealed class DrawnGun : Component
     private const float KickBack = 0.07f;
     private const float KickUp = 9;
 
+    /// <summary>A hand on its rope leaves so much of each half of the picture free, counted from the middle.</summary>
+    private const float FreeView = 0.42f;
+
+    /// <summary>Nearer to the eye, in metres ahead, it is out of the picture anyway.</summary>
+    private const float Ahead = 0.05f;
+
     public GrappleGunBase gun = null!;
 
     /// <summary>The frame in which the hands move; the gun glides within it and never lags behind the player.</summary>
     public GameObject playSpace = null!;
+
+    /// <summary>Begins at the wrist and points along its z axis to the elbow.</summary>
+    public GameObject? forearm;
+
+    /// <summary>In the frame of <see cref="playSpace"/>.</summary>
+    public Vector3 elbow;
 
     private Vector3 place;
     private Quaternion turn = Quaternion.Identity;
@@ -44,12 +56,27 @@ public sealed class DrawnGun : Component
     protected override void OnLateFrame()
     {
         float seconds = Clock.UnscaledDeltaTime;
-        var goal = playSpace.InverseTransformPoint(gun.Position - gun.DrawnBack * (1 - ShownPull));
+        var goal = playSpace.InverseTransformPoint(AsideOnRope(gun.Position - gun.DrawnBack * (1 - ShownPull)));
         place = Maths.Ease(place, goal, PlaceLeft, seconds);
         turn = Maths.Ease(turn, TurnOfGun, TurnLeft, seconds);
         kick = Maths.Ease(kick, 0, KickLeft, seconds);
         var kicked = turn * Maths.Euler(-KickUp * kick, 0, 0);
         var back = Vector3.Transform(new Vector3(0, 0, -KickBack * kick), turn);
         Object.SetPose(playSpace.TransformPoint(place + back), playSpace.Rotation * kicked);
+        if (forearm is not null)
+            forearm.Rotation = Maths.LookRotation(playSpace.TransformPoint(elbow) - forearm.Position);
+    }
+
+    private Vector3 AsideOnRope(Vector3 goal)
+    {
+        if (!gun.isHooked || gun.ownerAsPlayer is not { hmdCamera: var eye })
+            return goal;
+        var seen = eye.Object.InverseTransformPoint(goal);
+        if (seen.Z < Ahead)
+            return goal;
+        float side = gun.hand == InputManager.Hand.LeftHand ? -1 : 1;
+        float least = seen.Z * FreeView * eye.Aspect * MathF.Tan(eye.FieldOfView / 2 * Maths.DegreesToRadians);
+        seen.X = side * Math.Max(side * seen.X, least);
+        return eye.Object.TransformPoint(seen);
     }
 }

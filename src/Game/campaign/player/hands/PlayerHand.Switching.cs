@@ -57,6 +57,8 @@ public sealed partial class PlayerHand
         Vector3? ropePosition = null;
         if (activeGrappleGun is { } gun)
         {
+            if (gun.isAimingZip)
+                gun.StopAimingZip();
             if (gun.hook is { zipping: false } hook)
             {
                 ropePosition = hook.Position;

@@ -27,6 +27,9 @@ public sealed partial class GrapplePlayer
 
     public bool blinkActive { get; private set; }
 
+    /// <summary>Which way the player goes, also while a blink carries a body that has no velocity.</summary>
+    public Vector3 heading => blinkActive ? blinkDirection : Maths.NormalizeSafely(rigidbody!.Velocity);
+
     public void Blink(Vector3 target)
     {
         if (!blinkEnabled)

@@ -12,12 +12,18 @@ public sealed partial class GrapplePlayer
     private const float KnockbackSpin = 20;
     private const float KnockbackTime = 0.4f;
 
+    /// <summary>Spawned where the player strikes an enemy with his body.</summary>
+    public Template? meleeImpactPrefab;
+
     private readonly KillStreak killStreak = new();
     private Routine? killStreakEnd;
 
     public event Action<bool>? OnMeleeActive;
 
     public event Action<bool>? OnKillStreakChanged;
+
+    /// <summary>The player has struck something with his body.</summary>
+    public event Action? OnMelee;
 
     /// <summary>The player, or something that he owns, has killed.</summary>
     public event Action? OnKill;
@@ -45,40 +51,62 @@ public sealed partial class GrapplePlayer
         OnMeleeActive?.Invoke(isFast);
     }
 
+    private Vector3 BodyMiddle => Position + BodyHeight / 2 * Vector3.UnitY;
+
+    // The part that is struck is hurt, not the whole that carries it.
     private void Ram(Collider other)
     {
         // What of an enemy is dangerous to touch is no target: the enemy itself is met at the same time.
-        if (meleeActive && other.Object.Layer != Layers.EnemyTouch && other.Body?.Object.Get<EnemyAI>() is { } enemy)
-            Melee(enemy);
+        if (!meleeActive || other.Object.Layer == Layers.EnemyTouch)
+            return;
+        switch (other.Object.GetInParents<PlayerEntity>())
+        {
+            case EnemyShield { isAlive: true } shield:
+                FeelMelee(shield);
+                shield.Impact(BodyMiddle);
+                shield.Damage(this, DamageTypes.Melee, meleeDamage, false);
+                break;
+            // A shield that has held takes the blow in the place of whoever carries it.
+            case GrappleEnemy { isAlive: true, activeShield: not { isAlive: true } } enemy:
+                Melee(enemy);
+                break;
+        }
     }
 
-    private void Melee(EnemyAI enemy)
+    private void Melee(GrappleEnemy enemy)
     {
         bool isBlinkHit = blinkActive;
         if (isBlinkHit)
             StopBlink();
-        if (enemy.isAlive && enemy.meleeBehaviour != MeleeBehaviour.None)
-            World.Sound.Post("Player_UI_Enemy_Melee_Collide", Object);
-        switch (enemy.meleeBehaviour)
+        var behaviour = enemy is EnemyAI mind ? mind.meleeBehaviour : MeleeBehaviour.DamageOnly;
+        if (behaviour == MeleeBehaviour.None)
         {
-            case MeleeBehaviour.DamageOnly:
-                HurtByMelee(enemy, isBlinkHit);
-                break;
-            case MeleeBehaviour.BouncePlayer:
-                rigidbody!.Velocity = Ramming.Bounce(rigidbody.Velocity, Position, enemy.Position);
-                HurtByMelee(enemy, isBlinkHit);
-                break;
-            case MeleeBehaviour.Knockback:
-                var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
-                enemy.Knockback(
-                    this, direction, Ramming.HitSpeed(speed), KnockbackSpin, KnockbackTime,
-                    () => enemy.Kill(this, DamageTypes.Melee, earnPoints: true));
-                break;
+            TriggerHapticPulse(0.2f, 0.2f, 1);
+            return;
         }
-        TriggerHapticPulse(0.2f, 0.2f, 1);
+        FeelMelee(enemy);
+        if (behaviour == MeleeBehaviour.Knockback)
+        {
+            var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
+            ((EnemyAI)enemy).Knockback(
+                this, direction, Ramming.HitSpeed(speed), KnockbackSpin, KnockbackTime,
+                () => enemy.Kill(this, DamageTypes.Melee, earnPoints: true));
+            return;
+        }
+        HurtByMelee(enemy, isBlinkHit);
+        if (behaviour == MeleeBehaviour.BouncePlayer && enemy.isAlive)
+            rigidbody!.Velocity = Ramming.GlanceOff(rigidbody.Velocity, BodyMiddle, enemy.Position);
     }
 
-    private void HurtByMelee(EnemyAI enemy, bool isBlinkHit)
+    private void FeelMelee(PlayerEntity struck)
+    {
+        World.Sound.Post("Player_UI_Enemy_Melee_Collide", Object);
+        TriggerHapticPulse(0.2f, 0.2f, 1);
+        SimplePool.Spawn(meleeImpactPrefab, Vector3.Lerp(BodyMiddle, struck.Position, 0.7f), Maths.LookRotation(rigidbody!.Velocity));
+        OnMelee?.Invoke();
+    }
+
+    private void HurtByMelee(GrappleEnemy enemy, bool isBlinkHit)
     {
         if (isBlinkHit && enemy.canBeBlinkedTo)
             enemy.Kill(this, DamageTypes.Melee, earnPoints: true);

@@ -82,6 +82,14 @@ public sealed partial class GrapplePlayer
     {
         if (!keepsEverything)
             Reset();
+        BringBack();
+    }
+
+    /// <summary>Puts the player back into the arena as he is.</summary>
+    public void BringBack()
+    {
+        StopBlink();
+        EndBlinkAfterglow();
         StopPlayerImmediate(unhookGrapples: true);
         StartPlayerWithVelocity(Vector3.Zero);
         SpawnManager.Instance?.MovePlayerToRespawnPosition();

@@ -16,6 +16,10 @@ public sealed class SpeedView : Component
     private const float LeanPerAcceleration = 0.02f;
     private const float MostLean = 2.5f;
 
+    /// <summary>Degrees by which a blow struck with the body opens the view, and how much of it is left a second later.</summary>
+    private const float StrikeOpening = 7;
+    private const float StrikeLeft = 0.0005f;
+
     // Streaks appear this far ahead, in a tube around the way.
     private const float StreakAhead = 70;
     private const float StreakLife = 1.1f;
@@ -32,6 +36,13 @@ public sealed class SpeedView : Component
     private float shownSpeed;
     private float lean;
     private float due;
+    private float strike;
+
+    protected override void OnStart() => player.OnMelee += Strike;
+
+    protected override void OnDestroy() => player.OnMelee -= Strike;
+
+    private void Strike() => strike = GameSettingsManager.cameraMotionActive ? 1 : 0;
 
     protected override void OnLateFrame()
     {
@@ -40,7 +51,8 @@ public sealed class SpeedView : Component
         shownSpeed = Maths.Ease(shownSpeed, moves ? player.speed : 0, ViewLeft, seconds);
         var camera = player.hmdCamera;
         float share = Math.Clamp(shownSpeed / FullSpeed, 0, 1);
-        camera.FieldOfView = GameSettingsManager.fieldOfView + opening * share * share;
+        strike *= MathF.Pow(StrikeLeft, seconds);
+        camera.FieldOfView = GameSettingsManager.fieldOfView + opening * share * share + StrikeOpening * strike;
         World.Drawing.Screen.Speed = Maths.InverseLerp(WindFrom, FullSpeed, shownSpeed);
         LeanInto(moves, seconds);
         BlowWind(camera.Position);
@@ -58,7 +70,7 @@ public sealed class SpeedView : Component
     {
         float strength = Maths.InverseLerp(WindFrom, FullSpeed, player.speed);
         due += strength * StreaksPerSecond * Clock.DeltaTime;
-        var direction = Maths.NormalizeSafely(player.rigidbody!.Velocity);
+        var direction = player.heading;
         var turn = Maths.LookRotation(direction);
         for (; due >= 1; due--)
         {

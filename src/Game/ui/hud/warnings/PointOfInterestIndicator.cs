@@ -1,8 +1,9 @@
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
-/// <summary>A pointer to something out of sight.</summary>
+/// <summary>A pointer to something out of sight, and to whatever else lies in that direction.</summary>
 public sealed class PointOfInterestIndicator : Component
 {
     public MeshRenderer meshRenderer = null!;
@@ -10,6 +11,12 @@ public sealed class PointOfInterestIndicator : Component
     public bool poiInDangerZone;
     public float initialDistanceSquared;
     public double dangerZoneAnimationStartTime;
+
+    /// <summary>Metres to what it points at.</summary>
+    public float distance { get; internal set; }
+
+    /// <summary>From the middle of the circle of pointers, in the plane of the view.</summary>
+    internal Vector3 Side;
 
     // Makes room for the colours that it will flash in.
     protected override void OnCreate() => meshRenderer.Push(new ValueBlock());

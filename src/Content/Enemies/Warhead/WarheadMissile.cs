@@ -12,7 +12,7 @@ namespace Vorax.Content.Enemies;
 /// </summary>
 public static class WarheadMissile
 {
-    private const float Range = 9;
+    private const float Range = 11;
 
     public static readonly Template Template = new("Missile", Build);
 
@@ -22,23 +22,26 @@ public static class WarheadMissile
 
     private static void Build(GameObject root)
     {
-        var missile = Missiles.AddEnemy<Missile>(root, Look);
+        var missile = Missiles.AddOfEnemy<Missile>(root, Look, Range);
         missile.type = PlayerEntity.PlayerEntityType.Unknown;
-        missile.range = Range;
         missile.movementDelay = 0.15f;
         missile.targetSeekDelay = 0.35f;
-        missile.lifespan = 7;
+        missile.lifespan = 5;
         missile.explosionPrefab = Blast;
     }
 
     // An arrowhead with three fins, a hot tail.
-    private static Mesh BuildMesh() => new MeshBuilder()
-        .Paint(Hull).Crystal(new(0, 0, -1.3f), new(0, 0, 1.6f), 0.42f, 6, 0.3f)
-        .Paint(Shining(Violet)).Cone(new(0, 0, 0.75f), new(0, 0, 1.65f), 0.3f, 0, 6)
-        .Around(Vector3.UnitZ, 3, static fin => fin
-            .At(Vector3.Zero, Maths.Euler(0, -90, 0))
-            .Paint(Plate).Extrude([new(-1.5f, 0.2f), new(-0.1f, 0.3f), new(-1.2f, 1.15f), new(-1.7f, 1.1f)], 0.1f)
-            .At(Vector3.Zero))
-        .Paint(Shining(White)).Cone(new(0, 0, -1.25f), new(0, 0, -1.7f), 0.28f, 0.12f, 6)
-        .Build("Missile");
+    private static Mesh BuildMesh()
+    {
+        var mesh = new MeshBuilder()
+            .Paint(Hull).Crystal(new(0, 0, -1.3f), new(0, 0, 1.6f), 0.42f, 6, 0.3f)
+            .Paint(Shining(Violet)).Cone(new(0, 0, 0.75f), new(0, 0, 1.65f), 0.3f, 0, 6)
+            .Paint(Shining(White)).Cone(new(0, 0, -1.25f), new(0, 0, -1.7f), 0.28f, 0.12f, 6);
+        for (int fin = 0; fin < 3; fin++)
+        {
+            mesh.At(Vector3.Zero, Maths.Euler(0, 0, fin * 120) * Maths.Euler(0, -90, 0))
+                .Paint(Plate).Extrude([new(-1.5f, 0.2f), new(-0.1f, 0.3f), new(-1.2f, 1.25f), new(-1.8f, 1.2f)], 0.12f);
+        }
+        return mesh.Build("Missile");
+    }
 }

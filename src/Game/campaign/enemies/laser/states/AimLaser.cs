@@ -1,0 +1,13 @@
+namespace Vorax.Campaign.AI.States.LaserEnemy;
+
+/// <summary>Looks at the target, unless the next beam moves by itself.</summary>
+public sealed class AimLaser(AI.LaserEnemy owner) : BaseLaserEnemyState(owner)
+{
+    public override void Enter()
+    {
+        if (owner.AimsAtTarget)
+            movementController?.LookAtTarget(target, rangedAttackController?.predictedPositionLeadTime ?? 0);
+    }
+
+    public override void Exit() => movementController?.Idle();
+}

@@ -1,0 +1,44 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>One line of the <see cref="DebugMenu"/>.</summary>
+public class MenuItem
+{
+    private static readonly Color Chosen = new(0, 1, 0);
+
+    /// <summary>What every line is a copy of.</summary>
+    public static Template? s_menuItemPrefab;
+
+    public MenuItem(string name)
+    {
+        Name = name;
+        TextMesh = (s_menuItemPrefab ?? throw new InvalidOperationException("The menu has no label to copy.")).Create().Get<TextRenderer>()!;
+        Text = name;
+    }
+
+    public string Name { get; }
+
+    public TextRenderer TextMesh { get; }
+
+    public bool Selected
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            TextMesh.Color = value ? Chosen : Color.White;
+        }
+    }
+
+    public string Text
+    {
+        get => TextMesh.Text;
+        set => TextMesh.Text = value;
+    }
+
+    /// <summary>Does what the line is for.</summary>
+    public virtual void Trigger() { }
+}

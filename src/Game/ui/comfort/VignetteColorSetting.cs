@@ -1,0 +1,11 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>The colour that a place gives to the vignette against dizziness.</summary>
+public sealed class VignetteColorSetting : Component
+{
+    public Color vignetteColor;
+
+    protected override void OnStart() => GameSettingsManager.motionVignetteColor = vignetteColor;
+}
