@@ -9,11 +9,16 @@ namespace Vorax.Content.Endless;
 /// One kind of enemy in endless levels. The longer the run, the more of them come at once, and the less they come from where
 /// one looks.
 /// </summary>
-/// <param name="worth">What one of them takes of a wave's budget, which grows from 10 to 100.</param>
+/// <param name="worth">What one of them takes of a wave's budget, which grows from 10 to 73.</param>
 internal sealed class EndlessKind(Template enemy, float worth)
 {
     /// <summary>The level of difficulty, from 0 to 9, at which they begin.</summary>
     public int From { get; init; }
+
+    /// <summary>How often a level has them.</summary>
+    public float Weight { get; init; } = 0.5f;
+
+    public PlayerEntity.PlayerEntityType Type => enemy.Specimen.Get<PlayerEntity>()!.type;
 
     public IEnumerable<EndlessSpawnDefinition> Groups =>
     [

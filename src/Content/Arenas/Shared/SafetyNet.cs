@@ -19,6 +19,11 @@ internal sealed class SafetyNet : Component
     /// <summary>Thick, so that the fastest fall ends in it.</summary>
     private const float Depth = 8;
 
+    private const float LyingHeight = 4;
+    private const float LyingSpeed = 2;
+    private const float LongestRest = 1;
+    private const float TowardsMiddle = 0.5f;
+
     /// <summary>Seconds until the ring of light has gone out.</summary>
     private const float RingTime = 2.5f;
 
@@ -80,6 +85,7 @@ internal sealed class SafetyNet : Component
     private MeshRenderer shown = null!;
     private Vector3 place;
     private float age = RingTime;
+    private float lyingSince;
 
     private static void Build(GameObject root, float sting)
     {
@@ -95,6 +101,21 @@ internal sealed class SafetyNet : Component
         surface.onReboundPlayer.Add(net.Answer);
     }
 
+    // Thrown into a corner one may come to rest, with no lantern in reach.
+    private void LiftWhoeverLies()
+    {
+        if (EntityManager.Instance?.player.OrNone() is not { rigidbody: { Kinematic: false } body, isHooked: false } player)
+            return;
+        bool lies = player.Position.Y < Height + LyingHeight && player.speed < LyingSpeed;
+        lyingSince = lies ? lyingSince + Clock.DeltaTime : 0;
+        if (lyingSince < LongestRest)
+            return;
+        lyingSince = 0;
+        var toMiddle = Maths.NormalizeSafely(new Vector3(-player.Position.X, 0, -player.Position.Z));
+        body.Push((Vector3.UnitY + toMiddle * TowardsMiddle) * Throw, PushKind.Impulse);
+        Answer();
+    }
+
     private void Answer()
     {
         if (EntityManager.Instance?.player.OrNone() is not { } player)
@@ -106,6 +127,7 @@ internal sealed class SafetyNet : Component
 
     protected override void OnFrame()
     {
+        LiftWhoeverLies();
         if (age >= RingTime)
             return;
         age = Math.Min(RingTime, age + Clock.DeltaTime);
