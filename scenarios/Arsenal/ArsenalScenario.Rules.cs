@@ -67,6 +67,7 @@ public sealed partial class ArsenalScenario
         var pools = new Dictionary<Template, int>();
         PrefabPreloadUtility.AddToMap(pools, grenade, OfEachKind);
         PrefabPreloadUtility.AddToMap(pools, missile, OfEachKind);
+        PrefabPreloadUtility.AddToMap(pools, PrefabOf(HandObjects.LightningGun), 1);
         PrefabPreloadUtility.AddToMap(pools, TrainingTargetTemplate.Template, Crowd);
         foreach (var (template, count) in pools)
             SimplePool.Preload(template, count);
@@ -85,10 +86,17 @@ public sealed partial class ArsenalScenario
                 thrown.Add(SimplePool.Spawn(grenade, Around(i, 25), Quaternion.Identity).Get<Grenade>()!);
                 thrown.Add(SimplePool.Spawn(missile, Around(i, 25), Maths.LookRotation(-Vector3.UnitZ)).Get<Grenade>()!);
             }
+            GameObject[] beams =
+            [
+                SimplePool.Spawn(PrefabOf(HandObjects.LaserGun), Stand, Quaternion.Identity),
+                SimplePool.Spawn(PrefabOf(HandObjects.LightningGun), Stand + new Vector3(0, 0, 50), Quaternion.Identity),
+            ];
             yield return Wait.Seconds(0.3f);
             var meter = Measure();
             yield return Wait.Seconds(0.5f);
             double garbage = meter.Read().Bytes;
+            foreach (var beam in beams)
+                SimplePool.Despawn(beam);
             int left = thrown.Count(static one => one is { isAlive: true, detonated: false });
             watch.Reset();
             foreach (var one in thrown)

@@ -35,6 +35,8 @@ public sealed partial class ArsenalScenario
         (ScorcherTemplate.Template, "scorcher", true),
     ];
 
+    private double mostLitter;
+
     private IEnumerator<Wait> ShowShooters()
     {
         player.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Enabled);
@@ -46,6 +48,7 @@ public sealed partial class ArsenalScenario
         yield return Wait.Run(ShowLauncher(InkmasterTemplate.Template, "inkmaster"));
         yield return Wait.Run(ShowGuardian());
         yield return Wait.Run(ShowMine());
+        yield return Wait.Run(ShowWeb());
         SpawnManager.Instance.spawnBounds = room;
     }
 
@@ -104,13 +107,13 @@ public sealed partial class ArsenalScenario
         Mark($"{name} fires");
         while (missile.isAlive && Vector3.Distance(missile.Position, player.Position) > 20)
             yield return Wait.Run(Watch(missile.Position, 0.02f));
-        Mark($"{name}'s missile");
+        Mark($"{name} hunts");
         while (missile.isAlive)
             yield return Wait.Run(Watch(missile.Position, 0.02f));
         yield return Wait.Run(Watch(missile.Position, 0.3f));
         Mark($"{name} has hit");
         yield return Wait.Run(Watch(Pose, 0.8f));
-        Mark($"{name} has hit, later");
+        Mark($"{name} has hit long ago");
         yield return Wait.Frame;
         enemy.Despawn(silent: true);
         yield return Wait.Run(Watch(Pose, 2));
@@ -148,6 +151,16 @@ public sealed partial class ArsenalScenario
         yield return Wait.Seconds(0.2f);
         Mark("mine goes off");
         yield return Wait.Run(Watch(place, 2));
+    }
+
+    private IEnumerator<Wait> ShowWeb()
+    {
+        var place = Stand + new Vector3(0, 0, 32);
+        var web = Spawn(WebTemplate.Template, place);
+        yield return Wait.Run(Watch(place, 1.5f));
+        Mark("web");
+        yield return Wait.Frame;
+        web.Despawn(silent: true);
     }
 
     /// <summary>Hangs in the air and looks at something for a while.</summary>
@@ -190,6 +203,8 @@ public sealed partial class ArsenalScenario
         }
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
         walls.DestroyNow();
+        Figure("shooters_garbage", mostLitter, "bytes a frame");
+        Check("shooters_garbage", mostLitter <= MostGarbage, "who shoots all the time must not litter");
     }
 
     private IEnumerator<Wait> Swing(float seconds)
@@ -197,13 +212,18 @@ public sealed partial class ArsenalScenario
         TakeStand();
         player.Position = MiddleOfFight;
         var bot = new FightBot(player, Player) { Shoots = false };
+        Meter? meter = null;
+        double warm = World.Clock.Time + seconds / 2;
         for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
         {
             bot.Play();
             yield return Wait.Frame;
+            if (World.Clock.Time > warm)
+                meter ??= Measure();
             if (player.Position.Y < Ground)
                 player.Position = MiddleOfFight;
         }
+        mostLitter = Math.Max(mostLitter, meter!.Read().Bytes);
         bot.Stop();
     }
 }

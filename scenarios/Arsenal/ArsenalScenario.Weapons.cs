@@ -14,10 +14,15 @@ public sealed partial class ArsenalScenario
     private const float LongestTrial = 14;
     private const float WantedEdge = 1.2f;
 
-    private static readonly (HandObjects Weapon, string Name)[] Found =
+    /// <summary>All that can be found, and when there is something to see, in seconds after the hand began.</summary>
+    private static readonly (HandObjects Weapon, string Name, float[] Moments)[] Found =
     [
-        (HandObjects.ChargeUpGun, "charge"), (HandObjects.LaserGun, "laser"), (HandObjects.LightningGun, "lightning"),
-        (HandObjects.MissileLauncher, "missiles"), (HandObjects.GrenadeLauncher, "grenades"), (HandObjects.BlackHoleGun, "blackhole"),
+        (HandObjects.ChargeUpGun, "charge", [1.6f, 2.1f, 2.7f]),
+        (HandObjects.LaserGun, "laser", [0.3f, 0.4f, 0.8f]),
+        (HandObjects.LightningGun, "lightning", [0.3f, 0.4f, 0.55f]),
+        (HandObjects.MissileLauncher, "missiles", [0.35f, 0.75f, 1.5f]),
+        (HandObjects.GrenadeLauncher, "grenades", [0.4f, 2.1f, 2.25f]),
+        (HandObjects.BlackHoleGun, "blackhole", [1.5f, 2.4f, 4]),
     ];
 
     private IEnumerator<Wait> Draw(HandObjects weapon)
@@ -52,7 +57,7 @@ public sealed partial class ArsenalScenario
 
     private IEnumerator<Wait> ShowWeapons()
     {
-        foreach (var (weapon, name) in Found)
+        foreach (var (weapon, name, moments) in Found)
         {
             yield return Wait.Run(Draw(weapon));
             TakeStand();
@@ -61,14 +66,14 @@ public sealed partial class ArsenalScenario
             yield return Wait.Seconds(1.2f);
             Mark($"{name} in the hand");
             var hand = Arm(flock);
-            yield return Wait.Seconds(weapon == HandObjects.ChargeUpGun ? 1.9f : 0.25f);
-            Mark($"{name} fires");
-            yield return Wait.Seconds(0.3f);
-            Mark($"{name} a moment later");
-            yield return Wait.Seconds(1);
-            Mark($"{name} does this");
-            yield return Wait.Seconds(1.5f);
-            Mark($"{name} did this");
+            double begun = World.Clock.Time;
+            foreach (float moment in moments)
+            {
+                while (World.Clock.Time < begun + moment)
+                    yield return Wait.Frame;
+                Mark($"{name} after {moment:0.00} s");
+            }
+            yield return Wait.Frame;
             Disarm(hand, flock);
         }
     }
@@ -102,7 +107,7 @@ public sealed partial class ArsenalScenario
         {
             double own = 0, best = 0;
             string rival = "";
-            foreach (var (weapon, name) in Found)
+            foreach (var (weapon, name, _) in Found)
             {
                 double rate = 0;
                 yield return Wait.Run(Try(weapon, flock, found => rate = found));

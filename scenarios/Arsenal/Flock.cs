@@ -21,7 +21,7 @@ internal sealed record Flock(
     public static readonly Flock[] All =
     [
         // A bunch far away that turns now and then.
-        new(PlayerHand.HandObjects.ChargeUpGun, 11, 1, 130, Bunch, static (_, time) => new Vector3((int)(time / 3) % 2 * 24 - 12, 0, 0)),
+        new(PlayerHand.HandObjects.ChargeUpGun, 7, 1, 130, Bunch, static (_, time) => new Vector3((int)(time / 5) % 2 * 24 - 12, 0, 0)),
         // One behind the other, as they come out of a portal.
         new(PlayerHand.HandObjects.LaserGun, 12, 6, 170, static i => new Vector3(0, 0, i * 15 - 90), static (_, _) => new Vector3(0, 0, 5)),
         // Near, loose and restless.
@@ -34,13 +34,8 @@ internal sealed record Flock(
         new(PlayerHand.HandObjects.BlackHoleGun, 60, 40, 110, static i => Scattered[i] * 38, static (i, time) => Sway(i, time * 0.6f) * 5),
     ];
 
-    // One in the middle, six around it and four around those.
-    private static Vector3 Bunch(int i) => i switch
-    {
-        0 => default,
-        < 7 => SpawnFormationUtilities.GetUniformPointOnCircle(i, 6) * 3.5f,
-        _ => SpawnFormationUtilities.GetUniformPointOnCircle(i - 7, 4) * 7,
-    };
+    // One in the middle and six around it.
+    private static Vector3 Bunch(int i) => i == 0 ? default : SpawnFormationUtilities.GetUniformPointOnCircle(i, 6) * 3.5f;
 
     private static Vector3 Sway(int i, float time) => Maths.NormalizeSafely(Vector3.Cross(Scattered[i], Vector3.UnitY)) * MathF.Cos(time + i);
 

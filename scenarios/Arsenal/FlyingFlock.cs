@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 
@@ -53,12 +54,13 @@ internal sealed class FlyingFlock : Component
         age = 0;
         // Never twice in the same place, where something may still burn.
         var middle = Position + new Vector3(sent++ % 2 * 2 - 1, 0, 0) * ToTheSide;
-        Rotation = Maths.LookRotation(middle - Prey.Position);
+        Rotation = Maths.LookRotation(middle - Prey.Position) * Maths.Euler(0, 0, World.Random.Range(-30f, 30));
         for (int i = 0; i < Kind.Size; i++)
         {
             var enemy = SimplePool.Spawn(TrainingTargetTemplate.Template, middle + Object.TransformDirection(Kind.Place(i)), Quaternion.Identity).Get<GrappleEnemy>()!;
             // Each one has to be shot: no fire that runs from one to the next.
             enemy.killSpherePrefab = null;
+            enemy.Get<Straggler>()!.Enabled = false;
             enemy.healthMax = Kind.Health;
             enemy.health = Kind.Health;
             flying.Add((enemy, i));

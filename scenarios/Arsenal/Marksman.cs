@@ -35,13 +35,14 @@ internal sealed class Marksman : Component
 
     private bool Throws => Gun is GrenadeLauncher or BlackHoleGun;
 
+    protected override void OnStart() => (known = Gun).OnProjectilesFired += Follow;
+
+    protected override void OnDestroy() => known!.OnProjectilesFired -= Follow;
+
+    private void Follow(List<GameObject> fired) => thrown = fired[0];
+
     protected override void OnFrame()
     {
-        if (known != Gun)
-        {
-            known = Gun;
-            known.OnProjectilesFired += fired => thrown = fired[0];
-        }
         if (target is not { isAlive: true })
         {
             target = Choose();

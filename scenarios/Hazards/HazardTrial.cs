@@ -50,6 +50,7 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
     /// <summary>Those that help, or are tried in another way: to look at, and to see that they leave nothing behind.</summary>
     public static readonly HazardTrial[] Others =
     [
+        new("start_runway", StartRunwayTemplate.Template, new(6, -5, -42), Along),
         new("boost_ring", BoostRingTemplate.Template, default, Along),
         new("bounce_speaker", BounceSpeakerTemplate.Template, new(0, -12, 0), Along),
         new("teleporters", TeleporterTemplate.Pair(new(-16, 0, 0), new(16, 0, 30), Color.Hex("#8F6BFF")), default, Along),

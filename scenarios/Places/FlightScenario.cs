@@ -33,7 +33,8 @@ public sealed class FlightScenario : Scenario
 
     public override string About => "a flight through each level: calls, triangles, time and garbage of its pictures";
 
-    public override float Seconds => 500;
+    /// <summary>For each place and each level of the campaign.</summary>
+    public override float Seconds => 80 * (ArenaCatalogue.All.Count + 25);
 
     public override bool MeasuresSpeed => true;
 

@@ -19,6 +19,9 @@ internal sealed class StuntPilot : Component
     /// <summary>A place to fly to in a straight line instead.</summary>
     public Vector3? Goal { get; set; }
 
+    /// <summary>Where the course lies.</summary>
+    public Vector3 Offset { get; set; }
+
     public int HitsTaken { get; private set; }
 
     protected override void OnCreate()
@@ -45,7 +48,7 @@ internal sealed class StuntPilot : Component
         body.Velocity = Vector3.Lerp(body.Velocity, wanted, Grip * Clock.PhysicsDelta);
     }
 
-    private static Vector3 PlaceAt(float way) => new(
+    private Vector3 PlaceAt(float way) => Offset + new Vector3(
         85 * MathF.Sin(way),
         52 + 20 * MathF.Sin(way * 1.7f),
         70 * MathF.Sin(way * 2) * MathF.Cos(way * 0.3f));

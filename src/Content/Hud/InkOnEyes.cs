@@ -14,7 +14,7 @@ internal sealed class InkOnEyes : HudPart
     private const float Thick = 0.35f;
     private const float Run = 260;
     private const float SecondsToSpread = 0.12f;
-    private const int Spurts = 7;
+    private const int Lobes = 6;
 
     private static readonly Color Ink = Color.Hex("#0B0926");
     private static readonly Color Rim = Color.Hex("#3A2BB8").WithAlpha(0.5f);
@@ -66,14 +66,15 @@ internal sealed class InkOnEyes : HudPart
         var low = blot.Place + new Vector2(0, radius * 0.6f + Run * blot.Speed * age * age);
         canvas.Line(blot.Place, low, radius * 0.35f + margin * 2, paint);
         canvas.Circle(low, radius * 0.25f + margin, paint);
-        for (int i = 0; i < Spurts; i++)
+        for (int i = 0; i < Lobes; i++)
         {
             // Never two alike, though no chance is drawn while it runs.
             float wild = 0.5f + 0.5f * MathF.Sin(blot.Radius * 3.7f + i * 2.9f);
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spurts + blot.Speed * 5 + wild * 0.5f);
-            var end = blot.Place + new Vector2(cos, sin) * (radius * (1.1f + 0.45f * wild));
-            canvas.Line(blot.Place, end, radius * 0.3f + margin * 2, paint);
-            canvas.Circle(end, radius * (0.1f + 0.13f * wild) + margin, paint);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Lobes + blot.Speed * 5 + wild * 0.7f);
+            var way = new Vector2(cos, sin) * radius;
+            canvas.Circle(blot.Place + way * (0.62f + 0.2f * wild), radius * (0.34f + 0.22f * wild) + margin, paint);
+            // What flew off.
+            canvas.Circle(blot.Place + way * (1.35f + 0.5f * wild), radius * 0.13f * wild + margin / 2, paint);
         }
     }
 }

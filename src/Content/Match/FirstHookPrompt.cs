@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -6,7 +7,8 @@ namespace Vorax.Content.Match;
 /// <summary>Names the keys that set the player in motion.</summary>
 internal sealed class FirstHookPrompt : Component
 {
-    private readonly KeyText text = new("level_intro_first_hook");
+    private readonly KeyText hook = new("level_intro_first_hook");
+    private readonly KeyText pullBoth = new("level_intro_runway");
     private float shown;
 
     public static GameObject Add(GameObject parent)
@@ -27,7 +29,8 @@ internal sealed class FirstHookPrompt : Component
         var canvas = World.Overlay.Hud;
         float pulse = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 3);
         using var here = canvas.Move(canvas.Center + new Vector2(0, 250), alpha: shown);
-        string words = text.GetValue();
+        bool isOnRunway = EntityManager.Instance?.player is { startOnHook: false };
+        string words = (isOnRunway ? pullBoth : hook).GetValue();
         var style = new TextStyle(38, MenuColors.Ink.WithAlpha(pulse)) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
         canvas.Box(Rect.Around(Vector2.Zero, TextMetrics.Measure(words, style).X + 52, 74), Color.Black.WithAlpha(0.55f), corner: 14);
         canvas.Text(words, Vector2.Zero, style);

@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Match;
 
 /// <summary>What lies about after a kill.</summary>
-internal static class Pickups
+public static class Pickups
 {
     private static readonly Color Gold = Color.Hex("#FFD257");
     private static readonly Color Life = Color.Hex("#6DFF8B");

@@ -76,12 +76,13 @@ public static class PresenceSounds
     ];
 
     /// <summary>Lets an enemy be heard as long as that part of it is active.</summary>
-    public static void AddTo(GameObject living, PlayerEntityType kind)
+    public static SoundEvent AddTo(GameObject living, PlayerEntityType kind)
     {
         var presence = living.Add<SoundEvent>();
         presence.eventName = NameOf(kind);
         presence.triggerOnEnable = true;
         presence.stopOnDisable = true;
+        return presence;
     }
 
     private static string NameOf(PlayerEntityType kind) => $"Enemy_Play_{kind}_Presence";

@@ -23,6 +23,7 @@ internal static class EnemyPalette
     public static readonly Color Tangerine = Color.Hex("#FF7A1F");
 
     public static readonly Color Azure = Color.Hex("#2E7BFF");
+    public static readonly Color Lemon = Color.Hex("#F2FF2B");
     public static readonly Color Gold = Color.Hex("#FFC93C");
 
     public static readonly Color Shield = Color.Hex("#3FA9FF");

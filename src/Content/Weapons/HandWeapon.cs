@@ -20,6 +20,9 @@ internal abstract class HandWeapon(Mesh body, Mesh lights, Color color)
 
     public Material Shine { get; } = PlayerMaterials.Shining(color);
 
+    /// <summary>What it shoots, and how much of it flies at once.</summary>
+    public Dictionary<Template, int> Shots { get; } = [];
+
     public abstract GrappleGunBase AddTo(GameObject hand, GameObject playSpace, InputManager.Hand side);
 }
 

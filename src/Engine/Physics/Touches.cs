@@ -17,14 +17,17 @@ internal sealed class Touches(Physics physics)
     // Bodies that rest or slide on each other part for a step now and then.
     private const int LongestGap = 3;
 
+    /// <summary>Room from the start, so that no list has to grow in the middle of a crowd.</summary>
+    private const int InAFight = 256;
+
     private const uint SolvedContacts = 0xF0;
 
     private static readonly Comparison<Touch> ByKey = static (a, b) => a.Key.CompareTo(b.Key);
 
-    private readonly List<(Touch Touch, bool Begins)> news = [];
-    private List<Touch> before = [];
-    private List<Touch> now = [];
-    private List<Touch> next = [];
+    private readonly List<(Touch Touch, bool Begins)> news = new(InAFight);
+    private List<Touch> before = new(InAFight);
+    private List<Touch> now = new(InAFight);
+    private List<Touch> next = new(InAFight);
 
     /// <summary>Whether there is anything to <see cref="Tell()"/>.</summary>
     public bool HaveNews => news.Count > 0;

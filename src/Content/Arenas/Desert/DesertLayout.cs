@@ -42,12 +42,12 @@ internal static class DesertLayout
     /// <summary>High and wide: over the keystones, and about the open middle.</summary>
     public static readonly Vector3[] HighLine =
     [
-        .. Compass.Round(12, static (i, degrees) => Compass.At(degrees, 150, 202 + i % 2 * 10)),
-        .. Compass.Round(6, static (_, degrees) => Compass.At(degrees + 30, 76, 216)),
+        .. Compass.Round(10, static (i, degrees) => Compass.At(degrees, 149, 202 + i % 2 * 10)),
+        .. Compass.Round(5, static (_, degrees) => Compass.At(degrees + 36, 78, 216)),
     ];
 
     /// <summary>For the brave: close about the wheel.</summary>
-    public static readonly Vector3[] BraveLine = Compass.Round(8, static (i, degrees) => Compass.At(degrees + 22, 90, 104 + i % 2 * 14));
+    public static readonly Vector3[] BraveLine = Compass.Round(6, static (i, degrees) => Compass.At(degrees + 22, 91, 106 + i % 2 * 12));
 
     /// <summary>For who has strayed into the dunes.</summary>
     public static readonly Vector3[] HomeLine = Compass.Border(7, 300, static i => 156 + i % 2 * 12);

@@ -19,25 +19,25 @@ internal static class ElectroLayout
 
     /// <summary>Straight through the middle.</summary>
     public static readonly Vector3[] AvenueLine =
-        [.. Enumerable.Range(0, 11).Select(static i => new Vector3(i == 0 ? 0 : i % 2 == 0 ? 24 : -24, i % 2 == 0 ? 118 : 130, -226 + i * 45))];
+        [.. Enumerable.Range(0, 13).Select(static i => new Vector3(i == 0 ? 0 : i % 2 == 0 ? 16 : -16, i % 2 == 0 ? 118 : 128, -226 + i * 38))];
 
     /// <summary>From coil to coil, inside and outside in turns.</summary>
-    public static readonly Vector3[] CoilLine = Compass.Round(24, static (i, degrees) =>
-        Compass.At(degrees, i % 4 == 2 ? CoilRadius - 34 : i % 2 == 0 ? CoilRadius + 14 : CoilRadius - 6, i % 2 == 0 ? 112 : 128));
+    public static readonly Vector3[] CoilLine = Compass.Round(30, static (i, degrees) =>
+        Compass.At(degrees, i % 2 == 0 ? CoilRadius - 30 : CoilRadius - 12, i % 2 == 0 ? 112 : 124));
 
     /// <summary>Over the coils.</summary>
-    public static readonly Vector3[] HighLine = Compass.Round(16, static (i, degrees) =>
-        Compass.At(degrees + 11, i % 2 == 0 ? 128 : 152, i % 2 == 0 ? 196 : 214));
+    public static readonly Vector3[] HighLine = Compass.Round(20, static (i, degrees) =>
+        Compass.At(degrees + 9, i % 2 == 0 ? 130 : 150, i % 2 == 0 ? 198 : 212));
 
-    /// <summary>Along the cables on both sides: beside each pylon inside, between two of them outside.</summary>
+    /// <summary>Along the cables on both sides, in turns before and behind the pylons.</summary>
     public static readonly Vector3[] CableLine =
-        [.. Enumerable.Range(0, 18).Select(static i => new Vector3((i < 9 ? 1 : -1) * (i % 9 % 2 == 0 ? 256 : 306), i % 9 % 2 == 0 ? 122 : 138, -224 + i % 9 * 56))];
+        [.. Enumerable.Range(0, 24).Select(static i => new Vector3((i < 12 ? 1 : -1) * (i % 2 == 0 ? 260 : 306), i % 2 == 0 ? 122 : 134, -213 + i % 12 * 42))];
 
     /// <summary>Up from the middle, and back from the far ends.</summary>
     public static readonly Vector3[] RestLine =
     [
         new(0, 172, -226), new(0, 168, -70), new(0, 212, 0), new(0, 168, 70), new(-62, 150, 0), new(62, 150, 0), new(-60, 150, -284), new(60, 150, -284),
         new(-130, 146, -268), new(130, 146, -268), new(-200, 136, -262), new(200, 136, -262),
-        new(-200, 136, 270), new(-120, 146, 288), new(-40, 142, 292), new(40, 142, 292), new(120, 146, 288), new(200, 136, 270),
+        new(-256, 140, 284), new(-200, 136, 270), new(-120, 146, 288), new(-40, 142, 292), new(40, 142, 292), new(120, 146, 288), new(200, 136, 270), new(256, 140, 284),
     ];
 }

@@ -8,25 +8,25 @@ namespace Vorax.Content.Arenas;
 /// </summary>
 internal static class IceLayout
 {
-    private const int Waves = 18;
+    private const int Waves = 22;
 
     public static readonly Vector3 Station = new(0, 0, -288);
 
     /// <summary>Half as many as waves, each between two lanterns.</summary>
     public static readonly (Vector3 Foot, float Height)[] Needles =
     [
-        .. Enumerable.Range(0, Waves).Where(static i => i is not (0 or 8 or 9 or 17)).Select(static i => (Compass.At(i * 20 + 10, 214 + i * 37 % 30), 104f + i * 53 % 88)),
+        .. Enumerable.Range(0, Waves).Where(static i => i % 3 != 1 && i is not (0 or 11 or 21)).Select(static i => (Compass.At((i + 0.5f) * 360 / Waves, 222 + i * 37 % 26), 104f + i * 53 % 88)),
         (Compass.At(46, 300), 236), (Compass.At(134, 306), 178), (Compass.At(224, 304), 200), (Compass.At(316, 298), 252),
     ];
 
     /// <summary>Around the bowl, between the needles.</summary>
-    public static readonly Vector3[] OuterWaves = Compass.Round(Waves, static (i, degrees) => Compass.At(degrees, i % 2 == 0 ? 204 : 196, i % 2 == 0 ? 116 : 174));
+    public static readonly Vector3[] OuterWaves = Compass.Round(Waves, static (i, degrees) => Compass.At(degrees, i % 2 == 0 ? 198 : 194, i % 2 == 0 ? 104 : 176));
 
     /// <summary>Across the bowl.</summary>
     public static readonly Vector3[] AxisWaves =
-        [new(0, 118, -226), new(-58, 150, -262), new(58, 150, -262), .. Enumerable.Range(1, 7).Select(static i => new Vector3(i % 2 == 0 ? -9 : 9, i % 2 == 0 ? 122 : 186, -226 + i * 62))];
+        [new(0, 118, -226), new(-58, 150, -262), new(58, 150, -262), .. Enumerable.Range(1, 8).Select(static i => new Vector3(i % 2 == 0 ? -5 : 5, i % 2 == 0 ? 118 : 192, -226 + i * 54))];
 
-    public static readonly Vector3[] InnerWaves = Compass.Round(12, static (i, degrees) => Compass.At(degrees + 15, 124, i % 2 == 0 ? 144 : 206));
+    public static readonly Vector3[] InnerWaves = Compass.Round(14, static (i, degrees) => Compass.At(degrees + 13, 124, i % 2 == 0 ? 136 : 208));
 
     /// <summary>Along the cable cars and behind the needles, for who has strayed.</summary>
     public static readonly Vector3[] HomeLine = Compass.Border(7, 300, static i => 154 + i % 2 * 16);

@@ -9,14 +9,14 @@ internal static class LampChain
 {
     private const int Lamps = 11;
 
-    /// <summary>Below a half the links are longer than the way between them, and the chain sags.</summary>
-    private const float Height = 0.485f;
+    /// <summary>A little flatter than the chain would need to be straight: so it sags.</summary>
+    private const float Height = 0.885f;
 
-    private const float LinkLength = 2.55f;
+    private const float HalfLink = 1.41f;
 
     private static readonly Mesh Lamp = new MeshBuilder()
-        .Paint(Gneiss).Beam(Vector3.Zero, new(LinkLength, 0, 0), 0.12f)
-        .Paint(Rose.Lit(2.6f).WithAlpha(0)).Crystal(new(0, -1.5f, 0), new(0, 0, 0), 0.3f, 6)
+        .Paint(Gneiss).Beam(new(-HalfLink, 0, 0), new(HalfLink, 0, 0), 0.12f)
+        .Paint(Rose.Lit(2.2f).WithAlpha(0)).Crystal(new(0, -1.1f, 0), new(0, 0, 0), 0.26f, 6)
         .Build("Lamp");
 
     private static readonly Template Link = new("Lamp", static root =>
@@ -24,7 +24,7 @@ internal static class LampChain
         root.LocalScale = new Vector3(1, Height, 1);
         var body = root.Add<Body>();
         body.Drag = body.SpinDrag = 0.6f;
-        root.Add<BallJoint>();
+        root.Add<BallJoint>().Anchor = new Vector3(-HalfLink, 0, 0);
         root.Add<MeshRenderer>().Show(Lamp, new Material(SceneryShaders.Still));
     });
 

@@ -18,6 +18,8 @@ internal static class RockShader
     /// <summary>Metres from layer to layer, and how much they differ.</summary>
     private static readonly ValueName Layers = "_Layers";
 
+    private static readonly ValueName WebMap = "_WebMap";
+
     private static readonly Shader Shader = new("Rock")
     {
         Values =
@@ -26,6 +28,7 @@ internal static class RockShader
             new ShaderValue(GroundLight, new Vector4(0, 0, 0, 1)),
             new ShaderValue(Layers, new Vector4(3, 0.2f, 0, 0)),
         ],
+        Textures = [WebMap],
         Surface = """
             void surface(in Point p, inout Surface s)
             {
@@ -37,9 +40,15 @@ internal static class RockShader
                 float seam = smoothstep(0.0, 0.08, fract(height)) * 0.35 + 0.65;
                 float lies = smoothstep(1.0 - _Cover.a, 1.08 - _Cover.a, p.normal.y);
                 vec3 stone = p.color.rgb * (1.0 + _Layers.y * near * (layer * 1.6 * seam - 0.8));
+                // Cracks, for whoever flies close by; over a glowing ground they glow, too.
+                float along = dot(p.position.xz, normalize(vec2(-p.normal.z, p.normal.x) + 0.0001));
+                vec2 web = texture(_WebMap, vec2(along, p.position.y) / vec2(34.0, 52.0)).rg;
+                float close = clamp(1.3 - metres / 150.0, 0.0, 1.0);
+                float crack = smoothstep(0.91, 0.98, web.r) * close;
+                stone *= (1.0 - 0.45 * crack) * (1.0 + close * 0.5 * (web.g - 0.5));
                 s.color = mix(stone, _Cover.rgb, lies) * p.color.a;
                 s.emission = p.color.rgb * (1.0 - p.color.a);
-                s.emission += _GroundLight.rgb * (exp(-max(p.position.y, 0.0) * _GroundLight.a) * (0.55 - 0.45 * p.normal.y) * p.color.a);
+                s.emission += _GroundLight.rgb * (exp(-max(p.position.y, 0.0) * _GroundLight.a) * (0.55 - 0.45 * p.normal.y + 1.6 * crack) * p.color.a);
             }
             """,
     };
@@ -49,5 +58,6 @@ internal static class RockShader
     public static Material Of(Color cover, Color groundLight, float layers = 3, float contrast = 0.2f) => new Material(Shader)
         .With(Cover, cover)
         .With(GroundLight, groundLight)
-        .With(Layers, new Vector4(layers, contrast, 0, 0));
+        .With(Layers, new Vector4(layers, contrast, 0, 0))
+        .With(WebMap, SeaTextures.Web);
 }

@@ -13,21 +13,17 @@ public static class Shields
     private static readonly Template Pentagon = Cell(ShieldForms.Pentagon);
     private static readonly Template Hexagon = Cell(ShieldForms.Hexagon);
 
-    public static readonly Template Bubble = new("Shield", static root =>
-    {
-        root.Layer = Layers.Shield;
-        var body = root.Add<Body>();
-        body.Kinematic = true;
-        var collider = root.Add<SphereCollider>();
-        collider.Radius = Radius;
+    public static readonly Template Bubble = new("Shield", static root => AddBubble(root));
 
-        var shield = root.Add<EnemyShield>();
-        shield.canRevive = false;
-        shield.healthMaxDefault = 3;
-        shield.healthMaxHardMode = 8;
-        shield.shieldColliders.Add(collider);
-        shield.combinedRenderer = new GameObject("Skin", root).Add<MeshRenderer>();
-        shield.combinedRenderer.Show(ShieldForms.Skin, Light);
+    /// <summary>Room for a whole squad. It grows back.</summary>
+    public static readonly Template SquadBubble = new("Squad Shield", static root =>
+    {
+        var shield = AddBubble(root);
+        shield.healthMaxDefault = 6;
+        shield.healthMaxHardMode = 12;
+        shield.canRevive = true;
+        shield.reviveTime = 14;
+        shield.initialReviveHealth = 4;
     });
 
     /// <summary>For the largest: single cells, of which only those on the side of the shield's target are there.</summary>
@@ -57,6 +53,24 @@ public static class Shields
         converter.shieldMaterial = Light;
         converter.shieldCoverageBase = 0.35f;
         converter.shieldCoverageExp = 0.5f;
+    }
+
+    private static EnemyShield AddBubble(GameObject root)
+    {
+        root.Layer = Layers.Shield;
+        var body = root.Add<Body>();
+        body.Kinematic = true;
+        var collider = root.Add<SphereCollider>();
+        collider.Radius = Radius;
+
+        var shield = root.Add<EnemyShield>();
+        shield.canRevive = false;
+        shield.healthMaxDefault = 3;
+        shield.healthMaxHardMode = 8;
+        shield.shieldColliders.Add(collider);
+        shield.combinedRenderer = new GameObject("Skin", root).Add<MeshRenderer>();
+        shield.combinedRenderer.Show(ShieldForms.Skin, Light);
+        return shield;
     }
 
     private static Template Cell(Mesh form) => new("Shield Cell", cell => cell.Add<MeshRenderer>().Show(form, Light));

@@ -14,7 +14,7 @@ public static class StreamPaths
 
     /// <summary>Once round, up and down like a roller coaster.</summary>
     public static readonly SplinePoint[] Round =
-        Turn(from: -90, to: 250, points: 13, static at => 112 + 12 * MathF.Sin(at * 9), static at => -4 + 22 * MathF.Sin(at * MathF.Tau * 2));
+        Turn(from: -90, to: 250, points: 13, static at => 108 + 8 * MathF.Sin(at * 9), static at => 5 + 19 * MathF.Sin(at * MathF.Tau * 2));
 
     /// <summary>Nearly twice round: it climbs and draws together.</summary>
     public static readonly SplinePoint[] Spiral = Turn(from: 0, to: 620, points: 22, static at => 135 - 50 * at, static at => -30 + 70 * at);

@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Engine;
 
 namespace Vorax.Content.Enemies;

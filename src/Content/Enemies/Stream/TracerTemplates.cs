@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Match;
 using Vorax.Engine;
@@ -71,7 +72,7 @@ public static class TracerTemplates
     });
 
     /// <summary>What all units of one colour share.</summary>
-    private sealed class Skin(Color color)
+    internal sealed class Skin(Color color)
     {
         public readonly Color Color = color;
         public readonly RendererColorData Colors = EnemyColors.Of(color.Lit(1.4f));
@@ -80,7 +81,7 @@ public static class TracerTemplates
         public readonly ColorGradient Trail = new(color.Lit(1.6f).WithAlpha(0.75f), color.WithAlpha(0));
     }
 
-    private static T AddUnit<T>(GameObject root, Mesh form, Skin skin, float size = 1) where T : VoraxUnit, new()
+    internal static T AddUnit<T>(GameObject root, Mesh form, Skin skin, float size = 1) where T : VoraxUnit, new()
     {
         root.Layer = Layers.Enemy;
         var body = root.Add<Body>();
@@ -105,6 +106,8 @@ public static class TracerTemplates
         unit.points = 50;
         unit.shardDropChance = 0.25f;
         unit.canTargetObjectives = false;
+        unit.shieldable = false;
+        unit.buffable = false;
         unit.spawnOut = false;
         unit.deathEffectPrefab = Pop;
         unit.pathRiderPrefab = Rider;

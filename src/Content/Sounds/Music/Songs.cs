@@ -22,10 +22,10 @@ internal static class Songs
         Song("Music_Play_Menus", Harbour()),
         Song("Music_Play_Tutorial_Music", FirstFlight()),
         Song("Music_Play_Stage_Music", Rig),
-        Song("Music_Play_Stage1", Rig),
+        Song("Music_Play_Stage1", FirstLight()),
         Song("Music_Play_Rig", Rig),
         Song("Music_Play_Desert", Desert),
-        Song("Music_Play_Stage2", Desert),
+        Song("Music_Play_Stage2", LongOrbit()),
         Song("Music_Play_City", City),
         Song("Music_Play_FutureClubLoop", City),
         Song("Music_Play_Electro", LiveWire()),
@@ -229,6 +229,59 @@ internal static class Songs
                 + "5-----6-7------- 6-----5-6------- 8-----7-6-5-6--- 4---------------"
                 + "7-------6---5--- 4---5---6------- 5-------4---3--- 2---3---5-------"
                 + "3-3-..4-5------- 6-6-..5-3------- 4---5---4---2--- 4---------------"), 0.42f),
+            .. Layers.Alarm(score),
+        ];
+    }
+
+    // The ice mountain: bells over a long climb, and a beat as clear as the air.
+    private static SoundLayer[] FirstLight()
+    {
+        var score = new Score(126, 2, "C E G B", "G B D", "A C E G", "E G B D", "F A C E", "C E G B", "D F A C", "G B D F");
+        return
+        [
+            Layers.Ground(score.Chords(Glass), 0.7f),
+            Layers.Ground(score.Run(DeepBass, "0-------....0-..", 0, 0, 0), 0.55f),
+            Layers.Calm(score.Run(Bell, "5.3.....4.2..... 6.4.....3......."), 0.42f),
+            Layers.Swing(score.Run(Pluck, "0.2.4.5.4.2.3.1."), 0.48f),
+            Layers.Swing(score.Drums(0.12f,
+                new(Kick, "X.......X.x.....", 0.85f),
+                new(Rim, "....o.......o...", 0.5f, 0.25f),
+                new(Shaker, "x.o.x.o.x.o.x.oo", 0.35f, -0.3f)), 0.5f),
+            Layers.Fight(score.Run(DriveBass, "0..00..00..00.2.", 0, 0, 0), 0.62f),
+            Layers.Fight(score.Drums(0.12f,
+                new(Kick, FourOnTheFloor),
+                new(Clap, "....X.......X... ....X.......X..x", 0.7f),
+                new(Hat, "o.xoo.xoo.xoo.xx", 0.42f, 0.2f)), 0.68f),
+            Layers.Frenzy(score.Tune(Lead, "4---5---7------- 6---5---4------- 5---4---3---4--- 2---------------"
+                + "5---6---8------- 7---6---5---6--- 3---5---4---3--- 4---------------"
+                + "7-----6-5---4--- 6-----5-4---2--- 5-----4-3---1--- 2---3---4---5---"
+                + "8-------7---6--- 5---6---7------- 3---4---5---6--- 4---------------"), 0.4f),
+            .. Layers.Alarm(score),
+        ];
+    }
+
+    // The void: everything turns in threes over a bass that hardly moves.
+    private static SoundLayer[] LongOrbit()
+    {
+        var score = new Score(120, 2, "A C E", "A C E G", "F A C E", "F A C E", "D F A C", "D F A C", "E G B", "E G B D");
+        return
+        [
+            Layers.Ground(score.Chords(Pad), 0.7f),
+            Layers.Ground(score.Run(DeepBass, "0---------------", 0, 0, 0), 0.65f),
+            Layers.Calm(score.Run(Glass, "4..2..0..4..2..0 ..3..1..5..3..1."), 0.38f),
+            Layers.Swing(score.Run(Pluck, "0..2..4..5..4.2. 0..3..5..6..5.3."), 0.5f),
+            Layers.Swing(score.Drums(0.28f,
+                new(Kick, "X.....x.....x...", 0.9f),
+                new(HighTom, "...o.....o.....o", 0.5f, 0.35f),
+                new(Rim, "......o.....o...", 0.4f, -0.35f)), 0.52f),
+            Layers.Fight(score.Run(DriveBass, "0..0..0..0..0.0.", 0, 0, 0), 0.64f),
+            Layers.Fight(score.Drums(0.2f,
+                new(Kick, "X..x..X..x..X.x."),
+                new(Snare, "....X.......X... ....X.......X.xx", 0.72f),
+                new(Hat, "x..x..x..x..x.x.", 0.45f, 0.25f)), 0.7f),
+            Layers.Frenzy(score.Run(Acid, "0..3..5..3..0.2.", 2, 0.2f), 0.36f),
+            Layers.Frenzy(score.Tune(Lead, "5--4--3--------- ..3--4--5------- 5--6--7--------- ..6--5--3-------"
+                + "3--4--5--------- ..6--5--4------- 5--4--2--------- ................"), 0.42f),
             .. Layers.Alarm(score),
         ];
     }

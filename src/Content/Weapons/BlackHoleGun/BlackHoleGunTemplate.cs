@@ -41,7 +41,7 @@ public static class BlackHoleGunTemplate
     };
 
     internal static readonly HandWeapon Weapon =
-        new HandWeapon<BlackHoleGun>(BuildBody(), BuildLights(), PlayerColors.BlackHole, Finish);
+        new HandWeapon<BlackHoleGun>(BuildBody(), BuildLights(), PlayerColors.BlackHole, Finish) { Shots = { [Seed] = 1 } };
 
     public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Black-hole gun pickup");
 

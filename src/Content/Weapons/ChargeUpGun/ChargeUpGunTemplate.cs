@@ -32,7 +32,10 @@ public static class ChargeUpGunTemplate
         projectileSettings = Bolts.Settings(Bolt, cooldown: 0.25f, LeastCharge, Spread),
     };
 
-    internal static readonly HandWeapon Weapon = new HandWeapon<ChargeUpGun>(BuildBody(), BuildLights(), PlayerColors.Heat, Finish);
+    internal static readonly HandWeapon Weapon = new HandWeapon<ChargeUpGun>(BuildBody(), BuildLights(), PlayerColors.Heat, Finish)
+    {
+        Shots = { [Bolt] = 24 },
+    };
 
     public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Charge-up gun pickup");
 

@@ -60,7 +60,7 @@ public static class GrenadeLauncherTemplate
     };
 
     internal static readonly HandWeapon Weapon =
-        new HandWeapon<GrenadeLauncher>(BuildBody(), BuildLights(), PlayerColors.Grenade, Finish);
+        new HandWeapon<GrenadeLauncher>(BuildBody(), BuildLights(), PlayerColors.Grenade, Finish) { Shots = { [Grenade] = 2 } };
 
     public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Grenade launcher pickup");
 

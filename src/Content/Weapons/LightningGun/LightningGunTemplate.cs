@@ -39,7 +39,7 @@ public static class LightningGunTemplate
     private static readonly GunData Tuning = new() { projectileSettings = new ProjectileSettings { prefab = Chain } };
 
     internal static readonly HandWeapon Weapon =
-        new HandWeapon<LightningGun>(BuildBody(), BuildLights(), PlayerColors.Lightning, Finish);
+        new HandWeapon<LightningGun>(BuildBody(), BuildLights(), PlayerColors.Lightning, Finish) { Shots = { [Chain] = 1 } };
 
     public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Lightning gun pickup");
 

@@ -22,7 +22,7 @@ public static class MissileLauncherTemplate
     };
 
     internal static readonly HandWeapon Weapon =
-        new HandWeapon<MissileLauncher>(BuildBody(), BuildLights(), PlayerColors.Missile, Finish);
+        new HandWeapon<MissileLauncher>(BuildBody(), BuildLights(), PlayerColors.Missile, Finish) { Shots = { [PlayerMissile.Template] = 6 } };
 
     public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Missile launcher pickup");
 

@@ -36,6 +36,6 @@ internal static class PlayerMissile
         // It leaves before the eye of its owner, and must not hide what it flies at.
         var trail = root.GetInChildren<TrailRenderer>(includeInactive: true)!;
         trail.Time = 0.4f;
-        trail.Width = Curve.Through((0, 0.3f), (0.2f, 0.45f), (1, 0));
+        trail.Width = Curve.Through((0, 0.2f), (0.3f, 0.28f), (1, 0));
     });
 }

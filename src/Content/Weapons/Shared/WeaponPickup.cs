@@ -27,6 +27,7 @@ internal static class WeaponPickup
         var pickup = root.Add<GunPickup>();
         pickup.handObjectToSet = weapon.Place;
         pickup.mainColor = weapon.Color;
+        pickup.shots = weapon.Shots;
         pickup.lifeTime = Waits;
         pickup.gunRenderers.Add(shown.Add<MeshRenderer>().Show(weapon.Body, PlayerMaterials.Solid));
         new GameObject("Lights", shown).Add<MeshRenderer>().Show(weapon.Lights, weapon.Shine);

@@ -1,4 +1,5 @@
 using Vorax.Campaign.AI.Movement;
+using Vorax.Campaign.AI.Snake;
 using Vorax.Campaign.Weapons;
 
 namespace Vorax.Campaign;
@@ -8,27 +9,45 @@ public sealed class RageBuff : BuffBase
 {
     private const float attackSpeedMultplier = 2.5f;
     private const float moveSpeedMulitplier = 1.5f;
+    private const float snakeSlitherSpeedMultiplier = 3;
 
-    private readonly List<Gun> guns = [];
-    private readonly RangedAttackController? rangedAttackController;
-    private readonly MovementController? movementController;
+    private List<Gun> guns = [];
+    private RangedAttackController? rangedAttackController;
+    private MovementController? movementController;
 
-    public RageBuff(PlayerEntity entity) : base(entity)
+    public RageBuff(PlayerEntity entity) : base(entity) => Enrage();
+
+    /// <summary>Begins again, on somebody else: where many come and go, none has to be made for each.</summary>
+    public void Renew(PlayerEntity next)
     {
-        entity.Object.GetAllInChildren(guns);
-        rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
-        movementController = entity.Object.GetInChildren<MovementController>();
-        SetBuff(attackSpeedMultplier, moveSpeedMulitplier);
+        Join(next);
+        Enrage();
     }
 
     public override void Destroy()
     {
         base.Destroy();
         if (!entity.buffs.Exists(static buff => buff is RageBuff))
-            SetBuff(1, 1);
+            SetBuff(1, 1, 1);
     }
 
-    private void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler)
+    private void Enrage()
+    {
+        // An enemy knows its guns already.
+        guns = (entity as GrappleEnemy)?.guns ?? FindGuns();
+        rangedAttackController = entity.Object.GetInChildren<RangedAttackController>();
+        movementController = entity.Object.GetInChildren<MovementController>();
+        SetBuff(attackSpeedMultplier, moveSpeedMulitplier, snakeSlitherSpeedMultiplier);
+    }
+
+    private List<Gun> FindGuns()
+    {
+        var found = new List<Gun>();
+        entity.Object.GetAllInChildren(found);
+        return found;
+    }
+
+    public void SetBuff(float attackSpeedMultipler, float moveSpeedMultipler, float snakeSlitherSpeedMultiplier)
     {
         foreach (var gun in guns)
             gun.attackSpeedMultiplier = attackSpeedMultipler;
@@ -36,5 +55,7 @@ public sealed class RageBuff : BuffBase
             rangedAttackController.attackSpeedMultiplier = attackSpeedMultipler;
         if (movementController is not null)
             movementController.moveSpeedMultiplier = moveSpeedMultipler;
+        if (movementController is SnakeMovementController snake)
+            snake.slitherSpeedMultipler = snakeSlitherSpeedMultiplier;
     }
 }

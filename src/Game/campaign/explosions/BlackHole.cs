@@ -35,7 +35,7 @@ public sealed class BlackHole : Component
         int count = World.Physics.OverlapSphere(Position, attractionRadius, found, attractionLayerMask);
         for (int i = 0; i < count; i++)
         {
-            if (found[i].Body is { } body)
+            if (found[i].Body is { } body && !Withstands(body.Get<PlayerEntity>()))
                 Attract(body, found[i].Object.Position);
         }
         Array.Clear(found, 0, count);
@@ -55,7 +55,11 @@ public sealed class BlackHole : Component
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (attractionLayerMask.Contains(other))
-            other.Body?.Get<PlayerEntity>()?.Kill(null, DamageTypes.Other);
+        if (attractionLayerMask.Contains(other) && other.Body?.Get<PlayerEntity>() is { } entity && !Withstands(entity))
+            entity.Kill(null, DamageTypes.Other);
     }
+
+    // Bosses must be shot, and their limbs stay on them.
+    private static bool Withstands(PlayerEntity? entity) =>
+        entity is { immuneToKillSpheres: true } or GrappleEnemy { carrier: not null };
 }

@@ -6,7 +6,7 @@ using static Vorax.Campaign.PlayerHand;
 namespace Vorax.Campaign;
 
 /// <summary>A weapon that hangs on a hook point. Whoever hooks the point has it in that hand.</summary>
-public class GunPickup : Pickup
+public class GunPickup : Pickup, IPreloadablePrefab
 {
     private const float DespawnAnimationTime = 1.5f;
     private const float PauseBetweenLooks = 0.5f;
@@ -27,6 +27,9 @@ public class GunPickup : Pickup
     public MeshRenderer? gunPickupParticleSystemRenderer;
     public HandObjects handObjectToSet;
     public Color mainColor = Color.White;
+
+    /// <summary>What the weapon shoots, and how much of it flies at once: it must not be made in the middle of a fight.</summary>
+    public IReadOnlyDictionary<Template, int> shots = new Dictionary<Template, int>();
 
     private readonly ValueBlock values = new();
     private readonly List<MeshRenderer> allRenderers = [];
@@ -142,6 +145,16 @@ public class GunPickup : Pickup
             hand.StartRoutine(hand.SetActiveHandObject(handObjectToSet, silent: false));
         base.Collect(collector);
     }
+
+    public Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = new Dictionary<Template, int>();
+        foreach (var (shot, count) in shots)
+            PrefabPreloadUtility.AddToMap(map, shot, count);
+        return map;
+    }
+
+    public GameObject GetGameObject() => Object;
 
     protected override void RegisterSelf() => EntityManager.Instance?.RegisterGunPickup(this);
 

@@ -7,7 +7,7 @@ namespace Vorax.Campaign;
 /// Lightning held in front of a gun: it leaps to an enemy ahead, stays with it while the aim is near, and goes on from one
 /// enemy to the next. All of them are hurt ten times a second.
 /// </summary>
-public sealed class ChainProjectile : Component, IWeapon, IPoolable
+public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadablePrefab
 {
     private const float sphereCastRadius = 5;
     private const float chainDamageRate = 0.1f;
@@ -16,6 +16,9 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable
     private const float EndsBefore = 3;
 
     private const float SparkChance = 0.05f;
+
+    /// <summary>Ten enemies at sixty frames a second spark thirty times in one.</summary>
+    private const int SparksAtOnce = 30;
     private const int NoiseSlots = 2;
 
     private static readonly ValueName NoiseChannel = "_NoiseChannel";
@@ -205,6 +208,17 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable
             return;
         spark.LocalScale = new Vector3(collider.Bounds.Size.X);
     }
+
+    public Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = new Dictionary<Template, int>();
+        PrefabPreloadUtility.AddToMap(map, mainTrailPrefab, 1);
+        PrefabPreloadUtility.AddToMap(map, chainTrailPrefab, maximumTargets - 1);
+        PrefabPreloadUtility.AddToMap(map, sparkPrefab, SparksAtOnce);
+        return map;
+    }
+
+    public GameObject GetGameObject() => Object;
 
     private static void MakeNoise(GameObject bolt)
     {

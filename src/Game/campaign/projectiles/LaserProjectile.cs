@@ -115,14 +115,12 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
             RemoveEntityToDamage(other.Body?.Get<PlayerEntity>());
     }
 
+    // The first frame of a beam is seen, too.
+    protected override void OnEnable() => Show();
+
     protected override void OnFrame()
     {
-        if (scaleFromCharge)
-        {
-            float width = float.Lerp(scaleFromChargeRange.X, scaleFromChargeRange.Y, chargeAmount);
-            Object.LocalScale = new Vector3(width, width, Object.LocalScale.Z);
-        }
-        MoveRings();
+        Show();
         // Whoever dies of it may take others along, or the beam itself.
         for (int i = entitiesToDamage.Count - 1; i >= 0; i = Math.Min(i, entitiesToDamage.Count) - 1)
             Burn(i);
@@ -147,8 +145,13 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
         entity.Damage(owner, DamageTypes.Laser, damage);
     }
 
-    private void MoveRings()
+    private void Show()
     {
+        if (scaleFromCharge)
+        {
+            float width = float.Lerp(scaleFromChargeRange.X, scaleFromChargeRange.Y, chargeAmount);
+            Object.LocalScale = new Vector3(width, width, Object.LocalScale.Z);
+        }
         for (int i = 0; i < laserRings.Count; i++)
         {
             float time = (float)((i * RingDelay + Clock.Time) % 1);

@@ -69,7 +69,7 @@ public partial class Missile : Grenade, IDisplayedMissile
     private bool HasTarget => target.Exists() && target.Object.Active && SimplePool.UseOf(target.Object) == targetUse;
 
     /// <summary>Whether it flies.</summary>
-    public virtual bool missileActive
+    public bool missileActive
     {
         get => isFlying;
         set
@@ -79,14 +79,16 @@ public partial class Missile : Grenade, IDisplayedMissile
             isFlying = value;
             StopDetonationEffect();
             SetTrailTimes(value ? trailTimeActive : trailTimeInactive);
-            World.Sound.Post(value ? "Enemy_Play_Missile_Emitter" : "Enemy_Stop_Missile_Emitter", Object);
             if (value)
                 remainingLifespan = lifespan;
             SetFlight(value);
-            if (rotationalMovement is not null)
-                rotationalMovement.Enabled = value;
+            if (isHunter)
+                SetEngine(value);
         }
     }
+
+    /// <summary>Only what is after somebody roars and spins.</summary>
+    protected virtual bool isHunter => true;
 
     protected override void OnCreate()
     {
@@ -162,7 +164,14 @@ public partial class Missile : Grenade, IDisplayedMissile
             base.Detonate(earnPoints);
     }
 
-    protected void SetTrailTimes(float seconds)
+    private void SetEngine(bool isOn)
+    {
+        World.Sound.Post(isOn ? "Enemy_Play_Missile_Emitter" : "Enemy_Stop_Missile_Emitter", Object);
+        if (rotationalMovement is not null)
+            rotationalMovement.Enabled = isOn;
+    }
+
+    private void SetTrailTimes(float seconds)
     {
         foreach (var trail in trailRenderers)
             trail.Time = seconds;

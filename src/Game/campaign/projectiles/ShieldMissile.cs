@@ -10,6 +10,8 @@ public sealed class ShieldMissile : Missile
 
     public Template? shieldPrefab;
 
+    protected override bool isHunter => false;
+
     public override void Detonate(bool earnPoints)
     {
         if (killed)

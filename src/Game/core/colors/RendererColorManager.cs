@@ -45,6 +45,9 @@ public sealed partial class RendererColorManager : Component
 
     public void SetEmissionColor(Color color, float priority) => Ask(emissionColors, color, priority);
 
+    /// <summary>Until the end of this life, unless somebody asks for another colour.</summary>
+    public void SetTintColorRed() => SetTintColor(Data.redColor, priority: 1);
+
     public void SetEmissionColorRed(float priority) => SetEmissionColor(Data.redColor, priority);
 
     public void SetEmissionColorDefault(float priority) => SetEmissionColor(Data.defaultColor, priority);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 using Xunit;
@@ -134,6 +135,17 @@ public class ShieldTests : IDisposable
         Assert.Equal((2.5f, 1.5f), (grunt.guns[0].attackSpeedMultiplier, grunt.movementController!.moveSpeedMultiplier));
         second.Destroy();
         Assert.Equal((1, 1), (grunt.guns[0].attackSpeedMultiplier, grunt.movementController.moveSpeedMultiplier));
+
+        var snake = Arena.Spawn<GrappleEnemy>(new Template("Snake", static o =>
+        {
+            o.Add<SnakeMovementController>();
+            o.Add<GrappleEnemy>();
+        }));
+        var rage = new RageBuff(snake);
+        Assert.Equal(3, snake.Get<SnakeMovementController>()!.slitherSpeedMultipler);
+        rage.Destroy();
+        Assert.Equal(1, snake.Get<SnakeMovementController>()!.slitherSpeedMultipler);
+
         grunt.healthMax = 10;
         grunt.health = 8;
         var more = new HealthMaxBuff(grunt, 5);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
@@ -29,6 +30,7 @@ public sealed class FoundWeaponTests : IDisposable
         var place = eye.Position + eye.Forward * distance;
         var target = SimplePool.Spawn(TrainingTargetTemplate.Template, place, Quaternion.Identity).Get<GrappleEnemy>()!;
         target.killSpherePrefab = null;
+        target.Get<Straggler>()!.Enabled = false;
         stage.RunUntil(() => target.isAlive);
         target.health = target.healthMax = health;
         return target;
@@ -134,9 +136,12 @@ public sealed class FoundWeaponTests : IDisposable
     }
 
     [Fact]
-    public void A_black_hole_swallows_whoever_is_near_however_tough()
+    public void A_black_hole_swallows_whoever_is_near_however_tough_but_no_boss()
     {
         Draw<BlackHoleGun>();
+        var boss = Target(66);
+        boss.immuneToKillSpheres = true;
+        var bossPlace = boss.Position;
         var target = Target(60);
         target.Position += new Vector3(0, 20, 0);
         Pull();
@@ -144,5 +149,6 @@ public sealed class FoundWeaponTests : IDisposable
         Pull();
         stage.RunUntil(() => target.killed);
         Assert.True(target.killed);
+        Assert.Equal((false, bossPlace), (boss.killed, boss.Position));
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>A unit worth a detour: it loses shards with every hit, and leaves more when it is shot down.</summary>
 public sealed class GoldenVoraxUnit : VoraxUnit

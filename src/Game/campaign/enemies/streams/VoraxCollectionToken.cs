@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>A unit that carries a token along its stream. As soon as somebody draws the token in, the unit is gone.</summary>
 public sealed class VoraxCollectionToken : VoraxUnit

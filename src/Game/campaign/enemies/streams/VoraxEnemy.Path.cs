@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 // The path is written down once for each run; everybody who rides on it reads the same table.
 public partial class VoraxEnemy

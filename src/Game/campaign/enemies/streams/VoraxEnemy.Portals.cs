@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 // A portal for all to come from, and one to vanish into that opens when the first of them gets near.
 public partial class VoraxEnemy

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 // How units come out of the portal, one after the other, and how each of them is counted once.
 public partial class VoraxEnemy

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>
 /// A stream of small fliers: they pour out of a portal, race along a path and vanish into another. The stream itself is never

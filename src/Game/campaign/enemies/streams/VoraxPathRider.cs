@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>The marker that rides on a stream's path, a little ahead of the unit that follows it.</summary>
 public sealed class VoraxPathRider : Component

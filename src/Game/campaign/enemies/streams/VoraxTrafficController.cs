@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>Lets one group of streams after the other come through a place, again and again, for as long as a match runs.</summary>
 public sealed class VoraxTrafficController : Component

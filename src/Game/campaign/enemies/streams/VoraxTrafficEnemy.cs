@@ -1,6 +1,6 @@
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>A stream of vehicles: it comes more slowly, and each run after the first is announced.</summary>
 public sealed class VoraxTrafficEnemy : VoraxEnemy

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 // Out of one portal and into another: it grows on its way out and shrinks on its way in.
 public partial class VoraxUnit

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign.AI;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Campaign.AI;
 
 /// <summary>
 /// One flier of a stream. It flies after a marker that rides on the path, so it swerves, keeps its distance to the others and

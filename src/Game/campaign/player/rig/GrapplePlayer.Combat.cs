@@ -56,8 +56,8 @@ public sealed partial class GrapplePlayer
     // The part that is struck is hurt, not the whole that carries it.
     private void Ram(Collider other)
     {
-        // What of an enemy is dangerous to touch is no target: the enemy itself is met at the same time.
-        if (!meleeActive || other.Object.Layer == Layers.EnemyTouch)
+        // What of an enemy is dangerous to touch, or only feels about, is no target: the enemy itself is met besides.
+        if (!meleeActive || other.Object.Layer is Layers.EnemyTouch or Layers.Trigger)
             return;
         switch (other.Object.GetInParents<PlayerEntity>())
         {

@@ -29,14 +29,7 @@ public sealed class StartRunway : Component
 
     private bool launched;
 
-    protected override void OnStart()
-    {
-        player ??= EntityManager.Instance?.player;
-        if (player is not null)
-            player.startOnHook = false;
-    }
-
-    protected override void OnDestroy()
+    protected override void OnDisable()
     {
         if (player.Exists())
             player.startOnHook = true;
@@ -44,8 +37,10 @@ public sealed class StartRunway : Component
 
     protected override void OnFrame()
     {
+        player ??= EntityManager.Instance?.player;
         if (launched || !player.Exists())
             return;
+        player.startOnHook = false;
         float left = player.handLeft.ropeTension;
         float right = player.handRight.ropeTension;
         Show(ropeTensionFillLeft, left);

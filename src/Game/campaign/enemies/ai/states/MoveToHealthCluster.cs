@@ -11,13 +11,16 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
     private const int CellsPerSide = 3;
     private const float ClusterRadius = 40;
     private const float ReachedRange = 20;
+    private const int MostNeighbors = 256;
 
     private readonly List<GrappleEnemy> candidates = [];
     private readonly float[] missing = new float[CellsPerSide * CellsPerSide * CellsPerSide];
     private readonly GrappleEnemy?[] first = new GrappleEnemy?[CellsPerSide * CellsPerSide * CellsPerSide];
     private readonly HashSet<Body> cluster = [];
+    private readonly Collider[] found = new Collider[MostNeighbors];
     private List<Bounds> cells = [];
     private Routine? moveRoutine;
+    private Action? hover;
 
     public override void Enter()
     {
@@ -43,9 +46,10 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
                 yield return Wait.Frame;
                 noEnemiesCallback?.Invoke();
             }
-            else if (FindCluster() is { } destination)
+            else if (FindCluster() is { } destination && movementController is { } movement)
             {
-                movementController?.MoveToPosition(destination, new PositionInRangeCallback(ReachedRange, movementController.Idle));
+                hover ??= movement.Idle;
+                movement.MoveToPosition(destination, new PositionInRangeCallback(ReachedRange, hover));
             }
             for (float waited = 0; waited < moveTargetUpdateDelay; waited += owner.Clock.DeltaTime)
                 yield return Wait.Frame;
@@ -68,7 +72,7 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
         Array.Clear(first);
         foreach (var enemy in candidates)
         {
-            int cell = cells.FindIndex(bounds => bounds.Contains(enemy.Position));
+            int cell = CellAt(enemy.Position);
             if (cell < 0)
                 continue;
             missing[cell] += enemy.healthMax - enemy.buffedHealth;
@@ -83,13 +87,22 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
         return neediest < 0 ? null : MiddleOfOthersNear(first[neediest]!.Position);
     }
 
+    private int CellAt(Vector3 place)
+    {
+        for (int i = 0; i < cells.Count; i++)
+        {
+            if (cells[i].Contains(place))
+                return i;
+        }
+        return -1;
+    }
+
     private Vector3? MiddleOfOthersNear(Vector3 place)
     {
-        Span<Collider> found = new Collider[256];
         int count = owner.World.Physics.OverlapSphere(place, ClusterRadius, found, Layers.Mask(Layers.Enemy));
         cluster.Clear();
         var sum = Vector3.Zero;
-        foreach (var collider in found[..count])
+        foreach (var collider in found.AsSpan(0, count))
         {
             if (collider.Body is { } body && cluster.Add(body))
                 sum += body.Position;

@@ -6,11 +6,13 @@ namespace Vorax.Campaign.AI.States.General;
 /// <summary>Flies somewhere and calls back in every frame in which it is there.</summary>
 public class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? callback) : BaseAIState(owner)
 {
+    protected Vector3 destination { get; set; } = position;
+
     public override void Enter()
     {
         if (movementController is not { } movement)
             return;
         PositionInRangeCallback? inRange = callback is null ? null : new(movement.movementSettings.positionReachedRange, callback);
-        movement.MoveToPosition(position, inRange);
+        movement.MoveToPosition(destination, inRange);
     }
 }

@@ -1,0 +1,114 @@
+using Vorax.Campaign;
+using Vorax.Campaign.AI;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+
+namespace Vorax.Scenarios;
+
+public sealed partial class HordesScenario
+{
+    private const int MixedUnits = 200;
+    private const int Hunters = 60;
+    private const int MeasuredSeconds = 22;
+
+    /// <summary>Lists and pools grow to their size in the first fights.</summary>
+    private const int WarmUpRounds = 2;
+
+    /// <summary>Everybody who hunts, in the same measure.</summary>
+    private static readonly Template[] AllHunters =
+    [
+        GruntTemplates.Grunt, ZoidTemplate.Template, RamTemplate.Template, StingerTemplate.Template, MechanicTemplate.Template,
+        PointEaterTemplate.Template, BrainTemplates.Guard, GunPlatformTemplate.Template, ParticleTurretTemplate.Template, ZombieGruntTemplate.Template,
+    ];
+
+    private static readonly Template EndlessStream = StreamTemplates.Make(
+        "Endless Stream", StreamPaths.Ring, TracerTemplates.Tracer, explosive: null, count: MixedUnits / 4, isClosed: true);
+
+    // As a level does before its match, so that nothing is made in the middle of a fight.
+    private static void FillPools()
+    {
+        var needed = new Dictionary<Template, int>();
+        foreach (var kind in AllHunters)
+            PrefabPreloadUtility.AddToMap(needed, kind, Hunters / AllHunters.Length);
+        PrefabPreloadUtility.AddToMap(needed, EndlessStream, 4);
+        foreach (var (template, quantity) in needed)
+            SimplePool.Preload(template, quantity);
+    }
+
+    private IEnumerator<Wait> MeasureMixed()
+    {
+        for (int round = 0; round < WarmUpRounds; round++)
+        {
+            SendMixed();
+            yield return Wait.Seconds(20);
+            Clear();
+            yield return Wait.Seconds(1);
+        }
+        SendMixed();
+        yield return Wait.Seconds(7);
+        // Work of all threads together, as if one core did it.
+        var before = Environment.CpuUsage.TotalTime;
+        int units = CountUnits();
+        var litter = new List<double>();
+        for (int second = 0; second < MeasuredSeconds; second++)
+        {
+            var meter = Measure();
+            yield return Wait.Seconds(1);
+            litter.Add(meter.Read().Bytes);
+        }
+        double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
+        Figure("mixed_units", units, "units in streams");
+        Figure("speed_mixed", MeasuredSeconds / work, "simulated seconds in a second of one core");
+        Check("speed_mixed", MeasuredSeconds / work >= 6, "200 units and 60 hunters must run six times as fast as the clock");
+        // Now and then a pool grows and keeps what it has made: that is no litter, so the second in the middle tells.
+        litter.Sort();
+        double usual = litter[litter.Count / 2];
+        Figure("frame_garbage", usual, "bytes");
+        Check("frame_garbage", usual <= 16, "a fight must not litter");
+        Clear();
+        yield return Wait.Seconds(3);
+    }
+
+    private void SendMixed()
+    {
+        for (int i = 0; i < 4; i++)
+            Send(EndlessStream, turn: i * 90);
+        var spawner = SpawnManager.Instance!;
+        for (int i = 0; i < Hunters; i++)
+        {
+            var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
+            spawner.SpawnEntity(AllHunters[i % AllHunters.Length], place, World.Random.Rotation, null);
+        }
+    }
+
+    private static int CountUnits() => EntityManager.Instance!.enemies.Count(static enemy => enemy is VoraxUnit);
+
+    private IEnumerator<Wait> Slaughter()
+    {
+        const int Kills = 500;
+        int killed = 0;
+        var before = default(Remains);
+        for (int round = 0; killed < Kills; round++)
+        {
+            SendMixed();
+            yield return Wait.Seconds(7);
+            int dead = 0;
+            foreach (var enemy in EntityManager.Instance!.enemies.ToList())
+                dead += enemy.Kill(player, DamageTypes.Other, earnPoints: true) ? 1 : 0;
+            yield return Wait.Seconds(1);
+            Clear();
+            yield return Wait.Seconds(20);
+            if (round >= WarmUpRounds)
+                killed += dead;
+            else
+                before = Remains.In(World);
+        }
+        var left = Remains.In(World).Since(before);
+        // The player's mark on a lantern comes and goes.
+        for (double end = World.Clock.Time + 10; left != default && World.Clock.Time < end; left = Remains.In(World).Since(before))
+            yield return Wait.Frame;
+        Figure("kills", killed, "enemies killed");
+        Figure("left_behind", left.Objects + left.Entries + left.Listeners, "things");
+        Check("left_behind", left == default, $"{left}");
+    }
+}
