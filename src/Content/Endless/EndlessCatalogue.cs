@@ -5,6 +5,7 @@ using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using static Vorax.AudioManager.MusicEvents;
 using static Vorax.Campaign.EndlessLevelData;
+using static Vorax.Campaign.PlayerEntity;
 using Place = Vorax.Campaign.LevelData.LevelEnvironments;
 
 namespace Vorax.Content.Endless;
@@ -32,6 +33,12 @@ public static class EndlessCatalogue
         new(MineTemplate.Template, worth: 2) { Weight = 0.25f },
         new(GuardianTemplate.Template, worth: 9) { From = 2, Weight = 0.25f },
         new(InkmasterTemplate.Template, worth: 10) { From = 3, Weight = 0.25f },
+        new(ZoidTemplate.Template, worth: 5),
+        new(StingerTemplate.Template, worth: 8),
+        new(RamTemplate.Template, worth: 8) { From = 1, Among = PlayerEntityType.Stinger },
+        new(MechanicTemplate.Template, worth: 8) { From = 2, Among = PlayerEntityType.Guardian },
+        new(PointEaterTemplate.Template, worth: 4) { Among = PlayerEntityType.Tracer, Weight = 0.25f },
+        new(BrainTemplates.Brain, worth: 35) { From = 4, Among = PlayerEntityType.Twister, Weight = 0.25f },
     ];
 
     private static readonly WeaponTypeDefinition[] Weapons =

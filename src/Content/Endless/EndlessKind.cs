@@ -18,7 +18,10 @@ internal sealed class EndlessKind(Template enemy, float worth)
     /// <summary>How often a level has them.</summary>
     public float Weight { get; init; } = 0.5f;
 
-    public PlayerEntity.PlayerEntityType Type => enemy.Specimen.Get<PlayerEntity>()!.type;
+    /// <summary>Kinds that have no name of their own in the codex come along with another one.</summary>
+    public PlayerEntity.PlayerEntityType? Among { get; init; }
+
+    public PlayerEntity.PlayerEntityType Type => Among ?? enemy.Specimen.Get<PlayerEntity>()!.type;
 
     public IEnumerable<EndlessSpawnDefinition> Groups =>
     [
@@ -37,9 +40,10 @@ internal sealed class EndlessKind(Template enemy, float worth)
         return new EndlessSpawnDefinition
         {
             spawnDefinition = form(count),
+            entityTypeOverride = Type,
             difficultyCost = Math.Max(1, (int)MathF.Round(count * worth)),
             minimumDifficulty = Math.Max(From, from),
-            maximumDifficulty = Math.Max(From + 1, until),
+            maximumDifficulty = Math.Max(From + 2, until),
         };
     }
 }

@@ -20,8 +20,9 @@ internal sealed class SafetyNet : Component
     private const float Depth = 8;
 
     private const float LyingHeight = 4;
-    private const float LyingSpeed = 2;
-    private const float LongestRest = 1;
+    private const float RestingSpeed = 2;
+    private const float LongestRest = 1.5f;
+    private const float FarthestLantern = 150;
     private const float TowardsMiddle = 0.5f;
 
     /// <summary>Seconds until the ring of light has gone out.</summary>
@@ -85,7 +86,7 @@ internal sealed class SafetyNet : Component
     private MeshRenderer shown = null!;
     private Vector3 place;
     private float age = RingTime;
-    private float lyingSince;
+    private float restingTime;
 
     private static void Build(GameObject root, float sting)
     {
@@ -101,19 +102,31 @@ internal sealed class SafetyNet : Component
         surface.onReboundPlayer.Add(net.Answer);
     }
 
-    // Thrown into a corner one may come to rest, with no lantern in reach.
+    // One may come to rest in a corner of the net, or between dunes from which no lantern can be seen.
     private void LiftWhoeverLies()
     {
         if (EntityManager.Instance?.player.OrNone() is not { rigidbody: { Kinematic: false } body, isHooked: false } player)
             return;
-        bool lies = player.Position.Y < Height + LyingHeight && player.speed < LyingSpeed;
-        lyingSince = lies ? lyingSince + Clock.DeltaTime : 0;
-        if (lyingSince < LongestRest)
+        restingTime = player.speed < RestingSpeed ? restingTime + Clock.DeltaTime : 0;
+        if (restingTime < LongestRest)
             return;
-        lyingSince = 0;
+        restingTime = 0;
+        if (player.Position.Y > Height + LyingHeight && SeesLantern(player))
+            return;
         var toMiddle = Maths.NormalizeSafely(new Vector3(-player.Position.X, 0, -player.Position.Z));
         body.Push((Vector3.UnitY + toMiddle * TowardsMiddle) * Throw, PushKind.Impulse);
         Answer();
+    }
+
+    private bool SeesLantern(GrapplePlayer player)
+    {
+        foreach (var lantern in EntityManager.Instance!.hookPoints)
+        {
+            if (Vector3.Distance(lantern.Position, player.Position) < FarthestLantern
+                && !World.Physics.Linecast(player.hmdTransform.Position, lantern.Position, out _, Layers.Mask(Layers.Environment)))
+                return true;
+        }
+        return false;
     }
 
     private void Answer()
