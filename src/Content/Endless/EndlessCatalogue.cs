@@ -38,7 +38,8 @@ public static class EndlessCatalogue
         new(RamTemplate.Template, worth: 8) { From = 1, Among = PlayerEntityType.Stinger },
         new(MechanicTemplate.Template, worth: 8) { From = 2, Among = PlayerEntityType.Guardian },
         new(PointEaterTemplate.Template, worth: 4) { Among = PlayerEntityType.Tracer, Weight = 0.25f },
-        new(BrainTemplates.Brain, worth: 35) { From = 4, Among = PlayerEntityType.Twister, Weight = 0.25f },
+        new(TwisterTemplates.Twister, worth: 10) { From = 2, Weight = 0.25f },
+        new(BrainTemplates.Brain, worth: 35) { From = 4, Among = PlayerEntityType.Inkmaster, Weight = 0.25f },
     ];
 
     private static readonly WeaponTypeDefinition[] Weapons =
