@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -60,6 +61,10 @@ public abstract class Scenario
     /// <summary>All of them; in the short form the first, the one in the middle and the last.</summary>
     protected IReadOnlyList<T> SomeOf<T>(IReadOnlyList<T> all) =>
         IsShort && all.Count > 3 ? [all[0], all[all.Count / 2], all[^1]] : all;
+
+    /// <summary>The campaign without its bosses: they are tried by themselves.</summary>
+    protected static IReadOnlyList<LevelData> UsualLevels =>
+        LevelManager.Instance.adventureLevels.levelList.FindAll(static level => level.gameMode != GameManager.GameMode.Boss);
 
     /// <summary>A number worth knowing.</summary>
     protected void Figure(string name, double value, string unit) => Report.Figure(name, value, unit);

@@ -28,7 +28,7 @@ public sealed class BalanceScenario : Scenario
     {
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
+        foreach (var level in SomeOf(UsualLevels))
         {
             int won = 0;
             double played = 0;

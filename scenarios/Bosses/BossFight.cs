@@ -6,13 +6,14 @@ namespace Vorax.Scenarios;
 /// <summary>One fight against a boss, from the first hook to its end.</summary>
 internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatch watch)
 {
-    // Seconds of the fight.
-    private const float MeasuredFrom = 15;
-    private const float MeasuredTo = 45;
+    // Seconds of the fight. By then everything that it uses again and again has been there once.
+    private const float MeasuredFrom = 90;
+    private const float MeasuredTo = 120;
 
     private const float LongestEntrance = 30;
     private const float DamageASecond = 3;
 
+    private readonly Dictionary<string, float> sources = [];
     private float dueDamage;
 
     public bool IsWon { get; private set; }
@@ -65,11 +66,13 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
                 HitNext();
             // Looking on makes garbage of its own.
             if (MeasuresGarbage && Seconds is > MeasuredFrom and < MeasuredTo)
+            {
                 meter ??= new Meter(match.Clock);
-            else
-                watch.Look();
-            if (meter is not null && Garbage == 0 && Seconds >= MeasuredTo)
-                Garbage = meter.Read().Bytes;
+                continue;
+            }
+            if (Garbage == 0)
+                Garbage = meter?.Read().Bytes ?? 0;
+            watch.Look();
         }
         bot.Stop();
         guest.Rig.OnDamageReported -= CountHit;
@@ -79,12 +82,18 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         while (match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;
         IsWon = match.gameSessionInfo.gameCompleteState == GameManager.GameCompleteCondition.BossKilled;
-        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who}: {Seconds:0} s, {Hits} hits, {match.gameSessionInfo.gameCompleteState}, "
-            + $"health left {guest.Rig.health:0}, longest lull {watch.LongestLull:0.0}, "
-            + string.Join(", ", EntityManager.Instance!.enemies.Select(static enemy => $"{enemy.GetType().Name} {enemy.health:0}")));
+        string hurtBy = string.Join(", ", sources.Select(static source => $"{source.Key} {source.Value:0.#}"));
+        float bossHealth = EntityManager.Instance!.enemies.Select(static enemy => enemy.health).DefaultIfEmpty().Max();
+        Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who}: {Seconds:0} s, {match.gameSessionInfo.gameCompleteState}, "
+            + $"{guest.Rig.health:0.#} health left, {bossHealth:0} of the boss, longest lull {watch.LongestLull:0.0} s ({watch.LullDuring}); hurt by {hurtBy}");
     }
 
-    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage) => Hits++;
+    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
+    {
+        Hits++;
+        string source = $"{by?.GetType().Name} {kind}";
+        sources[source] = sources.GetValueOrDefault(source) + damage;
+    }
 
     private void HitNext()
     {

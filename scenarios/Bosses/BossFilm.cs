@@ -15,6 +15,8 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     private const float BetweenEntranceShots = 0.9f;
     private const float LongestFilm = 150;
 
+    private const float DeathDistance = 90;
+
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
     private static readonly float[] Moments = [0.35f, 1.3f, 2.4f];
 
@@ -91,7 +93,8 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         bot.Stop();
         for (int i = 1; i <= 4; i++)
         {
-            LookAtBoss();
+            if (Boss is { } boss)
+                LookFrom(boss.Position + Vector3.Normalize(eye.Position - boss.Position) * DeathDistance, boss.Position);
             mark($"{kind.Name} death {i}");
             yield return Wait.Seconds(0.9f);
         }

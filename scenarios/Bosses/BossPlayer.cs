@@ -28,7 +28,6 @@ internal static class BossPlayers
 
     public static bool CanBeHurt(GrappleEnemy enemy) =>
         enemy is { isAlive: true, invulnerable: false }
-        && enemy.activeShield is not { isAlive: true }
         && !(enemy.weakpointsPreventDamage && enemy.weakpointMonitor is { remainingWeakPointCount: > 0 });
 
     private static bool IsOfBoss(GrappleEnemy enemy) => enemy.healthMax >= LeastHealthOfBoss || enemy.carrier is not null;

@@ -22,6 +22,9 @@ internal sealed class BossWatch(World world)
 
     public float LongestLull { get; private set; }
 
+    /// <summary>What everybody was doing then; who could not be hurt has a mark.</summary>
+    public string LullDuring { get; private set; } = "";
+
     /// <summary>Call it once a frame while the match is active.</summary>
     public void Look()
     {
@@ -32,8 +35,15 @@ internal sealed class BossWatch(World world)
             return;
         calm = IsAnythingOn(registry) ? 0 : calm + sinceLook;
         sinceLook = 0;
-        LongestLull = Math.Max(LongestLull, calm);
+        if (calm <= LongestLull)
+            return;
+        LongestLull = calm;
+        LullDuring = string.Join(" ", registry.enemies.Select(static enemy => $"{StateOf(enemy)}{(enemy.invulnerable ? "!" : "")}").Distinct());
     }
+
+    private static string StateOf(GrappleEnemy enemy) =>
+        MachinesOf(enemy.GetType()).Select(field => ((StateMachine)field.GetValue(enemy)!).currentState?.GetType().Name).FirstOrDefault()
+        ?? enemy.GetType().Name;
 
     /// <summary>Call it once a frame while the boss arrives.</summary>
     public void NoteStates()

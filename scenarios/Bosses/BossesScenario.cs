@@ -73,9 +73,9 @@ public sealed class BossesScenario : Scenario
     private IEnumerator<Wait> Fight(MatchGuest guest, BossKind kind)
     {
         var watch = new BossWatch(World);
-        double minutes = 0;
+        var minutes = new List<double>();
         double garbage = 0;
-        foreach (var difficulty in Enum.GetValues<Difficulty>())
+        foreach (var difficulty in (Difficulty[])[Difficulty.Normal, Difficulty.Hard, Difficulty.Easy])
         {
             LevelSettings.difficulty = difficulty;
             int wins = 0;
@@ -86,7 +86,8 @@ public sealed class BossesScenario : Scenario
                 yield return Wait.Run(fight.GetReady());
                 yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
                 wins += fight.IsWon ? 1 : 0;
-                minutes += difficulty == Difficulty.Normal ? fight.Seconds / 60 / FightsEach : 0;
+                if (fight.IsWon && difficulty == Difficulty.Normal)
+                    minutes.Add(fight.Seconds / 60);
                 garbage = Math.Max(garbage, fight.Garbage);
                 yield return Wait.Run(guest.WaitForReview());
             }
@@ -105,8 +106,9 @@ public sealed class BossesScenario : Scenario
             yield return Wait.Run(guest.WaitForReview());
         }
         yield return Wait.Run(guest.BackToMenu());
-        Figure($"{kind.Name}_minutes", minutes, "minutes, on Normal");
-        Check($"{kind.Name}_minutes", minutes is >= 3 and <= 7, $"{minutes:0.0} minutes");
+        double mean = minutes.DefaultIfEmpty().Average();
+        Figure($"{kind.Name}_minutes", mean, "minutes until it is dead, on Normal");
+        Check($"{kind.Name}_minutes", mean is >= 3 and <= 7, $"{mean:0.0} minutes");
         Figure($"{kind.Name}_longest_lull", watch.LongestLull, "s without anything to hurt or to dodge");
         Check($"{kind.Name}_longest_lull", watch.LongestLull <= LongestLull, $"{watch.LongestLull:0.0} s");
         Figure("frame_garbage", garbage, "bytes");

@@ -26,6 +26,8 @@ public static class EnemyCatalogue
         TracerTemplates.GoldenKind,
         TracerTemplates.Kind,
         TrainingTargetTemplate.Kind,
+        TwisterTemplates.Kind,
+        TwisterTemplates.ZombieKind,
         WarheadTemplate.Kind,
         WebTemplate.Kind,
         ZoidTemplate.Kind,

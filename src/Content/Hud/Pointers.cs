@@ -73,7 +73,7 @@ internal static class Pointers
                 if (!pointer.Object.ActiveSelf || pointer.pointOfInterest is not { type: PointOfInterest.PointOfInterestType.Bot })
                     continue;
                 var inView = eye.WorldToViewport(pointer.Position - pointer.Object.Forward * Tail);
-                canvas.Text($"{pointer.distance:0}", new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), style);
+                canvas.Text($"{(int)MathF.Round(pointer.distance)}", new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), style);
             }
         }
     }

@@ -27,8 +27,8 @@ public static class LevelCatalogue
         var levels = LevelManager.Instance;
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
-        levels.levelTestLevels.levelList = [.. TestLevels.All];
-        levels.sandboxLevel = Sandbox.OilRig;
+        levels.levelTestLevels.levelList = [.. TestLevels.Beside(levels.adventureLevels.levelList)];
+        levels.sandboxLevel = SandboxLevels.OilRig;
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

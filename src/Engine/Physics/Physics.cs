@@ -18,6 +18,7 @@ public sealed partial class Physics
     private readonly List<Collider> colliders = [];
     private readonly List<Body> awaitingFollow = [];
     private readonly List<Collider> awaitingPlace = [];
+    private readonly List<Collider> refitted = [];
     private readonly List<Collider> contactListeners = [];
     private readonly List<Collider> below = [];
     private readonly Touches touches;
@@ -137,6 +138,9 @@ public sealed partial class Physics
         for (int i = 0; i < awaitingPlace.Count; i++)
             awaitingPlace[i].Place();
         awaitingPlace.Clear();
+        for (int i = 0; i < refitted.Count; i++)
+            WakeNeighbours(refitted[i]);
+        refitted.Clear();
     }
 
     internal void AwaitFollow(Body body) => awaitingFollow.Add(body);
@@ -229,8 +233,9 @@ public sealed partial class Physics
     {
         foreach (var shape in collider.PlacedShapes)
             Simulation.DynamicTree.Update(shape);
-        if (collider.SolidMask != 0)
-            WakeNeighbours(collider);
+        // Once for all colliders of a body that moved at the same time, as the segments of a long one do.
+        if (collider.SolidMask != 0 && (refitted.Count == 0 || refitted[^1].Frame != collider.Frame))
+            refitted.Add(collider);
     }
 
     /// <summary>After a change of whom it may touch. A contact once made would last, and who sleeps on it would not notice.</summary>

@@ -7,13 +7,4 @@ namespace Vorax.Content.Bosses;
 internal static class BossSkin
 {
     public static Material Make() => new(EnemyShaders.Body);
-
-    /// <summary>The painter of one part. All parts of a boss share the record.</summary>
-    public static RendererColorManager AddColors(GameObject part, RendererColorData colors, params ReadOnlySpan<MeshRenderer> painted)
-    {
-        var painter = part.Add<RendererColorManager>();
-        painter.rendererColorData = colors;
-        painter.renderers.AddRange(painted);
-        return painter;
-    }
 }

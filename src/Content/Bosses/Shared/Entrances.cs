@@ -15,7 +15,7 @@ internal static class Entrances
     private const float Silence = 0.6f;
 
     /// <summary>How long the gate stands open behind somebody who comes along a path.</summary>
-    private const float Passage = 4;
+    private const float Passage = 5.5f;
     private const float Rest = 0.5f;
 
     /// <param name="name">Of the template.</param>
@@ -43,7 +43,7 @@ internal static class Entrances
     {
         var alpha = Animated.Float(0, value => effect.overlayAlpha = value);
         var scale = Animated.Vector(Vector3.One, value => effect.scale = value);
-        var grown = Curve.Through((0, 0), (ComesOut, 0.02f), (ComesOut + 0.5f, 1.15f), (ComesOut + 0.8f, 1), (seconds, 1));
+        var grown = Curve.Through((0, 0), (ComesOut, 0), (ComesOut + 0.3f, 1), (seconds, 1));
         var arrive = new Clip(seconds + Rest)
             .Move(alpha, Curve.Through((0, 1), (ComesOut + Silence, 1), (ComesOut + Silence + 0.5f, 0)))
             .Move(scale, time => new Vector3(grown.Evaluate(time)))

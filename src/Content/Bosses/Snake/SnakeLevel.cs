@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.Snake;
+using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 
 namespace Vorax.Content.Bosses;
@@ -18,6 +19,7 @@ internal static class SnakeLevel
         music = AudioManager.MusicEvents.Music_Boss_Oil_Rig,
         introTip = VoiceLines.Basilisk,
         trackPlayerScore = true,
+        arenaPrefab = SafetyNet.Rough,
         bossPoints = 150_000,
         bossSpawnDefinition = new()
         {

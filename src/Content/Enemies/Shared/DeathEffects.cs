@@ -13,12 +13,13 @@ internal static class DeathEffects
     /// <param name="fire">The colour of the blast.</param>
     /// <param name="pieces">What flies off.</param>
     /// <param name="crumbs">The same as it looks from afar.</param>
-    public static Template Make(string name, Color fire, Mesh[] pieces, Mesh[] crumbs) => new(name, root =>
+    /// <param name="size">Compared with a grunt's.</param>
+    public static Template Make(string name, Color fire, Mesh[] pieces, Mesh[] crumbs, float size = 1) => new(name, root =>
     {
-        EffectLibrary.Explosion(root, fire, BlastRadius);
+        EffectLibrary.Explosion(root, fire, BlastRadius * size);
         ShakeHookPoints(root);
         var explosion = root.Add<EnemyDeathExplosion>();
-        explosion.meshLODParticleSystemRenderers.Add(AddPieces(root));
+        explosion.meshLODParticleSystemRenderers.Add(AddPieces(root, size));
         explosion.explosionMeshesLOD0 = pieces;
         explosion.explosionMeshesLOD1 = pieces;
         explosion.explosionMeshesLOD2 = crumbs;
@@ -60,16 +61,16 @@ internal static class DeathEffects
         blast.explosionForceRotation = 45;
     }
 
-    private static ParticleSystem AddPieces(GameObject root)
+    private static ParticleSystem AddPieces(GameObject root, float size)
     {
         var pieces = new GameObject("Pieces", root).Add<ParticleSystem>();
         pieces.Material = EnemyMeshes.Skin;
         pieces.Bursts.Add(new ParticleBurst(7, 10));
         pieces.Capacity = 10;
-        pieces.Shape = EmissionShape.Sphere(0.8f);
+        pieces.Shape = EmissionShape.Sphere(0.8f * size);
         pieces.Life = new Spread(0.9f, 1.6f);
-        pieces.Speed = new Spread(7, 22);
-        pieces.Size = new Spread(0.6f, 1.1f);
+        pieces.Speed = new Spread(7, 22) * MathF.Sqrt(size);
+        pieces.Size = new Spread(0.6f, 1.1f) * size;
         pieces.Spin = new Spread(-640, 640);
         pieces.Drag = 0.7f;
         pieces.Gravity = new(0, -20, 0);

@@ -29,10 +29,11 @@ public static class Shields
     /// <summary>For the largest: single cells, of which only those on the side of the shield's target are there.</summary>
     public static readonly Template Wall = new("Shield Wall", BuildWall);
 
-    /// <summary>One that has its size already.</summary>
+    /// <summary>One that has its size already, and does not grow back.</summary>
     public static Template WallOf(float metres) => new("Shield Wall", root =>
     {
         BuildWall(root);
+        root.Get<EnemyShield>()!.canRevive = false;
         root.LocalScale = new Vector3(metres);
     });
 

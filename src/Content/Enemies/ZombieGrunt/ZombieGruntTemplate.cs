@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
 
@@ -33,6 +34,8 @@ public static class ZombieGruntTemplate
         zombie.rendererParentTransform = root.Find(EnemyBody.Living);
         zombie.reviveBeamTransform = ReviveEffects.AddBeam(root);
         zombie.reviveVFXAnimator = ReviveEffects.AddMark(root);
+        // A long body counts as a whole flock, and would keep away whoever comes to raise it.
+        root.Get<MovementController>()!.movementSettings.ignoredEntityTypes.Add((int)PlayerEntity.PlayerEntityType.Twister);
         var launcher = root.Get<LauncherController>()!;
         launcher.fireDuration = Burst;
         launcher.projectileSettings.spread = Scatter;

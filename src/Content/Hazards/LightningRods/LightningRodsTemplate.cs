@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>Rods high above the arena that strike hook points, a few at a time. Let go of one that crackles.</summary>
-internal static class LightningRodsTemplate
+public static class LightningRodsTemplate
 {
     private static readonly Template Bolt = Lightning.Make("Rod Bolt", EnemyPalette.Electric, width: 5, startSound: "Environment_Lightning_Strike", lasts: 0.5f);
 
@@ -23,6 +23,7 @@ internal static class LightningRodsTemplate
         storm.hookpointsPerStrike = 8;
         storm.strikeDelay = 0.35f;
         storm.sparkPrefab = Bolt;
+        root.Add<PreloadOnStart>().Add(Bolt, 3);
         foreach (var place in rods)
         {
             var rod = new GameObject("Rod", root) { LocalPosition = place };

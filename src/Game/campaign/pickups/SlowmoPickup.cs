@@ -7,6 +7,9 @@ public sealed class SlowmoPickup : Component
 {
     private const float Afterglow = 2;
 
+    /// <summary>Seconds of real time for which it slows the world.</summary>
+    private const float SlowTime = 3;
+
     public float timeScale = 0.2f;
     public int collectionLayerMask = Layers.Mask(Layers.Player);
     public float lifeTime = 15;
@@ -20,8 +23,17 @@ public sealed class SlowmoPickup : Component
         if (!collectionLayerMask.Contains(other.Body?.Object))
             return;
         TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
+        StartRoutine(EndSlowMotion());
         onCollection.Raise();
         Die();
+    }
+
+    // Slow motion that the player has started meanwhile is his own, and so is its end.
+    private static IEnumerator<Wait> EndSlowMotion()
+    {
+        yield return Wait.RealSeconds(SlowTime);
+        if (EntityManager.Instance?.player.OrNone() is not { slowmoActive: true })
+            TimeManager.UndoAlterTimeScale(silent: false, immediate: false);
     }
 
     private void Die()

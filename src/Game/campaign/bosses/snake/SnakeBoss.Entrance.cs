@@ -25,6 +25,12 @@ public sealed partial class SnakeBoss
     private void FollowEntrance(Spline path)
     {
         Play();
-        FollowSpline(path, Stop);
+        FollowSpline(path, Threaten);
+    }
+
+    private void Threaten()
+    {
+        Stop();
+        World.Sound.Post("Enemy_Snake_Boss_Charge", Object);
     }
 }

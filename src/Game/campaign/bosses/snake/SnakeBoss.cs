@@ -120,8 +120,15 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     private void ShowAsShadow(bool isShadow)
     {
-        rendererColorManager?.SetGradientMap(isShadow);
+        Show(rendererColorManager);
         foreach (var colors in currentSegmentRCMS)
-            colors.SetGradientMap(isShadow);
+            Show(colors);
+
+        void Show(RendererColorManager? colors)
+        {
+            colors?.SetGradientMap(isShadow);
+            // The entrance has left its own outline.
+            colors?.Reset();
+        }
     }
 }

@@ -13,9 +13,9 @@ public sealed class SnakeEgg : GrappleEnemy
     public float fuse = 6;
 
     /// <summary>Seconds left once somebody is near.</summary>
-    public float shortFuse = 0.7f;
-    public float alarmRange = 22;
-    public float explosionRange = 15;
+    public float shortFuse = 0.45f;
+    public float alarmRange = 32;
+    public float explosionRange = 18;
     public float explosionDamage = 2;
     public Template? explosionPrefab;
 

@@ -54,7 +54,7 @@ public partial class SnakeEnemy : EnemyAI
     protected override void OnCreate()
     {
         base.OnCreate();
-        reboundSurface = Get<ReboundSurface>();
+        reboundSurface = Object.GetInChildren<ReboundSurface>(includeInactive: true);
         snakeMovementController = Get<SnakeMovementController>()!;
     }
 

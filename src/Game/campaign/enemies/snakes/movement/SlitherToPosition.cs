@@ -7,9 +7,6 @@ namespace Vorax.Campaign.AI.Snake;
 /// <summary>Slithers towards a point.</summary>
 public class SlitherToPosition : GoToPosition
 {
-    private const int MostNeighbors = 64;
-
-    private Collider[]? nearbyBoidColliders;
     private Vector3 cachedBoidDirection;
     private float boidCalcTimer;
 
@@ -23,8 +20,6 @@ public class SlitherToPosition : GoToPosition
 
     public override void Enter()
     {
-        if (movementSettings.flockWithNeighbors)
-            nearbyBoidColliders = new Collider[MostNeighbors];
         boidCalcTimer = 0;
         base.Enter();
     }
@@ -76,10 +71,11 @@ public class SlitherToPosition : GoToPosition
     {
         var own = Object.Position;
         var (places, headings, separation, count) = (own, Object.Forward, Vector3.Zero, 0);
-        int found = owner.World.Physics.OverlapSphere(own, movementSettings.neighborDistance, nearbyBoidColliders, movementSettings.neighborLayerMask);
+        var nearby = snakeController.nearbyBoidColliders;
+        int found = owner.World.Physics.OverlapSphere(own, movementSettings.neighborDistance, nearby, movementSettings.neighborLayerMask);
         for (int i = 0; i < found; i++)
         {
-            var collider = nearbyBoidColliders![i];
+            var collider = nearby[i];
             if (collider.Body is not { } body || body.Object == Object)
                 continue;
             if (body.Object.Get<GrappleEnemy>() is not { } enemy)

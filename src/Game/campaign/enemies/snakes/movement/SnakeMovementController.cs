@@ -20,6 +20,7 @@ public sealed class SnakeMovementController : MovementController
         SlitheringToPosition = 7,
     }
 
+    private const int MostNeighbors = 64;
     private const float LargestOffset = 100 * MathF.PI;
 
     /// <summary>Near enough to where it climbs before a ram.</summary>
@@ -32,6 +33,9 @@ public sealed class SnakeMovementController : MovementController
 
     /// <summary>On top of its speed while it rams.</summary>
     public float additionalRamSpeed;
+
+    /// <summary>Room for those who fly nearby, used by one state after the other.</summary>
+    internal readonly Collider[] nearbyBoidColliders = new Collider[MostNeighbors];
 
     public readonly AuthoredEvent onOrbit = new();
     public readonly AuthoredEvent onAnticipateRam = new();
