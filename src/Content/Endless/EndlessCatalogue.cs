@@ -27,6 +27,10 @@ public static class EndlessCatalogue
         new(GruntTemplates.Grunt, worth: 5),
         new(GruntTemplates.GuardedGrunt, worth: 8) { From = 2 },
         new(ZombieGruntTemplate.Template, worth: 4),
+        new(WarheadTemplate.Template, worth: 10) { From = 5 },
+        new(ScorcherTemplate.Template, worth: 10) { From = 4 },
+        new(InkmasterTemplate.Template, worth: 10) { From = 6 },
+        new(GuardianTemplate.Template, worth: 10) { From = 3 },
     ];
 
     private static readonly WeaponTypeDefinition[] Weapons =
