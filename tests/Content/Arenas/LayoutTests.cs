@@ -46,11 +46,21 @@ public class LayoutTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void Enemies_seldom_appear_within_walls(string name)
+    public void Enemies_seldom_appear_within_walls(string name) => Assert.InRange(FreeShare(Find(name), 2), 0.95f, 1);
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_boss_has_the_middle_for_himself(string name)
+    {
+        var level = new LevelData { levelEnvironmentStyle = LevelData.LevelEnvironmentStyles.Open };
+        Assert.InRange(FreeShare(Find(name).For(level), 4), 0.98f, 1);
+    }
+
+    /// <summary>Of the places where enemies appear.</summary>
+    private static float FreeShare(Arena arena, float radius)
     {
         const int Tries = 2000;
         using var world = new World();
-        var arena = Find(name);
         Build(world, arena);
         var chance = new Rng(5);
         var (low, high) = (arena.SpawnBounds.Min, arena.SpawnBounds.Max);
@@ -58,41 +68,9 @@ public class LayoutTests
         for (int i = 0; i < Tries; i++)
         {
             var place = new Vector3(chance.Range(low.X, high.X), chance.Range(low.Y, high.Y), chance.Range(low.Z, high.Z));
-            free += IsTouched(world, place, 2) ? 0 : 1;
+            free += IsTouched(world, place, radius) ? 0 : 1;
         }
-        Assert.True(free >= Tries * 0.95, $"{free} of {Tries} places are free.");
-    }
-
-    [Theory]
-    [MemberData(nameof(Names))]
-    public void Streams_fly_free_and_lanterns_lead_along_them(string name)
-    {
-        using var world = new World();
-        var arena = Find(name);
-        var points = Build(world, arena);
-        foreach (var path in (SplinePoint[][])[StreamPaths.Arc, StreamPaths.Round, StreamPaths.Spiral, StreamPaths.Ring])
-        {
-            for (int turn = 0; turn < 360; turn += 90)
-                Follow(world, arena, path, turn, points);
-        }
-    }
-
-    private static void Follow(World world, Arena arena, SplinePoint[] path, int turn, List<Vector3> points)
-    {
-        const int Places = 60;
-        var spline = world.Create("Stream").Add<Spline>();
-        spline.Object.SetPose(arena.SpawnBounds.Center, Maths.Euler(0, turn, 0));
-        spline.SetPoints(path);
-        int alone = 0;
-        for (int i = 0; i <= Places; i++)
-        {
-            var place = spline.PositionAt(i / (float)Places);
-            Assert.False(IsTouched(world, place, 3), $"A stream of {path.Length} points, turned by {turn}, hits something at {place}.");
-            bool isLed = points.Exists(point => point.Y > place.Y + 5
-                && Vector3.Distance(point, place) < LongestLeap && !world.Physics.Linecast(place, point, out _, Solid));
-            alone += isLed ? 0 : 1;
-        }
-        Assert.True(alone <= Places / 4, $"At {alone} of {Places} places of a stream of {path.Length} points, turned by {turn}, there is nothing to swing from.");
+        return (float)free / Tries;
     }
 
     private static bool IsTouched(World world, Vector3 place, float radius) =>

@@ -4,7 +4,7 @@ using Vorax.Engine;
 using Vorax.Tests.Swing;
 using Xunit;
 
-namespace Vorax.Tests.Pickups;
+namespace Vorax.Tests.Collecting;
 
 /// <summary>What hangs in the air for whoever flies there.</summary>
 public class FloatingPickupTests
