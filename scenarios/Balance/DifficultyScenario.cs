@@ -51,7 +51,7 @@ public sealed class DifficultyScenario : Scenario
         foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
         {
             matches[difficulty] = [];
-            foreach (var level in SomeOf(levels))
+            foreach (var level in IsShort ? levels[^1..] : levels)
                 yield return Wait.Run(PlayAll(level, difficulty));
         }
         if (Measures && !IsShort)

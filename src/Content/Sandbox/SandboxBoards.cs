@@ -58,9 +58,8 @@ internal static class SandboxBoards
         int side = index % 2 == 0 ? -1 : 1;
         int row = index / 2 % Rows;
         float angle = side * (NearestAngle + index / 2 / Rows * AngleBetween);
-        var turn = Maths.Euler(0, angle, 0);
-        var place = Vector3.Transform(new Vector3(0, 0, Away), turn) + new Vector3(0, LowestRow + row * RowHeight, 0);
-        return SandboxToken.Add(board, place, turn);
+        var place = Vector3.Transform(new Vector3(0, 0, Away), Maths.Euler(0, angle, 0)) + new Vector3(0, LowestRow + row * RowHeight, 0);
+        return SandboxToken.Add(board, place);
     }
 
     /// <summary>The first that can be sent of a kind.</summary>
@@ -106,10 +105,11 @@ internal static class SandboxBoards
         var station = AddStation(icon);
         station.performanceCost = 0;
         SandboxToken.AddTitle(icon, "sandbox_endless");
-        SandboxToken.Show(icon, Icons.Again);
+        var sign = SandboxToken.Show(icon, Icons.Again);
         OnShot(icon, () =>
         {
             station.ToggleEndlessMode();
+            sign.Color = SpawnController.endlessMode ? MenuColors.Gold.Lit(2) : MenuColors.Ink;
             icon.Click();
         });
     }

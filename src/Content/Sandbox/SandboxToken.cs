@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Content.Sandbox;
@@ -16,7 +17,7 @@ internal static class SandboxToken
 
     private static readonly Material Disc = new Material(Shaders.Lit, "Sandbox disc").With(Shaders.EmissionColor, Color.Lerp(MenuColors.Glass, Light, 0.28f));
     private static readonly Material Metal = new(Shaders.Lit, "Sandbox token");
-    private static readonly Material Glow = Halo.Of(Light.Lit(0.5f), 17, 0.012f, isBehind: true, reach: 220);
+    private static readonly Material Glow = Halo.Of(Light.Lit(0.16f), 14, 0.012f, isBehind: true, reach: 220);
 
     private static readonly Mesh Rim = new MeshBuilder()
         .Paint(PlayerColors.Metal).Torus(Vector3.Zero, Vector3.UnitZ, Radius, 0.4f, 6, 4)
@@ -37,11 +38,10 @@ internal static class SandboxToken
     /// <summary>A token without a model, to be filled below <see cref="SpawnTargetIcon.icon"/>.</summary>
     /// <param name="board">The boards.</param>
     /// <param name="place">Seen from them.</param>
-    /// <param name="turn">Towards whoever shoots.</param>
-    public static SpawnTargetIcon Add(GameObject board, Vector3 place, Quaternion turn)
+    public static SpawnTargetIcon Add(GameObject board, Vector3 place)
     {
-        var token = new GameObject("Token", board) { Layer = Layers.Enemy };
-        token.SetLocalPose(place, turn);
+        var token = new GameObject("Token", board) { Layer = Layers.Enemy, LocalPosition = place };
+        token.Add<FacePlayer>();
         var area = token.Add<BoxCollider>();
         area.Size = new Vector3(Radius * 2, Radius * 2, 1);
         var body = token.Add<Body>();
@@ -50,15 +50,17 @@ internal static class SandboxToken
         token.Add<HitTarget>().flashDamage = false;
         Halo.AddTo(token, Glow);
 
+        // One reads what looks away from him.
+        var face = new GameObject("Face", token) { LocalRotation = Maths.Euler(0, 180, 0) };
         var icon = token.Add<SpawnTargetIcon>();
         icon.clickFlashGradient = Flash;
         icon.clickFlashSpeed = 0.25f;
         icon.hoveredAnimationSpeed = 0.15f;
-        icon.tokenRenderer = new GameObject("Rim", token).Add<MeshRenderer>().Show(Rim, Metal);
-        icon.icon = new GameObject("Icon", token);
+        icon.tokenRenderer = new GameObject("Rim", face).Add<MeshRenderer>().Show(Rim, Metal);
+        icon.icon = new GameObject("Icon", face);
         var pane = new GameObject("Pane", icon.icon);
         icon.iconBackgroundRenderer = pane.Add<MeshRenderer>().Show(Pane, Disc);
-        icon.iconLocked = AddLock(token, Vector3.Zero);
+        icon.iconLocked = AddLock(face, Vector3.Zero);
         icon.iconLocked.SetActive(false);
         return icon;
     }
@@ -71,10 +73,11 @@ internal static class SandboxToken
         return shown;
     }
 
-    public static void Show(SpawnTargetIcon icon, Icon sign)
+    public static TextRenderer Show(SpawnTargetIcon icon, Icon sign)
     {
-        var shown = new GameObject("Sign", icon.iconBackgroundRenderer!.Object) { LocalPosition = new(0, 0, -0.4f) };
-        Write(shown, 4).Text = sign.ToString();
+        var shown = Write(new GameObject("Sign", icon.iconBackgroundRenderer!.Object) { LocalPosition = new(0, 0, -0.4f) }, 4);
+        shown.Text = sign.ToString();
+        return shown;
     }
 
     /// <summary>Puts what a template looks like before the disc, whatever its size.</summary>
@@ -82,7 +85,8 @@ internal static class SandboxToken
     {
         var parts = new List<MeshRenderer>();
         template.Specimen.GetAllInChildren(parts, includeInactive: true);
-        if (parts.Where(static part => part.Mesh is not null).MaxBy(static part => part.Mesh!.Triangles.Length) is not { } body)
+        // Some carry larger things about with them: a reach, a shield.
+        if (parts.Where(static part => part.Mesh is not null).MaxBy(static part => (part.Materials.Contains(EnemyMeshes.Skin), part.Mesh!.Triangles.Length)) is not { } body)
             return;
         var turning = new GameObject("Model", icon.iconBackgroundRenderer!.Object) { LocalPosition = new(0, 0, -2.4f) };
         turning.Add<RotationalMovement>().rotationRate = new Vector3(0, 45, 0);
@@ -95,14 +99,14 @@ internal static class SandboxToken
     /// <summary>How many are out, below the token.</summary>
     public static TextRenderer AddCount(SpawnTargetIcon icon)
     {
-        icon.countText = new GameObject("Count", icon.Object) { LocalPosition = new(0, -Radius - 1.1f, 0) };
+        icon.countText = new GameObject("Count", icon.icon.Parent) { LocalPosition = new(0, -Radius - 1.1f, 0) };
         return Write(icon.countText, 1.7f);
     }
 
     /// <summary>A text of the table, below the token.</summary>
     public static void AddTitle(SpawnTargetIcon icon, string id)
     {
-        var title = new GameObject("Title", icon.Object) { LocalPosition = new(0, -Radius - 1.2f, 0) };
+        var title = new GameObject("Title", icon.icon.Parent) { LocalPosition = new(0, -Radius - 1.2f, 0) };
         Write(title, 1.5f);
         title.Add<TextLocalizationController>().localizableString = new LocalizableString(id);
     }

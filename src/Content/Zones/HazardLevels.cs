@@ -1,8 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
@@ -13,6 +13,14 @@ namespace Vorax.Content.Zones;
 internal static class HazardLevels
 {
     private static readonly SpawnDefinition Targets = Circle(TrainingTargetTemplate.Template, 12, Position.Center, 50);
+
+    /// <summary>The key G throws them about.</summary>
+    private static readonly Template Shards = new("Shards to try", static root =>
+    {
+        var spawner = root.Add<PointsMultiplierTestSpawner>();
+        spawner.prefab = Pickups.Shard;
+        spawner.numberToSpawn = 30;
+    });
 
     public static readonly IReadOnlyList<LevelData> All =
     [
@@ -31,6 +39,7 @@ internal static class HazardLevels
         [
             BoostRingTemplate.Template.At(0, 170, -150), BounceSpeakerTemplate.Template.At(0, 90, -90),
             TeleporterTemplate.Pair(new(-80, 170, -60), new(80, 190, 60), HookColors.Light).At(0, 0, 0),
+            Shards.At(0, 170, 0),
         ]),
     ];
 

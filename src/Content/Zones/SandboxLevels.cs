@@ -30,5 +30,7 @@ internal static class SandboxLevels
         gameMode = GameManager.GameMode.Sandbox,
         music = music,
         arenaPrefab = SandboxBoards.In(arena),
+        // It would hide the boards.
+        showLevelStartPopup = false,
     };
 }

@@ -73,6 +73,38 @@ public class LayoutTests
         return (float)free / Tries;
     }
 
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Streams_fly_free_and_lanterns_lead_along_them(string name)
+    {
+        using var world = new World();
+        var arena = Find(name);
+        var points = Build(world, arena);
+        foreach (var path in (SplinePoint[][])[StreamPaths.Arc, StreamPaths.Round, StreamPaths.Spiral, StreamPaths.Ring])
+        {
+            for (int turn = 0; turn < 360; turn += 90)
+                Follow(world, arena, path, turn, points);
+        }
+    }
+
+    private static void Follow(World world, Arena arena, SplinePoint[] path, int turn, List<Vector3> points)
+    {
+        const int Places = 60;
+        var spline = world.Create("Stream").Add<Spline>();
+        spline.Object.SetPose(arena.SpawnBounds.Center, Maths.Euler(0, turn, 0));
+        spline.SetPoints(path);
+        int alone = 0;
+        for (int i = 0; i <= Places; i++)
+        {
+            var place = spline.PositionAt(i / (float)Places);
+            Assert.False(IsTouched(world, place, 3), $"A stream of {path.Length} points, turned by {turn}, hits something at {place}.");
+            bool isLed = points.Exists(point => point.Y > place.Y + 5
+                && Vector3.Distance(point, place) < LongestLeap && !world.Physics.Linecast(place, point, out _, Solid));
+            alone += isLed ? 0 : 1;
+        }
+        Assert.True(alone <= Places / 4, $"At {alone} of {Places} places of a stream of {path.Length} points, turned by {turn}, there is nothing to swing from.");
+    }
+
     private static bool IsTouched(World world, Vector3 place, float radius) =>
         world.Physics.OverlapSphere(place, radius, new Collider[1], Solid) > 0;
 

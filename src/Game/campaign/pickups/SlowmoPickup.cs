@@ -3,7 +3,7 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>Slows time for whoever flies through it. It stands in a scene and is used up once.</summary>
-public sealed class SlowmoPickup : Component
+public sealed class SlowmoPickup : Component, IHoldsUpWave
 {
     private const float Afterglow = 2;
 
@@ -13,6 +13,10 @@ public sealed class SlowmoPickup : Component
     public float timeScale = 0.2f;
     public int collectionLayerMask = Layers.Mask(Layers.Player);
     public float lifeTime = 15;
+
+    /// <summary>Nobody has to fetch it.</summary>
+    public WaveHold waveHold => WaveHold.None;
+
     public readonly AuthoredEvent onCollection = new();
     public readonly AuthoredEvent onDeath = new();
 
