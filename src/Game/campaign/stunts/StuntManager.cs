@@ -5,6 +5,8 @@ namespace Vorax.Campaign;
 /// <summary>Lets the stunts of the game watch a match, and tells of each that is performed.</summary>
 public sealed class StuntManager : Singleton<StuntManager>
 {
+    private const int MostRemembered = 3;
+
     public List<StuntBase> stunts = [];
 
     private bool isEnabled;
@@ -66,6 +68,10 @@ public sealed class StuntManager : Singleton<StuntManager>
             stunt.announcement, AudioManager.Priority.ImmediateIfNotPlaying, AudioManager.Condition.GameStateIsValid);
         OnStuntTriggered?.Invoke(stunt);
     }
+
+    /// <summary>Those of the last match that a player likes to be reminded of, the best first.</summary>
+    public IEnumerable<StuntBase> GetBestStunts() =>
+        stunts.Where(static stunt => stunt.report.count > 0).OrderByDescending(static stunt => stunt.report.score).Take(MostRemembered);
 
     /// <summary>What objectives ask for. A kind that nobody watches has an empty report.</summary>
     public StuntsReport GetStuntsReport()
