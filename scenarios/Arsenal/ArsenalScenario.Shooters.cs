@@ -224,6 +224,8 @@ public sealed partial class ArsenalScenario
             var meter = Measure();
             for (double end = World.Clock.Time + seconds / litter.Length; World.Clock.Time < end;)
             {
+                // Or he would go and look for more.
+                player.health = player.healthMax;
                 bot.Play();
                 yield return Wait.Frame;
                 if (player.Position.Y < Ground)
