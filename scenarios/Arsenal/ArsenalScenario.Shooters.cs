@@ -4,6 +4,7 @@ using Vorax.Campaign.AI;
 using Vorax.Campaign.HUD;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
+using Vorax.Content.Player;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -15,7 +16,7 @@ public sealed partial class ArsenalScenario
     private const float MostDodged = 0.95f;
 
     /// <summary>A share of shots wants many of them; the other difficulties are only told.</summary>
-    private const float JudgedSeconds = 240;
+    private const float JudgedSeconds = 360;
     private const float ToldSeconds = 60;
 
     private const float Ground = 9;
@@ -35,7 +36,7 @@ public sealed partial class ArsenalScenario
         (ScorcherTemplate.Template, "scorcher", true),
     ];
 
-    private double mostLitter;
+    private double usualLitter;
 
     private IEnumerator<Wait> ShowShooters()
     {
@@ -182,7 +183,9 @@ public sealed partial class ArsenalScenario
     {
         var walls = new GameObject("Walls");
         OuterWalls.Add(walls, new Bounds(new Vector3(0, 90, 0), new Vector3(320, 200, 320)));
+        PlayerRig.Preload(walls.Add<PreloadOnStart>());
         walls.Enter();
+        double mostLitter = 0;
         foreach (var difficulty in new[] { LevelSettings.Difficulty.Normal, LevelSettings.Difficulty.Easy, LevelSettings.Difficulty.Hard })
         {
             LevelSettings.difficulty = difficulty;
@@ -195,6 +198,8 @@ public sealed partial class ArsenalScenario
                 yield return Wait.Run(Swing(isNormal && isJudged ? JudgedSeconds : ToldSeconds));
                 trial.Object.DestroyNow();
                 Figure($"{name}_dodged_{difficulty}".ToLowerInvariant(), trial.Dodged, $"of {trial.Shots} shots");
+                if (isJudged)
+                    mostLitter = Math.Max(mostLitter, usualLitter);
                 if (isNormal && isJudged)
                     Check($"{name}_dodged", trial.Dodged is >= LeastDodged and <= MostDodged, "who keeps swinging must escape most, not all");
             }
@@ -212,18 +217,22 @@ public sealed partial class ArsenalScenario
         TakeStand();
         player.Position = MiddleOfFight;
         var bot = new FightBot(player, Player) { Shoots = false };
-        Meter? meter = null;
-        double warm = World.Clock.Time + seconds / 2;
-        for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
+        var litter = new double[6];
+        for (int part = 0; part < litter.Length; part++)
         {
-            bot.Play();
-            yield return Wait.Frame;
-            if (World.Clock.Time > warm)
-                meter ??= Measure();
-            if (player.Position.Y < Ground)
-                player.Position = MiddleOfFight;
+            var meter = Measure();
+            for (double end = World.Clock.Time + seconds / litter.Length; World.Clock.Time < end;)
+            {
+                bot.Play();
+                yield return Wait.Frame;
+                if (player.Position.Y < Ground)
+                    player.Position = MiddleOfFight;
+            }
+            litter[part] = meter.Read().Bytes;
         }
-        mostLitter = Math.Max(mostLitter, meter!.Read().Bytes);
         bot.Stop();
+        // A list that grows once in a match is no litter.
+        Array.Sort(litter);
+        usualLitter = litter[litter.Length / 2];
     }
 }

@@ -24,7 +24,15 @@ internal sealed class ShooterTrial : Component
 
     public float Dodged => 1 - Hits / (float)Math.Max(1, Shots);
 
-    protected override void OnStart() => Player.OnDamageReported += CountHit;
+    protected override void OnStart()
+    {
+        Player.OnDamageReported += CountHit;
+        // As a level does: nothing is made in the middle of a fight.
+        var needed = new Dictionary<Template, int>();
+        PrefabPreloadUtility.AddToMap(needed, Kind, Shooters * 2);
+        foreach (var (template, quantity) in needed)
+            SimplePool.Preload(template, quantity);
+    }
 
     protected override void OnDestroy()
     {

@@ -28,6 +28,8 @@ public sealed class BeginnersScenario : Scenario
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
+    private int Players => Measures && !IsShort ? People : 1;
+
     public override IEnumerator<Wait> Script()
     {
         guest = new MatchGuest(World, Player);
@@ -37,7 +39,7 @@ public sealed class BeginnersScenario : Scenario
         {
             LevelSettings.difficulty = difficulty;
             tries.Clear();
-            for (int who = 0; who < (Measures ? People : 1); who++)
+            for (int who = 0; who < Players; who++)
                 yield return Wait.Run(Learn(first + who));
             Tell($"{difficulty}".ToLowerInvariant());
         }
@@ -73,7 +75,7 @@ public sealed class BeginnersScenario : Scenario
         double won = 0;
         for (int number = 1; number <= MostTries; number++)
         {
-            won = Share(tries.Count(t => t.IsWon && t.Number <= number), People);
+            won = Share(tries.Count(t => t.IsWon && t.Number <= number), Players);
             Figure($"{difficulty}_won_by_try_{number}", won, "%");
         }
         Check($"{difficulty}_never_waits", longestWait < LongestWait, $"nothing to shoot at for {longestWait:0.0} s");

@@ -7,12 +7,15 @@ using Difficulty = Vorax.LevelSettings.Difficulty;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Beginners play every level at every difficulty; then people who have practised and experts try to last in the level that
+/// Beginners play the levels of the first zone at every difficulty; then people who have practised and experts try to last in the level that
 /// never ends. Whoever chooses a difficulty should feel it, and skill should pay.
 /// </summary>
 public sealed class DifficultyScenario : Scenario
 {
     private const int People = 20;
+
+    /// <summary>Levels that beginners play.</summary>
+    private const int FirstZone = 3;
 
     /// <summary>Matches that somebody has played before.</summary>
     private const int AsBeginner = 1;
@@ -31,7 +34,7 @@ public sealed class DifficultyScenario : Scenario
 
     public override string Name => "difficulty";
 
-    public override string About => "what difficulty and skill change: beginners in every level, experts in the endless one";
+    public override string About => "what difficulty and skill change: beginners in the first levels, experts in the endless one";
 
     public override float Seconds => People * (9 * (TriedMatch.LongestMatch + 40) + 2 * (LongestNight + 40));
 
@@ -44,11 +47,11 @@ public sealed class DifficultyScenario : Scenario
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         first = World.Random.Range(0, 1_000_000);
-        var levels = UsualLevels;
+        var levels = LevelManager.Instance.adventureLevels.levelList[..FirstZone];
         foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
         {
             matches[difficulty] = [];
-            foreach (var level in SomeOf(levels))
+            foreach (var level in IsShort ? levels[^1..] : levels)
                 yield return Wait.Run(PlayAll(level, difficulty));
         }
         if (Measures && !IsShort)

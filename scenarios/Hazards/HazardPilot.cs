@@ -12,13 +12,13 @@ internal sealed class HazardPilot(GrapplePlayer player, Danger danger, Vector3 f
 {
     private const float Speed = 42;
     private const float Push = 50;
-    private const float Foresight = 2;
+    private const float Foresight = 2.4f;
     private const float Step = 0.2f;
     private const float Reaction = 0.25f;
     private const float TimeBetweenLooks = 0.1f;
 
     /// <summary>From the middle of the body to what hurts.</summary>
-    private const float Room = 7;
+    private const float Room = 11;
 
     private static readonly Vector3[] Ways = [.. Directions()];
 
@@ -105,7 +105,7 @@ internal sealed class HazardPilot(GrapplePlayer player, Danger danger, Vector3 f
             place += velocity * Step;
             float missing = Room - danger.DistanceAt(place, ahead);
             if (missing > 0)
-                cost += missing * missing * (Foresight + 0.4f - ahead);
+                cost += missing * missing * missing * (Foresight + 0.4f - ahead);
         }
         // Nobody wants to get lost.
         return cost + Vector3.Distance(place, Goal) * 0.02f;

@@ -54,7 +54,7 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("boost_ring", BoostRingTemplate.Template, default, Along),
         new("bounce_speaker", BounceSpeakerTemplate.Template, new(0, -12, 0), Along),
         new("teleporters", TeleporterTemplate.Pair(new(-16, 0, 0), new(16, 0, 30), Color.Hex("#8F6BFF")), default, Along),
-        new("rising_lava", RisingLavaTemplate.Between(-20, 90, Color.Hex("#2A1420")), new(0, -205, 150), Along)
+        new("rising_lava", RisingLavaTemplate.Between(-20, 90), new(0, -205, 150), Along)
         {
             Start = static _ => SpawnManager.Instance!.onWaveSpawned.Raise(),
         },

@@ -17,6 +17,9 @@ public sealed class HazardsScenario : Scenario
     private const float LongestWait = 6;
     private const int Cycles = 20;
     private const float StruckSeconds = 3;
+
+    /// <summary>Seconds until the last hook point that was struck is safe again.</summary>
+    private const float LongestCrackle = 12;
     private const float PeopleReactIn = 0.35f;
 
     /// <summary>Whatever protected him after the last hit is over.</summary>
@@ -56,6 +59,7 @@ public sealed class HazardsScenario : Scenario
         rig.StartPlayerWithVelocity(Vector3.Zero);
         rig.healthMax = 100_000;
         rig.Reset();
+        Gulls.SendAway(World);
         rig.OnDamageReported += (_, _, _, _) => hits++;
         yield return Wait.Frame;
         if (!Measures)
@@ -111,6 +115,7 @@ public sealed class HazardsScenario : Scenario
         var pilot = new HazardPilot(rig, new Danger(() => trial.Parts(hazard)), Middle + aside - trial.Way, Middle + aside + trial.Way, isCareful);
         for (double end = World.Clock.Time + LongestWait; !pilot.MayBegin() && World.Clock.Time < end;)
             yield return Wait.Frame;
+        hits = 0;
         pilot.Begin();
         for (double end = World.Clock.Time + PassSeconds; World.Clock.Time < end && (hits == 0 || !Measures);)
         {
@@ -213,9 +218,11 @@ public sealed class HazardsScenario : Scenario
         // The first round fills the pools.
         yield return Wait.Run(ComeAndGo());
         yield return Wait.Run(ComeAndGo());
+        yield return Wait.Seconds(LongestCrackle);
         var before = Remains.In(World);
         for (int cycle = 0; cycle < Cycles; cycle++)
             yield return Wait.Run(ComeAndGo());
+        yield return Wait.Seconds(LongestCrackle);
         var left = Remains.In(World).Since(before);
         int sum = Math.Abs(left.Objects) + Math.Abs(left.ActiveObjects) + Math.Abs(left.Entries) + Math.Abs(left.Listeners);
         Figure("left_behind", sum, "things");

@@ -45,6 +45,7 @@ public sealed partial class HordesScenario : Scenario
             yield break;
         }
         yield return Wait.Run(CheckStreams());
+        yield return Wait.Run(CompareChases());
         yield return Wait.Run(CheckSquads());
         FillPools();
         yield return Wait.Run(MeasureMixed());

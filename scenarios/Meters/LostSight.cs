@@ -28,8 +28,8 @@ internal sealed class LostSight(GrapplePlayer player)
         bool isSeen = false;
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
-            hasEnemies |= enemy.isAlive;
-            isSeen = isSeen || (enemy.isAlive && Sees(player, enemy));
+            hasEnemies |= enemy.canBeTargeted;
+            isSeen = isSeen || (enemy.canBeTargeted && Sees(player, enemy));
         }
         if (!hasEnemies)
             return;

@@ -13,6 +13,10 @@ public sealed class HookpointsScenario : Scenario
     /// <summary>Seconds after which it leaves a point for later.</summary>
     private const float Patience = 12;
 
+    /// <summary>Metres that must be left under the first rope, for who hooks without aiming.</summary>
+    private const float RoomUnderFirst = 30;
+    private const float FirstSwing = 5;
+
     private readonly List<HookPoint> left = [];
     private GrapplePlayer player = null!;
     private int falls;
@@ -31,8 +35,24 @@ public sealed class HookpointsScenario : Scenario
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);
+            yield return Wait.Run(Leap(arena));
             yield return Wait.Run(FlyThrough(arena));
         }
+    }
+
+    // As people begin who have not understood anything yet: they press a button and look where they are told.
+    private IEnumerator<Wait> Leap(Arena arena)
+    {
+        player = EntityManager.Instance!.player!;
+        float lowest = float.MaxValue;
+        Player.Hold(PlayerAction.HookLeft);
+        for (double end = World.Clock.Time + FirstSwing; World.Clock.Time < end;)
+        {
+            lowest = Math.Min(lowest, player.Position.Y);
+            yield return Wait.Frame;
+        }
+        Check($"{NameOf(arena)}_first_swing", lowest > arena.FallHeight + RoomUnderFirst, $"it led down to {lowest:0} m");
+        yield return Wait.Run(StartAgain(arena));
     }
 
     private IEnumerator<Wait> FlyThrough(Arena arena)
@@ -57,11 +77,15 @@ public sealed class HookpointsScenario : Scenario
             way += player.speed * World.Clock.DeltaTime;
             yield return Wait.Frame;
             if (player.Position.Y < arena.FallHeight)
-                yield return Wait.Run(StartAgain(arena, bot));
+            {
+                falls++;
+                bot.LetGo();
+                yield return Wait.Run(StartAgain(arena));
+            }
         }
         bot.LetGo();
         Player.ReleaseAll();
-        string name = arena.Name.Replace(' ', '_').ToLowerInvariant();
+        string name = NameOf(arena);
         double time = World.Clock.Time - start;
         Figure($"{name}_hook_points", count, "points");
         Figure($"{name}_time", time, "s");
@@ -70,6 +94,8 @@ public sealed class HookpointsScenario : Scenario
         Check($"{name}_all_hooked", left.Count == 0, $"{left.Count} left, last at {player.Position}: {string.Join(", ", left.Select(static point => point.Position))}");
         left.Clear();
     }
+
+    private static string NameOf(Arena arena) => arena.Name.Replace(' ', '_').ToLowerInvariant();
 
     /// <summary>The nearest that is left, but not the one that was just tried in vain.</summary>
     private HookPoint? Next(HookPoint? tried)
@@ -87,10 +113,8 @@ public sealed class HookpointsScenario : Scenario
         return best;
     }
 
-    private IEnumerator<Wait> StartAgain(Arena arena, SwingBot bot)
+    private IEnumerator<Wait> StartAgain(Arena arena)
     {
-        falls++;
-        bot.LetGo();
         Player.ReleaseAll();
         yield return Wait.Frame;
         player.Reset();

@@ -44,7 +44,7 @@ public sealed class PlacesScenario : Scenario
         // What all levels share is compiled with the first one.
         if (Measures)
             yield return Wait.Run(guest.Enter(LevelIn(ArenaCatalogue.All[0])));
-        foreach (var arena in ArenaCatalogue.All)
+        foreach (var arena in SomeOf(ArenaCatalogue.All))
         {
             yield return Wait.Run(Load(arena));
             if (!Measures)

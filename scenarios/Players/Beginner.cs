@@ -213,7 +213,7 @@ internal sealed class Beginner
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
             var (right, up) = gaze.To(enemy.Position);
-            if (!enemy.isAlive || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
+            if (!enemy.canBeTargeted || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
                 continue;
             nearest = distance;
             prey = enemy;
@@ -252,7 +252,7 @@ internal sealed class Beginner
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
-            if (!enemy.isAlive || distance >= least || !LostSight.Sees(player, enemy))
+            if (!enemy.canBeTargeted || distance >= least || !LostSight.Sees(player, enemy))
                 continue;
             least = distance;
             nearest = enemy;

@@ -54,14 +54,17 @@ public sealed class FightBot
     public bool Shoots { get; set; } = true;
 
     /// <summary>Whom it shoots at.</summary>
-    public Predicate<GrappleEnemy> IsTarget { get; set; } = static enemy => enemy.isAlive;
+    public Predicate<GrappleEnemy> IsTarget { get; set; } = static enemy => enemy.canBeTargeted;
+
+    /// <summary>Where it wants to get; none: round and round.</summary>
+    public Vector3? Goal { get; set; }
 
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
         var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
         angle += player.Clock.DeltaTime * OrbitTurn;
-        legs.Goal = center + new Vector3(MathF.Cos(angle) * Orbit, 25, MathF.Sin(angle) * Orbit);
+        legs.Goal = Goal ?? center + new Vector3(MathF.Cos(angle) * Orbit, 25, MathF.Sin(angle) * Orbit);
         if (player.health < Hurt && HealthNear(player) is { } health)
             legs.Goal = health.Position;
         legs.Watched = Shoots ? FindAim() : null;

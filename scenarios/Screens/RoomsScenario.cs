@@ -74,7 +74,8 @@ public sealed class RoomsScenario : Scenario
 
     private IEnumerator<Wait> VisitSandbox(MatchGuest guest)
     {
-        yield return Wait.Run(guest.Enter(LevelManager.Instance.sandboxLevel!));
+        // The game's own shows no board at all.
+        yield return Wait.Run(guest.Enter(new LevelData { levelName = "Playground", gameMode = GameManager.GameMode.Sandbox }));
         yield return Wait.Run(guest.WaitForReady());
         Check("sandbox_waits_for_nobody", guest.Match is { state: GameManager.GameState.Ready, levelStartPopup.isVisible: true }, "its board had to be closed");
     }

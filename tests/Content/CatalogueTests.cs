@@ -40,6 +40,16 @@ public sealed class CatalogueTests : IDisposable
         Assert.Distinct(classes);
     }
 
+    /// <summary>Links and saves find a level by a part of its name; a star without words would be an empty line in the menu.</summary>
+    [Fact]
+    public void Levels_have_names_of_their_own_and_stars_that_say_what_they_ask()
+    {
+        var levels = LevelManager.Instance.adventureLevels.levelList;
+        var names = levels.ConvertAll(static level => level.levelName);
+        Assert.All(names, name => Assert.Single(names, other => other.Contains(name, StringComparison.Ordinal)));
+        Assert.All(levels.SelectMany(static level => level.objectives), static star => Assert.NotEmpty(star.GetObjectiveName().id));
+    }
+
     [Fact]
     public void Levels_find_every_arena_by_its_name()
     {

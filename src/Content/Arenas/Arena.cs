@@ -13,7 +13,7 @@ public sealed record Arena
     /// <summary>Builds land, air and hook points a slice at a time and tells how far it is, 0 to 1.</summary>
     public required Func<IEnumerable<float>> Build { get; init; }
 
-    /// <summary>The same without what stands in its middle; none: nothing does.</summary>
+    /// <summary>The same as a boss needs it: without what stands in its middle, or with rooms of his own. None: it suits him as it is.</summary>
     public Func<IEnumerable<float>>? BuildOpen { get; init; }
 
     /// <summary>Where the player begins, looking along the z axis.</summary>

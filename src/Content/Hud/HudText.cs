@@ -72,6 +72,10 @@ internal class HudText : HudPart, ITextElement
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size, Style.Size * 0.7f), new Paint(Shade, Shade) { Blur = ShadeBlur });
         canvas.Text(text.Letters, Vector2.Zero, Style);
         if (Sign is not null)
-            canvas.Icon(Sign, new Vector2(-size.X / 2 - Style.Size * SignRoom * 0.75f, 0), Style.Size * 0.9f, Style.Color);
+        {
+            var place = new Vector2(-size.X / 2 - Style.Size * SignRoom * 0.75f, 0);
+            canvas.Icon(Sign, place, Style.Size * 0.9f, Color.Black.WithAlpha(0.6f), TextWeight.Heavy * 1.6f);
+            canvas.Icon(Sign, place, Style.Size * 0.9f, Style.Color);
+        }
     }
 }

@@ -4,15 +4,18 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Match;
 
-/// <summary>Behind the review of a match that was won.</summary>
+/// <summary>Behind the review of a match that was won, and over a skyline for whoever looks there.</summary>
 internal static class Fireworks
 {
     private const float Burning = 2.5f;
+    private const int Stars = 170;
+    private const int DistantStars = 60;
+    private const float DistantSize = 2.2f;
 
     /// <summary>From where the player stands: the shells burst above the boards.</summary>
     private static readonly Vector3 Place = new(0, -45, 190);
 
-    private static readonly Template[] Shells = [Make(MenuColors.Gold), Make(MenuColors.Light), Make(MenuColors.Danger)];
+    private static readonly Template[] Shells = [Make(MenuColors.Gold, true), Make(MenuColors.Light, true), Make(MenuColors.Danger, true)];
 
     /// <summary>As many as burn at once.</summary>
     public static IEnumerable<PooledPrefab> Pooled => Shells.Select(static shell => new PooledPrefab(shell, 4));
@@ -26,7 +29,24 @@ internal static class Fireworks
         return launcher;
     }
 
-    private static Template Make(Color color) => new("Fireworks shell", root =>
+    /// <summary>Far away, silent, and now and then.</summary>
+    public static void Build(Vector3 place, params ReadOnlySpan<Color> colors)
+    {
+        var launcher = new GameObject("Distant fireworks") { LocalPosition = place }.Add<FireworksLauncher>();
+        var preload = launcher.Object.Add<PreloadOnStart>();
+        foreach (var color in colors)
+        {
+            var shell = Make(color, isHeard: false);
+            launcher.shellPrefabs.Add(shell);
+            preload.Add(shell, 3);
+        }
+        launcher.minTimeBetweenShellSets = 1.5f;
+        launcher.maxTimeBetweenShellSets = 5;
+        launcher.playOnLoad = true;
+        launcher.Object.Enter();
+    }
+
+    private static Template Make(Color color, bool isHeard) => new("Fireworks shell", root =>
     {
         var shell = root.Add<FireworksShell>();
         shell.gravityModifier = 0.4f;
@@ -41,14 +61,17 @@ internal static class Fireworks
 
         shell.explosion = new GameObject("Explosion", root);
         EffectLibrary.Flash(shell.explosion, color, 45);
-        AddStars(shell.explosion, color);
-        shell.explosion.Add<Bang>();
+        AddStars(shell.explosion, color, isHeard ? Stars : DistantStars);
+        if (isHeard)
+            shell.explosion.Add<Bang>();
+        else
+            shell.explosion.LocalScale = new Vector3(DistantSize);
         shell.explosion.SetActive(false);
     });
 
-    private static void AddStars(GameObject explosion, Color color)
+    private static void AddStars(GameObject explosion, Color color, int count)
     {
-        var stars = EffectLibrary.Burst(explosion, color, 170, 64, 3.2f);
+        var stars = EffectLibrary.Burst(explosion, color, count, 64, 3.2f);
         stars.Look = ParticleLook.Spark;
         stars.Stretch = 0.11f;
         stars.Speed = new Spread(52, 66);

@@ -22,10 +22,22 @@ public static class Pickups
     /// <summary>Hangs in the air for a while and heals whoever flies there.</summary>
     public static readonly Template Health = new("Health pickup", BuildHealth);
 
+    /// <summary>Slows time for a moment for whoever flies there.</summary>
+    public static readonly Template SlowMotion = new("Slow-motion pickup", BuildSlowMotion);
+
+    private static readonly Color Time = Color.Hex("#7CF7E0");
+
+    /// <summary>Two cones, tip to tip.</summary>
+    private static readonly Mesh Hourglass = new MeshBuilder()
+        .Cone(new(0, 0.7f, 0), Vector3.Zero, 0.5f, 0.06f, 6)
+        .Cone(new(0, -0.7f, 0), Vector3.Zero, 0.5f, 0.06f, 6)
+        .Build("Hourglass");
+
     private const float HealthWaits = 30;
 
     /// <summary>Near enough to take it without touching it.</summary>
     private const float HealthReach = 30;
+    private const float SlowMotionReach = 16;
 
     /// <summary>What a collection level asks for. Who carries it about decides how long it is there.</summary>
     public static readonly Template Token = new("Collection token", static root =>
@@ -48,18 +60,32 @@ public static class Pickups
         new MeshBuilder().Box(Vector3.Zero, new(0.34f, 1.1f, 0.34f), 0.06f).Box(Vector3.Zero, new(1.1f, 0.34f, 0.34f), 0.06f).Build("Health shard"),
     ];
 
-    private static void BuildHealth(GameObject root)
+    private static void BuildSlowMotion(GameObject root)
+    {
+        AddFloating(root, Hourglass, Time, SlowMotionReach);
+        var pickup = root.Add<SlowmoPickup>();
+        pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
+        pickup.onDeath.Add(() => root.Find("Look")!.SetActive(false));
+    }
+
+    // Hangs in the air, large enough to be seen from across the arena.
+    private static void AddFloating(GameObject root, Mesh form, Color color, float radius)
     {
         root.Layer = Layers.Pickup;
         root.Add<Body>().Kinematic = true;
         var reach = root.Add<SphereCollider>();
         reach.IsTrigger = true;
-        reach.Radius = HealthReach;
-        var look = new GameObject("Look", root) { LocalScale = new Vector3(4) };
-        look.Add<Spinning>().degreesPerSecond = 90;
-        look.Add<MeshRenderer>().Show(Crosses[0], new Material(Shaders.Unlit, "Health pickup").With(Shaders.BaseColor, Life.Lit(2.2f)));
-        Halo.AddTo(root, Halo.Of(Life.Lit(1.2f), 8, 0.03f, isBehind: true));
+        reach.Radius = radius;
+        var look = new GameObject("Look", root);
+        var turning = new GameObject("Form", look) { LocalScale = new Vector3(4) };
+        turning.Add<Spinning>().degreesPerSecond = 90;
+        turning.Add<MeshRenderer>().Show(form, new Material(Shaders.Unlit, form.Name).With(Shaders.BaseColor, color.Lit(2.2f)));
+        Halo.AddTo(look, Halo.Of(color.Lit(1.2f), 8, 0.03f, isBehind: true));
+    }
 
+    private static void BuildHealth(GameObject root)
+    {
+        AddFloating(root, Crosses[0], Life, HealthReach);
         var pickup = root.Add<HealthPickup>();
         pickup.lifeTime = HealthWaits;
         pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);

@@ -94,11 +94,9 @@ internal static class Lightning
     /// <param name="width">1 for a bolt that leaps from one thing to the next.</param>
     /// <param name="startSound">Heard for as long as the bolt stands, if any.</param>
     /// <param name="stopSound">Ends it.</param>
-    /// <param name="lasts">Seconds after which it goes by itself; 0: whoever spawned it takes it away.</param>
-    public static Template Make(string name, Color color, float width = 1, string startSound = "", string stopSound = "", float lasts = 0) => new(name, root =>
+    /// <param name="isBrief">Gone by itself within a second; otherwise whoever spawned it takes it away.</param>
+    public static Template Make(string name, Color color, float width = 1, string startSound = "", string stopSound = "", bool isBrief = false) => new(name, root =>
     {
-        if (lasts > 0)
-            root.Add<DespawnAfterDelay>().delay = lasts;
         var bolt = root.Add<ChainTrail>();
         bolt.scale = width;
         // Light that goes on and off many times a second hurts some eyes.
@@ -115,6 +113,12 @@ internal static class Lightning
         var star = new GameObject("Spark", root);
         star.Add<MeshRenderer>().Show(Star, new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.5f).Lit(5) });
         bolt.spikyBallTransforms.Add(star);
+        if (!isBrief)
+            return;
+        var spark = root.Add<LightningSpark>();
+        spark.xAxisPivot = star;
+        spark.despawnAfterDelay = root.Add<DespawnAfterDelay>();
+        spark.despawnAfterDelay.Enabled = false;
 
         void AddStrands(List<MeshRenderer> bolts, Mesh mesh)
         {

@@ -15,7 +15,7 @@ internal static class Missiles
     private const float EnemyFuse = 1.3f;
 
     /// <summary>The player it only has to pass: both are so fast that hardly any would meet him.</summary>
-    private const float PlayerFuseToRange = 0.72f;
+    private const float PlayerFuseToRange = 0.75f;
 
     private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle);
 

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
@@ -10,7 +11,7 @@ using static Vorax.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 
-/// <summary>Clear the sky, beat the clock, last; then the boss.</summary>
+/// <summary>The oil rig. Clear the sky, beat the clock, last, fetch; then the boss.</summary>
 internal static class FirstZone
 {
     private static readonly Template Target = TrainingTargetTemplate.Template;
@@ -21,7 +22,7 @@ internal static class FirstZone
     /// <summary>From the near side of the arena to where the first swing leads.</summary>
     private static readonly Vector3 BeforeTheStart = new(0, -28, -62);
 
-    /// <summary>Learn to shoot while swinging, then meet the first who shoot back. It ends when all are gone.</summary>
+    /// <summary>Learn to shoot while swinging, chase a stream, then meet the first who shoot back.</summary>
     public static readonly LevelData FirstLight = new()
     {
         levelName = "Level_1-1",
@@ -31,49 +32,44 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Soft,
+        objectives = [Stars.Score(85_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
-            Clear(1.5f, Group(Grunt, 2, Position.Front), Circle(Target, 12, Position.Center, 30, delay: 2)),
-            Clear(1.5f, Group(Grunt, 4, Position.RandomReduced), Column(Target, 8, Position.Left, delay: 3)),
+            Clear(1.5f, Circle(Target, 12, Position.Center, 30), Column(Target, 6, Position.Left, delay: 3)),
+            Clear(1.5f, Stream(StreamTemplates.First), Group(Grunt, 2, Position.Front, delay: 5)),
             Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Guard, 2, Position.Center), Group(Grunt, 3, Position.Right, delay: 6)),
-            new SpawnWaveData
-            {
-                delayBeforeWave = 2,
-                waveStyle = WaveStyle.WaitUntilEntitiesClear,
-                endGameOnWaveCleared = true,
-                spawnDefinitions =
-                [
-                    Group(Grunt, 5, Position.RandomReducedFarFromPlayer),
-                    Circle(Target, 16, Position.Center, 36),
-                    Group(Grunt, 4, Position.Top, delay: 6),
-                    Group(Guard, 3, Position.Top),
-                ],
-            },
+            Last(
+                2,
+                Group(Grunt, 5, Position.RandomReducedFarFromPlayer),
+                Stream(StreamTemplates.First, turn: 180),
+                Group(Grunt, 4, Position.Top, delay: 6),
+                Group(Guard, 3, Position.Top)),
         ],
     };
 
-    /// <summary>As many as you can before the time runs out; new ones never keep anybody waiting.</summary>
+    /// <summary>The clock runs, and whatever falls off your prey is eaten if you do not fetch it.</summary>
     public static readonly LevelData AgainstTheTide = new()
     {
         levelName = "Level_1-2",
         levelDisplayName = "level_name_1_2",
-        levelEnvironment = LevelData.LevelEnvironments.City,
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
         gameMode = GameManager.GameMode.Timed,
         gameDuration = 120,
-        music = AudioManager.MusicEvents.Music_Play_City,
+        music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Rough,
+        objectives = [Stars.Score(210_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
             Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
-            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
-            Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 8, Position.RandomReduced), Group(Grunt, 4, Position.Top, delay: 4)),
-            Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Guard, 3, Position.Top), Circle(Target, 16, Position.Center, 36, delay: 3)),
+            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(PointEaterTemplate.Template, 3, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
+            Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Grunt, 10, Position.RandomReduced), Group(Guard, 3, Position.Top, delay: 4)),
+            Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(PointEaterTemplate.Template, 4, Position.Center), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
     };
 
-    /// <summary>They keep coming, a little faster than most can shoot.</summary>
+    /// <summary>They raise each other: whoever finishes them in one go has peace.</summary>
     public static readonly LevelData TheLongNight = new()
     {
         levelName = "Level_1-3",
@@ -84,14 +80,39 @@ internal static class FirstZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = SafetyNet.Rough,
+        objectives = [Stars.Score(140_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
             Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
-            Timed(1, 20, Group(Grunt, 4, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
-            Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
-            Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(Guard, 3, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
+            Timed(1, 20, Group(GunPlatformTemplate.Template, 2, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
+            Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(GunPlatformTemplate.Template, 3, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_1", levelList = [FirstLight, AgainstTheTide, TheLongNight, SnakeLevel.Level] };
+    /// <summary>Tokens hang among mines; then they fly away.</summary>
+    public static readonly LevelData LostCargo = new()
+    {
+        levelName = "Level_1-4",
+        levelDisplayName = "level_name_1_4",
+        levelEnvironment = LevelData.LevelEnvironments.OilRig,
+        gameMode = GameManager.GameMode.Collection,
+        music = AudioManager.MusicEvents.Music_Play_Rig,
+        trackPlayerScore = true,
+        arenaPrefab = SafetyNet.Rough,
+        objectives = [Stars.Score(60_000), Stars.Kills(MineTemplate.Template, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        spawnWaves =
+        [
+            Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 60), Group(Grunt, 4, Position.Top, delay: 4)),
+            Collect(1.5f, false, Field(Pickups.Token, 10, 80), Field(MineTemplate.Template, 14, 70), Group(Grunt, 4, Position.Top, delay: 6)),
+            Collect(1.5f, false, Stream(StreamTemplates.Tokens), Stream(StreamTemplates.Golden, turn: 90), Group(Grunt, 5, Position.OnBoundsFlat, delay: 5)),
+            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Field(Pickups.Token, 6, 70), Field(MineTemplate.Template, 10, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Guard, 4, Position.Top, delay: 6)),
+        ],
+    };
+
+    public static readonly ZoneData Zone = new()
+    {
+        zoneDisplayName = "zone_name_1",
+        levelList = [FirstLight, AgainstTheTide, TheLongNight, LostCargo, SnakeLevel.Level],
+    };
 }

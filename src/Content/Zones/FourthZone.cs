@@ -1,9 +1,103 @@
 using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
+using Vorax.Content.Match;
+using Vorax.Content.Weapons;
+using Vorax.Engine;
+using static Vorax.Content.Zones.Waves;
+using static Vorax.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 
-/// <summary>The electric storm, whose levels are still to come.</summary>
+/// <summary>Pylons in a storm. No rope is safe here for long.</summary>
 internal static class FourthZone
 {
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_4" };
+    private static readonly Template Grunt = GruntTemplates.Grunt;
+    private static readonly Template Guard = GruntTemplates.GuardedGrunt;
+    private static readonly Template Stinger = StingerTemplate.Template;
+    private static readonly Template Scorcher = ScorcherTemplate.Template;
+    private static readonly Template Inkmaster = InkmasterTemplate.Template;
+
+    /// <summary>Wasps hunt you from lantern to lantern, and lightning clears the lanterns.</summary>
+    public static readonly LevelData WaspsNest = new()
+    {
+        levelName = "Level_4-1",
+        levelDisplayName = "level_name_4_1",
+        levelEnvironment = LevelData.LevelEnvironments.Electro,
+        gameMode = GameManager.GameMode.Annihilation,
+        music = AudioManager.MusicEvents.Music_Play_Electro,
+        trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of("Storm", LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0)),
+        objectives = [Stars.Score(110_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        spawnWaves =
+        [
+            Clear(0.5f, Group(Stinger, 2, Position.Front), Group(Grunt, 5, Position.Center, delay: 3)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 4, Position.RandomReduced), Group(Grunt, 5, Position.Left, delay: 3)),
+            Clear(1, Health(), SlowMotion(), Group(Stinger, 5, Position.OnBoundsFlat), Stream(StreamTemplates.Round, delay: 3)),
+            Last(1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 8, Position.OnBoundsFlat), Group(Guard, 4, Position.Top, delay: 4)),
+        ],
+    };
+
+    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them.</summary>
+    public static readonly LevelData HighVoltage = new()
+    {
+        levelName = "Level_4-2",
+        levelDisplayName = "level_name_4_2",
+        levelEnvironment = LevelData.LevelEnvironments.Electro,
+        gameMode = GameManager.GameMode.Timed,
+        gameDuration = 150,
+        music = AudioManager.MusicEvents.Music_Play_Electro,
+        trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of("Fences", ElectricGridTemplate.Template.At(0, 150, -90), ElectricGridTemplate.Template.At(0, 160, 70)),
+        objectives = [Stars.Score(220_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
+        spawnWaves =
+        [
+            Timed(0.5f, 24, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 12, Position.Center)),
+            Timed(0.5f, 26, Health(), Group(Scorcher, 2, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
+            Timed(0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 2, Position.Right), Group(Grunt, 14, Position.Right), Stream(StreamTemplates.Round, delay: 5)),
+            Timed(0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), Group(Scorcher, 3, Position.RandomReduced), Group(Grunt, 16, Position.RandomReduced)),
+        ],
+    };
+
+    /// <summary>Fortresses ringed by burrs, and ink between them and you.</summary>
+    public static readonly LevelData InkAndFire = new()
+    {
+        levelName = "Level_4-3",
+        levelDisplayName = "level_name_4_3",
+        levelEnvironment = LevelData.LevelEnvironments.Electro,
+        gameMode = GameManager.GameMode.Survival,
+        music = AudioManager.MusicEvents.Music_Play_Electro,
+        trackPlayerScore = true,
+        levelLoopPoints = 5000,
+        objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
+        spawnWaves =
+        [
+            Timed(0.5f, 22, Group(BrainTemplates.Brain, 1, Position.Center), Group(Grunt, 4, Position.Front)),
+            Timed(1, 22, Health(), Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
+            Timed(1, 24, Weapon(LightningGunTemplate.Pickup), Health(), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Inkmaster, 1, Position.Left), Group(Grunt, 5, Position.Front, delay: 3)),
+            Timed(1, 24, Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.Right), Health(), Group(Stinger, 4, Position.Top, delay: 5)),
+        ],
+    };
+
+    /// <summary>Tokens hang in nets; every second wave, wheels of light turn between them.</summary>
+    public static readonly LevelData Tangled = new()
+    {
+        levelName = "Level_4-4",
+        levelDisplayName = "level_name_4_4",
+        levelEnvironment = LevelData.LevelEnvironments.Electro,
+        gameMode = GameManager.GameMode.Collection,
+        music = AudioManager.MusicEvents.Music_Play_Electro,
+        trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of("Wheels of light", SpinningLaserTemplate.Template.At(0, 165, 0)),
+        objectives = [Stars.Score(70_000), Stars.Within(4), Stars.HealthLeft(7)],
+        spawnWaves =
+        [
+            Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 70), Circle(WebTemplate.Template, 8, Position.Center, 90), Group(Grunt, 4, Position.Top, delay: 4)),
+            Collect(1, false, Field(Pickups.Token, 10, 80), Group(Grunt, 6, Position.Front, delay: 3)),
+            Collect(1, false, Stream(StreamTemplates.Tokens), Circle(WebTemplate.Template, 10, Position.Center, 80), Group(Stinger, 3, Position.Top, delay: 4)),
+            Collect(1, true, Field(Pickups.Token, 12, 90), Field(StingingNetTemplate.Template, 8, 80), Health(), Group(Guard, 5, Position.OnBoundsFlat, delay: 4)),
+        ],
+    };
+
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_4", levelList = [WaspsNest, HighVoltage, InkAndFire, Tangled] };
 }

@@ -29,7 +29,7 @@ public static class LevelCatalogue
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
         levels.levelTestLevels.levelList = [.. TestLevels.Beside(levels.adventureLevels.levelList)];
-        levels.sandboxLevel = Sandbox.OilRig;
+        levels.sandboxLevel = SandboxLevels.OilRig;
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
 }

@@ -1,9 +1,106 @@
 using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
+using Vorax.Content.Weapons;
+using Vorax.Engine;
+using static Vorax.Content.Zones.Waves;
+using static Vorax.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 
-/// <summary>The desert, whose levels are still to come.</summary>
+/// <summary>The desert, where long streams fly between buried machines.</summary>
 internal static class SecondZone
 {
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_2" };
+    private static readonly Template Grunt = GruntTemplates.Grunt;
+    private static readonly Template Guard = GruntTemplates.GuardedGrunt;
+    private static readonly Template Ram = RamTemplate.Template;
+    private static readonly Template Warhead = WarheadTemplate.Template;
+
+    /// <summary>Great weights swing through the arena, and rams drive you into their way.</summary>
+    public static readonly LevelData IntoTheSwing = new()
+    {
+        levelName = "Level_2-1",
+        levelDisplayName = "level_name_2_1",
+        levelEnvironment = LevelData.LevelEnvironments.Desert,
+        gameMode = GameManager.GameMode.Annihilation,
+        music = AudioManager.MusicEvents.Music_Play_Desert,
+        trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of(
+            "Swinging weights",
+            PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
+        objectives = [Stars.Score(90_000), Stars.Within(3), Stars.NoPendulum],
+        spawnWaves =
+        [
+            Clear(0.5f, Group(Ram, 1, Position.Front), Group(Grunt, 5, Position.Center, delay: 4)),
+            Clear(1.5f, Group(Ram, 2, Position.Left), Group(Grunt, 6, Position.RandomReduced, delay: 2)),
+            Clear(1.5f, Health(), Group(Ram, 2, Position.Right), Group(Guard, 3, Position.Top), Group(Grunt, 6, Position.Front, delay: 5)),
+            Last(2, Group(Ram, 4, Position.OnBoundsFlat), Group(Grunt, 8, Position.Center, delay: 3), Group(Guard, 3, Position.Top, delay: 6)),
+        ],
+    };
+
+    /// <summary>Streams, each longer than the one before. Red ones take their neighbours along, and rings of light keep up with them.</summary>
+    public static readonly LevelData RedThread = new()
+    {
+        levelName = "Level_2-2",
+        levelDisplayName = "level_name_2_2",
+        levelEnvironment = LevelData.LevelEnvironments.Desert,
+        gameMode = GameManager.GameMode.Annihilation,
+        music = AudioManager.MusicEvents.Music_Play_Desert,
+        trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of(
+            "Boost rings",
+            BoostRingTemplate.Template.At(-70, 175, -70), BoostRingTemplate.Template.At(-70, 175, 70, turn: 90),
+            BoostRingTemplate.Template.At(70, 175, 70, turn: 180), BoostRingTemplate.Template.At(70, 175, -70, turn: 270)),
+        objectives = [Stars.CompleteKills(3), Stars.Deaths(TracerTemplates.Golden, 3), Stars.LetKill(TracerTemplates.Explosive, TracerTemplates.Tracer, 15)],
+        spawnWaves =
+        [
+            Clear(0.5f, Stream(StreamTemplates.Round)),
+            Clear(1, Stream(StreamTemplates.Round, turn: 120), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 3, Position.Top, delay: 6)),
+            Clear(1, Stream(StreamTemplates.Spiral), Group(Grunt, 5, Position.Front, delay: 6)),
+            Clear(1, Stream(StreamTemplates.Round), Stream(StreamTemplates.Round, turn: 180), Stream(StreamTemplates.Golden, turn: 90, delay: 5)),
+            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Guard, 4, Position.Top, delay: 8)),
+        ],
+    };
+
+    /// <summary>Missiles fly after you. Lead them through the streams.</summary>
+    public static readonly LevelData Crossfire = new()
+    {
+        levelName = "Level_2-3",
+        levelDisplayName = "level_name_2_3",
+        levelEnvironment = LevelData.LevelEnvironments.Desert,
+        gameMode = GameManager.GameMode.Timed,
+        gameDuration = 150,
+        music = AudioManager.MusicEvents.Music_Play_Desert,
+        trackPlayerScore = true,
+        objectives = [Stars.Score(180_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        spawnWaves =
+        [
+            Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 4, Position.Left, delay: 4)),
+            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Grunt, 6, Position.Center, delay: 5)),
+            Timed(0.5f, 26, Group(Warhead, 2, Position.Top), Stream(StreamTemplates.Spiral), Group(Grunt, 6, Position.RandomReduced, delay: 6)),
+            Timed(0.5f, 30, Group(Warhead, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Grunt, 6, Position.Top, delay: 8)),
+        ],
+    };
+
+    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast.</summary>
+    public static readonly LevelData Whirlwind = new()
+    {
+        levelName = "Level_2-4",
+        levelDisplayName = "level_name_2_4",
+        levelEnvironment = LevelData.LevelEnvironments.Desert,
+        gameMode = GameManager.GameMode.Survival,
+        music = AudioManager.MusicEvents.Music_Play_Desert,
+        trackPlayerScore = true,
+        levelLoopPoints = 5000,
+        objectives = [Stars.Score(130_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        spawnWaves =
+        [
+            Timed(0.5f, 18, Group(TwisterTemplates.Twister, 1, Position.Front), Group(Grunt, 6, Position.RandomReduced)),
+            Timed(1, 20, Group(MechanicTemplate.Template, 1, Position.Top), Health(), Group(Grunt, 8, Position.OnBoundsFlat, delay: 2)),
+            Timed(1, 22, Weapon(ChargeUpGunTemplate.Pickup), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Health(), Group(Grunt, 6, Position.Center, delay: 3)),
+            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 2, Position.Left), Health(), Group(Grunt, 8, Position.RandomReduced, delay: 4)),
+        ],
+    };
+
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_2", levelList = [IntoTheSwing, RedThread, Crossfire, Whirlwind] };
 }

@@ -1,9 +1,108 @@
 using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
+using Vorax.Content.Weapons;
+using Vorax.Engine;
+using static Vorax.Content.Zones.Waves;
+using static Vorax.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 
-/// <summary>The city, whose levels are still to come.</summary>
+/// <summary>The city: prey behind corners, streets full of cars, and light that fences them off.</summary>
 internal static class ThirdZone
 {
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_3" };
+    private static readonly Template Grunt = GruntTemplates.Grunt;
+    private static readonly Template Guard = GruntTemplates.GuardedGrunt;
+    private static readonly Template Ram = RamTemplate.Template;
+    private static readonly Template Scorcher = ScorcherTemplate.Template;
+    private static readonly Template Zoid = ZoidTemplate.Template;
+    private static readonly Template Leader = ZoidTemplate.Leader;
+    private static readonly Template Guardian = GuardianTemplate.Template;
+
+    /// <summary>They hide behind corners, and Seekboi finds them there. Mind the cars.</summary>
+    public static readonly LevelData RushHour = new()
+    {
+        levelName = "Level_3-1",
+        levelDisplayName = "level_name_3_1",
+        levelEnvironment = LevelData.LevelEnvironments.City,
+        gameMode = GameManager.GameMode.Timed,
+        gameDuration = 150,
+        music = AudioManager.MusicEvents.Music_Play_City,
+        trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of(
+            "Rush hour",
+            StartRunwayTemplate.Template.At(0, 124, -286),
+            TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
+            BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
+        objectives = [Stars.Score(190_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        spawnWaves =
+        [
+            Timed(0.5f, 24, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 6, Position.Left), Group(Grunt, 5, Position.Right, delay: 3)),
+            Timed(0.5f, 26, Group(Grunt, 8, Position.OnBoundsFlat), Group(PointEaterTemplate.Template, 3, Position.Top), Stream(StreamTemplates.Round, delay: 4)),
+            Timed(0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), Health(), Group(Grunt, 8, Position.CornerRandom), Group(Guard, 4, Position.CornerRandom, delay: 4)),
+            Timed(0.5f, 28, Group(Grunt, 10, Position.OnBoundsFlat), Group(Ram, 2, Position.Front), SlowMotion(), Group(Guard, 3, Position.Center, delay: 6)),
+        ],
+    };
+
+    /// <summary>Beams fence off the streets. See where they are going to be.</summary>
+    public static readonly LevelData FencesOfLight = new()
+    {
+        levelName = "Level_3-2",
+        levelDisplayName = "level_name_3_2",
+        levelEnvironment = LevelData.LevelEnvironments.City,
+        gameMode = GameManager.GameMode.Annihilation,
+        music = AudioManager.MusicEvents.Music_Play_City,
+        trackPlayerScore = true,
+        objectives = [Stars.Within(3), Stars.NoLaser, Stars.InSlowMotion(20)],
+        spawnWaves =
+        [
+            Clear(0.5f, Group(Scorcher, 1, Position.Front), Group(Grunt, 6, Position.Center, delay: 3)),
+            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(Grunt, 7, Position.RandomReduced, delay: 2)),
+            Clear(1, Health(), Group(Scorcher, 2, Position.Top), Stream(StreamTemplates.Round), Group(Grunt, 5, Position.Left, delay: 5)),
+            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.OnBoundsFlat), Group(Grunt, 8, Position.Center, delay: 3), Group(Guard, 3, Position.Top, delay: 6)),
+        ],
+    };
+
+    /// <summary>Squads as dense as a wall behind their leader's shield. One good throw opens them.</summary>
+    public static readonly LevelData FollowTheLeader = new()
+    {
+        levelName = "Level_3-3",
+        levelDisplayName = "level_name_3_3",
+        levelEnvironment = LevelData.LevelEnvironments.City,
+        gameMode = GameManager.GameMode.Survival,
+        music = AudioManager.MusicEvents.Music_Play_City,
+        trackPlayerScore = true,
+        levelLoopPoints = 5000,
+        objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        spawnWaves =
+        [
+            Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 8, Position.Front)),
+            Timed(1, 20, Health(), Group(Leader, 1, Position.Left), Group(Zoid, 8, Position.Left), Group(Grunt, 4, Position.Top, delay: 4)),
+            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 12, Position.OnBoundsFlat)),
+            Timed(1, 22, Group(Scorcher, 1, Position.Top), Health(), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 10, Position.RandomReduced)),
+        ],
+    };
+
+    /// <summary>Guardians shield squads first and scorchers then. Whoever finds them first has an easy fight.</summary>
+    public static readonly LevelData Bodyguards = new()
+    {
+        levelName = "Level_3-4",
+        levelDisplayName = "level_name_3_4",
+        levelEnvironment = LevelData.LevelEnvironments.City,
+        gameMode = GameManager.GameMode.Annihilation,
+        music = AudioManager.MusicEvents.Music_Play_City,
+        trackPlayerScore = true,
+        objectives = [Stars.Score(110_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        spawnWaves =
+        [
+            Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 8, Position.Center)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 8, Position.Front)),
+            Clear(1, Health(), Group(ParticleTurretTemplate.Template, 2, Position.OnBoundsFlat), Group(Guardian, 1, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 3)),
+            Last(
+                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat),
+                Group(ParticleTurretTemplate.Template, 2, Position.CornerRandom), Group(Grunt, 6, Position.Center, delay: 4)),
+        ],
+    };
+
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_3", levelList = [RushHour, FencesOfLight, FollowTheLeader, Bodyguards] };
 }

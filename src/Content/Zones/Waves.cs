@@ -15,6 +15,25 @@ internal static class Waves
         spawnDefinitions = [.. entries],
     };
 
+    /// <summary>The level is won when all of it is gone.</summary>
+    public static SpawnWaveData Last(float delay, params SpawnDefinition[] entries) => new()
+    {
+        delayBeforeWave = delay,
+        waveStyle = WaveStyle.WaitUntilEntitiesClear,
+        endGameOnWaveCleared = true,
+        spawnDefinitions = [.. entries],
+    };
+
+    /// <summary>Waits until every token is fetched, too.</summary>
+    /// <param name="isLast">The level is won then.</param>
+    public static SpawnWaveData Collect(float delay, bool isLast, params SpawnDefinition[] entries) => new()
+    {
+        delayBeforeWave = delay,
+        waveStyle = WaveStyle.WaitUntilAllClear,
+        endGameOnWaveCleared = isLast,
+        spawnDefinitions = [.. entries],
+    };
+
     public static SpawnWaveData Timed(float delay, float duration, params SpawnDefinition[] entries) => new()
     {
         delayBeforeWave = delay,
@@ -31,6 +50,14 @@ internal static class Waves
         delayBeforeEntity = delay,
     };
 
+    /// <summary>Tells a hazard of the arena what to do, and is gone.</summary>
+    public static SpawnDefinition Command(Template trigger, float delay = 0) => new()
+    {
+        entityPrefab = trigger,
+        position = Position.Center,
+        delayBeforeEntity = delay,
+    };
+
     /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
     public static SpawnDefinition Weapon(Template pickup) => new()
     {
@@ -40,18 +67,22 @@ internal static class Waves
     };
 
     /// <summary>Somewhere among the enemies: health for whoever dares to fetch it.</summary>
-    public static SpawnDefinition Health(float delay = 0) => new()
-    {
-        entityPrefab = Pickups.Health,
-        position = Position.RandomReduced,
-        delayBeforeEntity = delay,
-    };
+    public static SpawnDefinition Health() => Floating(Pickups.Health);
+
+    /// <summary>A moment of slow motion, only where the player has earned it already.</summary>
+    public static SpawnDefinition SlowMotion() => Floating(Pickups.SlowMotion);
+
+    private static SpawnDefinition Floating(Template pickup) => new() { entityPrefab = pickup, position = Position.RandomReduced };
 
     public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
         Formed(Formation.Cluster, 14, kind, count, position, delay);
 
     public static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
         Formed(Formation.Circle, radius, kind, count, position, delay, beside);
+
+    /// <summary>Wide apart in the whole height of the arena: things that one flies between.</summary>
+    public static SpawnDefinition Field(Template kind, int count, float radius, float delay = 0) =>
+        Formed(Formation.Sphere, radius, kind, count, Position.Center, delay);
 
     public static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) =>
         Formed(Formation.Column, 18, kind, count, position, delay);

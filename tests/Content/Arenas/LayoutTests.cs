@@ -46,11 +46,21 @@ public class LayoutTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void Enemies_seldom_appear_within_walls(string name)
+    public void Enemies_seldom_appear_within_walls(string name) => Assert.InRange(FreeShare(Find(name), 2), 0.95f, 1);
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_boss_has_the_middle_for_himself(string name)
+    {
+        var level = new LevelData { levelEnvironmentStyle = LevelData.LevelEnvironmentStyles.Open };
+        Assert.InRange(FreeShare(Find(name).For(level), 4), 0.98f, 1);
+    }
+
+    /// <summary>Of the places where enemies appear.</summary>
+    private static float FreeShare(Arena arena, float radius)
     {
         const int Tries = 2000;
         using var world = new World();
-        var arena = Find(name);
         Build(world, arena);
         var chance = new Rng(5);
         var (low, high) = (arena.SpawnBounds.Min, arena.SpawnBounds.Max);
@@ -58,9 +68,9 @@ public class LayoutTests
         for (int i = 0; i < Tries; i++)
         {
             var place = new Vector3(chance.Range(low.X, high.X), chance.Range(low.Y, high.Y), chance.Range(low.Z, high.Z));
-            free += IsTouched(world, place, 2) ? 0 : 1;
+            free += IsTouched(world, place, radius) ? 0 : 1;
         }
-        Assert.True(free >= Tries * 0.95, $"{free} of {Tries} places are free.");
+        return (float)free / Tries;
     }
 
     [Theory]

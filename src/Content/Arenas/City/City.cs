@@ -33,6 +33,10 @@ public static class City
         ],
     };
 
+    /// <summary>From the middle to the side of what a boss needs for himself, and the height of the roofs below it.</summary>
+    private const float OpenReach = 160;
+    private const float LowRoofs = 70;
+
     private static readonly Vector3 TowardsMoon = Vector3.Normalize(new Vector3(0.1f, 0.33f, 1));
 
     private static IEnumerable<float> Build(bool isOpen)
@@ -52,6 +56,8 @@ public static class City
                 var chance = new Rng(seed);
                 // The further from the avenue, the higher.
                 float height = chance.Range(105f, 165f) + MathF.Abs(x) * 0.22f;
+                if (isOpen && Math.Max(MathF.Abs(x), MathF.Abs(z)) < OpenReach)
+                    height = LowRoofs;
                 CityForms.Tower(seed, chance.Range(34f, 42f), chance.Range(32f, 40f), height).Build(new Vector3(x, 0, z));
             }
             yield return 0.3f + 0.5f * (x + 275) / 550;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
 using static Vorax.Content.Arenas.CityLayout;
@@ -43,6 +44,7 @@ internal static class CityLife
         var halo = CityForms.Halo(62, 18);
         Show("Halo", halo, new Material(SceneryShaders.Turning).With(SceneryShaders.Turn, new Vector4(0, 1, 0, 0.012f)), Needle + new Vector3(0, 208, 0));
         Rings();
+        Fireworks.Build(new(-170, 190, 560), Window, Lilac, Ember.Lit(1.6f));
     }
 
     // A wedge with a cabin, a lamp that is also seen from above, and embers behind.

@@ -22,9 +22,9 @@ internal static class IceLayout
     /// <summary>Around the bowl, between the needles.</summary>
     public static readonly Vector3[] OuterWaves = Compass.Round(Waves, static (i, degrees) => Compass.At(degrees, i % 2 == 0 ? 198 : 194, i % 2 == 0 ? 104 : 176));
 
-    /// <summary>Across the bowl.</summary>
+    /// <summary>Across the bowl. None hangs straight behind the first: whoever leaps without aiming hooks that one.</summary>
     public static readonly Vector3[] AxisWaves =
-        [new(0, 118, -226), new(-58, 150, -262), new(58, 150, -262), .. Enumerable.Range(1, 8).Select(static i => new Vector3(i % 2 == 0 ? -5 : 5, i % 2 == 0 ? 118 : 192, -226 + i * 54))];
+        [new(0, 117, -226), new(-58, 150, -262), new(58, 150, -262), .. Enumerable.Range(1, 8).Select(static i => new Vector3(i % 2 == 0 ? -24 : 6, i % 2 == 0 ? 130 : 194, -226 + i * 54))];
 
     public static readonly Vector3[] InnerWaves = Compass.Round(14, static (i, degrees) => Compass.At(degrees + 13, 124, i % 2 == 0 ? 136 : 208));
 

@@ -55,6 +55,7 @@ public static class IceMountain
         LampChain.Build(Station + IceForms.LampPost * new Vector3(-1, 1, 1), Station + IceForms.LampPost);
         BuildCableCars();
         Weather.Build("Ice dust", 260, Snow.Lit(1.2f), new Vector3(9, -3, 4), 0.35f, 0.12f, sway: 5);
+        Snowfall.Build(Snow);
         yield return 0.9f;
         HookPointTemplate.Hang(OuterWaves, AxisWaves, InnerWaves, HomeLine);
         yield return 1;

@@ -13,6 +13,7 @@ public static class Volcano
     {
         Name = "Volcano",
         Build = Build,
+        BuildOpen = BuildWithGullet,
         Start = Leap + new Vector3(0, Landing.Height, 0),
         Respawns = [new(0, 178, -200), new(-140, 190, -60), new(140, 190, -60)],
         SpawnBounds = new Bounds(new Vector3(0, 155, 0), new Vector3(200, 100, 200)),
@@ -53,6 +54,15 @@ public static class Volcano
         VolcanoLife.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(FirstLine, StairLine, CrownLine, RimLine, BraveLine);
+        yield return 1;
+    }
+
+    private static IEnumerable<float> BuildWithGullet()
+    {
+        const float ShareOfCrater = 0.95f;
+        foreach (float share in Build())
+            yield return share * ShareOfCrater;
+        Gullet.Build();
         yield return 1;
     }
 

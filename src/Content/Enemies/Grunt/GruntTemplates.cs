@@ -11,7 +11,7 @@ namespace Vorax.Content.Enemies;
 /// <summary>The first enemies that shoot back: they fly in flocks, aim, charge for a moment and fire.</summary>
 public static class GruntTemplates
 {
-    private const float AimLead = 0.28f;
+    private const float AimLead = 0.26f;
 
     /// <summary>Many shoot at once, so most of it must pass by.</summary>
     private const float Scatter = 4;

@@ -9,7 +9,7 @@ namespace Vorax.Content.Enemies;
 /// <summary>A slow fat drop that bursts into ink.</summary>
 public static class InkMissile
 {
-    private const float Range = 12;
+    private const float Range = 13;
 
     public static readonly Template Template = new("Ink Missile", Build);
 

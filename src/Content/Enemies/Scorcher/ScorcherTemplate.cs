@@ -18,7 +18,7 @@ namespace Vorax.Content.Enemies;
 public static class ScorcherTemplate
 {
     private const float Reach = 260;
-    private const float BeamRadius = 2.2f;
+    private const float BeamRadius = 2.6f;
     private const float SweepDegrees = 40;
     private const int Petals = 4;
 

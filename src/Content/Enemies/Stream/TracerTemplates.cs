@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Match;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using Vorax.Flight;
 using static Vorax.Campaign.PlayerEntity;
@@ -25,6 +26,8 @@ public static class TracerTemplates
     {
         var unit = AddUnit<VoraxUnit>(root, TracerMeshes.Explosive, Red);
         unit.killSpherePrefab = Fire;
+        // One in ten is heard for all of them.
+        PresenceSounds.AddTo(root, unit.type);
         unit.deathEffectPrefab = Blast;
     });
 
@@ -33,6 +36,7 @@ public static class TracerTemplates
     {
         var unit = AddUnit<GoldenVoraxUnit>(root, TracerMeshes.Golden, Gold, size: 1.5f);
         unit.type = PlayerEntityType.GoldenTracer;
+        PresenceSounds.AddTo(root, unit.type);
         unit.healthMax = 6;
         unit.points = 500;
         unit.shardDropCount = 3;
@@ -59,7 +63,7 @@ public static class TracerTemplates
     internal static readonly EnemyKind CarrierKind = new(0, Carrier);
 
     private static readonly Template Rider = new("Path Rider", static root => root.Add<VoraxPathRider>());
-    private static readonly Template Fire = ChainReactions.Make("Stream fire", reach: 16, EnemyPalette.Coral);
+    private static readonly Template Fire = ChainReactions.Make("Stream fire", reach: 7.5f, EnemyPalette.Coral);
     private static readonly Template Pop = DeathEffects.MakeSmall("Tracer Death", EnemyPalette.Azure);
     private static readonly Template Blast = DeathEffects.MakeSmall("Explosive Tracer Death", EnemyPalette.Coral);
     private static readonly Template Treasure = DeathEffects.Make(

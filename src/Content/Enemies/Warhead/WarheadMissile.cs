@@ -12,7 +12,7 @@ namespace Vorax.Content.Enemies;
 /// </summary>
 public static class WarheadMissile
 {
-    private const float Range = 11;
+    private const float Range = 12;
 
     public static readonly Template Template = new("Missile", Build);
 

@@ -14,7 +14,7 @@ public static class WebTemplate
 
     public static readonly Template Template = new("Web", Build);
 
-    internal static readonly EnemyKind Kind = new(1, Template);
+    internal static readonly EnemyKind Kind = new(1, Template, Hazards.StingingNetTemplate.Template);
 
     private static readonly EnemyLook Look = new(BuildKnot(), Electric);
     private static readonly Material Silk = new Material(Shaders.Unlit, "Silk").With(Shaders.BaseColor, Electric.Lit(1.3f));

@@ -4,7 +4,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>A ring of light that throws whoever flies through it on along its own axis, fast enough for the next lantern but one.</summary>
-internal static class BoostRingTemplate
+public static class BoostRingTemplate
 {
     private const float Radius = 9;
 

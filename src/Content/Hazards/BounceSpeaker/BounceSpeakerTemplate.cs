@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>A loudspeaker as large as a room that lies on its back in the air: whoever falls onto it is thrown up again.</summary>
-internal static class BounceSpeakerTemplate
+public static class BounceSpeakerTemplate
 {
     private const float Radius = 9;
 

@@ -10,7 +10,7 @@ namespace Vorax.Content.Hazards;
 /// A fence of arcs between two masts that slides up and down: there is always room above or below it. It crackles from afar
 /// and costs health at each touch.
 /// </summary>
-internal static class ElectricGridTemplate
+public static class ElectricGridTemplate
 {
     private const float Width = 52;
     private const float Height = 30;

@@ -8,11 +8,25 @@ namespace Vorax.Content.Hazards;
 /// Lava that spits at the player from below. A drop needs a second and more to come up: who hears it and changes his course
 /// sees it go by. Put it at the middle of the arena, at the height of the lava.
 /// </summary>
-internal static class LavaDropsTemplate
+public static class LavaDropsTemplate
 {
     /// <summary>As it is aimed.</summary>
     private const float Speed = 100;
     private const float DropRadius = 3.4f;
+
+    private static readonly Template Splash = new("Lava splash", static splash =>
+    {
+        EffectLibrary.Flash(splash, EnemyPalette.Amber, 30);
+        var drops = EffectLibrary.Sparks(splash, EnemyPalette.Amber, 26, 38);
+        drops.Shape = EmissionShape.Cone(35, 3);
+        drops.Gravity = new(0, -25, 0);
+        drops.Size = new Spread(0.6f, 1.6f);
+        drops.Life = new Spread(0.8f, 1.8f);
+        var spit = splash.Add<SoundEvent>();
+        spit.eventName = "Environment_Lava_Spit";
+        spit.triggerOnEnable = true;
+        splash.Add<DespawnAfterDelay>().delay = 2;
+    });
 
     public static readonly Template Template = new("Lava drops", root =>
     {
@@ -39,19 +53,6 @@ internal static class LavaDropsTemplate
         lava.damage = 1;
         lava.cooldownRange = new Vector2(0.8f, 2);
         lava.splashPrefab = Splash;
-    });
-
-    private static readonly Template Splash = new("Lava splash", static splash =>
-    {
-        EffectLibrary.Flash(splash, EnemyPalette.Amber, 30);
-        var drops = EffectLibrary.Sparks(splash, EnemyPalette.Amber, 26, 38);
-        drops.Shape = EmissionShape.Cone(35, 3);
-        drops.Gravity = new(0, -25, 0);
-        drops.Size = new Spread(0.6f, 1.6f);
-        drops.Life = new Spread(0.8f, 1.8f);
-        var spit = splash.Add<SoundEvent>();
-        spit.eventName = "Environment_Lava_Spit";
-        spit.triggerOnEnable = true;
-        splash.Add<DespawnAfterDelay>().delay = 2;
+        root.Add<PreloadOnStart>().Add(Splash, 4);
     });
 }

@@ -5,9 +5,9 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>Rods high above the arena that strike hook points, a few at a time. Let go of one that crackles.</summary>
-internal static class LightningRodsTemplate
+public static class LightningRodsTemplate
 {
-    private static readonly Template Bolt = Lightning.Make("Rod Bolt", EnemyPalette.Electric, width: 5, startSound: "Environment_Lightning_Strike", lasts: 0.5f);
+    private static readonly Template Bolt = Lightning.Make("Rod Bolt", EnemyPalette.Electric, width: 5, startSound: "Environment_Lightning_Strike", isBrief: true);
 
     private static readonly Material Metal = new(Shaders.Lit, "Lightning rod");
     private static readonly Material Glow = Halo.Of(EnemyPalette.Electric.Lit(1.4f), 16, 0.02f);
@@ -23,6 +23,7 @@ internal static class LightningRodsTemplate
         storm.hookpointsPerStrike = 8;
         storm.strikeDelay = 0.35f;
         storm.sparkPrefab = Bolt;
+        root.Add<PreloadOnStart>().Add(Bolt, 3);
         foreach (var place in rods)
         {
             var rod = new GameObject("Rod", root) { LocalPosition = place };
@@ -30,6 +31,9 @@ internal static class LightningRodsTemplate
             shown.Add<MeshRenderer>().Show(Rod, Metal);
             Halo.AddTo(shown, Glow);
             shown.Add<RotationalMovement>().rotationRate = new Vector3(0, 40, 0);
+            var drift = rod.Add<Wiggle>();
+            drift.frequency = 0.25f;
+            drift.amplitude = 5;
             storm.positions.Add(rod);
         }
     });

@@ -8,7 +8,7 @@ namespace Vorax.Content.Hazards;
 /// A tempting ring with a mine folded into its rim: it goes off behind whoever flies through. Its light is red, where a ring that
 /// helps is golden. Waves lay them out.
 /// </summary>
-internal static class MineGateTemplate
+public static class MineGateTemplate
 {
     private const float Radius = 9;
     private const float Range = 26;

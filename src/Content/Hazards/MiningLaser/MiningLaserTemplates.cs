@@ -11,11 +11,11 @@ namespace Vorax.Content.Hazards;
 /// Beams that cut into the ground: a great one that stands, and a group that sweeps. A place or a level holds them; waves
 /// tell them what to do with the triggers below, in place of an enemy.
 /// </summary>
-internal static class MiningLaserTemplates
+public static class MiningLaserTemplates
 {
     private const float Reach = 260;
     private const float GreatWidth = 3;
-    private const float SweepingWidth = 3.2f;
+    private const float SweepingWidth = 3.6f;
     private const float WarningTime = 1.2f;
 
     private static readonly Material Metal = new(Shaders.Lit, "Mining laser");
@@ -34,7 +34,7 @@ internal static class MiningLaserTemplates
     /// <summary>Waits for a wave to send its beams. Put it as high as they shall hang.</summary>
     public static readonly Template Sweeping = new("Moving mining laser", static root =>
     {
-        root.Add<RotationalMovement>().rotationRate = new Vector3(0, 10, 0);
+        root.Add<RotationalMovement>().rotationRate = new Vector3(0, 8, 0);
         var sweep = root.Add<MovingMiningLaser>();
         sweep.laserPrefab = Beam;
         sweep.prefabRotationalContainer = Turning;
@@ -65,7 +65,7 @@ internal static class MiningLaserTemplates
     });
 
     /// <summary>Beams that turn in rosettes.</summary>
-    public static Template Circle(int count, float radius = 46, float subRadius = 27) => new($"{count} circling beams", root =>
+    public static Template Circle(int count, float radius = 40, float subRadius = 34) => new($"{count} circling beams", root =>
     {
         var trigger = root.Add<MovingMiningLaserTrigger>();
         trigger.triggerMode = MovingMiningLaserTriggerMode.Spirograph;
@@ -73,7 +73,7 @@ internal static class MiningLaserTemplates
         trigger.laserSpawnRadius = radius;
         trigger.subRadius = subRadius;
         trigger.subAngleOffset = 360f / count;
-        trigger.subRotationSpeed = 34;
+        trigger.subRotationSpeed = 28;
     });
 
     /// <summary>Beams that cross the arena in straight runs.</summary>

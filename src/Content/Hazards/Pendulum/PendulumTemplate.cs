@@ -8,7 +8,7 @@ namespace Vorax.Content.Hazards;
 /// A weight as heavy as a house on an arm that swings across the way, to the left and right of where it is put. Lamps at its
 /// head and a groan tell that it is about to come; whoever it strikes is thrown far.
 /// </summary>
-internal static class PendulumTemplate
+public static class PendulumTemplate
 {
     private const float ArmLength = 66;
     private const float WeightRadius = 9;

@@ -6,7 +6,7 @@ namespace Vorax.Content.Hazards;
 /// <summary>
 /// What a level adds to its place: <c>arenaPrefab = ArenaPiece.Of("Swinging weights", SafetyNet.Rough.At(0, 0, 0), Pendulum.At(0, 230, 20))</c>.
 /// </summary>
-internal static class ArenaPiece
+public static class ArenaPiece
 {
     public static Template Of(string name, params IReadOnlyList<Placed> parts) => new(name, root =>
     {

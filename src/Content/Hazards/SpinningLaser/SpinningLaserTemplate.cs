@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>A wheel of beams about a floating hub. It turns through every second wave; keep above or below it, or go round with it.</summary>
-internal static class SpinningLaserTemplate
+public static class SpinningLaserTemplate
 {
     private const int Beams = 4;
     private const float Length = 115;

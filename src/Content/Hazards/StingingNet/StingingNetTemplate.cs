@@ -6,7 +6,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>A glowing net across the way. It stings whoever flies into it and holds him; a few shots tear it.</summary>
-internal static class StingingNetTemplate
+public static class StingingNetTemplate
 {
     private const float Radius = 15;
     private const int Spokes = 9;

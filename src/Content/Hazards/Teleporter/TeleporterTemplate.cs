@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Content.Hazards;
 
 /// <summary>A pair of gates in the colours of each other's places: in at one, out at the other, as fast as before.</summary>
-internal static class TeleporterTemplate
+public static class TeleporterTemplate
 {
     private const float Radius = 11;
 

@@ -32,7 +32,7 @@ internal static class PlayerMissile
         var steering = root.Get<MovementController>()!.movementSettings;
         steering.moveSpeed = 130;
         steering.acceleration = 0;
-        steering.rotationSpeed = 9;
+        steering.rotationSpeed = 14;
         // It leaves before the eye of its owner, and must not hide what it flies at.
         var trail = root.GetInChildren<TrailRenderer>(includeInactive: true)!;
         trail.Time = 0.4f;

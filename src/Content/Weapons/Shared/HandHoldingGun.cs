@@ -10,15 +10,13 @@ namespace Vorax.Content.Weapons;
 /// </summary>
 internal static class HandHoldingGun
 {
-    private const float ForearmLength = 0.34f;
-
     /// <summary>Of the right arm, from the eyes.</summary>
-    private static readonly Vector3 Elbow = new(0.42f, -0.46f, -0.1f);
+    private static readonly Vector3 Elbow = new(0.46f, -0.5f, -0.25f);
     private static readonly Vector3 Wrist = new(0.01f, -0.086f, -0.226f);
 
     private static readonly Mesh Forearm = new MeshBuilder().Paint(PlayerColors.Glove)
-        .Cone(Vector3.Zero, new(0, 0, ForearmLength), 0.023f, 0.038f, 8)
-        .Paint(PlayerColors.DarkMetal).Cylinder(new(0, 0, 0.05f), new(0, 0, 0.12f), 0.031f, 8)
+        .Cone(Vector3.Zero, Vector3.UnitZ, 0.023f, 0.046f, 8)
+        .Paint(PlayerColors.DarkMetal).Cylinder(new(0, 0, 0.06f), new(0, 0, 0.16f), 0.03f, 8)
         .Build("Forearm");
 
     private static readonly Mesh LeftGlove = BuildGlove(-1);

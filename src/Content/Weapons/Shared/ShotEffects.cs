@@ -48,16 +48,16 @@ internal static class ShotEffects
 
     private static void BuildRam(GameObject ram)
     {
-        EffectLibrary.Flash(ram, PlayerColors.Heat, 5);
-        EffectLibrary.Shockwave(ram, PlayerColors.Heat, 6, 0.3f);
-        EffectLibrary.Sparks(ram, PlayerColors.Heat, 40, 55);
+        // Right before the eyes: sparks that fly past, and no light that would hide what comes next.
+        EffectLibrary.Shockwave(ram, PlayerColors.Heat.Lit(0.4f), 5, 0.3f);
+        EffectLibrary.Sparks(ram, PlayerColors.Heat, 36, 55);
         ram.Add<DespawnAfterDelay>().delay = 1;
     }
 
     private static void BuildBlinkEnd(GameObject end)
     {
-        EffectLibrary.Shockwave(end, PlayerColors.Light, 9, 0.4f);
-        var streaks = EffectLibrary.Sparks(end, PlayerColors.Light, 50, 60);
+        EffectLibrary.Shockwave(end, PlayerColors.Light.Lit(0.3f), 8, 0.4f);
+        var streaks = EffectLibrary.Sparks(end, PlayerColors.Light.Lit(0.6f), 26, 60);
         streaks.Shape = EmissionShape.Cone(50);
         streaks.Gravity = Vector3.Zero;
         end.Add<DespawnAfterDelay>().delay = 1;

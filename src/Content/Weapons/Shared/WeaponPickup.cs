@@ -15,7 +15,10 @@ internal static class WeaponPickup
 
     private static readonly Vector3 AboveHookPoint = new(0, 7, 0);
 
-    public static Template Of(HandWeapon weapon, string name) => new(name, root =>
+    /// <param name="weapon">What the hand gets.</param>
+    /// <param name="name">Of the template.</param>
+    /// <param name="waits">Seconds; 0: as long as it takes.</param>
+    public static Template Of(HandWeapon weapon, string name, float waits = Waits) => new(name, root =>
     {
         root.Layer = Layers.Pickup;
         var turning = new GameObject("Look", root) { LocalPosition = AboveHookPoint, LocalScale = new Vector3(Enlarged) };
@@ -24,11 +27,13 @@ internal static class WeaponPickup
         var shown = new GameObject("Gun", turning) { LocalPosition = new Vector3(0, 0, 0.08f) };
         Halo.AddTo(turning, Halo.Of(weapon.Color.Lit(2), 9, 0.03f, isBehind: true));
 
+        var light = WeaponArrival.AddTo(root, turning);
         var pickup = root.Add<GunPickup>();
+        light(pickup);
         pickup.handObjectToSet = weapon.Place;
         pickup.mainColor = weapon.Color;
         pickup.shots = weapon.Shots;
-        pickup.lifeTime = Waits;
+        pickup.lifeTime = waits;
         pickup.gunRenderers.Add(shown.Add<MeshRenderer>().Show(weapon.Body, PlayerMaterials.Solid));
         new GameObject("Lights", shown).Add<MeshRenderer>().Show(weapon.Lights, weapon.Shine);
         root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;

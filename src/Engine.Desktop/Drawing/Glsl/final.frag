@@ -102,7 +102,7 @@ void main()
         color = filtered(color, seen.a);
     color *= 1.0 - vignette * corner * corner;
     float allRound = smoothstep((1.0 - edgeCoverage) * (1.0 - edgeCoverage), 1.0, corner);
-    float edge = mix(allRound, smoothstep(0.2, 1.1, dot(fromMiddle, normalize(edgeSide + 1e-5))), length(edgeSide));
+    float edge = mix(allRound, smoothstep(0.45, 1.25, dot(fromMiddle, normalize(edgeSide + 1e-5))), length(edgeSide));
     color = mix(color, edgeColor.rgb, edgeColor.a * edge);
     color = mix(color, fade.rgb, fade.a);
 

@@ -20,7 +20,6 @@ public sealed class FollowLeader : FollowTarget
     public readonly AuthoredEvent onBecameLeader = new();
 
     private readonly Collider[] neighbors = new Collider[MostNeighbors];
-    private GameObject target = null!;
     private bool leads;
     private bool hasBegun;
 
@@ -39,8 +38,6 @@ public sealed class FollowLeader : FollowTarget
         }
     }
 
-    protected override void OnCreate() => transformTarget = target = World.Create("Target");
-
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -48,8 +45,6 @@ public sealed class FollowLeader : FollowTarget
     }
 
     protected override void OnDisable() => Forget();
-
-    protected override void OnDestroy() => target.Destroy();
 
     public void UpdateLeadership()
     {
@@ -86,12 +81,12 @@ public sealed class FollowLeader : FollowTarget
     {
         if (!hasBegun)
             Begin();
-        var way = Maths.NormalizeSafely(Goal - Position) + Separation();
-        target.Position = Position + Maths.NormalizeSafely(way);
         base.OnPhysicsStep();
     }
 
-    private Vector3 Goal => (isLeader ? EntityManager.Instance?.player.OrNone()?.hmdTransform : leader?.Object)?.Position ?? Vector3.Zero;
+    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Prey - Position) + Separation());
+
+    private Vector3 Prey => (isLeader ? EntityManager.Instance?.player.OrNone()?.hmdTransform : leader?.Object)?.Position ?? Vector3.Zero;
 
     private Vector3 Separation()
     {

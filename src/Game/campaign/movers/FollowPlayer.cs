@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign.Movers;
@@ -5,9 +6,5 @@ namespace Vorax.Campaign.Movers;
 /// <summary>Flies after the player's head.</summary>
 public sealed class FollowPlayer : FollowTarget
 {
-    protected override void OnPhysicsStep()
-    {
-        transformTarget = EntityManager.Instance?.player.OrNone()?.hmdTransform;
-        base.OnPhysicsStep();
-    }
+    protected override Vector3? Goal => EntityManager.Instance?.player.OrNone()?.hmdTransform.Position;
 }

@@ -11,12 +11,11 @@ public class FollowTarget : MoveToPosition
     /// <summary>Goes no nearer than that.</summary>
     public float followRange;
 
+    protected virtual Vector3? Goal => transformTarget.OrNone()?.Position;
+
     protected override void OnPhysicsStep()
     {
-        positionTarget = transformTarget.Exists() ? GoalAt(transformTarget.Position) : Vector3.Zero;
+        positionTarget = Goal is { } goal ? goal + Maths.NormalizeSafely(Position - goal) * followRange : Vector3.Zero;
         base.OnPhysicsStep();
     }
-
-    private Vector3 GoalAt(Vector3 place) =>
-        followRange > 0 ? place + Maths.NormalizeSafely(Position - place) * followRange : place;
 }

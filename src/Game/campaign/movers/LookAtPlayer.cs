@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign.Movers;
@@ -10,22 +11,7 @@ public sealed class LookAtPlayer : LookAtTarget
     /// <summary>Seconds by which it looks ahead.</summary>
     public float extrapolationTime = 1;
 
-    private GameObject? extrapolatedTarget;
-
-    protected override void OnStart()
-    {
-        if (extrapolate)
-            extrapolatedTarget = World.Create("Target");
-    }
-
-    protected override void OnDestroy() => extrapolatedTarget?.Destroy();
-
-    protected override void OnPhysicsStep()
-    {
-        var player = EntityManager.Instance?.player.OrNone();
-        if (player is not null && extrapolatedTarget is not null)
-            extrapolatedTarget.Position = player.GetPredictedPosition(extrapolationTime);
-        target = player is null ? null : extrapolatedTarget ?? player.Object;
-        base.OnPhysicsStep();
-    }
+    protected override Vector3? AimPoint => EntityManager.Instance?.player.OrNone() is not { } player ? null
+        : extrapolate ? player.GetPredictedPosition(extrapolationTime)
+        : player.Position;
 }

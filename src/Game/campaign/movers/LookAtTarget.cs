@@ -12,13 +12,16 @@ public class LookAtTarget : Component
 
     private Quaternion lastRotation;
 
+    /// <summary>None: it keeps looking where it looks.</summary>
+    protected virtual Vector3? AimPoint => target.OrNone()?.Position;
+
     protected override void OnEnable() => lastRotation = Rotation;
 
     protected override void OnPhysicsStep()
     {
-        if (!target.Exists())
+        if (AimPoint is not { } point)
             return;
-        var goal = Maths.LookRotation(target.Position - Position);
+        var goal = Maths.LookRotation(point - Position);
         Rotation = lastRotation = Maths.Slerp(lastRotation, goal, rotationSpeed * Clock.PhysicsDelta);
     }
 }

@@ -7,6 +7,9 @@ public class HealthPickup : Pickup
 {
     public int healAmount = 3;
 
+    /// <summary>Nobody has to fetch it.</summary>
+    public override WaveHold waveHold => WaveHold.None;
+
     // Its trigger keeps the size that it was given.
     protected override void OnCreate() => Get<RendererColorManager>()?.SetVulnerableState(true);
 

@@ -36,7 +36,7 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
 
     public bool isInitialized { get; private set; }
 
-    public WaveHold waveHold => isInitialized ? WaveHold.InPlay : WaveHold.None;
+    public virtual WaveHold waveHold => isInitialized ? WaveHold.InPlay : WaveHold.None;
 
     /// <summary>Collected, not expired or destroyed.</summary>
     public bool collected { get; private set; }

@@ -144,7 +144,7 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
         {
             if (hitEnemies.Count >= maximumTargets)
                 return;
-            if (!enemy.isAlive
+            if (!enemy.canBeTargeted
                 || Vector3.DistanceSquared(enemy.Position, hitEnemy.Position) > chainRange * chainRange
                 || hitEnemies.Contains(enemy))
                 continue;

@@ -40,7 +40,7 @@ public sealed class WallUI : Component
             return;
         int left = 0;
         foreach (var enemy in registry.enemies)
-            left += enemy.isActivatingOrAlive ? 1 : 0;
+            left += enemy is { isActivatingOrAlive: true, hasBody: true } ? 1 : 0;
         if (left == shownEnemies)
             return;
         shownEnemies = left;

@@ -166,7 +166,7 @@ public sealed class Lessons : Component
         enemies.AddRange(EntityManager.Instance!.enemies);
         foreach (var enemy in enemies)
         {
-            if (enemy.isAlive)
+            if (enemy.canBeTargeted)
                 Consider(enemy.Position, FarthestPrey, ref best);
         }
         return best < float.MaxValue;

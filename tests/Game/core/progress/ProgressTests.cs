@@ -47,9 +47,11 @@ public sealed class ProgressTests : IDisposable
 
     private sealed class Objective : ObjectiveData
     {
-        public override bool Validate(GameSessionInfo gameSessionInfo) => false;
+        public override bool Validate(GameSessionInfo? gameSessionInfo) => false;
 
         public override ObjectiveProgress GetProgress(GameSessionInfo gameSessionInfo) => new(1, "1", 0, "0");
+
+        public override LocalizableString GetObjectiveName() => new();
     }
 
     [Fact]

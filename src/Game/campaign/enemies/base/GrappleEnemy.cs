@@ -29,6 +29,12 @@ public partial class GrappleEnemy : PlayerEntity
 
     public List<Gun> guns { get; } = [];
 
+    /// <summary>False for what is there only for the rules, as a stream is: nobody sees it, and nothing can strike it.</summary>
+    public virtual bool hasBody => true;
+
+    /// <summary>Worth a look, a shot or a visit.</summary>
+    public bool canBeTargeted => isAlive && hasBody;
+
     public WeakpointMonitor? weakpointMonitor { get; private set; }
 
     /// <summary>Set by whoever is on the way to shield this enemy.</summary>

@@ -12,12 +12,12 @@ public class Grunt : EnemyAI
     /// <summary>How often it begins an attack with a flight.</summary>
     public float moveFirstChance = 0.4f;
 
-    /// <summary>How far its shots stray on Easy and on Hard, beside what its launcher says.</summary>
-    public float easyModeSpread = 1.5f;
-    public float hardModeSpread = 0.7f;
+    /// <summary>How far its shots stray on Easy and on Hard, and how far ahead of a moving target it aims, beside what its launcher says.</summary>
+    public (float Spread, float Lead) easyModeAim = (1.4f, 0.65f);
+    public (float Spread, float Lead) hardModeAim = (0.7f, 1.35f);
 
     private MoveAndShoot attack = null!;
-    private float authoredSpread = -1;
+    private (float Spread, float Lead)? authored;
 
     protected override void OnCreate()
     {
@@ -30,14 +30,15 @@ public class Grunt : EnemyAI
         base.SetDifficultySettings(difficulty);
         if (rangedAttackController is not LauncherController launcher)
             return;
-        if (authoredSpread < 0)
-            authoredSpread = launcher.projectileSettings.spread;
-        launcher.projectileSettings.spread = authoredSpread * difficulty switch
+        var (spread, lead) = difficulty switch
         {
-            LevelSettings.Difficulty.Easy => easyModeSpread,
-            LevelSettings.Difficulty.Hard => hardModeSpread,
-            _ => 1,
+            LevelSettings.Difficulty.Easy => easyModeAim,
+            LevelSettings.Difficulty.Hard => hardModeAim,
+            _ => (1, 1),
         };
+        var own = authored ??= (launcher.projectileSettings.spread, launcher.predictedPositionLeadTime);
+        launcher.projectileSettings.spread = own.Spread * spread;
+        launcher.predictedPositionLeadTime = own.Lead * lead;
     }
 
     public override void Play()

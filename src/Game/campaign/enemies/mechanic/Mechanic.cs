@@ -78,7 +78,7 @@ public sealed class Mechanic : EnemyAI
     {
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy != this && enemy.isAlive)
+            if (enemy != this && enemy.canBeTargeted)
                 return true;
         }
         return false;

@@ -24,6 +24,8 @@ public partial class VoraxEnemy : GrappleEnemy
 
     private Vector3 lastKillPosition;
 
+    public override bool hasBody => false;
+
     public delegate void VoraxCompleteHandler();
 
     /// <summary>Every unit of the run is accounted for.</summary>

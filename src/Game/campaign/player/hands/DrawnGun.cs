@@ -31,7 +31,7 @@ public sealed class DrawnGun : Component
     /// <summary>The frame in which the hands move; the gun glides within it and never lags behind the player.</summary>
     public GameObject playSpace = null!;
 
-    /// <summary>Begins at the wrist and points along its z axis to the elbow.</summary>
+    /// <summary>One metre long from the wrist along its z axis; it is stretched to the elbow.</summary>
     public GameObject? forearm;
 
     /// <summary>In the frame of <see cref="playSpace"/>.</summary>
@@ -63,8 +63,11 @@ public sealed class DrawnGun : Component
         var kicked = turn * Maths.Euler(-KickUp * kick, 0, 0);
         var back = Vector3.Transform(new Vector3(0, 0, -KickBack * kick), turn);
         Object.SetPose(playSpace.TransformPoint(place + back), playSpace.Rotation * kicked);
-        if (forearm is not null)
-            forearm.Rotation = Maths.LookRotation(playSpace.TransformPoint(elbow) - forearm.Position);
+        if (forearm is null)
+            return;
+        var arm = playSpace.TransformPoint(elbow) - forearm.Position;
+        forearm.Rotation = Maths.LookRotation(arm);
+        forearm.LocalScale = new Vector3(1, 1, arm.Length());
     }
 
     private Vector3 AsideOnRope(Vector3 goal)

@@ -9,12 +9,16 @@ namespace Vorax.Campaign.AI.States.Ranged;
 /// <summary>Base of the attacks that take turns between shooting and flying to another place.</summary>
 public abstract class FlyingAttack : BaseAIState
 {
+    /// <summary>Metres by which the way may grow: whoever is carried off shoots from where he is, instead of struggling for ever.</summary>
+    private const float CarriedOff = 12;
+
     private bool lookAtEnemyDirection;
     private bool moveTowardsForward;
     private readonly Action arrive;
     private readonly IEnumerable<Wait> attack;
     private Routine? attackCoroutine;
     private bool hasArrived;
+    private float farthest;
 
     protected FlyingAttack(EnemyAI owner) : base(owner)
     {
@@ -50,6 +54,7 @@ public abstract class FlyingAttack : BaseAIState
     protected void SetOut(Vector3 destination)
     {
         hasArrived = false;
+        farthest = Vector3.Distance(owner.Position, destination) + CarriedOff;
         if (movementController is not { } movement)
             return;
         movement.MoveToPosition(destination, new PositionInRangeCallback(movement.movementSettings.positionReachedRange, arrive));
@@ -58,13 +63,13 @@ public abstract class FlyingAttack : BaseAIState
     /// <summary>Call in each frame of the flight: near its end the enemy turns to its prey.</summary>
     protected bool IsUnderWay(Vector3 destination)
     {
-        if (hasArrived)
+        float distance = Vector3.Distance(owner.Position, destination);
+        if (hasArrived || distance > farthest)
         {
             RestoreSettings();
             return false;
         }
-        if (movementController?.movementSettings is { } settings
-            && Vector3.Distance(owner.Position, destination) < settings.decelerationRange)
+        if (movementController?.movementSettings is { } settings && distance < settings.decelerationRange)
         {
             settings.lookAtEnemyDirection = true;
             settings.moveTowardsForward = false;

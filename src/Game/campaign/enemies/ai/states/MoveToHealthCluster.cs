@@ -61,7 +61,7 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
         candidates.Clear();
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy != owner && enemy.isAlive)
+            if (enemy != owner && enemy.canBeTargeted)
                 candidates.Add(enemy);
         }
     }
