@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Zones;
 
 namespace Vorax.Content.Bosses;
 
@@ -21,6 +22,7 @@ internal static class SnakeLevel
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Rough,
         bossPoints = 150_000,
+        objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossSpawnDefinition = new()
         {
             entityPrefab = SnakeTemplates.Boss,
