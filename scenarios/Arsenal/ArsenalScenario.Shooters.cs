@@ -34,6 +34,8 @@ public sealed partial class ArsenalScenario
         (WarheadTemplate.Template, "warhead", true),
         (InkmasterTemplate.Template, "inkmaster", true),
         (ScorcherTemplate.Template, "scorcher", true),
+        (GunPlatformTemplate.Template, "platform", true),
+        (ParticleTurretTemplate.Template, "turret", true),
     ];
 
     private double usualLitter;

@@ -91,7 +91,8 @@ public static class RamTemplate
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0, 2), (0, -2), (1, 0.9f), (-1, 0.9f), (1, -0.9f), (-1, -0.9f), (0, 0)])
             mesh.Paint(Edge).Cone(new(x, y, 2), new(x * 1.1f, y * 1.1f, 3.3f), 0.38f, 0.05f, 5);
         return mesh
-            .Paint(Shining(Coral)).Box(new(0, 0, 1.1f), new(3.1f, 0.2f, 0.3f)).Box(new(0, 0, 1.1f), new(0.2f, 4.6f, 0.3f))
+            // Cracks through which it burns, to be seen from before and from the sides.
+            .Paint(Shining(Coral)).Box(new(0, 0, 1.75f), new(3.5f, 0.2f, 0.85f)).Box(new(0, 0, 1.75f), new(0.2f, 5.2f, 0.85f))
             .Paint(Hull).Crystal(new(0, 0, 1.4f), new(0, 0, -3.4f), 0.95f, 6, 0.25f)
             .Paint(Shining(Amber)).Cone(new(0, 0, -2.6f), new(0, 0, -3.8f), 0.42f, 0.1f, 6)
             .Build("Ram");

@@ -41,11 +41,13 @@ public partial class ReboundSurface : Component
 
     protected override void OnContactEnter(in Contact contact)
     {
-        // Its own parts touch it all the time.
         if (!isActive || contact.OtherBody is not { } body || body.Object.IsBelow(Object))
             return;
         var player = body.Object.Get<GrapplePlayer>();
         var entity = body.Object.Get<PlayerEntity>();
+        // Parts of one and the same touch each other all the time.
+        if (entity is not null && WholeOf(entity.Object) == WholeOf(Object))
+            return;
         // A blink carries the body by hand: it must end before the wall can push.
         if (player is { blinkActive: true })
         {
@@ -57,6 +59,14 @@ public partial class ReboundSurface : Component
             ThrowBack(body, player, entity, contact);
         if (reboundDamage > 0)
             entity?.Damage(playerEntity, DamageTypes.Rebound, reboundDamage, false);
+    }
+
+    private static PlayerEntity? WholeOf(GameObject part)
+    {
+        var entity = part.GetInParents<PlayerEntity>(includeInactive: true);
+        while (entity is GrappleEnemy { carrier: { } carrier })
+            entity = carrier;
+        return entity;
     }
 
     private void ThrowBack(Body body, GrapplePlayer? player, PlayerEntity? entity, in Contact contact)

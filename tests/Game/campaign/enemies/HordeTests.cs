@@ -3,9 +3,9 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Enemies;
-using Vorax.Content.Match;
 using Vorax.Engine;
 using Xunit;
+using Lying = Vorax.Content.Match.Pickups;
 
 namespace Vorax.Tests.Enemies;
 
@@ -72,8 +72,8 @@ public sealed class HordeTests : IDisposable
     [Fact]
     public void The_eater_takes_the_nearest_shard_and_turns_to_the_next_when_it_is_gone()
     {
-        var near = SimplePool.Spawn(Pickups.Shard, new Vector3(0, 0, 40), Quaternion.Identity).Get<ShardPickup>()!;
-        var far = SimplePool.Spawn(Pickups.Shard, new Vector3(0, 0, -45), Quaternion.Identity).Get<ShardPickup>()!;
+        var near = SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, 40), Quaternion.Identity).Get<ShardPickup>()!;
+        var far = SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, -45), Quaternion.Identity).Get<ShardPickup>()!;
         var eater = Arena.Spawn<PointEaterEnemy>(PointEaterTemplate.Template);
         arena.Run(1);
         Assert.True(Vector3.Distance(eater.Position, near.Position) < 40);
@@ -81,7 +81,7 @@ public sealed class HordeTests : IDisposable
         arena.Run(5);
         Assert.False(far.isInitialized);
         Assert.Equal(PointEaterStates.MovingNearby, eater.pointEaterState);
-        SimplePool.Spawn(Pickups.Shard, new Vector3(0, 30, 0), Quaternion.Identity);
+        SimplePool.Spawn(Lying.Shard, new Vector3(0, 30, 0), Quaternion.Identity);
         Assert.Equal(PointEaterStates.MovingToPickup, eater.pointEaterState);
     }
 

@@ -18,6 +18,8 @@ public sealed class VoraxTrafficEnemy : VoraxEnemy
     public override void Initialize()
     {
         base.Initialize();
+        // Once, also where a pool brings to life again what had awoken by itself.
+        onVoraxSpawnStart.Remove(PlayWarningSound);
         onVoraxSpawnStart.Add(PlayWarningSound);
     }
 
