@@ -23,7 +23,6 @@ internal static class SnakeLevel
         arenaPrefab = SafetyNet.Rough,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossPoints = 150_000,
-        objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossSpawnDefinition = new()
         {
             entityPrefab = SnakeTemplates.Boss,
