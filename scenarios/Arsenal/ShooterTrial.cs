@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
-using Vorax.Campaign.Weapons;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -15,9 +14,13 @@ internal sealed class ShooterTrial : Component
     public GrapplePlayer Player = null!;
 
     private readonly List<GrappleEnemy> shooters = [];
-    private readonly HashSet<PlayerEntity> hitByBeam = [];
 
-    /// <summary>Missiles, bolts or whole beams.</summary>
+    /// <summary>Those that burn or pour for a while, and when they last did. All of that is one shot, and hits once.</summary>
+    private readonly Dictionary<PlayerEntity, double> pouring = [];
+    private readonly HashSet<PlayerEntity> hitInThisShot = [];
+    private readonly HashSet<GrappleEnemy> known = [];
+
+    /// <summary>Missiles, bullets, or whole beams.</summary>
     public int Shots { get; private set; }
 
     public int Hits { get; private set; }
@@ -38,8 +41,6 @@ internal sealed class ShooterTrial : Component
     {
         Player.OnDamageReported -= CountHit;
         EntityManager.Instance!.DespawnAllEnemies(silent: true);
-        foreach (var gun in shooters.SelectMany(static shooter => shooter.guns))
-            gun.OnProjectilesFired -= CountShots;
     }
 
     protected override void OnFrame()
@@ -54,23 +55,48 @@ internal sealed class ShooterTrial : Component
         var spawner = SpawnManager.Instance!;
         var place = spawner.GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
         var shooter = spawner.SpawnEntity(Kind, place, Maths.LookRotation(Player.Position - place), null)!.Get<GrappleEnemy>()!;
-        foreach (var gun in shooter.guns)
-        {
-            gun.OnProjectilesFired -= CountShots;
-            gun.OnProjectilesFired += CountShots;
-        }
-        if (shooter is LaserEnemy laser)
-            laser.OnLaserEnemyStateChanged += (_, _) => hitByBeam.Remove(laser);
+        if (known.Add(shooter))
+            Listen(shooter);
         shooters.Add(shooter);
     }
 
-    private void CountShots(List<GameObject> fired) => Shots += fired.Count;
+    private void Listen(GrappleEnemy shooter)
+    {
+        switch (shooter)
+        {
+            case GrappleHitscanEnemy platform:
+                platform.onHitscanFire.Add(() => Shots++);
+                break;
+            case GrappleProjectileEnemy turret:
+                turret.onProjectileFire.Add(() => Pour(turret));
+                break;
+            case LaserEnemy laser:
+                laser.OnLaserEnemyStateChanged += (_, phase) =>
+                {
+                    if (phase == LaserEnemyStates.Fire)
+                        Pour(laser);
+                };
+                break;
+            default:
+                shooter.guns[0].OnProjectilesFired += fired => Shots += fired.Count;
+                break;
+        }
+    }
+
+    private void Pour(GrappleEnemy shooter)
+    {
+        if (!pouring.TryGetValue(shooter, out double last) || Clock.Time - last > 1)
+        {
+            Shots++;
+            hitInThisShot.Remove(shooter);
+        }
+        pouring[shooter] = Clock.Time;
+    }
 
     private void CountHit(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)
     {
         Player.health = Player.healthMax;
-        if (damageType == DamageTypes.Laser && !hitByBeam.Add(damaging!))
-            return;
-        Hits++;
+        if (damaging is null || !pouring.ContainsKey(damaging) || hitInThisShot.Add(damaging))
+            Hits++;
     }
 }

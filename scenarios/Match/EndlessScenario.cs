@@ -117,7 +117,7 @@ public sealed class EndlessScenario : Scenario
 
     private IEnumerator<Wait> Play(int who)
     {
-        var run = new TriedMatch { Number = Practice + 1, Longest = IsShort ? FirstMinutes : LongestRun + 60 };
+        var run = new TriedMatch { Number = Practice + 1, Longest = IsShort || !Measures ? FirstMinutes : LongestRun + 60 };
         runs.Add(run);
         yield return Wait.Run(guest.Enter(EndlessCatalogue.Build().GenerateLevelData(World.Random.Range(0, 1000))));
         var minutes = new List<(string Waves, int Enemies)>();

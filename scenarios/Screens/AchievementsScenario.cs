@@ -45,11 +45,8 @@ public sealed class AchievementsScenario : Scenario
         foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
         {
             LevelSettings.difficulty = difficulty;
-            foreach (var zone in LevelManager.Instance.zones)
-            {
-                if (zone.levelList.LastOrDefault() is { } last)
-                    yield return Wait.Run(Win(last));
-            }
+            foreach (var last in SomeOf(LastLevels))
+                yield return Wait.Run(Win(last));
         }
         if (Measures)
             Tell();
@@ -64,6 +61,8 @@ public sealed class AchievementsScenario : Scenario
         Directory.Delete(folder, recursive: true);
     }
 
+    private static List<LevelData> LastLevels => [.. LevelManager.Instance.zones.Where(static zone => zone.levelList.Count > 0).Select(static zone => zone.levelList[^1])];
+
     private static void ReachAllStars()
     {
         foreach (var level in LevelManager.Instance.adventureLevels.levelList)
@@ -75,14 +74,17 @@ public sealed class AchievementsScenario : Scenario
         yield return Wait.Run(guest.Enter(level));
         yield return Wait.Run(guest.GetReady());
         var bot = new FightBot(guest.Rig, Player);
-        guest.Rig.invulnerable = true;
+        guest.Rig.invulnerable = guest.Rig.immuneToFallThreshold = true;
         yield return Wait.Run(guest.Begin(bot));
         if (told.Count < 2)
             yield return Wait.Run(EarnInFight(bot));
         for (double end = World.Clock.Time + (level.gameMode == GameManager.GameMode.Survival ? LongEnough : 1); World.Clock.Time < end;)
+        {
+            bot.Play();
             yield return Wait.Frame;
+        }
         bot.Stop();
-        guest.Rig.invulnerable = false;
+        guest.Rig.invulnerable = guest.Rig.immuneToFallThreshold = false;
         ScoreManager.Instance!.EarnLevelPoints(100);
         guest.Match.EndGame(Condition.LevelComplete);
         yield return Wait.Run(guest.WaitForReview());
@@ -137,8 +139,10 @@ public sealed class AchievementsScenario : Scenario
 
     private static int Objectives => LevelManager.Instance.adventureLevels.levelList.Sum(static level => level.objectives.Count);
 
-    private static bool IsWaiting(AchievementBase achievement) => achievement switch
+    private bool IsWaiting(AchievementBase achievement) => achievement switch
     {
+        // A short look does not go to every zone.
+        LevelCompletion => !SomeOf(LastLevels).Any(level => achievement.apiName.Contains(level.levelName, StringComparison.Ordinal)),
         EnemiesKilled => ClassOf(achievement) is null,
         ObjectiveCount => int.Parse(achievement.apiName.Split('_')[^1], CultureInfo.InvariantCulture) > Objectives,
         ObjectivesComplete => Objectives == 0,

@@ -200,6 +200,12 @@ public sealed class BoardsScenario : Scenario
         yield return Wait.Run(guest.BackToMenu());
         yield return Wait.Run(mouse.Click("menu_endless"));
         yield return Wait.Run(Look("week"));
+        yield return Wait.Run(mouse.Click("Name"));
+        foreach (char letter in "KIM")
+            yield return Wait.Run(mouse.Click(letter.ToString()));
+        yield return Wait.Run(Look("name"));
+        yield return Wait.Run(mouse.Click("boards_name_done"));
+        yield return Wait.Run(Look("week of somebody else"));
     }
 
     // The disk does not hurry because the frames do.

@@ -11,6 +11,7 @@ internal static class WeeklyScreen
 {
     private const float Left = -2.82f;
 
+    private static readonly Vector2 NamePlace = new(0.46f, 1.18f);
     private static readonly Vector2 InformationPlace = new(-1.95f, 0.2f);
     private static readonly Vector2 InformationSize = new(1.95f, 2.3f);
     private static readonly Vector2 BoardSize = new(1.85f, 2.3f);
@@ -32,6 +33,7 @@ internal static class WeeklyScreen
         AddInformation(root, screen);
         AddStanding(root, screen);
         AddWays(root, screen);
+        NameEntry.Add(screens, root, NamePlace, screen.levelInformationView, () => screen.SetVisible(true));
         return screen;
     }
 

@@ -5,6 +5,7 @@ using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using static Vorax.AudioManager.MusicEvents;
 using static Vorax.Campaign.EndlessLevelData;
+using static Vorax.Campaign.PlayerEntity;
 using Place = Vorax.Campaign.LevelData.LevelEnvironments;
 
 namespace Vorax.Content.Endless;
@@ -27,6 +28,18 @@ public static class EndlessCatalogue
         new(GruntTemplates.Grunt, worth: 5),
         new(GruntTemplates.GuardedGrunt, worth: 8) { From = 2 },
         new(ZombieGruntTemplate.Template, worth: 4),
+        new(WarheadTemplate.Template, worth: 10) { From = 1 },
+        new(ScorcherTemplate.Template, worth: 10) { From = 1 },
+        new(MineTemplate.Template, worth: 2) { Weight = 0.25f },
+        new(GuardianTemplate.Template, worth: 9) { From = 2, Weight = 0.25f },
+        new(InkmasterTemplate.Template, worth: 10) { From = 3, Weight = 0.25f },
+        new(ZoidTemplate.Template, worth: 5),
+        new(StingerTemplate.Template, worth: 8),
+        new(RamTemplate.Template, worth: 8) { From = 1, Among = PlayerEntityType.Stinger },
+        new(MechanicTemplate.Template, worth: 8) { From = 2, Among = PlayerEntityType.Guardian },
+        new(PointEaterTemplate.Template, worth: 4) { Among = PlayerEntityType.Tracer, Weight = 0.25f },
+        new(TwisterTemplates.Twister, worth: 10) { From = 2, Weight = 0.25f },
+        new(BrainTemplates.Brain, worth: 35) { From = 4, Among = PlayerEntityType.Inkmaster, Weight = 0.25f },
     ];
 
     private static readonly WeaponTypeDefinition[] Weapons =
@@ -45,17 +58,18 @@ public static class EndlessCatalogue
         {
             levelDefinitions = [.. Places.Where(static entry => LevelManager.Instance.HasPlace(entry.Place)).Select(static entry => Furnish(entry.Place, entry.Music))],
             spawnDefinitions = [.. Enemies.SelectMany(static kind => kind.Groups)],
+            budgetIncreasePerDifficultyLevel = 7,
             weaponTypeDefinitions = [.. Weapons],
             bonusWaveWeights =
             [
-                new(BonusWaveStyles.Weapon, 0.5f), new(BonusWaveStyles.Shard, 0.25f), new(BonusWaveStyles.HealthShard, 0.5f),
+                new(BonusWaveStyles.Weapon, 0.5f), new(BonusWaveStyles.Shard, 0.25f), new(BonusWaveStyles.HealthShard, 0.7f),
                 new(BonusWaveStyles.Tracer, 0.35f), new(BonusWaveStyles.GoldenTracer, 0.2f),
             ],
             shardPrefab = Pickups.Shard,
             healthShardPrefab = Pickups.HealthShard,
         };
-        foreach (var spawn in blocks.spawnDefinitions)
-            blocks.entityTypeDefinitions.TryAdd(spawn.entityType, new EntityTypeDefinition(minArchtypeWeight: 0.2f));
+        foreach (var kind in Enemies)
+            blocks.entityTypeDefinitions.TryAdd(kind.Type, new EntityTypeDefinition(kind.Weight, minArchtypeWeight: 0.2f));
         return blocks;
     }
 

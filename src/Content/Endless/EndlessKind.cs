@@ -9,11 +9,19 @@ namespace Vorax.Content.Endless;
 /// One kind of enemy in endless levels. The longer the run, the more of them come at once, and the less they come from where
 /// one looks.
 /// </summary>
-/// <param name="worth">What one of them takes of a wave's budget, which grows from 10 to 100.</param>
+/// <param name="worth">What one of them takes of a wave's budget, which grows from 10 to 73.</param>
 internal sealed class EndlessKind(Template enemy, float worth)
 {
     /// <summary>The level of difficulty, from 0 to 9, at which they begin.</summary>
     public int From { get; init; }
+
+    /// <summary>How often a level has them.</summary>
+    public float Weight { get; init; } = 0.5f;
+
+    /// <summary>Kinds that have no name of their own in the codex come along with another one.</summary>
+    public PlayerEntity.PlayerEntityType? Among { get; init; }
+
+    public PlayerEntity.PlayerEntityType Type => Among ?? enemy.Specimen.Get<PlayerEntity>()!.type;
 
     public IEnumerable<EndlessSpawnDefinition> Groups =>
     [
@@ -32,9 +40,10 @@ internal sealed class EndlessKind(Template enemy, float worth)
         return new EndlessSpawnDefinition
         {
             spawnDefinition = form(count),
+            entityTypeOverride = Type,
             difficultyCost = Math.Max(1, (int)MathF.Round(count * worth)),
             minimumDifficulty = Math.Max(From, from),
-            maximumDifficulty = Math.Max(From + 1, until),
+            maximumDifficulty = Math.Max(From + 2, until),
         };
     }
 }

@@ -7,7 +7,8 @@ namespace Vorax.Content.Arenas;
 /// <summary>Clouds that lie in the streets, lit by them from below: who falls into them is not seen again.</summary>
 internal static class CityMist
 {
-    public const float Height = 15;
+    /// <summary>With its waves just below a <see cref="SafetyNet"/>.</summary>
+    public const float Height = 10;
 
     /// <summary>Where the haze has swallowed the streets anyhow.</summary>
     private const float HalfWidth = 900;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content.Arenas;
@@ -51,6 +52,7 @@ internal static class ElectricCage
         cage.SetActive(false);
         cage.Add<MeshRenderer>().Show(Cage, Arc);
         Halo.AddTo(cage, Glow);
+        PlaceSounds.AddHum(cage);
         return cage;
     }
 

@@ -19,6 +19,12 @@ internal sealed class SafetyNet : Component
     /// <summary>Thick, so that the fastest fall ends in it.</summary>
     private const float Depth = 8;
 
+    private const float LyingHeight = 4;
+    private const float RestingSpeed = 2;
+    private const float LongestRest = 1.5f;
+    private const float FarthestLantern = 150;
+    private const float TowardsMiddle = 0.5f;
+
     /// <summary>Seconds until the ring of light has gone out.</summary>
     private const float RingTime = 2.5f;
 
@@ -80,6 +86,7 @@ internal sealed class SafetyNet : Component
     private MeshRenderer shown = null!;
     private Vector3 place;
     private float age = RingTime;
+    private float restingTime;
 
     private static void Build(GameObject root, float sting)
     {
@@ -95,6 +102,33 @@ internal sealed class SafetyNet : Component
         surface.onReboundPlayer.Add(net.Answer);
     }
 
+    // One may come to rest in a corner of the net, or between dunes from which no lantern can be seen.
+    private void LiftWhoeverLies()
+    {
+        if (EntityManager.Instance?.player.OrNone() is not { rigidbody: { Kinematic: false } body, isHooked: false } player)
+            return;
+        restingTime = player.speed < RestingSpeed ? restingTime + Clock.DeltaTime : 0;
+        if (restingTime < LongestRest)
+            return;
+        restingTime = 0;
+        if (player.Position.Y > Height + LyingHeight && SeesLantern(player))
+            return;
+        var toMiddle = Maths.NormalizeSafely(new Vector3(-player.Position.X, 0, -player.Position.Z));
+        body.Push((Vector3.UnitY + toMiddle * TowardsMiddle) * Throw, PushKind.Impulse);
+        Answer();
+    }
+
+    private bool SeesLantern(GrapplePlayer player)
+    {
+        foreach (var lantern in EntityManager.Instance!.hookPoints)
+        {
+            if (Vector3.Distance(lantern.Position, player.Position) < FarthestLantern
+                && !World.Physics.Linecast(player.hmdTransform.Position, lantern.Position, out _, Layers.Mask(Layers.Environment)))
+                return true;
+        }
+        return false;
+    }
+
     private void Answer()
     {
         if (EntityManager.Instance?.player.OrNone() is not { } player)
@@ -106,6 +140,7 @@ internal sealed class SafetyNet : Component
 
     protected override void OnFrame()
     {
+        LiftWhoeverLies();
         if (age >= RingTime)
             return;
         age = Math.Min(RingTime, age + Clock.DeltaTime);

@@ -48,14 +48,14 @@ public static class GunPlatformTemplate
 
         var gun = new GameObject("Gun", root.Find(EnemyBody.Living)) { LocalPosition = new(0, 1.3f, 0) };
         root.Get<RendererColorManager>()!.renderers.Add(gun.Add<MeshRenderer>().Show(GunForm, Skin));
-        gun.Add<LookAtPlayer>().rotationSpeed = 1.7f;
+        gun.Add<LookAtPlayer>().rotationSpeed = 6;
         AddSight(gun);
 
         platform.hitscanTransform = gun;
         platform.hitscanLayerMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle);
         platform.hitscanDistance = Reach;
         platform.maxDistanceToShoot = Reach;
-        platform.maxDegreesToShoot = 5;
+        platform.maxDegreesToShoot = 1.7f;
         platform.nearMissDistance = 8;
         platform.fireCooldownRange = new Vector2(1, 1.8f);
         platform.bulletTrailPrefab = Trail;

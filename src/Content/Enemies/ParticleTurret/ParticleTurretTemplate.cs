@@ -7,7 +7,7 @@ using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Enemies;
 
-/// <summary>A great horn that stands in the air and pours slow embers in the player's way: they close it for some seconds.</summary>
+/// <summary>A great horn that stands in the air and pours embers in the player's way: they close it for some seconds.</summary>
 public static class ParticleTurretTemplate
 {
     public static readonly Template Template = new("Particle Turret", Build);
@@ -28,9 +28,9 @@ public static class ParticleTurretTemplate
         turret.deathEffectPrefab = Death;
         root.Add<PointOfInterest>();
         var aim = root.Add<LookAtPlayer>();
-        aim.rotationSpeed = 1.2f;
+        aim.rotationSpeed = 3;
         aim.extrapolate = true;
-        aim.extrapolationTime = 1.6f;
+        aim.extrapolationTime = 1;
 
         turret.projectileDamage = 1;
         turret.fireRate = 0.09f;
@@ -46,17 +46,17 @@ public static class ParticleTurretTemplate
         var embers = mouth.Add<ParticleSystem>();
         embers.PlaysWhenEnabled = false;
         embers.Capacity = 90;
-        embers.Shape = EmissionShape.Cone(14);
+        embers.Shape = EmissionShape.Cone(16);
         embers.Look = ParticleLook.Glow;
-        embers.Speed = new Spread(30, 44);
+        embers.Speed = new Spread(75, 100);
         embers.Drag = 0.12f;
-        embers.Life = new Spread(4, 5);
-        embers.Size = new Spread(1.8f, 2.6f);
+        embers.Life = new Spread(2.6f, 3.4f);
+        embers.Size = new Spread(2.4f, 3.4f);
         embers.Color = Coral.Lit(4);
         embers.OtherColor = Amber.Lit(4);
         embers.SizeOverLife = Curve.Through((0, 0.5f), (0.1f, 1), (0.85f, 1), (1, 0));
         embers.CollisionMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle);
-        embers.CollisionRadius = 1.1f;
+        embers.CollisionRadius = 3;
         embers.DiesOnCollision = true;
         mouth.Add<ParticleSystemCollisionUtility>();
         return embers;

@@ -61,6 +61,7 @@ public static class TeleporterTemplate
         opening.IsTrigger = true;
         var portal = gate.Add<Portal>();
         portal.portalLayerMask = Layers.Mask(Layers.Player);
+        gate.Add<Rush>();
         return portal;
     }
 
@@ -69,5 +70,15 @@ public static class TeleporterTemplate
         var frame = new MeshBuilder().Paint(PlayerColors.Metal).Torus(Vector3.Zero, Vector3.UnitZ, Radius + 0.7f, 0.9f, 12, 4);
         frame.Around(Vector3.UnitZ, 6, static horn => horn.Paint(PlayerColors.Trim).Crystal(new(0, Radius, 0), new(0, Radius + 5, 0), 1, 4, 0.3f));
         return frame.Build("Teleporter frame");
+    }
+
+    /// <summary>Heard where he comes out.</summary>
+    private sealed class Rush : Component
+    {
+        protected override void OnTriggerEnter(Collider mine, Collider other)
+        {
+            if (other.Body?.Get<GrapplePlayer>() is { } player)
+                World.Sound.Post("Environment_Teleport", player.Object);
+        }
     }
 }

@@ -42,8 +42,7 @@ public abstract class AchievementBase
     /// <summary>Begins with what the platform knows. What is unlocked need not listen.</summary>
     public void Enable(AchievementProgress? progress)
     {
-        if (progress is { } known)
-            Copy(known);
+        Copy(progress ?? new AchievementProgress(apiName, false, 0, "", default));
         if (!unlocked)
             Enable();
     }

@@ -28,13 +28,25 @@ public sealed class AchievementManager : Singleton<AchievementManager>
     protected override void OnStart()
     {
         World.Scenes.ActiveChanged += Scenes_ActiveChanged;
-        if (PlatformManager.Instance is { } platform)
-            platform.Ask(platform.services.GetAllAchievements(), Begin, this);
+        if (PlatformManager.Instance is not { } platform)
+            return;
+        platform.OnUserChanged += AskForProgress;
+        AskForProgress();
+    }
+
+    private void AskForProgress()
+    {
+        foreach (var achievement in _achievements)
+            achievement.Disable();
+        var platform = PlatformManager.Instance!;
+        platform.Ask(platform.services.GetAllAchievements(), Begin, this);
     }
 
     protected override void OnDestroy()
     {
         World.Scenes.ActiveChanged -= Scenes_ActiveChanged;
+        if (PlatformManager.Instance is { } platform)
+            platform.OnUserChanged -= AskForProgress;
         foreach (var achievement in _achievements)
             achievement.Disable();
     }

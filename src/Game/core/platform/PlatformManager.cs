@@ -8,6 +8,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 {
     private const string ProfileFile = "Profile.json";
 
+    private Profile profile = new();
     private bool? forcedDeveloper;
 
     public enum VoraxDestinations
@@ -27,6 +28,9 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
     /// <summary>Raised whenever <see cref="forceLoggedInUserIsDeveloper"/> is written.</summary>
     public event Action<bool>? OnIsLoggedInUserADeveloperChanged;
+
+    /// <summary>Somebody else plays.</summary>
+    public event Action? OnUserChanged;
 
     /// <summary>Never 0.</summary>
     public ulong loggedInUserID { get; private set; }
@@ -63,19 +67,36 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
     protected override void Initialize()
     {
-        var profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? new Profile();
+        profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? new Profile();
         if (profile.id == 0 || profile.reportId == 0)
         {
             profile.Complete();
-            Keep(profile);
+            Keep();
         }
+        reportID = profile.reportId;
+        Use();
+    }
+
+    /// <summary>Whoever bears that name plays from now on. Nobody is forgotten, and a new name makes a new player.</summary>
+    public void LogIn(string name)
+    {
+        if (name == profile.name)
+            return;
+        profile.LogIn(name);
+        Keep();
+        Use();
+        OnUserChanged?.Invoke();
+    }
+
+    private void Use()
+    {
         loggedInUserID = profile.id;
         loggedInUserName = profile.name;
-        reportID = profile.reportId;
+        (services as IDisposable)?.Dispose();
         services = new LocalPlatform(World.Storage, loggedInUserID, loggedInUserName, achievementGoals);
     }
 
-    private void Keep(Profile profile)
+    private void Keep()
     {
         try
         {
@@ -98,6 +119,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         public ulong id;
         public string name = "";
         public ulong reportId;
+        public List<Player> others = [];
 
         // The game's own generator would give everybody the same.
         public void Complete()
@@ -107,7 +129,21 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
             name = name == "" ? $"Player {id % 10000:0000}" : name;
         }
 
+        public void LogIn(string newName)
+        {
+            var next = others.Find(other => other.name == newName) ?? new Player { id = Draw(), name = newName };
+            others.Remove(next);
+            others.Add(new Player { id = id, name = name });
+            (id, name) = (next.id, next.name);
+        }
+
         private static ulong Draw() => (ulong)System.Random.Shared.NextInt64(1, long.MaxValue);
+    }
+
+    private sealed class Player
+    {
+        public ulong id;
+        public string name = "";
     }
 
     private sealed class Developers

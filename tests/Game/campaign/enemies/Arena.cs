@@ -12,6 +12,9 @@ internal sealed class Arena : IDisposable
 
     public Arena()
     {
+        // As in the game: what hurts the player at a touch meets nobody else.
+        for (int layer = 0; layer < Layers.Count; layer++)
+            World.Physics.SetCollision(Layers.EnemyTouch, layer, layer == Layers.Player);
         Registry = World.Create("Registry").Add<EntityManager>();
         Score = World.Create("Score").Add<ScoreManager>();
     }

@@ -65,6 +65,22 @@ public sealed class LocalPlatformTests : IDisposable
     }
 
     [Fact]
+    public void Each_name_is_a_player_who_comes_back()
+    {
+        using var world = new World { Storage = folder };
+        var platform = world.Create("Platform").Add<PlatformManager>();
+        ulong first = platform.loggedInUserID;
+        string name = platform.loggedInUserName;
+        platform.LogIn("KIM");
+        ulong kim = platform.loggedInUserID;
+        platform.LogIn(name);
+        Assert.Equal(first, platform.loggedInUserID);
+        platform.LogIn("KIM");
+        Assert.Equal((kim, "KIM"), (platform.loggedInUserID, platform.loggedInUserName));
+        Assert.NotEqual(first, kim);
+    }
+
+    [Fact]
     public async Task A_damaged_file_is_set_aside_and_play_goes_on()
     {
         System.IO.File.WriteAllText(File, "This is no database at all, yet long enough to be read as one." + new string('x', 4096));

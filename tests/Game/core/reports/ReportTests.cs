@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 using Xunit;
 
@@ -22,13 +23,15 @@ public class ReportTests
     public void Nothing_is_reported_until_the_player_wants_it()
     {
         var disk = new MemoryStorage();
-        disk.Write("Services.json", """{ "usageReports": "https://reports.invalid/", "engineReports": "https://reports.invalid/" }""");
+        disk.Write("Services.json", """{ "usageReports": "http://localhost:9/", "engineReports": "http://localhost:9/" }""");
         using var world = new World { Storage = disk };
         var systems = world.Create("Systems");
         systems.Add<PlatformManager>();
         var analytics = systems.Add<AnalyticsManager>();
         world.Frame(0.01f);
         Assert.True(analytics is { webAnalytics: null, engineAnalytics: null });
+        SettingsList.Reports.Single().write(1);
+        Assert.True(analytics is { webAnalytics: not null, engineAnalytics: not null });
         var sink = new Sink();
         (analytics.webAnalytics, analytics.engineAnalytics) = (sink, sink);
         analytics.SettingsDisplayRefreshRateChanged(GameSettings.DisplayRefreshRate.HZ_72, GameSettings.DisplayRefreshRate.HZ_90);

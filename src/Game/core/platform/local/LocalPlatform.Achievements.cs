@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Vorax;
 
-// Counted in memory, for a fight adds shards and kills by the second, and written down every few seconds.
+// Counted in memory, for a fight adds shards and kills by the second, and written down now and then.
 public sealed partial class LocalPlatform
 {
-    private const long StoreInterval = 5000;
+    private const long StoreInterval = 20_000;
 
     private readonly Dictionary<string, Tally> tallies = [];
     private bool isRead;
