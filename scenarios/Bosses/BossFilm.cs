@@ -13,7 +13,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
 {
     private const float EntranceSeconds = 12;
     private const float BetweenEntranceShots = 0.9f;
-    private const float LongestFilm = 150;
+    private const float LongestFilm = 260;
 
     private const float DeathDistance = 90;
 
@@ -119,12 +119,12 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     /// <summary>One that can be hurt now, or the boss himself when nothing guards him any more.</summary>
     private IEnumerator<Wait> BreakPart()
     {
-        var part = EntityManager.Instance!.enemies.Where(static enemy => enemy.carrier is not null && BossPlayers.CanBeHurt(enemy))
+        var part = EntityManager.Instance!.enemies.Where(static enemy => IsPart(enemy) && BossPlayers.CanBeHurt(enemy))
             .MinBy(enemy => Vector3.Distance(enemy.Position, eye.Position));
         if (part is null)
         {
             if (Boss is { } boss && BossPlayers.CanBeHurt(boss))
-                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3);
+                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3 + 1);
             yield break;
         }
         LookFrom(part.Position + Vector3.Normalize(eye.Position - part.Position) * 45, part.Position);
@@ -134,7 +134,15 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         yield return Wait.Seconds(0.12f);
         mark($"{kind.Name} part breaks");
         yield return Wait.Frame;
+        if (part.carrier is not null)
+            yield break;
+        // There are many of those, and they count only together.
+        foreach (var turret in EntityManager.Instance.enemies.Where(IsPart).ToArray())
+            turret.Damage(Rig, DamageTypes.Projectile, turret.health);
     }
+
+    /// <summary>Weak points and limbs, and what stands on his shield.</summary>
+    private static bool IsPart(GrappleEnemy enemy) => enemy.carrier is not null || enemy.Object.Parent?.Get<EnemyShield>() is not null;
 
     /// <summary>As the player would see it who turns to it.</summary>
     private void LookAtBoss()

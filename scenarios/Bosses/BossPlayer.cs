@@ -27,7 +27,7 @@ internal static class BossPlayers
     };
 
     public static bool CanBeHurt(GrappleEnemy enemy) =>
-        enemy is { isAlive: true, invulnerable: false }
+        enemy is { canBeTargeted: true, invulnerable: false }
         && !(enemy.weakpointsPreventDamage && enemy.weakpointMonitor is { remainingWeakPointCount: > 0 });
 
     private static bool IsOfBoss(GrappleEnemy enemy) => enemy.healthMax >= LeastHealthOfBoss || enemy.carrier is not null;

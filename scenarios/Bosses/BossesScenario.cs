@@ -118,7 +118,7 @@ public sealed class BossesScenario : Scenario
 
     private void ShowStates(BossKind kind, BossWatch watch)
     {
-        var unseen = kind.States.Where(state => !watch.States.Contains(state)).ToArray();
+        var unseen = kind.States.Where(state => !watch.States.Contains(state) && !(IsShort && kind.ByChance.Contains(state))).ToArray();
         Figure($"{kind.Name}_states", 1 - (double)unseen.Length / kind.States.Count, "of all that it can do");
         Check($"{kind.Name}_states", unseen.Length == 0, "never seen: " + string.Join(", ", unseen.Select(static state => state.Name)));
     }

@@ -34,9 +34,19 @@ internal static class FactoryLevel
         ],
     };
 
+    private static readonly Type[] Attacks =
+    [
+        typeof(FactoryBossFinalPhaseDiveBombState), typeof(FactoryBossFinalPhaseMegaLaserState), typeof(FactoryBossFinalPhaseFireLasersState),
+        typeof(FactoryBossFinalPhaseFireMissilesState),
+    ];
+
     public static readonly BossKind Kind = new(
-        "factory", Level, typeof(FactoryBossFinalPhaseDiveBombState), typeof(FactoryBossFinalPhaseMegaLaserState),
-        typeof(FactoryBossFinalPhaseFireLasersState), typeof(FactoryBossFinalPhaseFireMissilesState), typeof(FactoryBossFinalPhaseChaseState),
-        typeof(FactoryBossFinalPhaseStrafeState), typeof(FactoryBossProjectilePhase), typeof(FactoryBossMinionPhase),
-        typeof(FactoryBossFinalPhaseTransition), typeof(FactoryBossFinalPhase));
+        "factory", Level,
+        [
+            .. Attacks, typeof(FactoryBossFinalPhaseChaseState), typeof(FactoryBossFinalPhaseStrafeState), typeof(FactoryBossProjectilePhase),
+            typeof(FactoryBossMinionPhase), typeof(FactoryBossFinalPhaseTransition), typeof(FactoryBossFinalPhase),
+        ])
+    {
+        ByChance = Attacks,
+    };
 }

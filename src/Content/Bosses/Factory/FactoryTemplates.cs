@@ -13,8 +13,9 @@ namespace Vorax.Content.Bosses;
 /// <summary>The works of the volcano.</summary>
 internal static class FactoryTemplates
 {
-    private const float ShieldSize = 58;
-    private const float TurretRadius = 33;
+    private const float ShieldSize = 74;
+    private const float TurretRadius = 41;
+    private const float WorksScale = 1.3f;
     private const float BeamReach = 320;
 
     private static readonly Material Skin = BossSkin.Make();
@@ -109,6 +110,8 @@ internal static class FactoryTemplates
     private static void AddWorks(FactoryBoss boss, GameObject works, List<MeshRenderer> painted)
     {
         const float HatchTime = 0.9f;
+        works.LocalScale = new Vector3(WorksScale);
+        works.Add<KeepsUpright>();
         works.Add<SphereCollider>().Radius = 19;
         painted.Add(works.Add<MeshRenderer>().Show(FactoryForms.Works, Skin));
         painted.Add(new GameObject("Furnace", works).Add<MeshRenderer>().Show(FactoryForms.Furnace, Skin));
