@@ -104,6 +104,9 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     {
         watch.States.Clear();
         watch.Look();
+        // Some come only in the middle of the match.
+        if (Boss is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, healthMax: >= BossPlayers.LeastHealthOfBoss })
+            return typeof(BossSpawnEffect);
         return kind.States.FirstOrDefault(watch.States.Contains);
     }
 

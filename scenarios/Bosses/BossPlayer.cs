@@ -33,5 +33,5 @@ internal static class BossPlayers
     private static bool IsOfBoss(GrappleEnemy enemy) => enemy.healthMax >= LeastHealthOfBoss || enemy.carrier is not null;
 
     /// <summary>No minion has that much.</summary>
-    private const float LeastHealthOfBoss = 30;
+    public const float LeastHealthOfBoss = 30;
 }

@@ -16,6 +16,7 @@ internal static class FactoryTemplates
     private const float ShieldSize = 74;
     private const float TurretRadius = 41;
     private const float WorksScale = 1.3f;
+    private const float MachineScale = 1.35f;
     private const float BeamReach = 320;
 
     private static readonly Material Skin = BossSkin.Make();
@@ -76,7 +77,10 @@ internal static class FactoryTemplates
 
     private static void Tune(FactoryBoss boss)
     {
-        boss.healthMax = 110;
+        boss.healthMax = 95;
+        boss.additionalHardModeHealthMax = 20;
+        boss.additionalHardModeMinionPhaseHealth = 8;
+        boss.additionalHardModeMinionPhaseCycles = 0;
         boss.gunSpawnCount = 8;
         boss.gunSpawnRadius = TurretRadius;
         boss.gunPrefabs = [TurretTemplate.Template];
@@ -87,7 +91,7 @@ internal static class FactoryTemplates
         boss.minionPrefabsWaves =
         [
             [.. Enumerable.Repeat(GruntTemplates.Grunt, 5)],
-            [GruntTemplates.GuardedGrunt, .. Enumerable.Repeat(GruntTemplates.Grunt, 4), WarheadTemplate.Template],
+            [.. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 2), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)],
             [ScorcherTemplate.Template, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)],
         ];
         boss.laserProjectilePrefab = Beam;
@@ -152,6 +156,7 @@ internal static class FactoryTemplates
 
     private static void AddMachine(FactoryBoss boss, GameObject machine, List<MeshRenderer> painted)
     {
+        machine.LocalScale = new Vector3(MachineScale);
         machine.Add<SphereCollider>().Radius = 8.5f;
         painted.Add(machine.Add<MeshRenderer>().Show(FactoryForms.Machine, Skin));
         Halo.AddTo(machine, Halo.Of(EnemyPalette.Tangerine.Lit(1.2f), 34, 0.05f, isBehind: true));

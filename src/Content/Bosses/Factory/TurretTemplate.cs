@@ -21,7 +21,7 @@ internal static class TurretTemplate
     public static readonly Template Template = new("Factory turret", static root =>
     {
         var turret = EnemyBody.AddTo<FactoryBossGun>(root, Look, Radius);
-        turret.healthMax = 8;
+        turret.healthMax = 6;
         turret.points = 400;
         turret.shardDropCount = 2;
         turret.canTargetObjectives = false;
