@@ -43,6 +43,7 @@ internal static class ReviewBoards
         AddStats(panels, review);
         review.tipsController = Tips.Add(panels, -0.94f);
         review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
+        review.menuButton.leadsBack = true;
         review.retryButton = Board.AddButton(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
         review.nextButton = Board.AddButton(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);
 
@@ -109,6 +110,7 @@ internal static class ReviewBoards
         advice.titleText = Write("difficulty_advice_title", new Vector2(0, 0.25f), Headline with { Size = 0.13f });
         advice.subtitleText = Write("difficulty_advice_subtitle", new Vector2(0, 0.06f), Small with { Size = 0.08f });
         advice.buttonNo = Board.AddButton(board, "difficulty_advice_no", new Vector2(-0.7f, -0.25f), 0.62f);
+        advice.buttonNo.leadsBack = true;
         advice.buttonYes = Board.AddButton(board, "difficulty_advice_yes", new Vector2(0, -0.25f), 0.62f);
         advice.buttonNeverShowThis = Board.AddButton(board, "difficulty_advice_never", new Vector2(0.7f, -0.25f), 0.62f);
         return advice;
