@@ -10,7 +10,7 @@ namespace Vorax.Content.Menus;
 internal sealed class FitToView : Component
 {
     /// <summary>Width to height of what every screen may fill.</summary>
-    private const float Shape = 1.72f;
+    private const float Shape = 1.84f;
 
     /// <summary>Metres from the eyes.</summary>
     public float Distance { get; set; } = MenuStage.Distance;

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Zones;
 
 namespace Vorax.Content.Bosses;
 
@@ -20,6 +21,7 @@ internal static class SnakeLevel
         introTip = VoiceLines.Basilisk,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Rough,
+        objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()
         {
