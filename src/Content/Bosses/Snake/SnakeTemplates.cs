@@ -31,7 +31,7 @@ internal static class SnakeTemplates
 
     private static readonly Template Segment = SnakeParts.Segment("Snake segment", Look);
     private static readonly Template WeakPoint = SnakeParts.WeakPoint(
-        "Snake weak point", Look, health: (18, 26, 30), points: 1000,
+        "Snake weak point", Look, health: (18, 30, 30), points: 1000,
         DeathEffects.Make("Snake weak point blast", EnemyPalette.Amber, SnakeForms.Pieces, SnakeForms.Crumbs, size: 4));
     private static readonly Template Bursting = SnakeParts.Bursting("Snake segment blast", EnemyPalette.Coral, radius: 7);
     private static readonly Template EggBlast = DeathScenes.Blast("Snake egg blast", EnemyPalette.Tangerine, 7);
@@ -94,7 +94,7 @@ internal static class SnakeTemplates
 
         var snake = root.Add<SnakeBoss>();
         snake.objectTrail = trail;
-        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (110, 170, 200);
+        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (110, 200, 200);
         (snake.reducedSegmentsEasyMode, snake.reducedAlternativeSegmentsEasyMode) = (6, 1);
         (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 2);
         snake.points = 10_000;
