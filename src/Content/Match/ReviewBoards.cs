@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Boards;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -11,6 +12,9 @@ internal static class ReviewBoards
     private static readonly Vector2 Size = new(2.5f, 1.5f);
     private static readonly Vector2 StandingPlace = new(2.2f, 0);
     private static readonly Vector2 StandingSize = new(1.7f, 1.5f);
+
+    /// <summary>Below the stars the best stunts are named.</summary>
+    private const float FootOfObjectives = 0.32f;
     private static readonly TextStyle Headline = new(0.19f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f };
     private static readonly TextStyle Score = new(0.26f, MenuColors.Light) { Align = TextAlign.Center, Weight = TextWeight.Light };
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Center };
@@ -36,6 +40,7 @@ internal static class ReviewBoards
         review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
 
         AddStanding(panels, won, review);
+        AddObjectives(panels, review);
         review.gameStatsController = AddStats(panels);
         review.tipsController = Tips.Add(panels, -0.94f);
         review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
@@ -69,6 +74,21 @@ internal static class ReviewBoards
             weekly.Object.SetActive(isEndless);
             if (isEndless)
                 weekly.UpdateView(record!);
+        });
+    }
+
+    private static void AddObjectives(GameObject panels, ScoreReviewController review)
+    {
+        var objectives = ObjectivesPane.Add(panels, new Vector2(-StandingPlace.X, 0), StandingSize, FootOfObjectives);
+        review.levelObjectivesMenuController = objectives;
+        var place = new Vector2(0, (FootOfObjectives - StandingSize.Y) / 2 + 0.04f);
+        var stunts = Caption.Write(objectives.Object, "Stunts", place, Small with { Color = MenuColors.Light }, new Vector2(StandingSize.X - 0.24f, FootOfObjectives));
+        review.onShow.Add(record =>
+        {
+            string best = string.Join(", ", StuntManager.Instance?.GetBestStunts().Select(static stunt => stunt.reviewName.GetValue()) ?? []);
+            stunts.IsWanted = record is not null && best != "";
+            var text = new LocalizableString("level_review_stunts") { variables = [new LocalizableString.Variable("stunts", best)] };
+            stunts.Words.Text.Text = text.GetValue();
         });
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Menus;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -17,6 +18,7 @@ public static class StartPopup
         popup.titleText = Board.Write(board, "Title", new Vector2(0, 0.22f), new TextStyle(0.2f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f });
         popup.instructionText = Board.WriteText(board, "", new Vector2(0, -0.02f), new TextStyle(0.09f, MenuColors.Faint) { Align = TextAlign.Center, WrapWidth = 2.1f });
         popup.tipsController = Tips.Add(root, -0.86f);
+        popup.levelObjectivesMenuController = ObjectivesPane.Add(root, new Vector2(2.2f, 0), new Vector2(1.75f, 1.35f));
         var ready = Board.AddButton(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
         ready.onPressed.Add(popup.HidePopup);
         popup.onShow.Add(_ => Open(board, ready));

@@ -6,6 +6,7 @@ using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
 using Vorax.Content.Match;
 using Vorax.Content.Player;
+using Vorax.Content.Progress;
 using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
@@ -51,7 +52,7 @@ public static class LevelScene
         registry.cappedEnemies.AddRange(EnemyCatalogue.Counted.Select(static kind => kind.Cap));
         AddSpawner(root, arena);
         AddScore(root);
-        root.Add<StuntManager>();
+        root.Add<StuntManager>().stunts = Stunts.Make();
         root.Add<DestinationUtility>().destination = PlatformManager.VoraxDestinations.Level;
         root.Add<PhysicsManager>();
         AddMatch(root, arena);

@@ -21,8 +21,8 @@ internal static class SnakeLevel
         introTip = VoiceLines.Basilisk,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Rough,
-        bossPoints = 150_000,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
+        bossPoints = 150_000,
         bossSpawnDefinition = new()
         {
             entityPrefab = SnakeTemplates.Boss,

@@ -20,6 +20,7 @@ public sealed partial class ScoreReviewController : Component
     public ITextElement? gameOverDurationText;
     public GameStatsController? gameStatsController;
     public TipsController? tipsController;
+    public LevelObjectivesMenuController? levelObjectivesMenuController;
 
     public UIButton nextButton = null!;
     public UIButton menuButton = null!;
@@ -47,6 +48,8 @@ public sealed partial class ScoreReviewController : Component
         ShowPanel(levelReviewGameOverAnimator, active && chosen == levelReviewGameOverAnimator);
         gameStatsController?.SetActive(active);
         tipsController?.Object.SetActive(active);
+        levelObjectivesMenuController?.SetObjectiveInfo(gameSessionInfo);
+        levelObjectivesMenuController?.SetVisible(active && gameSessionInfo?.levelData is { objectives.Count: > 0 }, reloadObjectives: false);
         SetButtonsActive(active);
         onShow.Raise(active ? gameSessionInfo : null);
     }
