@@ -77,9 +77,10 @@ internal static class FactoryTemplates
 
     private static void Tune(FactoryBoss boss)
     {
-        boss.healthMax = 95;
-        boss.additionalHardModeHealthMax = 20;
-        boss.additionalHardModeMinionPhaseHealth = 8;
+        boss.minionPhaseHealth = 34;
+        boss.healthMax = 80;
+        boss.additionalHardModeHealthMax = 15;
+        boss.additionalHardModeMinionPhaseHealth = 6;
         boss.additionalHardModeMinionPhaseCycles = 0;
         boss.gunSpawnCount = 8;
         boss.gunSpawnRadius = TurretRadius;

@@ -12,7 +12,7 @@ internal sealed class TurretSight : Component
     private const float BoltSpeed = 200;
 
     /// <summary>Less than the whole way ahead: who changes his course is not hit.</summary>
-    private const float AimShare = 0.8f;
+    private const float AimShare = 0.9f;
 
     public GameObject Barrels = null!;
 
