@@ -79,11 +79,7 @@ internal static class LaserForms
     private static Mesh BuildArm(string name, float length, float radius, float endRadius)
     {
         var form = new MeshBuilder().Paint(Hull).Cone(Vector3.Zero, new(0, -length, 0), radius, endRadius, 6);
-        for (float down = 0.18f; down < 0.95f; down += 0.25f)
-        {
-            float width = Maths.Lerp(radius, endRadius, down) * 1.3f;
-            form.Paint(Plate).Cone(new(0, -length * down, 0), new(0, -length * (down + 0.17f), 0), width * 1.12f, width * 0.85f, 6);
-        }
+        form.Paint(Plate).Crystal(new(0, -length * 0.12f, 0.3f), new(0, -length * 0.9f, 0.3f), radius * 1.25f, 5, 0.3f);
         return form.Paint(Shining(Rose)).Sphere(new(0, -length, 0), endRadius * 1.25f, 1).Build(name);
     }
 

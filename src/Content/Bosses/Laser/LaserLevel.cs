@@ -25,12 +25,15 @@ internal static class LaserLevel
         {
             entityPrefab = LaserTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -30, -150),
+            positionOffset = new Vector3(0, -32, -165),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },
     };
 
     public static readonly BossKind Kind = new(
-        "laser", Level, typeof(MoveThenShoot), typeof(ShieldRam), typeof(MoveThenMegaLaser), typeof(MegaLaser), typeof(Weakened), typeof(ConeOfDeath));
+        "laser", Level, typeof(MoveThenShoot), typeof(ShieldRam), typeof(MoveThenMegaLaser), typeof(MegaLaser), typeof(Weakened), typeof(ConeOfDeath))
+    {
+        LateStates = [typeof(ShieldRam), typeof(MoveThenMegaLaser), typeof(Weakened)],
+    };
 }

@@ -4,10 +4,14 @@ using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 
-/// <summary>The petals around the eye: nearly closed at rest, wide open when it burns, and whenever it can be hurt.</summary>
+/// <summary>
+/// The petals around the eye. They frame it while it watches, shut when nothing can reach it, and open wide when it burns: that is
+/// when it can be hurt.
+/// </summary>
 internal sealed class LaserLife : Component
 {
-    private const float Closed = 138;
+    private const float Watching = 106;
+    private const float Shut = 139;
     private const float Open = 22;
     private const float Limp = 62;
     private const float BreathDegrees = 5;
@@ -20,7 +24,7 @@ internal sealed class LaserLife : Component
     private const float Left = 0.004f;
 
     private LaserBoss boss = null!;
-    private float angle = Closed;
+    private float angle = Watching;
 
     public readonly List<GameObject> Petals = [];
 
@@ -29,13 +33,19 @@ internal sealed class LaserLife : Component
     public float Pain;
     public float Chatter;
 
+    private float AtRest => boss.laserBossState switch
+    {
+        LaserBossStates.Weakened => Limp,
+        LaserBossStates.ConeOfDeath or LaserBossStates.ShieldRam => Shut,
+        _ => Watching,
+    };
+
     protected override void OnCreate() => boss = Get<LaserBoss>()!;
 
     protected override void OnLateFrame()
     {
         float time = (float)Clock.Time;
-        float wanted = boss.laserBossState == LaserBossStates.Weakened && !boss.invulnerable ? Limp : Maths.Lerp(Closed, Open, Gape);
-        angle = Maths.Ease(angle, wanted, Left, Clock.DeltaTime);
+        angle = Maths.Ease(angle, Maths.Lerp(AtRest, Open, Gape), Left, Clock.DeltaTime);
         for (int i = 0; i < Petals.Count; i++)
         {
             float breath = BreathDegrees * MathF.Sin(time * BreathSpeed + i * 0.5f);

@@ -36,7 +36,7 @@ internal static class LaserTemplates
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 
-    private static readonly Template Entrance = Entrances.Make("Laser boss entrance", Hull, seconds: 5.5f, gateScale: 4.5f);
+    private static readonly Template Entrance = Entrances.Make("Laser boss entrance", Hull, seconds: 5.5f, gateScale: 3.2f);
 
     public static readonly Template Boss = new("Laser boss", static root =>
     {
@@ -144,7 +144,8 @@ internal static class LaserTemplates
     {
         var head = arm.Head;
         var body = head.Add<Body>();
-        (body.Kinematic, body.UseGravity) = (true, false);
+        // In between two steps of the physics it must stay on its arm.
+        (body.Kinematic, body.UseGravity, body.Interpolate) = (true, false, false);
         var neck = new GameObject("Neck", head);
         arm.Bud = new GameObject("Bud", neck);
         arm.Claws = new GameObject("Claws", arm.Bud);
