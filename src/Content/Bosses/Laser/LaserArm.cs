@@ -43,7 +43,8 @@ internal sealed class LaserArm : Component
         float lower = Maths.Lerp(LowerOut, LowerFolded, Fold) + WaveDegrees * MathF.Sin(time * 1.3f);
         Upper.LocalRotation = Maths.Euler(0, 0, upper);
         Lower.LocalRotation = Maths.Euler(0, 0, lower);
-        Head.LocalRotation = Maths.Euler(0, 0, -upper - lower);
+        // The body of the head would keep the place that it had while the boss still grew.
+        Head.SetLocalPose(new Vector3(0, -LaserForms.LowerArm, 0), Maths.Euler(0, 0, -upper - lower));
         Bud.LocalScale = new Vector3(1 - 0.7f * Fold);
         float width = Maths.Lerp(ClawsClosed, ClawsOpen, Gape);
         Claws.LocalScale = new Vector3(1, width, width);

@@ -135,7 +135,7 @@ internal static class LaserTemplates
         arm.Lower = new GameObject("Lower", arm.Upper) { LocalPosition = new(0, -LaserForms.UpperArm, 0) };
         painted.Add(arm.Upper.Add<MeshRenderer>().Show(LaserForms.Upper, Skin));
         painted.Add(arm.Lower.Add<MeshRenderer>().Show(LaserForms.Lower, Skin));
-        arm.Head = new GameObject("Limb", arm.Lower) { LocalPosition = new(0, -LaserForms.LowerArm, 0) };
+        arm.Head = new GameObject("Limb", arm.Lower);
         AddLimb(arm);
         return arm;
     }
