@@ -18,13 +18,17 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     private const float DeathDistance = 90;
 
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
-    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f];
+    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f, 6, 9];
 
     /// <summary>Seconds between two parts that are shot off.</summary>
     private const float BetweenBreaks = 22;
 
+    /// <summary>By then one has seen how parts break: the others go all at once.</summary>
+    private const int SingleBreaks = 2;
+
     private readonly Dictionary<Type, int> shown = [];
     private GameObject eye = null!;
+    private int breaks;
 
     private GrapplePlayer Rig => guest.Rig;
 
@@ -133,19 +137,29 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         LookFrom(part.Position + Vector3.Normalize(eye.Position - part.Position) * 45, part.Position);
         mark($"{kind.Name} part");
         yield return Wait.Frame;
+        bool isTurret = IsTurret(part);
         part.Damage(Rig, DamageTypes.Projectile, part.health);
+        // Turrets are many, and count only together.
+        if (++breaks > SingleBreaks || isTurret)
+            BreakOthers();
         yield return Wait.Seconds(0.12f);
         mark($"{kind.Name} part breaks");
         yield return Wait.Frame;
-        if (part.carrier is not null)
-            yield break;
-        // There are many of those, and they count only together.
-        foreach (var turret in EntityManager.Instance.enemies.Where(IsPart).ToArray())
-            turret.Damage(Rig, DamageTypes.Projectile, turret.health);
+    }
+
+    private void BreakOthers()
+    {
+        foreach (var part in EntityManager.Instance!.enemies.ToArray())
+        {
+            if (IsPart(part) && BossPlayers.CanBeHurt(part))
+                part.Damage(Rig, DamageTypes.Projectile, part.health);
+        }
     }
 
     /// <summary>Weak points and limbs, and what stands on his shield.</summary>
-    private static bool IsPart(GrappleEnemy enemy) => enemy.carrier is not null || enemy.Object.Parent?.Get<EnemyShield>() is not null;
+    private static bool IsPart(GrappleEnemy enemy) => enemy.carrier is not null || IsTurret(enemy);
+
+    private static bool IsTurret(GrappleEnemy enemy) => enemy.Object.Parent?.Get<EnemyShield>() is not null;
 
     /// <summary>As the player would see it who turns to it.</summary>
     private void LookAtBoss()

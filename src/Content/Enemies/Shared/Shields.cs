@@ -47,7 +47,7 @@ public static class Shields
         shield.combinedRenderer!.Object.LocalScale = new Vector3(metres);
     });
 
-    private static void BuildWall(GameObject root)
+    internal static void BuildWall(GameObject root)
     {
         root.Layer = Layers.Shield;
         root.Add<Body>().Kinematic = true;
