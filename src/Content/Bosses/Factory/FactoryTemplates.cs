@@ -110,6 +110,7 @@ internal static class FactoryTemplates
         boss.spawnOut = false;
         boss.spawnEffectPrefab = Entrance;
         boss.deathEffectPrefab = Blast;
+        boss.transitionExplosionSpread = 28;
     }
 
     private static void AddWorks(FactoryBoss boss, GameObject works, List<MeshRenderer> painted)

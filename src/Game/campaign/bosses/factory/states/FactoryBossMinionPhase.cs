@@ -28,6 +28,7 @@ public sealed class FactoryBossMinionPhase(AI.FactoryBoss owner) : BaseFactoryBo
             stream.SpawnUnits(force: false, prewarm: false);
         }
         owner.minionAnimator?.SetTrigger("Open");
+        Post("Boss_Factory_Open");
         Run(Wander(isTooNear: targetDistance < TooNear));
     }
 
@@ -37,6 +38,7 @@ public sealed class FactoryBossMinionPhase(AI.FactoryBoss owner) : BaseFactoryBo
         owner.voraxEnemy.OrNone()?.onVoraxSpawnComplete.RemoveAll(Close);
         movementController.Idle();
         Close();
+        Post("Boss_Factory_Close");
         owner.rendererColorManager?.SetVulnerableState(false);
     }
 
