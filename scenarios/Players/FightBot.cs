@@ -73,12 +73,21 @@ public sealed class FightBot
             keys.Release(PlayerAction.Fire);
     }
 
+    // Asked in each frame: what players made of code leave must not count as the game's garbage.
+    private static readonly List<HealthPickup> Waiting = [];
+
     /// <summary>The nearest that waits in the air.</summary>
     public static HealthPickup? HealthNear(GrapplePlayer player)
     {
-        var waiting = new List<HealthPickup>();
-        player.World.FindAll(waiting);
-        return waiting.MinBy(pickup => Vector3.DistanceSquared(pickup.Position, player.Position));
+        Waiting.Clear();
+        player.World.FindAll(Waiting);
+        HealthPickup? nearest = null;
+        foreach (var pickup in Waiting)
+        {
+            if (nearest is null || Vector3.DistanceSquared(pickup.Position, player.Position) < Vector3.DistanceSquared(nearest.Position, player.Position))
+                nearest = pickup;
+        }
+        return nearest;
     }
 
     public void Stop()

@@ -17,7 +17,8 @@ internal static class MissileBossForms
 
     public static readonly Mesh Torso = BuildTorso();
     public static readonly Mesh Jaw = BuildJaw();
-    public static readonly Mesh ChestPlate = BuildChestPlate();
+    public static readonly Mesh LeftDoor = BuildDoor(-1);
+    public static readonly Mesh RightDoor = BuildDoor(1);
     public static readonly Mesh Heart = BuildHeart();
     public static readonly Mesh Ring = BuildRing();
     public static readonly Mesh Arm = BuildArm();
@@ -64,12 +65,13 @@ internal static class MissileBossForms
         return form.Build("Launcher jaw");
     }
 
-    /// <summary>The right one of two doors before its heart; its hinge is the origin.</summary>
-    private static Mesh BuildChestPlate() => new MeshBuilder()
-        .Paint(Plate).At(Vector3.Zero, Maths.Euler(0, 0, 0)).Extrude([new(0, 4.6f), new(-5, 5.4f), new(-5.2f, -4), new(-2.6f, -7.4f), new(0, -4.4f)], 1.3f, 0.92f)
-        .Paint(Edge).Box(new(-2.6f, 0.6f, -0.9f), new(0.9f, 8, 0.5f), 0.15f)
-        .Paint(Shining(Violet)).Box(new(-4.7f, 0.2f, -0.75f), new(0.3f, 6.6f, 0.3f), 0.05f)
-        .Build("Chest plate");
+    /// <summary>One of two doors before its heart; its hinge is the origin.</summary>
+    /// <param name="side">1 for the right one, -1 for the left one.</param>
+    private static Mesh BuildDoor(int side) => new MeshBuilder { Place = Matrix4x4.CreateScale(side, 1, 1) }
+        .Paint(Plate).Extrude([new(0, 4.6f), new(-5, 5.4f), new(-5.2f, -4), new(-2.6f, -7.4f), new(0, -4.4f)], 1.3f, 0.92f)
+        .Paint(Edge).Crystal(new(-1, 3.8f, 0.7f), new(-3.4f, -5, 0.9f), 0.9f, 4, 0.4f)
+        .Paint(Shining(Violet)).Box(new(-4.7f, 0.4f, 0.7f), new(0.35f, 7, 0.3f), 0.05f)
+        .Build("Chest door");
 
     private static Mesh BuildHeart()
     {

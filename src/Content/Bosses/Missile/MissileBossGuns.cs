@@ -30,7 +30,7 @@ internal static class MissileBossGuns
     public sealed record Kind(float Radius, (Vector3 Place, Quaternion Turn) Muzzle, (Vector3 Place, Quaternion Turn) Shown, (Vector3 Place, Quaternion Turn) Hanging, ProjectileSettings Shots);
 
     /// <param name="name">As the animator's flags call it.</param>
-    /// <param name="gun">At its place at rest, with its form.</param>
+    /// <param name="gun">With its form, in the middle of a joint that is at its place at rest.</param>
     /// <param name="cells">What shines on it while it lives.</param>
     /// <param name="kind">Arm or shoulder.</param>
     /// <param name="animator">Of the boss.</param>
@@ -61,7 +61,7 @@ internal static class MissileBossGuns
 
         var burning = gun.Add<MissileLauncherBossDestroyedWeaponVFX>();
         burning.rendererColorManager = gun.Get<RendererColorManager>();
-        AddPoses(animator, gun, kind, burning, raisedFlag, $"{name} Retracted");
+        AddPoses(animator, gun.Parent!, kind, burning, raisedFlag, $"{name} Retracted");
         return new(AddMuzzle(gun, kind), point);
     }
 
@@ -75,13 +75,13 @@ internal static class MissileBossGuns
         return launcher;
     }
 
-    private static void AddPoses(Animator animator, GameObject gun, Kind kind, MissileLauncherBossDestroyedWeaponVFX burning, string raisedFlag, string retractedFlag)
+    private static void AddPoses(Animator animator, GameObject joint, Kind kind, MissileLauncherBossDestroyedWeaponVFX burning, string raisedFlag, string retractedFlag)
     {
-        var place = Animated.Position(gun);
-        var turn = Animated.Rotation(gun);
+        var place = Animated.Position(joint);
+        var turn = Animated.Rotation(joint);
         var tint = Animated.Tint(Color.Clear, value => burning.overlayColor = value);
         var embers = Animated.Tint(Color.Clear, value => burning.emissionColor = value);
-        var (home, side) = (gun.LocalPosition, MathF.Sign(gun.LocalPosition.X));
+        var (home, side) = (joint.LocalPosition, MathF.Sign(joint.LocalPosition.X));
         var (shown, hanging) = (Mirrored(kind.Shown), Mirrored(kind.Hanging));
 
         var layer = animator.AddLayer();

@@ -34,7 +34,8 @@ internal static class MissileBossShots
             {
                 float edge = 1.0 - max(dot(p.normal, p.view), 0.0);
                 float boil = sin(p.local.x * 7.0 + _Time.x * 3.0) * sin(p.local.y * 8.0 - _Time.x * 2.3) * sin(p.local.z * 6.0 + _Time.x * 1.7);
-                s.emission = _BaseColor.rgb * (0.22 + edge * edge * 2.2 + smoothstep(0.15, 0.7, boil) * 1.1);
+                vec3 hot = mix(_BaseColor.rgb, vec3(1.0, 0.9, 0.8), 0.6);
+                s.emission = _BaseColor.rgb * (0.2 + pow(edge, 3.0) * 3.2) + hot * (smoothstep(0.1, 0.8, boil) * 1.5 + 0.06);
                 s.alpha = 1.0;
             }
             """,
@@ -60,7 +61,7 @@ internal static class MissileBossShots
     public static readonly Template Stinger = new("Hellfire", static root =>
     {
         var missile = Add(root, StingerLook, range: 7, StingerBlast);
-        Tune(missile, speed: 120, turning: 0.7f);
+        Tune(missile, speed: 132, turning: 1.2f);
         missile.lifespan = 2.4f;
         missile.displayedInHud = false;
         missile.points = 5;
@@ -70,7 +71,7 @@ internal static class MissileBossShots
     public static readonly Template DwarfStar = new("Dwarf star missile", static root =>
     {
         var missile = Add(root, StarLook, range: 10, Star);
-        Tune(missile, speed: 75, turning: 4);
+        Tune(missile, speed: 82, turning: 4.4f);
         missile.lifespan = 9;
         missile.displayedInHud = false;
     });
@@ -79,7 +80,7 @@ internal static class MissileBossShots
     public static readonly Template Swarm = new("Swarm missile", static root =>
     {
         var missile = Add(root, SwarmLook, range: 9, SwarmBlast);
-        Tune(missile, speed: 68, turning: 2.2f);
+        Tune(missile, speed: 79, turning: 2.9f);
         missile.targetSeekDelay = 0.7f;
         missile.lifespan = 5;
     });
@@ -88,7 +89,7 @@ internal static class MissileBossShots
     public static readonly Template Nuke = new("Great missile", static root =>
     {
         var missile = Add(root, NukeLook, NukeRange, NukeBlast);
-        Tune(missile, speed: 42, turning: 1.6f);
+        Tune(missile, speed: 57, turning: 2);
         missile.healthMax = 6;
         missile.damage = 3;
         missile.points = 500;
@@ -104,7 +105,15 @@ internal static class MissileBossShots
         missile.movementDelay = 0.1f;
         missile.targetSeekDelay = 0.25f;
         missile.spawnOut = false;
+        missile.onInitialize.Add(() => Slow(missile));
         return missile;
+    }
+
+    // On Hard it throws more; as fast as other missiles there, hardly any of them would miss.
+    private static void Slow(Missile missile)
+    {
+        if (missile.Get<MovementController>() is { moveSpeedMultiplier: > 1 } flight)
+            flight.moveSpeedMultiplier = 1;
     }
 
     private static void Tune(Missile missile, float speed, float turning)

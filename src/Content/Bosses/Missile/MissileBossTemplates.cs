@@ -24,14 +24,14 @@ internal static class MissileBossTemplates
     private static readonly Vector3 HeartPlace = new(0, -7, 4.6f);
 
     private static readonly Material Skin = BossSkin.Make();
-    private static readonly RendererColorData Colors = EnemyColors.Of(Violet);
+    private static readonly RendererColorData Colors = MakeColors();
 
     private static readonly MissileBossGuns.Kind Arm = new(
         Radius: 5,
         Muzzle: (new(0, 0, 14), Quaternion.Identity),
         Shown: (new(0.5f, 2.5f, 4), Quaternion.Identity),
         Hanging: (new(-2, -3, -5), Maths.Euler(72, 0, 0)),
-        new ProjectileSettings { prefab = MissileBossShots.Stinger, force = 0, cooldown = 0.5f, spread = 3 });
+        new ProjectileSettings { prefab = MissileBossShots.Stinger, force = 0, cooldown = 0.35f, spread = 3 });
 
     private static readonly MissileBossGuns.Kind Shoulder = new(
         Radius: 5.6f,
@@ -80,6 +80,8 @@ internal static class MissileBossTemplates
             .. new[] { boss.leftStingerGun, boss.rightStingerGun, boss.leftDwarfStarGun, boss.rightDwarfStarGun }
                 .Select(static gun => gun.weakPoint.Get<RendererColorManager>()!),
         ];
+        foreach (var gun in (Gun[])[boss.leftStingerGun.gun, boss.rightStingerGun.gun, boss.leftDwarfStarGun.gun, boss.rightDwarfStarGun.gun])
+            gun.owner = boss;
         SetTraits(boss);
 
         var life = root.Add<MissileBossLife>();
@@ -88,10 +90,22 @@ internal static class MissileBossTemplates
         root.Add<PointOfInterest>();
     });
 
+    /// <summary>Sand is amber: while it can be hurt it blinks white.</summary>
+    private static RendererColorData MakeColors()
+    {
+        var colors = EnemyColors.Of(Violet);
+        colors.vulnerableStateOverlayGradient = new ColorGradient((0, Rose.WithAlpha(0.25f)), (0.5f, White.Lit(1.8f).WithAlpha(0.8f)), (1, Rose.WithAlpha(0.25f)));
+        colors.vulnerableStateOutlineGradient = new ColorGradient((0, Rose.Lit(2)), (0.5f, White.Lit(4)), (1, Rose.Lit(2)));
+        colors.vulnerableStateCycleDuration = 0.5f;
+        return colors;
+    }
+
     private static void SetTraits(MissileLauncherBoss boss)
     {
         boss.points = 15_000;
         boss.shardDropCount = 0;
+        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 50, 50);
+        (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 9, 9);
         boss.spawnOut = false;
         boss.isAffectedByBomb = false;
         boss.canBeBlinkedTo = false;
@@ -136,13 +150,8 @@ internal static class MissileBossTemplates
     private static MeshRenderer Show(GameObject on, string name, Mesh form, Vector3 place) =>
         new GameObject(name, on) { LocalPosition = place }.Add<MeshRenderer>().Show(form, Skin);
 
-    private static MeshRenderer AddDoor(GameObject frame, int side)
-    {
-        var hinge = new GameObject(side < 0 ? "Left door" : "Right door", frame) { LocalPosition = HeartPlace + new Vector3(side * 5.2f, 0.5f, 3.4f) };
-        var door = hinge.Add<MeshRenderer>().Show(MissileBossForms.ChestPlate, Skin);
-        hinge.LocalScale = new Vector3(side, 1, 1);
-        return door;
-    }
+    private static MeshRenderer AddDoor(GameObject frame, int side) => Show(
+        frame, "Door", side < 0 ? MissileBossForms.LeftDoor : MissileBossForms.RightDoor, HeartPlace + new Vector3(side * 5.2f, 0.5f, 3.4f));
 
     private static GameObject AddHeart(GameObject frame)
     {
@@ -167,8 +176,7 @@ internal static class MissileBossTemplates
 
     private static MissileLauncherBoss.DestroyableGun AddArm(GameObject frame, int side, string name, string raised, Animator animator, List<GameObject> barrels)
     {
-        var arm = new GameObject(name, frame);
-        arm.SetLocalPose(ArmPlace * new Vector3(side, 1, 1), Maths.Euler(26, side * 8, 0));
+        var arm = AddJoint(frame, name, ArmPlace * new Vector3(side, 1, 1), Maths.Euler(26, side * 8, 0));
         Show(arm, "Form", MissileBossForms.Arm, Vector3.Zero);
         barrels.Add(Show(arm, "Barrels", MissileBossForms.Barrels, Vector3.Zero).Object);
         var cells = Show(arm, "Cells", MissileBossForms.ArmCells, Vector3.Zero);
@@ -177,13 +185,20 @@ internal static class MissileBossTemplates
 
     private static MissileLauncherBoss.DestroyableGun AddShoulder(GameObject frame, int side, string name, Animator animator)
     {
-        var shoulder = new GameObject(name, frame);
-        shoulder.SetLocalPose(ShoulderPlace * new Vector3(side, 1, 1), Maths.Euler(6, 0, 0));
+        var shoulder = AddJoint(frame, name, ShoulderPlace * new Vector3(side, 1, 1), Maths.Euler(6, 0, 0));
         Show(shoulder, "Form", MissileBossForms.Shoulder, Vector3.Zero);
         var lid = Show(shoulder, "Lid", MissileBossForms.Lid, new(0, 3.8f, 5.4f)).Object;
         var cells = Show(shoulder, "Cells", MissileBossForms.ShoulderCells, Vector3.Zero);
         AddLid(animator, lid, $"{name} Open");
         return MissileBossGuns.Make(name, shoulder, cells.Object, Shoulder, animator, $"{name} Open");
+    }
+
+    // A body below something that has no size yet moves to its middle. There it must be at home.
+    private static GameObject AddJoint(GameObject frame, string name, Vector3 place, Quaternion turn)
+    {
+        var joint = new GameObject(name, frame);
+        joint.SetLocalPose(place, turn);
+        return new GameObject("Gun", joint);
     }
 
     private static void AddLid(Animator animator, GameObject lid, string openFlag)
@@ -201,7 +216,7 @@ internal static class MissileBossTemplates
     {
         var gun = AddLauncher(
             frame, "Barrage", RingPlace + new Vector3(0, MissileBossForms.RingRadius, 4), Maths.Euler(-30, 0, 0),
-            new() { prefab = MissileBossShots.Swarm, force = 0, count = 4, spread = 70, cooldown = 1.1f });
+            new() { prefab = MissileBossShots.Swarm, force = 0, count = 5, spread = 70, cooldown = 1.1f });
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             var barrel = new GameObject("Barrel", frame) { LocalPosition = RingPlace + new Vector3(side * MissileBossForms.RingRadius, 0, 4) };

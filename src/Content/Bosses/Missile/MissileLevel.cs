@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.States.MissileLauncherBoss;
+using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 
@@ -20,13 +21,14 @@ internal static class MissileLevel
         introTip = VoiceLines.Scattershot,
         trackPlayerScore = true,
         shards = false,
+        arenaPrefab = SafetyNet.Rough,
         bossPoints = 200_000,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossSpawnDefinition = new()
         {
             entityPrefab = MissileBossTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -22, -198),
+            positionOffset = new Vector3(0, -25, -228),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },

@@ -64,10 +64,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
 
     public override void Initialize()
     {
-        base.Initialize();
-        frame.Listen();
-        ListenToGuns();
-        onDamaged.Add(MissileLauncherBoss_onDamaged);
+        // First of all: without a match and an entrance the fight begins in here.
         currentAttackCycle = World.Random.Range(0, phaseOneAttackCycles.Length);
         currentAttack = 0;
         killSequenceBegan = false;
@@ -75,6 +72,10 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         vulnerableStateDamageTaken = 0;
         SetVulnerableStateCollidersActive(false);
         physicsResponseActive = false;
+        base.Initialize();
+        frame.Listen();
+        ListenToGuns();
+        onDamaged.Add(MissileLauncherBoss_onDamaged);
         ShowAsShadow(true);
     }
 
