@@ -18,6 +18,8 @@ public sealed class FightBot
     /// <summary>With less health than this it fetches more where there is some.</summary>
     public const float Hurt = 7.5f;
 
+    private static readonly List<HealthPickup> Waiting = [];
+
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
     private readonly SwingBot legs;
@@ -73,12 +75,10 @@ public sealed class FightBot
             keys.Release(PlayerAction.Fire);
     }
 
-    // Asked in each frame: what players made of code leave must not count as the game's garbage.
-    private static readonly List<HealthPickup> Waiting = [];
-
     /// <summary>The nearest that waits in the air.</summary>
     public static HealthPickup? HealthNear(GrapplePlayer player)
     {
+        // Fights are measured while it looks.
         Waiting.Clear();
         player.World.FindAll(Waiting);
         HealthPickup? nearest = null;
@@ -87,6 +87,7 @@ public sealed class FightBot
             if (nearest is null || Vector3.DistanceSquared(pickup.Position, player.Position) < Vector3.DistanceSquared(nearest.Position, player.Position))
                 nearest = pickup;
         }
+        Waiting.Clear();
         return nearest;
     }
 

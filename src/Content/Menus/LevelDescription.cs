@@ -16,8 +16,6 @@ internal sealed class LevelDescription : Component
     private readonly List<Appearing> parts = [];
     private TextLocalizationController title = null!;
     private TextLocalizationController task = null!;
-    private GameModeLabel mode = null!;
-    private TextRenderer best = null!;
 
     public static void Add(GameObject root, GameSoloMenuController screen, Vector2 place, Vector2 size)
     {
@@ -44,33 +42,26 @@ internal sealed class LevelDescription : Component
     {
         title.SetIdOrName(level.levelDisplayName);
         task.SetStringId("level_intro_instruction_" + level.gameMode.ToString().ToLowerInvariant());
-        mode.SetGameMode(level.gameMode);
-        var progress = ProgressManager.GetLevelProgress(level.levelName);
-        long score = LevelSettings.difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => progress.scoreEasy,
-            LevelSettings.Difficulty.Normal => progress.scoreNormal,
-            _ => progress.scoreHard,
-        };
-        best.Text = score > 0 ? NumberFormatUtility.Score(score) : "–";
     }
 
     private void AddTexts(GameObject panel, GameSoloMenuController screen)
     {
-        mode = Say("game_mode_annihilation", new Vector2(Left, 0.88f), Small with { Color = MenuColors.Light, Tracking = 0.14f }, new Vector2(1.5f, 0.1f))
+        var objectives = screen.levelObjectivesMenuController = new GameObject("Objectives", panel).Add<LevelObjectivesMenuController>();
+        var mode = objectives.gameModeLabel = Say("game_mode_annihilation", new Vector2(Left, 1.08f), Small with { Color = MenuColors.Light, Tracking = 0.14f }, new Vector2(1.5f, 0.1f))
             .Words.Object.Add<GameModeLabel>();
         mode.labelText = mode.Get<TextLocalizationController>();
-        title = Write("Title", new Vector2(Left, 0.68f), new TextStyle(0.17f, MenuColors.Ink) { Weight = TextWeight.Light }, new Vector2(Width, 0.2f))
+        title = Write("Title", new Vector2(Left, 0.89f), new TextStyle(0.17f, MenuColors.Ink) { Weight = TextWeight.Light }, new Vector2(Width, 0.2f))
             .Words.Object.Add<TextLocalizationController>();
-        task = Say("level_intro_instruction_annihilation", new Vector2(Left, 0.46f), Small with { Size = 0.078f }, new Vector2(Width, 0.2f))
+        task = Say("level_intro_instruction_annihilation", new Vector2(Left, 0.69f), Small with { Size = 0.078f }, new Vector2(Width, 0.18f))
             .Words.Object.Get<TextLocalizationController>()!;
-        Say("menu_best_score", new Vector2(Left, 0.24f), Small, new Vector2(1, 0.1f));
-        best = Write("Best score", new Vector2(Left + Width, 0.24f), new TextStyle(0.12f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.95f, 0.14f)).Words.Text;
+        Say("menu_best_score", new Vector2(Left, 0.5f), Small, new Vector2(1, 0.1f));
+        objectives.userScoreText = Write("Best score", new Vector2(Left + Width, 0.5f), new TextStyle(0.12f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.95f, 0.14f)).Words.Text;
+        ObjectivesPane.AddStars(objectives, new Vector2(Left, 0.42f), new Vector2(Width, 0.48f));
 
         screen.levelProgressMenuController = panel.Add<LevelProgressMenuController>();
         screen.levelProgressMenuController.starCountText =
-            Write("Stars", new Vector2(Left + Width - 0.14f, 0.88f), new TextStyle(0.1f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.3f, 0.12f)).Words.Text;
-        Write("Star", new Vector2(Left + Width, 0.88f), new TextStyle(0.11f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.12f, 0.12f)).Words.Text.Text = Icons.Star.ToString();
+            Write("Stars", new Vector2(Left + Width - 0.14f, 1.08f), new TextStyle(0.1f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.3f, 0.12f)).Words.Text;
+        Write("Star", new Vector2(Left + Width, 1.08f), new TextStyle(0.11f, MenuColors.Gold) { Align = TextAlign.Right }, new Vector2(0.12f, 0.12f)).Words.Text.Text = Icons.Star.ToString();
 
         Caption Say(string id, Vector2 place, TextStyle style, Vector2 room) => Keep(Caption.Say(panel, id, place, style, room));
 
@@ -79,13 +70,13 @@ internal sealed class LevelDescription : Component
 
     private void AddDifficulty(GameObject panel, GameSoloMenuController screen)
     {
-        Keep(Caption.Say(panel, "menu_difficulty", new Vector2(Left, 0.03f), Small, new Vector2(Width, 0.1f)));
-        screen.levelDifficultyMenuController = DifficultyRow.Add(panel, new Vector2(0, -0.15f), Width);
+        Keep(Caption.Say(panel, "menu_difficulty", new Vector2(Left, -0.14f), Small, new Vector2(Width, 0.1f)));
+        screen.levelDifficultyMenuController = DifficultyRow.Add(panel, new Vector2(0, -0.32f), Width);
     }
 
     private void AddMods(GameObject panel, GameSoloMenuController screen)
     {
-        Keep(Caption.Say(panel, "menu_mods", new Vector2(Left, -0.4f), Small, new Vector2(Width, 0.1f)));
+        Keep(Caption.Say(panel, "menu_mods", new Vector2(Left, -0.54f), Small, new Vector2(Width, 0.1f)));
         var mods = screen.levelModsMenuController = new GameObject("Mods", panel).Add<LevelModsMenuController>();
         mods.noEnemiesToggle = Add("mods_no_enemies", Icons.Skull, 0);
         mods.infiniteSlowmoToggle = Add("mods_infinite_slowmo", Icons.SlowMotion, 1);
@@ -93,14 +84,14 @@ internal sealed class LevelDescription : Component
         mods.respawnOnDeathToggle = Add("mods_respawn_on_death", Icons.Heart, 3);
         mods.lowGravityToggle = Add("mods_low_gravity", Icons.Shard, 4);
 
-        var words = Keep(Caption.Write(panel, "Mod", new Vector2(Left, -0.92f), Small with { Color = MenuColors.Gold }, new Vector2(1.6f, 0.1f))).Words;
+        var words = Keep(Caption.Write(panel, "Mod", new Vector2(Left, -1.05f), Small with { Color = MenuColors.Gold }, new Vector2(1.6f, 0.1f))).Words;
         var hint = words.Object.Add<UIHoverElementText>();
         hint.textMesh = words.Text;
         hint.hoverElements = [mods.noEnemiesToggle, mods.infiniteSlowmoToggle, mods.unlimitedRapidFireToggle, mods.respawnOnDeathToggle, mods.lowGravityToggle];
 
         UIButton Add(string id, Icon icon, int index)
         {
-            var place = new Vector2(Left + ModRadius + index * 0.37f, -0.66f);
+            var place = new Vector2(Left + ModRadius + index * 0.37f, -0.79f);
             HexButton.AddSign<UIButton>(mods.Object, id, place, ModRadius, icon, out var button);
             button.toggleable = true;
             button.hoverText = new LocalizableString(id);

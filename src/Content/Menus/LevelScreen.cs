@@ -18,8 +18,8 @@ internal static class LevelScreen
     private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
     private static readonly Vector2 FirstLevel = new(-1.73f, 0.72f);
     private static readonly Vector2 BoardPlace = new(1.32f, -1.14f);
-    private static readonly Vector2 PanelPlace = new(1.42f, 0.3f);
-    private static readonly Vector2 PanelSize = new(2.3f, 2.08f);
+    private static readonly Vector2 PanelPlace = new(1.42f, 0.43f);
+    private static readonly Vector2 PanelSize = new(2.3f, 2.34f);
 
     /// <summary>In hexagons from the first one, as they lie in a honeycomb.</summary>
     private static readonly Vector2[] Comb = [new(0, 0), new(1, 0), new(0.5f, 1), new(1.5f, 1), new(1, 2)];

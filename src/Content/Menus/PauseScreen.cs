@@ -18,7 +18,9 @@ internal sealed class PauseScreen : Component
         var pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
         var veil = HexField.Add(screens, 0.5f);
 
-        AddButton("pause_menu_resume", new Vector2(-1.3f, 0.2f), 0.6f, Icons.Play, pause.Resume).SetFocused(true);
+        var resume = AddButton("pause_menu_resume", new Vector2(-1.3f, 0.2f), 0.6f, Icons.Play, pause.Resume);
+        resume.leadsBack = true;
+        resume.SetFocused(true);
         AddButton("menu_settings", new Vector2(-0.42f, -0.06f), 0.35f, Icons.Settings, pause.ShowSettings);
         pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.RetryLevel);
         AddButton("pause_menu_quit", new Vector2(-1.37f, -0.72f), 0.35f, Icons.Home, pause.QuitToMenu);
@@ -27,8 +29,9 @@ internal sealed class PauseScreen : Component
         {
             Caption.Say(screens, "pause_title", new Vector2(-1.1f, 1.05f), new TextStyle(0.26f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.16f, Outline = MenuColors.DeepGlass.WithAlpha(0.6f), OutlineWidth = 0.06f }, new Vector2(2, 0.3f)),
         };
-        KeyCard.Add(screens, new Vector2(1.15f, 0), parts);
-        var warning = Caption.Write(screens, "Warning", new Vector2(0, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(3.5f, 0.14f));
+        KeyCard.Add(screens, new Vector2(1.25f, 0.46f), parts);
+        pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.25f, -1.14f), new Vector2(2.2f, 0.74f));
+        var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(2.2f, 0.28f));
         parts.Add(warning);
         pause.pauseWarningText = warning.Words.Text;
         pause.onMenuVisible.Add(visible =>

@@ -74,6 +74,10 @@ internal static class InterfaceSounds
             .Thud(180, 60, 0.2f, 1)
             .ChimeAt(0, Notes.A5, 0.6f, 0.6f)
             .ChimeAt(0.015f, Notes.E6, 0.5f, 0.5f)),
+        Sign("Player_UI_Play_Stunt", 0.6f, 0.85f, static t => t
+            .ChimeAt(0, Notes.E5, 0.6f, 0.2f)
+            .ChimeAt(0.05f, Notes.A5, 0.8f, 0.45f)
+            .Thud(200, 90, 0.08f, 0.6f)),
         Sign("UI_Skill_Unlocked", 1.3f, 0.9f, static t => t
             .ChimeAt(0, Notes.A4, 0.7f, 0.6f)
             .ChimeAt(0.1f, Notes.C5, 0.7f, 0.6f)

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Zones;
 
 namespace Vorax.Content.Bosses;
 
@@ -20,12 +21,14 @@ internal static class SnakeLevel
         introTip = VoiceLines.Basilisk,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Rough,
+        objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()
         {
             entityPrefab = SnakeTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -8, -62),
+            // Beside the way of the first swing: whoever tries again meets it there.
+            positionOffset = new Vector3(90, -8, -42),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },

@@ -46,6 +46,8 @@ public sealed partial class PlayerHUDController
             match.OnHUDNotificationShown += PlayOverlayNotification;
             ShowMode(match.gameMode);
         }
+        if (StuntManager.Instance is { } stunts)
+            stunts.OnStuntTriggered += TellStunt;
         if (EntityManager.Instance is { } registry && missileWarnings is not null)
         {
             registry.OnEnemyRegistered += MeetEnemy;
@@ -82,6 +84,13 @@ public sealed partial class PlayerHUDController
     {
         if (active)
             PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
+    }
+
+    // The announcer may be in the middle of a line; the chime is always heard.
+    private void TellStunt(StuntBase stunt)
+    {
+        World.Sound.Post("Player_UI_Play_Stunt", player.Object);
+        PlayOverlayNotification(stunt.hudOverlayNotificationString);
     }
 
     private void ShowMode(GameManager.GameMode mode)

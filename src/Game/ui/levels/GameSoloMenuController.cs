@@ -23,6 +23,7 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
     public LevelModsMenuController? levelModsMenuController;
     public LevelDifficultyMenuController? levelDifficultyMenuController;
     public LevelProgressMenuController? levelProgressMenuController;
+    public LevelObjectivesMenuController? levelObjectivesMenuController;
     public UIHoverElementText? hoverElementText;
 
     /// <summary>For whatever tells of the chosen level, at the difficulty of the moment.</summary>
@@ -87,6 +88,7 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
         levelModsMenuController?.SetVisible(visible);
         levelDifficultyMenuController?.SetVisible(visible);
         levelProgressMenuController?.SetVisible(visible);
+        levelObjectivesMenuController?.SetVisible(visible);
         hoverElementText?.SetVisible(visible);
         if (visible)
             UpdateLevelDescription();
@@ -109,8 +111,10 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
 
     public void UpdateLevelDescription()
     {
-        if (GetActiveLevelButton()?.levelData is { } level)
-            onLevelDescribed.Raise(level);
+        if (GetActiveLevelButton()?.levelData is not { } level)
+            return;
+        levelObjectivesMenuController?.SetObjectiveInfo(level);
+        onLevelDescribed.Raise(level);
     }
 
     // Only the levels of the chosen zone are there to be seen.

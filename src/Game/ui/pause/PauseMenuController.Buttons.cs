@@ -47,10 +47,21 @@ public sealed partial class PauseMenuController
         ShowButtons(shown);
     }
 
+    // How far the match has come.
+    private void ShowObjectives(bool shown)
+    {
+        if (levelObjectivesMenuController is not { } objectives)
+            return;
+        var record = shown ? GameManager.Instance?.GetActiveGameSessionInfo() : null;
+        objectives.SetObjectiveInfo(record);
+        objectives.SetVisible(record?.levelData is { objectives.Count: > 0 }, reloadObjectives: false);
+    }
+
     private void ShowButtons(bool shown)
     {
         foreach (var button in pauseMenuButtons)
             button.SetVisible(shown);
+        ShowObjectives(shown);
         onMenuVisible.Raise(shown);
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class PauseMenuController : Component
     public ITextElement? pauseWarningText;
     public ITextElement? unpauseCountdownText;
     public PauseMenuFullscreenController? fullscreenController;
+    public LevelObjectivesMenuController? levelObjectivesMenuController;
 
     /// <summary>For whatever else belongs to the menu.</summary>
     public readonly AuthoredEvent<bool> onMenuVisible = new();

@@ -20,6 +20,7 @@ public sealed partial class ScoreReviewController : Component
     public ITextElement? gameOverDurationText;
     public GameStatsController? gameStatsController;
     public TipsController? tipsController;
+    public LevelObjectivesMenuController? levelObjectivesMenuController;
 
     public UIButton nextButton = null!;
     public UIButton menuButton = null!;
@@ -47,6 +48,8 @@ public sealed partial class ScoreReviewController : Component
         ShowPanel(levelReviewGameOverAnimator, active && chosen == levelReviewGameOverAnimator);
         gameStatsController?.SetActive(active);
         tipsController?.Object.SetActive(active);
+        levelObjectivesMenuController?.SetObjectiveInfo(gameSessionInfo);
+        levelObjectivesMenuController?.SetVisible(active && gameSessionInfo?.levelData is { objectives.Count: > 0 }, reloadObjectives: false);
         SetButtonsActive(active);
         onShow.Raise(active ? gameSessionInfo : null);
     }
@@ -89,12 +92,15 @@ public sealed partial class ScoreReviewController : Component
         SetText(hasWon ? gameDurationText : gameOverDurationText, $"{duration.Minutes:00}:{duration.Seconds:00}");
         gameStatsController?.SetStats(gameSessionInfo.GetLeaderboardExtraData());
         tipsController?.ShowNewTip();
+        ShowMatch(gameSessionInfo);
         AnnounceObjectives(gameSessionInfo);
         SetButtonStates(gameSessionInfo);
         if ((hasWon ? playerScoreText : gameOverPlayerScoreText) is { } scoreText)
             yield return Wait.Run(AnimateScore(scoreText, gameSessionInfo.score, hasWon ? ScoreTime : 0, playSound: true));
-        if (hasWon)
-            yield return Wait.RealSeconds(PauseAfterScore);
+        if (!hasWon)
+            yield break;
+        CompareScore(gameSessionInfo);
+        yield return Wait.RealSeconds(PauseAfterScore);
     }
 
     private void UpdateCampaignSubtitle(GameSessionInfo gameSessionInfo)

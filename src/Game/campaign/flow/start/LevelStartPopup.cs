@@ -13,6 +13,7 @@ public sealed class LevelStartPopup : Component
     public TextLocalizationController? instructionText;
     public TextLocalizationController? difficultyText;
     public TipsController? tipsController;
+    public LevelObjectivesMenuController? levelObjectivesMenuController;
     public PauseMenuController? pauseMenuController;
 
     /// <summary>For whatever else the popup tells of the level.</summary>
@@ -58,6 +59,8 @@ public sealed class LevelStartPopup : Component
             difficultyText?.SetStringId(LocalizationManager.GetDifficultySettingsId(LevelSettings.difficulty));
         ShowInstruction(levelData.gameMode);
         tipsController?.ShowNewTip();
+        levelObjectivesMenuController?.SetObjectiveInfo(levelData);
+        levelObjectivesMenuController?.SetVisible(levelData.objectives.Count > 0, reloadObjectives: false);
         onShow.Raise(levelData);
     }
 
