@@ -74,6 +74,7 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.6f);
 
+        yield return Wait.Run(VisitBoards(hand));
         int before = hand.Uses;
         yield return Wait.Run(hand.Use("menu_play"));
         yield return Wait.RealSeconds(0.6f);
@@ -81,6 +82,26 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(hand.Use("menu_fly"));
         Figure($"uses_to_a_level_by_{name}", hand.Uses - before, "uses");
         yield return Wait.Run(VisitLevel(hand, name));
+    }
+
+    private IEnumerator<Wait> VisitBoards(MenuHand hand)
+    {
+        yield return Wait.Run(Visit(hand, "menu_endless", "weekly"));
+        yield return Wait.Run(Visit(hand, "Name", "name"));
+        yield return Wait.Run(Visit(hand, "<", null));
+        yield return Wait.Run(Visit(hand, "menu_back", null));
+        yield return Wait.Run(Visit(hand, "menu_play", null));
+        yield return Wait.Run(Visit(hand, "menu_leaderboard", "board"));
+        yield return Wait.Run(Visit(hand, "menu_back", null));
+        yield return Wait.Run(Visit(hand, "menu_back", null));
+    }
+
+    private IEnumerator<Wait> Visit(MenuHand hand, string button, string? screen)
+    {
+        yield return Wait.Run(hand.Use(button));
+        yield return Wait.RealSeconds(0.6f);
+        if (screen is not null)
+            yield return Wait.Run(Look(screen));
     }
 
     // Into the match, a pause with a look at the settings, and back to the menu.

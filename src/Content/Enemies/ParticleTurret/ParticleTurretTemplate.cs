@@ -56,7 +56,7 @@ public static class ParticleTurretTemplate
         embers.OtherColor = Amber.Lit(4);
         embers.SizeOverLife = Curve.Through((0, 0.5f), (0.1f, 1), (0.85f, 1), (1, 0));
         embers.CollisionMask = Layers.Mask(Layers.Player, Layers.Environment, Layers.Obstacle);
-        embers.CollisionRadius = 2.6f;
+        embers.CollisionRadius = 3;
         embers.DiesOnCollision = true;
         mouth.Add<ParticleSystemCollisionUtility>();
         return embers;

@@ -13,6 +13,9 @@ internal static class WeaponPickup
     /// <summary>Half as large again as the lantern below it.</summary>
     private const float Enlarged = 24;
 
+    /// <summary>In the colour of the weapon, for those who see it against the sun.</summary>
+    private static readonly Material Seam = new Material(Shaders.Outline).With(Shaders.OutlineWidth, 7);
+
     private static readonly Vector3 AboveHookPoint = new(0, 7, 0);
 
     /// <param name="weapon">What the hand gets.</param>
@@ -34,7 +37,7 @@ internal static class WeaponPickup
         pickup.mainColor = weapon.Color;
         pickup.shots = weapon.Shots;
         pickup.lifeTime = waits;
-        pickup.gunRenderers.Add(shown.Add<MeshRenderer>().Show(weapon.Body, PlayerMaterials.Solid));
+        pickup.gunRenderers.Add(shown.Add<MeshRenderer>().Show(weapon.Body, PlayerMaterials.Solid, Seam));
         new GameObject("Lights", shown).Add<MeshRenderer>().Show(weapon.Lights, weapon.Shine);
         root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
     });

@@ -84,7 +84,7 @@ public sealed class LaserGun : PickupWeapon
         gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, storedCharge);
         if (isShooting)
             Burn();
-        else if (storedCharge < 1)
+        else if (isGunActive && storedCharge < 1)
             Gather();
     }
 

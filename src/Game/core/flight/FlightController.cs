@@ -35,6 +35,7 @@ public abstract class FlightController(FlightRules rules) : Component
     {
         moves.Prepare(this);
         looksAtTarget.Prepare(this);
+        chases.Prepare(this);
     }
 
     public void Idle()

@@ -1,3 +1,5 @@
+using Vorax.Campaign.AI;
+
 namespace Vorax.Campaign;
 
 /// <summary>One match as it went: what was played, how it ended, the score and what led to it.</summary>
@@ -5,8 +7,6 @@ public sealed class GameSessionInfo
 {
     /// <summary>Who survives longer than this has won, whatever the end.</summary>
     public const float survivalModeMinimumTime = 60;
-
-    private const string StreamUnit = "VoraxUnit";
 
     public LevelData? levelData;
     public LevelSettings.Difficulty difficulty;
@@ -53,6 +53,10 @@ public sealed class GameSessionInfo
 
     public bool succeeded => scoreIsValid;
 
+    /// <summary>Enemies that the player destroyed himself; parts of a larger one do not count.</summary>
+    public int kills => killReports.Count(static report =>
+        report.killingEntity == typeof(GrapplePlayer) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && report.killedEntity != typeof(Weakpoint));
+
     public bool redTeamWon => redTeamScore > blueTeamScore;
 
     public bool blueTeamWon => blueTeamScore > redTeamScore;
@@ -72,7 +76,7 @@ public sealed class GameSessionInfo
         shards = shards,
         pistolShotsLeft = pistolShotsLeft,
         pistolShotsRight = pistolShotsRight,
-        voraxKills = killReports.Count(static report => report.killedEntity?.Name == StreamUnit),
+        voraxKills = killReports.Count(static report => report.killedEntity == typeof(VoraxUnit)),
         completeKills = completeKills,
         averageSpeed = averageSpeed,
     };
