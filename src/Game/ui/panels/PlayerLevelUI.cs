@@ -27,7 +27,7 @@ public sealed class PlayerLevelUI : Component
     {
         double from = start.level + Share(start);
         double to = end.level + Share(end);
-        for (float time = 0; time < xpAnimationCurve.Length;)
+        for (float time = 0; time < xpAnimationCurve.LastTime;)
         {
             time += Clock.DeltaTime;
             double shown = from + (to - from) * xpAnimationCurve.Evaluate(time);
@@ -37,7 +37,8 @@ public sealed class PlayerLevelUI : Component
         SetLevel(end);
     }
 
-    private static float Share(PlayerLevel playerLevel) => playerLevel.xp / (float)playerLevel.currentLevelXPRequirement;
+    // The first level asks for nothing.
+    private static float Share(PlayerLevel playerLevel) => playerLevel.xp / (float)Math.Max(1, playerLevel.currentLevelXPRequirement);
 
     private void Show(ulong level, float share)
     {
