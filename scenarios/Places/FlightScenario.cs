@@ -38,6 +38,11 @@ public sealed class FlightScenario : Scenario
 
     public override bool MeasuresSpeed => true;
 
+    private static List<LevelData> Campaign => LevelManager.Instance.adventureLevels.levelList;
+
+    /// <summary>One alone when it is named.</summary>
+    private IReadOnlyList<LevelData> Levels => Only is null ? SomeOf(Campaign) : Campaign.FindAll(level => level.levelName == Only);
+
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
     public override IEnumerator<Wait> Script()
@@ -48,7 +53,7 @@ public sealed class FlightScenario : Scenario
             World.Draw = () => DrawSome(renderer, window!);
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var arena in SomeOf(ArenaCatalogue.All))
+        foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.All) : [])
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);
@@ -56,7 +61,7 @@ public sealed class FlightScenario : Scenario
             string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
             yield return Wait.Run(Fly(bot, name));
         }
-        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
+        foreach (var level in Levels)
         {
             yield return Wait.Run(guest.Enter(level));
             yield return Wait.Run(guest.GetReady());
