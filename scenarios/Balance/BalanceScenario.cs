@@ -8,7 +8,7 @@ namespace Vorax.Scenarios;
 public sealed class BalanceScenario : Scenario
 {
     private const int MatchesEach = 10;
-    private const int MatchesInShort = 3;
+    private const int MatchesInShort = 5;
     private const float LongestMatch = 180;
     private const float LongestWait = 5;
 
@@ -28,6 +28,9 @@ public sealed class BalanceScenario : Scenario
 
     /// <summary>For each level of the campaign.</summary>
     public override float Seconds => 25 * MatchesEach * (LongestMatch + 30);
+
+    /// <summary>Half the frames tell as much about a level.</summary>
+    public override float FrameRate => IsShort ? 30 : base.FrameRate;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 

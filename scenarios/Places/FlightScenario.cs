@@ -24,7 +24,7 @@ public sealed class FlightScenario : Scenario
     private const double MostMilliseconds = 2;
     private const int MostBytes = 16;
 
-    private bool isFlying;
+    private bool isBooting = true;
     private readonly List<double> submitting = new(4096);
     private int calls;
     private int triangles;
@@ -53,6 +53,7 @@ public sealed class FlightScenario : Scenario
             World.Draw = () => DrawSome(renderer, window!);
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
+        isBooting = false;
         foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.All) : [])
         {
             FreeArena.Load(World, arena);
@@ -76,8 +77,9 @@ public sealed class FlightScenario : Scenario
 
     private void DrawSome(Renderer renderer, Window window)
     {
-        // What a level shows in advance must be drawn, or the fight pays for it.
-        if (isFlying && World.Clock.FrameNumber % FramesPerPicture != 0)
+        // What is shown in advance must be drawn, or the fight pays for it.
+        bool isPreparing = isBooting || SceneLoader.Instance is { loadingScene: true };
+        if (!isPreparing && World.Clock.FrameNumber % FramesPerPicture != 0)
             return;
         double start = ThreadTime.Milliseconds;
         renderer.Draw(World, window.Width, window.Height);
@@ -90,7 +92,6 @@ public sealed class FlightScenario : Scenario
 
     private IEnumerator<Wait> Fly(FightBot bot, string name)
     {
-        isFlying = true;
         for (double end = World.Clock.Time + WarmUpSeconds; World.Clock.Time < end;)
         {
             bot.Play();
@@ -107,7 +108,6 @@ public sealed class FlightScenario : Scenario
         }
         double garbage = meter.Read().Bytes;
         Mark($"{name} later");
-        isFlying = false;
         bot.Stop();
         if (Measures)
             Judge(name, garbage);
