@@ -20,6 +20,7 @@ internal static class MainScreen
         Add("menu_endless", new Vector2(-0.17f, -0.03f), 0.36f, Icons.Trophy, manager.SetEndless).Object
             .Add<EndlessWeeklyMainMenuButton>();
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
+        Add("menu_credits", new Vector2(-1.67f, -1.23f), 0.3f, Icons.Heart, manager.SetCredits);
         AddNews(root, screen);
         return screen;
 
