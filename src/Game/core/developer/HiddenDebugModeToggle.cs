@@ -10,13 +10,13 @@ namespace Vorax;
 public sealed class HiddenDebugModeToggle : Component
 {
     /// <summary>The target that opens the panel; it stands up again when the panel closes.</summary>
-    public GrappleEnemy? activator;
+    public PlayerEntity? activator;
 
     /// <summary>The targets on the panel.</summary>
-    public List<GrappleEnemy> passwordEnemies = [];
+    public List<PlayerEntity> passwordEnemies = [];
 
     /// <summary>Which of them to hit, one after the other; the same one may come again.</summary>
-    public List<GrappleEnemy> enemyPasswordSequence = [];
+    public List<PlayerEntity> enemyPasswordSequence = [];
 
     private Animator? animator;
     private int currentPasswordIndex;

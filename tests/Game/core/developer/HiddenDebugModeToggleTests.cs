@@ -28,11 +28,10 @@ public class HiddenDebugModeToggleTests
         Assert.Equal((opens, answer), (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug, heard));
     }
 
-    private static GrappleEnemy MakeTarget()
+    private static HitTarget MakeTarget()
     {
-        var target = new GameObject("Target").Add<GrappleEnemy>();
-        target.healthMax = 100;
-        target.Object.Enter();
+        var target = World.Current.Create("Target").Add<HitTarget>();
+        target.Initialize();
         return target;
     }
 }

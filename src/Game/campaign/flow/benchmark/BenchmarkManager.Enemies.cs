@@ -1,3 +1,4 @@
+using Vorax.Campaign.AI;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;
