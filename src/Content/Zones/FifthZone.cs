@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
@@ -80,5 +81,5 @@ internal static class FifthZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_5", levelList = [HighTide, DrillingGround, EverybodyComes] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_5", levelList = [HighTide, DrillingGround, FactoryLevel.Level, EverybodyComes] };
 }
