@@ -10,20 +10,21 @@ internal sealed class TriedMatch
     /// <summary>Seconds after which the match is ended.</summary>
     public const float LongestMatch = 360;
 
-    private const float SecondsBetweenPictures = 4;
-
     private float nextPicture;
     private double start;
     private float waiting;
     private double enemySeconds;
     private float lastKill;
     private LostSight sight = null!;
+    private readonly Dictionary<string, float> hurtBy = [];
 
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
 
     /// <summary>Seconds after which the match is broken off.</summary>
     public float Longest { get; init; } = LongestMatch;
+
+    public float SecondsBetweenPictures { get; init; } = 4;
 
     /// <summary>Seconds of the fight.</summary>
     public float Alive { get; private set; }
@@ -38,6 +39,8 @@ internal sealed class TriedMatch
     public int Falls { get; private set; }
 
     public int Wave { get; private set; }
+
+    public long Score { get; private set; }
 
     /// <summary>Seconds in which there was nothing to shoot at.</summary>
     public float LongestWait { get; private set; }
@@ -100,6 +103,7 @@ internal sealed class TriedMatch
             yield return Wait.Frame;
         End = match.gameSessionInfo.gameCompleteState;
         IsWon = match.succeeded;
+        Score = match.gameSessionInfo.score;
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
     }
 
@@ -126,6 +130,8 @@ internal sealed class TriedMatch
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
     {
+        string source = $"{by?.type} {kind}";
+        hurtBy[source] = hurtBy.GetValueOrDefault(source) + damage;
         if (kind == DamageTypes.Rebound)
             Falls++;
         else
@@ -135,7 +141,8 @@ internal sealed class TriedMatch
     private void CountFall() => Falls++;
 
     public override string ToString() =>
-        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, "
+        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, {Score} points, "
         + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {LongestWithoutKill:0} s without a kill, "
-        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}";
+        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}; "
+        + $"hurt by {string.Join(", ", hurtBy.Select(static source => $"{source.Key} {source.Value:0.#}"))}";
 }

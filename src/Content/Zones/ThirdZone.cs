@@ -31,7 +31,7 @@ internal static class ThirdZone
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of(
             "Rush hour",
-            StartRunwayTemplate.Template.At(0, 124, -286),
+            StartRunwayTemplate.Template.At(0, 122, -288),
             TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
         objectives = [Stars.Score(190_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
