@@ -10,13 +10,13 @@ internal sealed class TriedMatch
     /// <summary>Seconds after which the match is ended.</summary>
     public const float LongestMatch = 360;
 
+    private readonly Dictionary<string, float> hurtBy = [];
     private float nextPicture;
     private double start;
     private float waiting;
     private double enemySeconds;
     private float lastKill;
     private LostSight sight = null!;
-    private readonly Dictionary<string, float> hurtBy = [];
 
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
@@ -42,7 +42,7 @@ internal sealed class TriedMatch
 
     public long Score { get; private set; }
 
-    /// <summary>Seconds in which there was nothing to shoot at.</summary>
+    /// <summary>Seconds in which there was nothing to shoot at or to fetch.</summary>
     public float LongestWait { get; private set; }
 
     /// <summary>Seconds from one kill to the next, at their longest.</summary>
@@ -115,7 +115,8 @@ internal sealed class TriedMatch
         int enemies = EntityManager.Instance!.enemies.Count(static enemy => enemy.isAlive);
         enemySeconds += enemies * clock.DeltaTime;
         MostEnemies = Math.Max(MostEnemies, enemies);
-        waiting = enemies > 0 ? 0 : waiting + clock.DeltaTime;
+        bool hasGoal = enemies > 0 || EntityManager.Instance.collectionTokens.Count > 0;
+        waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
         int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));

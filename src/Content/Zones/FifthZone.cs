@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
@@ -16,6 +17,9 @@ internal static class FifthZone
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
     private static readonly Template Zoid = ZoidTemplate.Template;
 
+    private static readonly Template Ashes = Hour.Of("Ashes", sun: new(0.6f, 0.8f, 1.2f), air: new(0.45f, 1, 2.6f));
+    private static readonly Template Blaze = Hour.Of("Blaze", sun: new(1.3f, 1.3f, 1), air: new(1.9f, 2.6f, 1.2f));
+
     /// <summary>Each wave lifts the lava, and the dead rise with it.</summary>
     public static readonly LevelData HighTide = new()
     {
@@ -30,10 +34,10 @@ internal static class FifthZone
         objectives = [Stars.Score(160_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
-            Timed(0.5f, 20, Group(Zombie, 10, Position.Center), Group(Grunt, 4, Position.Front)),
-            Timed(1, 22, Health(), Group(TwisterTemplates.ZombieTwister, 2, Position.OnBoundsFlat), Group(Zombie, 8, Position.Top, delay: 3)),
-            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(ZombieMissileTemplate.Template, 5, Position.RandomReduced), Group(Zombie, 10, Position.Center, delay: 3)),
-            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 2, Position.Top), Health(), Group(ZombieMissileTemplate.Template, 4, Position.Left), Group(Zombie, 12, Position.RandomReduced, delay: 4)),
+            Timed(0.5f, 20, Group(Zombie, 8, Position.Center), Group(Grunt, 10, Position.Front)),
+            Timed(1, 22, Health(), Group(TwisterTemplates.ZombieTwister, 1, Position.OnBoundsFlat), Group(Zombie, 6, Position.Top, delay: 3), Group(Grunt, 8, Position.Left)),
+            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(ZombieMissileTemplate.Template, 4, Position.RandomReduced), Group(Guard, 6, Position.Center, delay: 3)),
+            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 1, Position.Top), Health(), Group(ZombieMissileTemplate.Template, 3, Position.Left), Group(Zombie, 8, Position.RandomReduced, delay: 4), Group(Grunt, 8, Position.Right)),
         ],
     };
 
@@ -46,7 +50,7 @@ internal static class FifthZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Drills", MiningLaserTemplates.Great.At(0, 270, 0), MiningLaserTemplates.Sweeping.At(0, 270, 0)),
+        arenaPrefab = ArenaPiece.Of("Drills", Ashes.At(0, 0, 0), MiningLaserTemplates.Great.At(0, 270, 0), MiningLaserTemplates.Sweeping.At(0, 270, 0)),
         objectives = [Stars.Within(4), Stars.Kills(MineTemplate.Template, 15), Stars.InSlowMotion(25)],
         spawnWaves =
         [
@@ -69,6 +73,7 @@ internal static class FifthZone
         gameDuration = 180,
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0)),
         objectives = [Stars.Score(260_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
