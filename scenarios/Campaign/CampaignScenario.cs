@@ -73,6 +73,8 @@ public sealed class CampaignScenario : Scenario
             else
                 yield return Wait.Run(PlayUntilWon(level));
         }
+        if (!Measures)
+            yield break;
         if (Only is null)
             TellCampaign();
         TellMatches();
@@ -120,6 +122,7 @@ public sealed class CampaignScenario : Scenario
         yield return Wait.Run(guest.WaitForPopup());
         frames.Reset();
         yield return Wait.Run(match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark));
+        Log.Info($"slowest frame {frames.Milliseconds:0} ms, {frames.Overrun:0} ms late in all");
         worstFrame = Math.Max(worstFrame, frames.Milliseconds);
         played += match.Alive;
         longestWait = Math.Max(longestWait, match.LongestWait);

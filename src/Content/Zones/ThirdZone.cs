@@ -22,7 +22,7 @@ internal static class ThirdZone
 
     private static readonly Template DeepNight = Hour.Of("Deep night", sun: new(0.3f, 0.8f, 0.9f), air: new(0.2f, 0.6f, 0.55f), stars: 1);
     private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.4f, 1.1f, 0.9f), air: new(2.6f, 1.5f, 1.15f));
-    private static readonly Template Smog = Hour.Of("Smog", sun: new(1, 0.6f, 0.5f), air: new(1.7f, 0.8f, 0.55f), sight: 0.4f);
+    private static readonly Template Smog = Hour.Of("Smog", sun: new(0.8f, 0.9f, 0.7f), air: new(0.75f, 1.35f, 1), sight: 0.4f);
 
     /// <summary>They hide behind corners, and Seekboi finds them there. Mind the cars.</summary>
     public static readonly LevelData RushHour = new()
@@ -83,8 +83,8 @@ internal static class ThirdZone
         objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
-            Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 6, Position.Top, delay: 3)),
-            Timed(1, 20, Health(), Group(Leader, 1, Position.Left), Group(Zoid, 10, Position.Left), Group(Grunt, 10, Position.Top, delay: 4)),
+            Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 10, Position.Top, delay: 3)),
+            Timed(1, 20, Health(), Group(Leader, 1, Position.Left), Group(Zoid, 10, Position.Left), Group(Grunt, 14, Position.Top, delay: 4)),
             Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 12, Position.OnBoundsFlat), Group(Guard, 5, Position.Center, delay: 4)),
             Timed(1, 22, Group(Scorcher, 2, Position.Top), Health(), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 4)),
         ],
