@@ -28,8 +28,7 @@ static void Play(CommandLine line, Storage storage)
     GameContent.Register(world);
     PersistentData.RunOnStart();
     var mode = world.Drawing.Mode;
-    mode.IsFullScreen |= line.Has("fullscreen");
-    mode.Size = line.Size("size") ?? mode.Size;
+    mode.BeginWith(mode.IsFullScreen || line.Has("fullscreen"), line.Size("size") ?? mode.Size);
     using var window = new Window(new WindowOptions());
     window.Fill(mode);
     using var host = new DesktopHost(world, window) { FrameCap = line.Number("fps") ?? 0 };

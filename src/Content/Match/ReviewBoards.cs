@@ -9,12 +9,15 @@ namespace Vorax.Content.Match;
 /// <summary>What stands before the player after a match: the result, its figures, the way on, and sometimes a question.</summary>
 internal static class ReviewBoards
 {
+    private const float FigureWidth = 0.39f;
+
+    /// <summary>Below the stars the best stunts are named.</summary>
+    private const float FootOfObjectives = 0.32f;
+
     private static readonly Vector2 Size = new(2.5f, 1.5f);
     private static readonly Vector2 StandingPlace = new(2.2f, 0);
     private static readonly Vector2 StandingSize = new(1.7f, 1.5f);
 
-    /// <summary>Below the stars the best stunts are named.</summary>
-    private const float FootOfObjectives = 0.32f;
     private static readonly TextStyle Headline = new(0.19f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.04f };
     private static readonly TextStyle Score = new(0.26f, MenuColors.Light) { Align = TextAlign.Center, Weight = TextWeight.Light };
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Center };
@@ -27,23 +30,26 @@ internal static class ReviewBoards
         var review = panels.Add<ScoreReviewController>();
 
         var won = Board.Add(panels, "Success", Size, MenuColors.Light);
-        Board.WriteText(won, "level_review_success_title", new Vector2(0, 0.5f), Headline);
-        review.playerScoreText = Board.Write(won, "Score", new Vector2(0, 0.2f), Score);
-        review.gameDurationText = Board.Write(won, "Duration", new Vector2(0, 0), Small with { Size = 0.09f });
+        Board.WriteText(won, "level_review_success_title", new Vector2(0, 0.48f), Headline);
+        review.playerScoreText = Board.Write(won, "Score", new Vector2(0, 0.24f), Score);
+        review.bestScoreText = Board.WriteText(won, "", new Vector2(0, 0.085f), Small with { Size = 0.08f, Color = MenuColors.Gold });
+        review.gameDurationText = Board.Write(won, "Duration", new Vector2(0, -0.03f), Small with { Size = 0.09f });
         review.levelReviewSuccessAnimator = won.Get<Animator>()!;
 
         var lost = Board.Add(panels, "Game over", Size, MenuColors.Danger);
-        Board.WriteText(lost, "level_review_failed_title", new Vector2(0, 0.5f), Headline);
-        review.gameOverSubtitleText = Board.WriteText(lost, "", new Vector2(0, 0.33f), Small with { Size = 0.08f });
-        review.gameOverPlayerScoreText = Board.Write(lost, "Score", new Vector2(0, 0.13f), Score with { Size = 0.2f, Color = MenuColors.Ink });
-        review.gameOverDurationText = Board.Write(lost, "Duration", new Vector2(0, -0.03f), Small with { Size = 0.09f });
+        Board.WriteText(lost, "level_review_failed_title", new Vector2(0, 0.48f), Headline);
+        review.causeOfDeathText = Board.WriteText(lost, "", new Vector2(0, 0.31f), Small with { Size = 0.095f, Color = MenuColors.Ink });
+        review.gameOverSubtitleText = Board.WriteText(lost, "", new Vector2(0, 0.2f), Small);
+        review.gameOverPlayerScoreText = Board.Write(lost, "Score", new Vector2(0, 0.07f), Score with { Size = 0.17f, Color = MenuColors.Ink });
+        review.gameOverDurationText = Board.Write(lost, "Duration", new Vector2(0, -0.06f), Small with { Size = 0.08f });
         review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
 
         AddStanding(panels, won, review);
         AddObjectives(panels, review);
-        review.gameStatsController = AddStats(panels);
+        AddStats(panels, review);
         review.tipsController = Tips.Add(panels, -0.94f);
         review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
+        review.menuButton.leadsBack = true;
         review.retryButton = Board.AddButton(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
         review.nextButton = Board.AddButton(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);
 
@@ -92,21 +98,27 @@ internal static class ReviewBoards
         });
     }
 
-    private static GameStatsController AddStats(GameObject panels)
+    // On both boards alike: what was played, and its figures.
+    private static void AddStats(GameObject panels, ScoreReviewController review)
     {
-        var row = new GameObject("Figures", panels) { LocalPosition = new Vector3(0, -0.2f, 0) };
-        var stats = panels.Add<GameStatsController>();
+        var row = new GameObject("Figures", panels);
+        var stats = review.gameStatsController = panels.Add<GameStatsController>();
         stats.textContainer = row;
-        stats.waveText = Add("level_review_stat_waves", -0.75f);
-        stats.shardsText = Add("level_review_stat_shards", -0.25f);
-        stats.pistolShotsRightText = Add("level_review_stat_shots", 0.25f);
-        stats.averageSpeedText = Add("level_review_stat_speed", 0.75f);
-        return stats;
+        review.levelNameText = Board.WriteText(row, "", new Vector2(-1.14f, 0.65f), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, 0.8f);
+        review.difficultyText = Board.WriteText(row, "", new Vector2(1.14f, 0.65f), Small with { Align = TextAlign.Right, Color = MenuColors.Light }, 0.6f);
+        int column = 0;
+        review.killsText = Add("kills");
+        stats.waveText = Add("waves");
+        stats.shardsText = Add("shards");
+        stats.pistolShotsLeftText = Add("shots_left");
+        stats.pistolShotsRightText = Add("shots_right");
+        stats.averageSpeedText = Add("speed");
 
-        ITextElement Add(string label, float x)
+        ITextElement Add(string figure)
         {
-            Board.WriteText(row, label, new Vector2(x, -0.08f), Small with { Size = 0.05f });
-            return Board.Write(row, label + " figure", new Vector2(x, 0.02f), Figure);
+            float x = FigureWidth * (column++ - 2.5f);
+            Board.WriteText(row, "level_review_stat_" + figure, new Vector2(x, -0.3f), Small with { Size = 0.05f }, FigureWidth - 0.03f);
+            return Board.Write(row, figure, new Vector2(x, -0.2f), Figure, FigureWidth - 0.03f);
         }
     }
 
@@ -119,6 +131,7 @@ internal static class ReviewBoards
         advice.titleText = Write("difficulty_advice_title", new Vector2(0, 0.25f), Headline with { Size = 0.13f });
         advice.subtitleText = Write("difficulty_advice_subtitle", new Vector2(0, 0.06f), Small with { Size = 0.08f });
         advice.buttonNo = Board.AddButton(board, "difficulty_advice_no", new Vector2(-0.7f, -0.25f), 0.62f);
+        advice.buttonNo.leadsBack = true;
         advice.buttonYes = Board.AddButton(board, "difficulty_advice_yes", new Vector2(0, -0.25f), 0.62f);
         advice.buttonNeverShowThis = Board.AddButton(board, "difficulty_advice_never", new Vector2(0.7f, -0.25f), 0.62f);
         return advice;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Menus;
+using Vorax.Content.Zones;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -12,6 +13,7 @@ public static class StartPopup
 
     private static void Build(GameObject root)
     {
+        root.Add<FitToView>().Distance = LevelScene.BoardPlace.Z;
         var board = Board.Add(root, "Board", new Vector2(2.5f, 1.35f), MenuColors.Light);
         var popup = root.Add<LevelStartPopup>();
         popup.difficultyText = Board.WriteText(board, "", new Vector2(0, 0.42f), new TextStyle(0.075f, MenuColors.Light) { Align = TextAlign.Center, Tracking = 0.25f });
@@ -20,6 +22,7 @@ public static class StartPopup
         popup.tipsController = Tips.Add(root, -0.86f);
         popup.levelObjectivesMenuController = ObjectivesPane.Add(root, new Vector2(2.2f, 0), new Vector2(1.75f, 1.35f));
         var ready = Board.AddButton(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
+        ready.leadsBack = true;
         ready.onPressed.Add(popup.HidePopup);
         popup.onShow.Add(_ => Open(board, ready));
         root.Add<ClosedByHook>();

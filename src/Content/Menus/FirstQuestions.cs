@@ -29,7 +29,9 @@ public static class FirstQuestions
     {
         var question = new Question(screens, "questions_difficulty", Size);
         question.Pane.onVisible.Add(DifficultyRow.Add(question.Pane.Object, Vector2.Zero, 2.6f).SetVisible);
-        question.Answer("settings_reset_continue", 0, manager.ConfirmDifficultySelection).SetFocused(true);
+        var go = question.Answer("settings_reset_continue", 0, manager.ConfirmDifficultySelection);
+        go.leadsBack = true;
+        go.SetFocused(true);
         return question.Pane;
     }
 
@@ -37,7 +39,9 @@ public static class FirstQuestions
     {
         var question = new Question(screens, "questions_phobia", Size).Explain("questions_phobia_explained");
         question.Answer("questions_yes", -0.65f, manager.PhobiaModeOn);
-        question.Answer("questions_no", 0.65f, manager.PhobiaModeOff).SetFocused(true);
+        var no = question.Answer("questions_no", 0.65f, manager.PhobiaModeOff);
+        no.leadsBack = true;
+        no.SetFocused(true);
         return question.Pane;
     }
 }

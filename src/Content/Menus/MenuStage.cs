@@ -42,7 +42,7 @@ internal sealed class MenuStage : Component
         stage.eye = new GameObject("Eye", root).Add<Camera>();
         stage.eye.FieldOfView = FieldOfView;
         stage.eye.Priority = 1;
-        stage.Screens = new GameObject("Screens", root) { LocalPosition = new Vector3(0, 0, Distance) };
+        stage.Screens = FitToView.Add(root);
         HexField.Add(stage.Screens, 0.5f);
         return stage;
     }

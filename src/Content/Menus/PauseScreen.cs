@@ -18,7 +18,9 @@ internal sealed class PauseScreen : Component
         var pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
         var veil = HexField.Add(screens, 0.5f);
 
-        AddButton("pause_menu_resume", new Vector2(-1.3f, 0.2f), 0.6f, Icons.Play, pause.Resume).SetFocused(true);
+        var resume = AddButton("pause_menu_resume", new Vector2(-1.3f, 0.2f), 0.6f, Icons.Play, pause.Resume);
+        resume.leadsBack = true;
+        resume.SetFocused(true);
         AddButton("menu_settings", new Vector2(-0.42f, -0.06f), 0.35f, Icons.Settings, pause.ShowSettings);
         pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.RetryLevel);
         AddButton("pause_menu_quit", new Vector2(-1.37f, -0.72f), 0.35f, Icons.Home, pause.QuitToMenu);

@@ -133,7 +133,10 @@ internal static class SettingsScreen
         page.Add(open);
         var ask = new Question(root, "settings_reset_question", QuestionSize).Explain("settings_reset_explained");
         ask.Answer("settings_reset_yes", -0.6f, screen.ResetProgress);
-        ask.Answer("settings_reset_no", 0.6f, screen.RevertToPreviousSection).leadsBack = true;
+        // Whoever presses on without reading loses nothing.
+        var keep = ask.Answer("settings_reset_no", 0.6f, screen.RevertToPreviousSection);
+        keep.leadsBack = true;
+        keep.SetFocused(true);
         screen.containerSectionResetProgressPanel1 = ask.Pane;
         var done = new Question(root, "settings_reset_done", QuestionSize).Explain("settings_reset_restart");
         done.Answer("settings_reset_continue", 0, screen.AcceptProgressReset);

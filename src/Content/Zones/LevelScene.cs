@@ -5,6 +5,7 @@ using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
 using Vorax.Content.Match;
+using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content.Progress;
 using Vorax.Engine;
@@ -27,7 +28,7 @@ public static class LevelScene
     private static readonly Vector3 ScoreWallPlace = new(0.3f, 0.6f, 0.3f);
 
     /// <summary>How far before the eyes boards stand.</summary>
-    private static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
+    public static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
 
     /// <summary>Health shards come when they are needed: often at little health, never at much.</summary>
     private static readonly Curve HealthNeed = Curve.Linear(0, 1, 8, 0);
@@ -89,6 +90,7 @@ public static class LevelScene
         Pointers.Add(root);
 
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
+        boards.Add<FitToView>().Distance = BoardPlace.Z;
         match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
         match.levelReviewSequenceController = ReviewBoards.Add(boards);
         match.levelReviewSequenceController.fireworksLauncher = Fireworks.Add(root, arena.Start);

@@ -8,6 +8,9 @@ public sealed class ScreenMode
 
     public event Action? Changed;
 
+    /// <summary>The player wants it otherwise from now on.</summary>
+    public event Action<bool>? FullScreenSwitched;
+
     public bool IsFullScreen
     {
         get => isFullScreen;
@@ -16,6 +19,7 @@ public sealed class ScreenMode
             if (isFullScreen == value)
                 return;
             isFullScreen = value;
+            FullScreenSwitched?.Invoke(value);
             Changed?.Invoke();
         }
     }
@@ -32,6 +36,9 @@ public sealed class ScreenMode
             Changed?.Invoke();
         }
     }
+
+    /// <summary>How this run of the program begins. Nobody is told, so the player's own choice is kept.</summary>
+    public void BeginWith(bool isFullScreen, (int Width, int Height) size) => (this.isFullScreen, this.size) = (isFullScreen, size);
 
     /// <summary>Sizes worth offering, from the smallest to the display's own.</summary>
     public IReadOnlyList<(int Width, int Height)> Sizes { get; set; } = [(1280, 720), (1920, 1080), (2560, 1440), (3840, 2160)];

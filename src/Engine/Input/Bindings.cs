@@ -56,20 +56,26 @@ public class Bindings<TAction> where TAction : struct, Enum
 
     /// <summary>
     /// Puts a control in the place of another one. Who used it before, and counts where this action counts, gets the
-    /// old one in exchange, so that no action is ever lost.
+    /// old one in exchange, so that no action is ever lost. That may push out a third action, which changes as well.
     /// </summary>
     public void Replace(TAction action, Control old, Control by)
     {
         var own = controls[action];
         if (old == by || by == Control.None || !own.Contains(old))
             return;
+        Move(action, old, by, []);
+        Changes++;
+    }
+
+    private void Move(TAction action, Control from, Control to, HashSet<TAction> moved)
+    {
+        moved.Add(action);
+        Exchange(controls[action], from, to);
         foreach (var (other, list) in controls)
         {
-            if (list != own && countTogether(other, action))
-                Exchange(list, by, old);
+            if (!moved.Contains(other) && list.Contains(to) && countTogether(other, action))
+                Move(other, to, from, moved);
         }
-        Exchange(own, old, by);
-        Changes++;
     }
 
     /// <summary>The first control of that device that triggers the action.</summary>

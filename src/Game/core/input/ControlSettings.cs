@@ -17,6 +17,14 @@ public sealed class ControlSettings
 
     public PlayerBindings Bindings { get; } = new();
 
+    /// <summary>As a new player finds them.</summary>
+    public void Reset()
+    {
+        (MouseSpeed, StickSpeed, InvertLook) = (1, 1, false);
+        Bindings.Reset();
+    }
+
+    /// <summary>Where the disk refuses, the log says so and the player keeps his controls until the program ends.</summary>
     public void Save(Storage storage)
     {
         var record = new Record { mouseSpeed = MouseSpeed, stickSpeed = StickSpeed, invertLook = InvertLook };
@@ -27,7 +35,14 @@ public sealed class ControlSettings
                 names.Add(control.ToString());
             record.keys.Add(new Keys { action = action.ToString(), controls = names });
         }
-        storage.Save(FileName, record);
+        try
+        {
+            storage.Save(FileName, record);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The keys cannot be saved: {fault.Message}");
+        }
     }
 
     /// <summary>Actions that the file does not know keep their present keys.</summary>

@@ -32,7 +32,7 @@ public sealed class PlayerBindings() : Bindings<PlayerAction>(Defaults, CountTog
         (PlayerAction.Pause, [Escape, PadStart]),
         (PlayerAction.MenuPoint, [MouseLeft]),
         (PlayerAction.MenuConfirm, [Enter, Space, PadSouth]),
-        (PlayerAction.MenuBack, [Backspace, PadEast]),
+        (PlayerAction.MenuBack, [Backspace, PadEast, PadBack]),
         (PlayerAction.MenuUp, [Up, PadUp, PadLeftStickUp]),
         (PlayerAction.MenuDown, [Down, PadDown, PadLeftStickDown]),
         (PlayerAction.MenuLeft, [Left, PadLeft, PadLeftStickLeft]),

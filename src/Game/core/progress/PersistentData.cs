@@ -45,7 +45,11 @@ public sealed class PersistentData
     /// <summary>Call it once when the program starts: applies the settings, and saves when the program ends.</summary>
     public static void RunOnStart()
     {
-        World.Current.Quitting += static () => Save();
+        World.Current.Quitting += static () =>
+        {
+            Save();
+            World.Current.Actions.Settings.Save(World.Current.Storage);
+        };
         GameSettingsManager.ApplyAll();
     }
 

@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Engine;
 
 namespace Vorax;
 
@@ -28,6 +29,7 @@ public static class SaveDataUtility
         ProgressManager.SetDifficulty(LevelSettings.Difficulty.Normal);
         DebugSequenceProcessor.Reset();
         GameSettingsManager.ResetToDefault();
+        World.Current.Actions.Settings.Reset();
         PersistentData.data.ClearCosmeticData();
         PersistentData.data.ClearAllLevelProgress();
     }

@@ -59,41 +59,29 @@ public static partial class GameSettingsManager
 
     public static bool fullScreenActive
     {
-        get => Stored.fullScreenActive;
-        set
-        {
-            World.Current.Drawing.Mode.IsFullScreen = value;
-            KeepScreenMode();
-        }
+        get => Mode.IsFullScreen;
+        set => Mode.IsFullScreen = Stored.fullScreenActive = value;
     }
 
     /// <summary>Pixels of the picture; (0, 0) leaves them to the display.</summary>
     public static (int Width, int Height) screenSize
     {
-        get => (Stored.screenWidth, Stored.screenHeight);
-        set
-        {
-            World.Current.Drawing.Mode.Size = value;
-            KeepScreenMode();
-        }
+        get => Mode.Size;
+        set => Mode.Size = (Stored.screenWidth, Stored.screenHeight) = value;
     }
+
+    private static ScreenMode Mode => World.Current.Drawing.Mode;
 
     private static void ApplyGraphics()
     {
-        var mode = World.Current.Drawing.Mode;
-        (mode.IsFullScreen, mode.Size) = (fullScreenActive, screenSize);
+        Mode.IsFullScreen = Stored.fullScreenActive;
+        Mode.Size = (Stored.screenWidth, Stored.screenHeight);
         // There are keys for it as well.
-        mode.Changed += KeepScreenMode;
+        Mode.FullScreenSwitched += static isFull => Stored.fullScreenActive = isFull;
         GraphicsManager.displayRefreshRate = displayRefreshRate;
         GraphicsManager.msaa = msaa;
         GraphicsManager.lods = lods;
         GraphicsManager.limitParticles = limitParticles;
-    }
-
-    private static void KeepScreenMode()
-    {
-        var mode = World.Current.Drawing.Mode;
-        (Stored.fullScreenActive, (Stored.screenWidth, Stored.screenHeight)) = (mode.IsFullScreen, mode.Size);
     }
 
     private sealed partial class Listeners

@@ -96,6 +96,8 @@ public static partial class GameSettingsManager
         rocketBoosterDirection = fresh.rocketBoosterDirection;
         fullBodyAvatarActive = fresh.fullBodyAvatarActive;
         fieldOfView = fresh.fieldOfView;
+        fullScreenActive = fresh.fullScreenActive;
+        screenSize = (fresh.screenWidth, fresh.screenHeight);
         cameraMotionActive = fresh.cameraMotionActive;
         flashesActive = fresh.flashesActive;
         usageReportsActive = fresh.usageReportsActive;

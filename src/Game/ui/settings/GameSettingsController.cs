@@ -201,13 +201,6 @@ public sealed partial class GameSettingsController : MenuControllerBase
     private void Keep()
     {
         PersistentData.Save();
-        try
-        {
-            World.Actions.Settings.Save(World.Storage);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogError($"The keys cannot be saved: {fault.Message}");
-        }
+        World.Actions.Settings.Save(World.Storage);
     }
 }

@@ -25,6 +25,26 @@ public class BindingsTests
         Assert.Equal(Control.E, bindings.First(PlayerAction.HookLeft, InputDevice.KeyboardAndMouse));
     }
 
+    [Theory]
+    [InlineData(PlayerAction.SlowMotion, Control.LeftShift, Control.Q)]
+    [InlineData(PlayerAction.Pause, Control.Escape, Control.Space)]
+    [InlineData(PlayerAction.MenuBack, Control.PadEast, Control.PadStart)]
+    [InlineData(PlayerAction.Boost, Control.PadSouth, Control.PadRightStick)]
+    public void A_new_key_leaves_no_key_with_two_actions_at_once(PlayerAction action, Control old, Control by)
+    {
+        var bindings = new PlayerBindings();
+        var before = Doubles(bindings);
+        bindings.Replace(action, old, by);
+        Assert.Contains(by, bindings[action]);
+        Assert.Subset(before, Doubles(bindings));
+    }
+
+    private static HashSet<(PlayerAction, PlayerAction)> Doubles(PlayerBindings bindings)
+    {
+        var all = Enum.GetValues<PlayerAction>();
+        return [.. all.SelectMany(one => all.Where(other => one < other && (one.Sets() & other.Sets()) != 0 && bindings[one].Intersect(bindings[other]).Any()).Select(other => (one, other)))];
+    }
+
     [Fact]
     public void Settings_come_back_and_unknown_names_do_no_harm()
     {

@@ -53,6 +53,10 @@ public sealed class GameSessionInfo
 
     public bool succeeded => scoreIsValid;
 
+    /// <summary>Enemies that the player destroyed himself; parts of a larger one do not count.</summary>
+    public int kills => killReports.Count(static report =>
+        report.killingEntity == typeof(GrapplePlayer) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && report.killedEntity != typeof(Weakpoint));
+
     public bool redTeamWon => redTeamScore > blueTeamScore;
 
     public bool blueTeamWon => blueTeamScore > redTeamScore;

@@ -92,12 +92,15 @@ public sealed partial class ScoreReviewController : Component
         SetText(hasWon ? gameDurationText : gameOverDurationText, $"{duration.Minutes:00}:{duration.Seconds:00}");
         gameStatsController?.SetStats(gameSessionInfo.GetLeaderboardExtraData());
         tipsController?.ShowNewTip();
+        ShowMatch(gameSessionInfo);
         AnnounceObjectives(gameSessionInfo);
         SetButtonStates(gameSessionInfo);
         if ((hasWon ? playerScoreText : gameOverPlayerScoreText) is { } scoreText)
             yield return Wait.Run(AnimateScore(scoreText, gameSessionInfo.score, hasWon ? ScoreTime : 0, playSound: true));
-        if (hasWon)
-            yield return Wait.RealSeconds(PauseAfterScore);
+        if (!hasWon)
+            yield break;
+        CompareScore(gameSessionInfo);
+        yield return Wait.RealSeconds(PauseAfterScore);
     }
 
     private void UpdateCampaignSubtitle(GameSessionInfo gameSessionInfo)
