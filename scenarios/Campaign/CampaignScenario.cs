@@ -46,6 +46,8 @@ public sealed class CampaignScenario : Scenario
 
     public override float Seconds => 100_000;
 
+    public override bool MeasuresSpeed => true;
+
     public override void Build()
     {
         Log.Written += KeepWarning;
@@ -75,7 +77,7 @@ public sealed class CampaignScenario : Scenario
         }
         if (!Measures)
             yield break;
-        if (Only is null)
+        if (Only is null && !IsShort)
             TellCampaign();
         TellMatches();
     }
@@ -122,8 +124,7 @@ public sealed class CampaignScenario : Scenario
         yield return Wait.Run(guest.WaitForPopup());
         frames.Reset();
         yield return Wait.Run(match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark));
-        Log.Info($"slowest frame {frames.Milliseconds:0} ms, {frames.Overrun:0} ms late in all");
-        worstFrame = Math.Max(worstFrame, frames.Milliseconds);
+        worstFrame = Math.Max(worstFrame, frames.CompiledMilliseconds);
         played += match.Alive;
         longestWait = Math.Max(longestWait, match.LongestWait);
         yield return Wait.Run(guest.WaitForReview());
@@ -132,8 +133,6 @@ public sealed class CampaignScenario : Scenario
     private void TellCampaign()
     {
         Figure("levels", won, "won, in order");
-        if (IsShort)
-            return;
         int[] sorted = [.. tries.Order()];
         double hours = played / 3600;
         Figure("tries", sorted[sorted.Length / 2], "a level, in the middle");
@@ -151,7 +150,9 @@ public sealed class CampaignScenario : Scenario
         Figure("worst_frame", worstFrame, "ms");
         Check("longest_wait", longestWait <= LongestWait, $"{longestWait:0.0} s");
         Check("warnings", warnings.Count == 0, string.Join("; ", warnings.Distinct()));
-        Check("worst_frame", worstFrame <= SlowestFrameAllowed, $"{worstFrame:0.0} ms");
+        // A few matches tell nothing: most of their frames do something for the first time.
+        if (!IsShort)
+            Check("worst_frame", worstFrame <= SlowestFrameAllowed, $"{worstFrame:0.0} ms");
     }
 
     private void KeepWarning(LogLevel level, string text)

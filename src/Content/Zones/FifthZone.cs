@@ -35,9 +35,9 @@ internal static class FifthZone
         spawnWaves =
         [
             Timed(0.5f, 20, Group(Zombie, 8, Position.Center), Group(Grunt, 14, Position.Front)),
-            Timed(1, 22, Health(), Group(TwisterTemplates.ZombieTwister, 1, Position.OnBoundsFlat), Group(Zombie, 8, Position.Top, delay: 3), Group(Grunt, 14, Position.Left)),
+            Timed(1, 22, Group(TwisterTemplates.ZombieTwister, 1, Position.OnBoundsFlat), Group(Zombie, 8, Position.Top, delay: 3), Group(Grunt, 14, Position.Left)),
             Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(ZombieMissileTemplate.Template, 5, Position.RandomReduced), Group(Guard, 12, Position.Center, delay: 3)),
-            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 2, Position.Top), Health(), Group(ZombieMissileTemplate.Template, 4, Position.Left), Group(Zombie, 10, Position.RandomReduced, delay: 4), Group(Grunt, 12, Position.Right)),
+            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 2, Position.Top), Group(ZombieMissileTemplate.Template, 4, Position.Left), Group(Zombie, 10, Position.RandomReduced, delay: 4), Group(Grunt, 12, Position.Right)),
         ],
     };
 
@@ -77,11 +77,11 @@ internal static class FifthZone
         objectives = [Stars.Score(260_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
-            Timed(0.5f, 20, SlowMotion(), Group(StingerTemplate.Template, 3, Position.Front), Group(WarheadTemplate.Template, 2, Position.Top), Group(Grunt, 5, Position.Center)),
-            Timed(0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(ScorcherTemplate.Template, 2, Position.OnBoundsFlat), Group(Zoid, 8, Position.Center), Stream(StreamTemplates.Golden)),
+            Timed(0.5f, 20, SlowMotion(), Group(StingerTemplate.Template, 3, Position.Front), Group(WarheadTemplate.Template, 1, Position.Top), Group(Grunt, 5, Position.Center)),
+            Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(ScorcherTemplate.Template, 1, Position.OnBoundsFlat), Group(Zoid, 8, Position.Center), Stream(StreamTemplates.Golden)),
             Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(InkmasterTemplate.Template, 1, Position.Top), Group(RamTemplate.Template, 2, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Timed(0.5f, 22, SlowMotion(), Group(GuardianTemplate.Template, 1, Position.Top), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
-            Timed(0.5f, 24, Health(), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 1, Position.Top), Group(Grunt, 12, Position.Left, delay: 3)),
+            Timed(0.5f, 22, Health(), SlowMotion(), Group(GuardianTemplate.Template, 1, Position.Top), Group(TwisterTemplates.Twister, 1, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
+            Timed(0.5f, 24, Health(), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 1, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
         ],
     };
 

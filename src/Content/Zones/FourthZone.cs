@@ -33,7 +33,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Storm", LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0)),
-        objectives = [Stars.Score(110_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        objectives = [Stars.Score(310_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
             Clear(0.5f, Group(Stinger, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
@@ -55,7 +55,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Fences", Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -90), ElectricGridTemplate.Template.At(0, 160, 70)),
-        objectives = [Stars.Score(220_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
+        objectives = [Stars.Score(310_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
         spawnWaves =
         [
             Timed(0.5f, 24, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 12, Position.Center)),
@@ -80,9 +80,9 @@ internal static class FourthZone
         spawnWaves =
         [
             Timed(0.5f, 22, Group(BrainTemplates.Brain, 1, Position.Center), Group(Grunt, 10, Position.Front)),
-            Timed(1, 22, Health(), Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Grunt, 14, Position.RandomReduced, delay: 2)),
+            Timed(1, 22, Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Grunt, 14, Position.RandomReduced, delay: 2)),
             Timed(1, 24, Weapon(LightningGunTemplate.Pickup), Health(), Group(BrainTemplates.GuardedBrain, 2, Position.Top), Group(Inkmaster, 1, Position.Left), Group(Grunt, 10, Position.Front, delay: 3)),
-            Timed(1, 24, Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.Right), Health(), Group(Stinger, 8, Position.Top, delay: 3), Group(Grunt, 10, Position.Center, delay: 3)),
+            Timed(1, 24, Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.Right), Group(Stinger, 8, Position.Top, delay: 3), Group(Grunt, 10, Position.Center, delay: 3)),
         ],
     };
 
@@ -96,7 +96,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Wheels of light", Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
-        objectives = [Stars.Score(70_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(160_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 70), Circle(WebTemplate.Template, 8, Position.Center, 90), Group(Grunt, 4, Position.Top, delay: 4)),

@@ -33,7 +33,7 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights",
             PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
-        objectives = [Stars.Score(90_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(190_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 2, Position.Front), Group(Grunt, 6, Position.Center, delay: 4)),
@@ -79,7 +79,7 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
-        objectives = [Stars.Score(180_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        objectives = [Stars.Score(150_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 4, Position.Left, delay: 4)),
@@ -104,9 +104,9 @@ internal static class SecondZone
         spawnWaves =
         [
             Timed(0.5f, 18, Group(TwisterTemplates.Twister, 2, Position.Front), Group(Grunt, 12, Position.RandomReduced)),
-            Timed(1, 20, Group(MechanicTemplate.Template, 2, Position.Top), Health(), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
+            Timed(1, 20, Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
             Timed(1, 22, Weapon(ChargeUpGunTemplate.Pickup), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Health(), Group(Guard, 4, Position.Top), Group(Grunt, 12, Position.Center, delay: 3)),
-            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 3, Position.Left), Health(), Group(Grunt, 14, Position.RandomReduced, delay: 4)),
+            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 4, Position.Left), Group(Grunt, 14, Position.RandomReduced, delay: 4)),
         ],
     };
 

@@ -39,7 +39,7 @@ internal static class ThirdZone
             StartRunwayTemplate.Template.At(0, 122, -288),
             TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
-        objectives = [Stars.Score(190_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(150_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
             Timed(0.5f, 24, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 6, Position.Left), Group(Grunt, 5, Position.Right, delay: 3)),
@@ -84,9 +84,9 @@ internal static class ThirdZone
         spawnWaves =
         [
             Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 10, Position.Top, delay: 3)),
-            Timed(1, 20, Health(), Group(Leader, 1, Position.Left), Group(Zoid, 10, Position.Left), Group(Grunt, 14, Position.Top, delay: 4)),
+            Timed(1, 20, Group(Leader, 1, Position.Left), Group(Zoid, 10, Position.Left), Group(Grunt, 14, Position.Top, delay: 4)),
             Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 12, Position.OnBoundsFlat), Group(Guard, 5, Position.Center, delay: 4)),
-            Timed(1, 22, Group(Scorcher, 2, Position.Top), Health(), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 4)),
+            Timed(1, 22, Group(Scorcher, 2, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 4)),
         ],
     };
 
@@ -100,7 +100,7 @@ internal static class ThirdZone
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
-        objectives = [Stars.Score(110_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        objectives = [Stars.Score(260_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
             Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 10, Position.Center)),
