@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
@@ -110,5 +111,5 @@ internal static class SecondZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_2", levelList = [IntoTheSwing, RedThread, Crossfire, Whirlwind] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_2", levelList = [IntoTheSwing, RedThread, Crossfire, Whirlwind, MissileLevel.Level] };
 }
