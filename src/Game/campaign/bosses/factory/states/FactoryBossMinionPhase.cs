@@ -9,13 +9,10 @@ public sealed class FactoryBossMinionPhase(AI.FactoryBoss owner) : BaseFactoryBo
 {
     private const float TooNear = 90;
     private const float Retreat = 80;
-    private const float Roaming = 60;
     private const float ReachedRange = 5;
 
     /// <summary>Seconds after which it gives up a place that it cannot reach.</summary>
     private const float LongestWay = 12;
-
-    private static readonly Vector3 Center = new(0, 130, 0);
 
     private bool hasArrived;
 
