@@ -5,7 +5,7 @@ using Vorax.HUD;
 namespace Vorax.Campaign.HUD;
 
 /// <summary>Marks the nearest missiles and sounds the alarm, though never all the time.</summary>
-public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
+public sealed class MissileWarnings : Component
 {
     private const double missileAlertSoundRefireDelay = 6;
 
@@ -44,7 +44,7 @@ public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
     public void Show(Vector3 from, bool isPaused)
     {
         eye = from;
-        activeMissiles.Sort(this);
+        SortByDistance();
         for (int i = 0; i < missileIndicators.Count; i++)
         {
             bool isShown = i < activeMissiles.Count && !isPaused;
@@ -54,8 +54,19 @@ public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
         }
     }
 
-    public int Compare(IDisplayedMissile? a, IDisplayedMissile? b) =>
-        Vector3.DistanceSquared(a!.Position, eye).CompareTo(Vector3.DistanceSquared(b!.Position, eye));
+    // Nearly in order already, since they were in the frame before. List.Sort would make garbage in each.
+    private void SortByDistance()
+    {
+        for (int i = 1; i < activeMissiles.Count; i++)
+        {
+            var missile = activeMissiles[i];
+            float distance = Vector3.DistanceSquared(missile.Position, eye);
+            int place = i;
+            for (; place > 0 && Vector3.DistanceSquared(activeMissiles[place - 1].Position, eye) > distance; place--)
+                activeMissiles[place] = activeMissiles[place - 1];
+            activeMissiles[place] = missile;
+        }
+    }
 
     private void Mark(HUDIndicator indicator, IDisplayedMissile missile)
     {
