@@ -11,7 +11,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
     private const float MeasuredTo = 120;
 
     private const float LongestEntrance = 30;
-    private const float DamageASecond = 3;
+    private const float DamageASecond = 5;
 
     private readonly Dictionary<string, float> sources = [];
     private float dueDamage;

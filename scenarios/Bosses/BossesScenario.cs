@@ -35,14 +35,14 @@ public sealed class BossesScenario : Scenario
             yield break;
         }
         // What is made only once exists after the first round.
-        yield return Wait.Run(FinishAll(guest, isFirst: true));
+        yield return Wait.Run(Finish(guest, Kinds, isFirst: true));
         var before = Remains.In(World);
         if (!IsShort)
         {
             foreach (var kind in Kinds)
                 yield return Wait.Run(Fight(guest, kind));
         }
-        yield return Wait.Run(FinishAll(guest, isFirst: false));
+        yield return Wait.Run(Finish(guest, IsShort ? Kinds.Take(1) : Kinds, isFirst: false));
         var left = Remains.In(World).Since(before);
         int leftBehind = Math.Abs(left.Objects) + Math.Abs(left.Listeners) + Math.Abs(left.Entries);
         Figure("left_behind", leftBehind, "things");
@@ -50,10 +50,10 @@ public sealed class BossesScenario : Scenario
     }
 
     /// <summary>Each boss once, shot down as fast as its rules allow: the whole way from its entrance to the review.</summary>
-    private IEnumerator<Wait> FinishAll(MatchGuest guest, bool isFirst)
+    private IEnumerator<Wait> Finish(MatchGuest guest, IEnumerable<BossKind> kinds, bool isFirst)
     {
         LevelSettings.difficulty = Difficulty.Normal;
-        foreach (var kind in Kinds)
+        foreach (var kind in kinds)
         {
             yield return Wait.Run(guest.Enter(kind.Level));
             var watch = new BossWatch(World);

@@ -18,6 +18,8 @@ public sealed class FightBot
     /// <summary>With less health than this it fetches more where there is some.</summary>
     public const float Hurt = 7.5f;
 
+    private static readonly List<HealthPickup> Waiting = [];
+
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
     private readonly SwingBot legs;
@@ -76,9 +78,17 @@ public sealed class FightBot
     /// <summary>The nearest that waits in the air.</summary>
     public static HealthPickup? HealthNear(GrapplePlayer player)
     {
-        var waiting = new List<HealthPickup>();
-        player.World.FindAll(waiting);
-        return waiting.MinBy(pickup => Vector3.DistanceSquared(pickup.Position, player.Position));
+        // Fights are measured while it looks.
+        Waiting.Clear();
+        player.World.FindAll(Waiting);
+        HealthPickup? nearest = null;
+        foreach (var pickup in Waiting)
+        {
+            if (nearest is null || Vector3.DistanceSquared(pickup.Position, player.Position) < Vector3.DistanceSquared(nearest.Position, player.Position))
+                nearest = pickup;
+        }
+        Waiting.Clear();
+        return nearest;
     }
 
     public void Stop()

@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Bosses;
 using Vorax.Content.Menus;
 using Vorax.Engine;
 
@@ -15,7 +16,7 @@ public static class LevelCatalogue
     private static readonly ZoneData[] Campaign = [FirstZone.Zone, SecondZone.Zone, ThirdZone.Zone, FourthZone.Zone, FifthZone.Zone];
 
     /// <summary>What a demo offers of them.</summary>
-    private static readonly LevelData[] Demo = [FirstZone.FirstLight, FirstZone.AgainstTheTide];
+    private static readonly LevelData[] Demo = [FirstZone.FirstLight, FirstZone.AgainstTheTide, SnakeLevel.Level];
 
     public static void Register(Scenes scenes)
     {

@@ -56,9 +56,9 @@ internal static class SnakeTemplates
     });
 
     private static readonly Template Entrance = Entrances.Make(
-        "Snake entrance", EnemyPalette.Hull, seconds: 8.8f, gateScale: 2.6f,
-        new Vector3(0, 0, 0), new Vector3(26, -44, 46), new Vector3(-18, -40, 92), new Vector3(-5, -8, 122),
-        new SplinePoint(new(0, -28, 160), new(0, 0, 20)));
+        "Snake entrance", EnemyPalette.Hull, seconds: 9.2f, gateScale: 2.6f,
+        new Vector3(0, 0, 0), new Vector3(26, -44, 46), new Vector3(-20, -42, 98), new Vector3(-6, -6, 136),
+        new SplinePoint(new(0, -30, 176), new(0, 0, 20)));
 
     public static readonly Template Boss = new("Snake boss", static root =>
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.Snake;
+using Vorax.Content;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 using Xunit;
@@ -11,6 +12,9 @@ namespace Vorax.Tests.Enemies;
 public sealed class SnakeTests : IDisposable
 {
     private readonly Arena arena = new();
+
+    // Its parts touch each other all the time: who may hurt whom is a rule of the game.
+    public SnakeTests() => GameContent.Register(arena.World);
 
     public void Dispose()
     {

@@ -5,7 +5,13 @@ namespace Vorax.Campaign.AI.Snake;
 /// <summary>Slithers after somebody.</summary>
 public sealed class SnakeFollowTarget : SlitherToPosition
 {
-    public GameObject? transformTarget { get; init; }
+    private GameObject? transformTarget;
+
+    public SnakeFollowTarget After(GameObject? target)
+    {
+        transformTarget = target;
+        return this;
+    }
 
     public override void Enter()
     {

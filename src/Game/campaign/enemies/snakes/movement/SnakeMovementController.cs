@@ -41,6 +41,11 @@ public sealed class SnakeMovementController : MovementController
     public readonly AuthoredEvent onAnticipateRam = new();
     public readonly AuthoredEvent onRam = new();
 
+    // What it does all the time makes no garbage.
+    private StatesInTurn<SlitherToPosition> slithers;
+    private StatesInTurn<SnakeFollowTarget> chases;
+    private StatesInTurn<SnakeTelegraphKnot> knots;
+
     /// <summary>Factor on its speed while it slithers.</summary>
     public float speedScale { get; set; } = 1;
 
@@ -71,10 +76,10 @@ public sealed class SnakeMovementController : MovementController
     }
 
     public void SlitherToPosition(Vector3 position, PositionInRangeCallback? inRange) => Move(
-        new SlitherToPosition { owner = this }.To(position, inRange), SnakeMovementStates.SlitheringToPosition, MovementStates.MovingToPosition);
+        slithers.Next(this).To(position, inRange), SnakeMovementStates.SlitheringToPosition, MovementStates.MovingToPosition);
 
     public void FollowTarget(GameObject? target) => Move(
-        new SnakeFollowTarget { owner = this, transformTarget = target }, SnakeMovementStates.FollowingTarget, MovementStates.FollowingTarget);
+        chases.Next(this).After(target), SnakeMovementStates.FollowingTarget, MovementStates.FollowingTarget);
 
     /// <summary>Circles the middle of the arena in wide loops.</summary>
     public void OrbitPosition(bool applySlitherModifier)
@@ -96,7 +101,7 @@ public sealed class SnakeMovementController : MovementController
     /// <summary>Other snakes tie a small knot before they ram.</summary>
     public void TelegraphEnemyRam()
     {
-        Move(new SnakeTelegraphKnot { owner = this }, SnakeMovementStates.AnticipatingRam, MovementStates.Orbiting);
+        Move(knots.Next(this), SnakeMovementStates.AnticipatingRam, MovementStates.Orbiting);
         onAnticipateRam.Raise();
     }
 

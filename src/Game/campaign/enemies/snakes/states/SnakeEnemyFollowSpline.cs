@@ -19,6 +19,7 @@ public sealed class SnakeEnemyFollowSpline(SnakeEnemy owner, Spline spline, Acti
         splineController = owner.Object.Add<SplineFollower>();
         splineController.Spline = spline;
         splineController.Speed = maxSpeed;
+        splineController.TurnsAlong = false;
         splineController.EndReached += callback ?? owner.Idle;
         splineController.Refresh();
         snakeEnemy.objectTrail?.Initialize(resetTransforms: true, spawnPrefabs: false);
@@ -26,8 +27,11 @@ public sealed class SnakeEnemyFollowSpline(SnakeEnemy owner, Spline spline, Acti
 
     public override void Execute()
     {
-        if (splineController is not null)
-            splineController.Speed = splineController.Share.Map(easeStartPosition, 1, maxSpeed, minSpeed, clamp: true);
+        if (splineController is null || !spline.Exists())
+            return;
+        splineController.Speed = splineController.Share.Map(easeStartPosition, 1, maxSpeed, minSpeed, clamp: true);
+        // Upright, whatever way the path twists.
+        owner.Rotation = Maths.LookRotation(spline.DirectionAt(splineController.Share));
     }
 
     public override void Exit()
