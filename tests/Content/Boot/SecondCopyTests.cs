@@ -4,7 +4,7 @@ using Vorax.Content.Boot;
 using Vorax.Engine;
 using Xunit;
 
-namespace Vorax.Tests.Content;
+namespace Vorax.Tests;
 
 public class SecondCopyTests
 {
