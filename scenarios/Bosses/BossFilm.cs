@@ -18,13 +18,17 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     private const float DeathDistance = 90;
 
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
-    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f];
+    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f, 6, 9];
 
     /// <summary>Seconds between two parts that are shot off.</summary>
     private const float BetweenBreaks = 22;
 
+    /// <summary>By then one has seen how parts break: the others go all at once.</summary>
+    private const int SingleBreaks = 2;
+
     private readonly Dictionary<Type, int> shown = [];
     private GameObject eye = null!;
+    private int breaks;
 
     private GrapplePlayer Rig => guest.Rig;
 
@@ -131,9 +135,20 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         mark($"{kind.Name} part");
         yield return Wait.Frame;
         part.Damage(Rig, DamageTypes.Projectile, part.health);
+        if (++breaks > SingleBreaks)
+            BreakOthers();
         yield return Wait.Seconds(0.12f);
         mark($"{kind.Name} part breaks");
         yield return Wait.Frame;
+    }
+
+    private void BreakOthers()
+    {
+        foreach (var part in EntityManager.Instance!.enemies.ToArray())
+        {
+            if (part.carrier is not null && BossPlayers.CanBeHurt(part))
+                part.Damage(Rig, DamageTypes.Projectile, part.health);
+        }
     }
 
     /// <summary>As the player would see it who turns to it.</summary>

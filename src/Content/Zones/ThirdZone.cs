@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
@@ -104,5 +105,5 @@ internal static class ThirdZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_3", levelList = [RushHour, FencesOfLight, FollowTheLeader, Bodyguards] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_3", levelList = [RushHour, FencesOfLight, FollowTheLeader, Bodyguards, LaserLevel.Level] };
 }

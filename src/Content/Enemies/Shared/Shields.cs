@@ -37,7 +37,7 @@ public static class Shields
         root.LocalScale = new Vector3(metres);
     });
 
-    private static void BuildWall(GameObject root)
+    internal static void BuildWall(GameObject root)
     {
         root.Layer = Layers.Shield;
         root.Add<Body>().Kinematic = true;

@@ -106,7 +106,7 @@ internal static class SnakeParts
     }
 
     /// <summary>Blinks when somebody shoots at what this weak point guards.</summary>
-    private static Animator AddMark(GameObject root, float radius)
+    public static Animator AddMark(GameObject root, float radius)
     {
         var mark = new GameObject("Mark", root);
         var light = new GameObject("Light", mark);
