@@ -64,7 +64,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
-        objectives = [Stars.Score(210_000), Stars.Shards(55), Stars.InSlowMotion(10)],
+        objectives = [Stars.Score(1_200_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
             Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
@@ -85,7 +85,7 @@ internal static class FirstZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
-        objectives = [Stars.Score(140_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
+        objectives = [Stars.Score(1_800_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
             Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
