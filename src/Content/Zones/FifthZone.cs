@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
@@ -85,5 +86,5 @@ internal static class FifthZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_5", levelList = [HighTide, DrillingGround, EverybodyComes] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_5", levelList = [HighTide, DrillingGround, FactoryLevel.Level, EverybodyComes] };
 }
