@@ -75,7 +75,7 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0)),
-        objectives = [Stars.Score(260_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        objectives = [Stars.Score(370_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             Timed(0.5f, 20, SlowMotion(), Group(StingerTemplate.Template, 3, Position.Front), Group(WarheadTemplate.Template, 1, Position.Top), Group(Grunt, 5, Position.Center)),

@@ -109,9 +109,9 @@ internal static class FirstZone
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 60), Group(Grunt, 4, Position.Top, delay: 4)),
-            Collect(1.5f, false, Field(Pickups.Token, 8, 70), Field(MineTemplate.Template, 12, 70), Group(Grunt, 6, Position.Top, delay: 6)),
+            Collect(1.5f, false, Field(Pickups.Token, 6, 55), Field(MineTemplate.Template, 9, 80), Group(Grunt, 6, Position.Top, delay: 6)),
             Collect(1.5f, false, Stream(StreamTemplates.Tokens), Stream(StreamTemplates.Golden, turn: 90), Group(Grunt, 5, Position.OnBoundsFlat, delay: 5)),
-            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Field(MineTemplate.Template, 8, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
+            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Field(MineTemplate.Template, 7, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
