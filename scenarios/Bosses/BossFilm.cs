@@ -13,18 +13,22 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
 {
     private const float EntranceSeconds = 12;
     private const float BetweenEntranceShots = 0.9f;
-    private const float LongestFilm = 150;
+    private const float LongestFilm = 260;
 
     private const float DeathDistance = 90;
 
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
-    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f];
+    private static readonly float[] Moments = [0.35f, 1.3f, 2.4f, 6, 9];
 
     /// <summary>Seconds between two parts that are shot off.</summary>
     private const float BetweenBreaks = 22;
 
+    /// <summary>By then one has seen how parts break: the others go all at once.</summary>
+    private const int SingleBreaks = 2;
+
     private readonly Dictionary<Type, int> shown = [];
     private GameObject eye = null!;
+    private int breaks;
 
     private GrapplePlayer Rig => guest.Rig;
 
@@ -104,6 +108,9 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     {
         watch.States.Clear();
         watch.Look();
+        // Some come only in the middle of the match.
+        if (Boss is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, healthMax: >= BossPlayers.LeastHealthOfBoss })
+            return typeof(BossSpawnEffect);
         return kind.States.FirstOrDefault(watch.States.Contains);
     }
 
@@ -119,22 +126,40 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     /// <summary>One that can be hurt now, or the boss himself when nothing guards him any more.</summary>
     private IEnumerator<Wait> BreakPart()
     {
-        var part = EntityManager.Instance!.enemies.Where(static enemy => enemy.carrier is not null && BossPlayers.CanBeHurt(enemy))
+        var part = EntityManager.Instance!.enemies.Where(static enemy => IsPart(enemy) && BossPlayers.CanBeHurt(enemy))
             .MinBy(enemy => Vector3.Distance(enemy.Position, eye.Position));
         if (part is null)
         {
             if (Boss is { } boss && BossPlayers.CanBeHurt(boss))
-                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3);
+                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3 + 1);
             yield break;
         }
         LookFrom(part.Position + Vector3.Normalize(eye.Position - part.Position) * 45, part.Position);
         mark($"{kind.Name} part");
         yield return Wait.Frame;
+        bool isTurret = IsTurret(part);
         part.Damage(Rig, DamageTypes.Projectile, part.health);
+        // Turrets are many, and count only together.
+        if (++breaks > SingleBreaks || isTurret)
+            BreakOthers();
         yield return Wait.Seconds(0.12f);
         mark($"{kind.Name} part breaks");
         yield return Wait.Frame;
     }
+
+    private void BreakOthers()
+    {
+        foreach (var part in EntityManager.Instance!.enemies.ToArray())
+        {
+            if (IsPart(part) && BossPlayers.CanBeHurt(part))
+                part.Damage(Rig, DamageTypes.Projectile, part.health);
+        }
+    }
+
+    /// <summary>Weak points and limbs, and what stands on his shield.</summary>
+    private static bool IsPart(GrappleEnemy enemy) => enemy.carrier is not null || IsTurret(enemy);
+
+    private static bool IsTurret(GrappleEnemy enemy) => enemy.Object.Parent?.Get<EnemyShield>() is not null;
 
     /// <summary>As the player would see it who turns to it.</summary>
     private void LookAtBoss()

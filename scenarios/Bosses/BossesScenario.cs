@@ -131,8 +131,9 @@ public sealed class BossesScenario : Scenario
 
     private void ShowStates(BossKind kind, BossWatch watch)
     {
-        var unseen = kind.States.Where(state => !watch.States.Contains(state)).ToArray();
-        Figure($"{kind.Name}_states", 1 - (double)unseen.Length / kind.States.Count, "of all that it can do");
+        var expected = IsShort ? kind.States.Except(kind.LateStates).ToArray() : kind.States;
+        var unseen = expected.Where(state => !watch.States.Contains(state)).ToArray();
+        Figure($"{kind.Name}_states", 1 - (double)unseen.Length / expected.Count, "of all that it can do");
         Check($"{kind.Name}_states", unseen.Length == 0, "never seen: " + string.Join(", ", unseen.Select(static state => state.Name)));
     }
 

@@ -1,6 +1,7 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boards;
 using Vorax.Content.Boot;
+using Vorax.Content.Credits;
 
 namespace Vorax.Content.Menus;
 
@@ -27,6 +28,10 @@ public static class MainMenu
         manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);
         manager.gameSettingsController = SettingsScreen.Add(stage.Screens);
         manager.gameSettingsController.onBack.Add(manager.SetMainMenu);
+        var codex = CodexScreen.Add(stage.Screens);
+        codex.onBack.Add(manager.SetMainMenu);
+        manager.codexController = codex;
+        manager.creditsMenuController = CreditsScreen.Add(stage.Screens, manager.SetMainMenu);
         manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
         stage.Object.Enter();
         yield return 1;

@@ -13,8 +13,12 @@ public sealed class MissileWarnings : Component
     public List<HUDIndicator> missileIndicators = [];
 
     private readonly List<IDisplayedMissile> activeMissiles = [];
+    private readonly Comparison<IDisplayedMissile> nearestFirst;
     private double lastMissileAlertSoundTime = double.NegativeInfinity;
     private Vector3 eye;
+
+    // Made once: it sorts in every frame.
+    public MissileWarnings() => nearestFirst = CompareDistance;
 
     public bool isAlarmed => activeMissiles.Count > 0;
 
@@ -44,7 +48,7 @@ public sealed class MissileWarnings : Component
     public void Show(Vector3 from, bool isPaused)
     {
         eye = from;
-        SortByDistance();
+        activeMissiles.Sort(nearestFirst);
         for (int i = 0; i < missileIndicators.Count; i++)
         {
             bool isShown = i < activeMissiles.Count && !isPaused;
@@ -54,19 +58,8 @@ public sealed class MissileWarnings : Component
         }
     }
 
-    // Nearly in order already, since they were in the frame before. List.Sort would make garbage in each.
-    private void SortByDistance()
-    {
-        for (int i = 1; i < activeMissiles.Count; i++)
-        {
-            var missile = activeMissiles[i];
-            float distance = Vector3.DistanceSquared(missile.Position, eye);
-            int place = i;
-            for (; place > 0 && Vector3.DistanceSquared(activeMissiles[place - 1].Position, eye) > distance; place--)
-                activeMissiles[place] = activeMissiles[place - 1];
-            activeMissiles[place] = missile;
-        }
-    }
+    private int CompareDistance(IDisplayedMissile a, IDisplayedMissile b) =>
+        Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
 
     private void Mark(HUDIndicator indicator, IDisplayedMissile missile)
     {

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>
+/// An arm of two bones that bend in one plane, with a head that always looks ahead. It waves a little; shot off, it folds away behind
+/// the body.
+/// </summary>
+internal sealed class LaserArm : Component
+{
+    private const float UpperOut = -22;
+    private const float UpperFolded = -99;
+    private const float LowerOut = 64;
+    private const float LowerFolded = 6;
+    private const float WaveDegrees = 5;
+    private const float WaveSpeed = 1.7f;
+
+    /// <summary>Between two neighbours, in radians.</summary>
+    private const float WaveOffset = 1.9f;
+    private const float ClawsClosed = 0.62f;
+    private const float ClawsOpen = 1.35f;
+
+    public GameObject Upper = null!;
+    public GameObject Lower = null!;
+    public GameObject Head = null!;
+
+    /// <summary>What is gone once it is shot off.</summary>
+    public GameObject Bud = null!;
+    public GameObject Claws = null!;
+    public int Number;
+
+    /// <summary>0 stretched out, 1 folded away.</summary>
+    public float Fold;
+
+    /// <summary>Of its claws, 0 to 1.</summary>
+    public float Gape;
+
+    protected override void OnFrame()
+    {
+        float time = (float)Clock.Time * WaveSpeed + Number * WaveOffset;
+        float upper = Maths.Lerp(UpperOut, UpperFolded, Fold) + WaveDegrees * MathF.Sin(time);
+        float lower = Maths.Lerp(LowerOut, LowerFolded, Fold) + WaveDegrees * MathF.Sin(time * 1.3f);
+        Upper.LocalRotation = Maths.Euler(0, 0, upper);
+        Lower.LocalRotation = Maths.Euler(0, 0, lower);
+        // The body of the head would keep the place that it had while the boss still grew.
+        Head.SetLocalPose(new Vector3(0, -LaserForms.LowerArm, 0), Maths.Euler(0, 0, -upper - lower));
+        Bud.LocalScale = new Vector3(1 - 0.7f * Fold);
+        float width = Maths.Lerp(ClawsClosed, ClawsOpen, Gape);
+        Claws.LocalScale = new Vector3(1, width, width);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI.States.LaserBoss;
+using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Zones;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>The end of the third zone.</summary>
+internal static class LaserLevel
+{
+    public static readonly LevelData Level = new()
+    {
+        levelName = "Level_3-5",
+        levelDisplayName = "level_name_3_5",
+        levelEnvironment = LevelData.LevelEnvironments.City,
+        levelEnvironmentStyle = LevelData.LevelEnvironmentStyles.Open,
+        gameMode = GameManager.GameMode.Boss,
+        music = AudioManager.MusicEvents.Music_Boss_City,
+        introTip = VoiceLines.ScorcherKing,
+        trackPlayerScore = true,
+        objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
+        bossPoints = 150_000,
+        bossSpawnDefinition = new()
+        {
+            entityPrefab = LaserTemplates.Boss,
+            position = SpawnWaveData.Position.Center,
+            positionOffset = new Vector3(0, -32, -165),
+            rotationOffset = new Vector3(0, 180, 0),
+            globalRotation = true,
+        },
+    };
+
+    public static readonly BossKind Kind = new(
+        "laser", Level, typeof(MoveThenShoot), typeof(ShieldRam), typeof(MoveThenMegaLaser), typeof(MegaLaser), typeof(Weakened), typeof(ConeOfDeath))
+    {
+        LateStates = [typeof(ShieldRam), typeof(MoveThenMegaLaser), typeof(Weakened)],
+    };
+}
