@@ -128,6 +128,12 @@ internal static class BossSounds
         SoundCue.Stop("Boss_DJ_Stop_Shoot_Disk_Emitter_Loop", Groups.Bosses, Disk),
 
         // The launcher announces each weapon by a sound of its own before it shoots.
+        Loop("Boss_Missile_Presence", 2, 0.55f, static t => t
+            .Add(t.Part().Noise(Sway(0.6f, 0.4f, 6)).LowPass(Sway(260, 90, 6), 3), 2)
+            .Tone(Wave.Saw, Sway(55, 1.5f, 1), 0.3f)
+            .Tone(Wave.Pulse, Sway(27.5f, 1, 0.5f), 0.35f * Sway(0.6f, 0.4f, 6))
+            .LowPass(900, 1)
+            .Drive(1.5f)),
         Blow("Boss_Missile_Telegraph_Star", 2.4f, 0.85f, static t => t
             .Tone(Wave.Triangle, Glide(Notes.A3, Notes.A5, 2.2f), Hold(0.3f, 1.7f, 0.35f))
             .Tone(Wave.Saw, Glide(Notes.E3, Notes.E5, 2.2f), 0.4f * Hold(0.3f, 1.7f, 0.35f))
