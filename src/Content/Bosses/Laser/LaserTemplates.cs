@@ -23,7 +23,7 @@ internal static class LaserTemplates
     private static readonly RendererColorData Colors = EnemyColors.Of(Rose);
 
     private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 1.2f);
-    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 6, damage: 2);
+    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 5.5f);
     private static readonly Template ArmAim = Aim("Laser boss arm aim", Rose, width: 0.4f, light: 5);
     private static readonly Template EyeAim = Aim("Laser boss eye aim", Amber, width: 1.4f, light: 16);
     private static readonly Template LimbBlast =
