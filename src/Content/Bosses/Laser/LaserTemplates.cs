@@ -23,7 +23,7 @@ internal static class LaserTemplates
     private static readonly RendererColorData Colors = EnemyColors.Of(Rose);
 
     private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 1.2f);
-    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 5.5f);
+    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 4.5f, damage: 2);
     private static readonly Template ArmAim = Aim("Laser boss arm aim", Rose, width: 0.4f, light: 5);
     private static readonly Template EyeAim = Aim("Laser boss eye aim", Amber, width: 1.4f, light: 16);
     private static readonly Template LimbBlast =
@@ -32,8 +32,8 @@ internal static class LaserTemplates
     // Whoever stands in its way is hurt by the shield that it carries.
     private static readonly Template RamShield = new("Laser boss ram shield", static root =>
     {
-        Shields.BuildWall(root);
-        root.Get<EnemyShield>()!.canRevive = false;
+        var shield = Shields.AddBubble(root);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (12, 20);
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 
@@ -72,6 +72,8 @@ internal static class LaserTemplates
     {
         boss.healthMax = 120;
         boss.eyeTwitchSpeed = 14;
+        // One may still hang there when the next comes.
+        boss.dependentPrefabsToPreload.Add(Pickups.Health);
         boss.points = 10_000;
         boss.shardDropCount = 0;
         boss.spawnOut = false;

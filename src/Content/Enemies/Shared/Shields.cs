@@ -37,7 +37,7 @@ public static class Shields
         root.LocalScale = new Vector3(metres);
     });
 
-    internal static void BuildWall(GameObject root)
+    private static void BuildWall(GameObject root)
     {
         root.Layer = Layers.Shield;
         root.Add<Body>().Kinematic = true;
@@ -56,7 +56,7 @@ public static class Shields
         converter.shieldCoverageExp = 0.5f;
     }
 
-    private static EnemyShield AddBubble(GameObject root)
+    internal static EnemyShield AddBubble(GameObject root)
     {
         root.Layer = Layers.Shield;
         var body = root.Add<Body>();
