@@ -21,6 +21,11 @@ public abstract class Scenario
     /// <summary>True when it checks how fast something is: nothing else should run on the machine then.</summary>
     public virtual bool MeasuresSpeed => false;
 
+    /// <summary>
+    /// True for a player who has earned nothing yet. All others have every ability and know the codex: nothing is presented to them.
+    /// </summary>
+    public virtual bool BeginsAnew => false;
+
     /// <summary>Frame rates at which the whole run is repeated, for <see cref="Compare"/>.</summary>
     public virtual IReadOnlyList<float> OtherFrameRates => [];
 

@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
@@ -97,5 +98,9 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         scenario.Folder = folder;
         GameContent.Register(world);
         scenario.Build();
+        if (scenario.BeginsAnew)
+            return;
+        PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
+        CodexProgressManager.CompleteProgress();
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class ArsenalScenario
     private const float ToldSeconds = 60;
 
     private const float Ground = 9;
+    private const int MostLitter = 16;
 
     private static readonly Vector3 MiddleOfFight = new(0, 60, 0);
 
@@ -211,6 +212,7 @@ public sealed partial class ArsenalScenario
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
         walls.DestroyNow();
         Figure("shooters_garbage", mostLitter, "bytes a frame");
+        Check("shooters_garbage", mostLitter <= MostLitter, $"{mostLitter:0.0} bytes a frame");
     }
 
     private IEnumerator<Wait> Swing(float seconds)

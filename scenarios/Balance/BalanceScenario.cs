@@ -8,19 +8,29 @@ namespace Vorax.Scenarios;
 public sealed class BalanceScenario : Scenario
 {
     private const int MatchesEach = 10;
+    private const int MatchesInShort = 5;
     private const float LongestMatch = 180;
     private const float LongestWait = 5;
+
+    /// <summary>Share of the players who win by the second try.</summary>
+    private const double LeastWon = 0.5;
 
     /// <summary>Speeds that the players try to keep: every second one is slow.</summary>
     private static readonly float[] Speeds = [45, 28];
 
     private int hits;
 
+    private int Matches => IsShort ? MatchesInShort : MatchesEach;
+
     public override string Name => "balance";
 
     public override string About => "how hard the levels are for average players";
 
-    public override float Seconds => 3 * MatchesEach * (LongestMatch + 30);
+    /// <summary>For each level of the campaign.</summary>
+    public override float Seconds => 25 * MatchesEach * (LongestMatch + 30);
+
+    /// <summary>Half the frames tell as much about a level.</summary>
+    public override float FrameRate => IsShort ? 30 : base.FrameRate;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
@@ -31,14 +41,15 @@ public sealed class BalanceScenario : Scenario
         foreach (var level in SomeOf(UsualLevels))
         {
             int won = 0;
+            int tried = 0;
             double played = 0;
             double longestWait = 0;
             hits = 0;
-            for (int match = 0; match < MatchesEach; match++)
+            while (tried < Matches && !(IsShort && IsDecided(won, tried)))
             {
                 yield return Wait.Run(guest.Enter(level));
                 yield return Wait.Run(guest.GetReady());
-                var bot = new FightBot(guest.Rig, Player) { WantedSpeed = Speeds[match % Speeds.Length] };
+                var bot = new FightBot(guest.Rig, Player) { WantedSpeed = Speeds[tried % Speeds.Length] };
                 yield return Wait.Run(guest.Begin(bot));
                 guest.Rig.OnDamageReported += CountHit;
                 double start = World.Clock.Time;
@@ -57,19 +68,30 @@ public sealed class BalanceScenario : Scenario
                     guest.Match.EndGame(GameManager.GameCompleteCondition.PlayerKilled);
                 yield return Wait.Run(guest.WaitForReview());
                 won += guest.Match.succeeded ? 1 : 0;
+                tried++;
             }
-            Tell(level.levelName.Replace('-', '_').ToLowerInvariant(), won / (double)MatchesEach, played, longestWait);
+            Tell(level.levelName.Replace('-', '_').ToLowerInvariant(), won, tried, played, longestWait);
         }
     }
 
-    private void Tell(string level, double won, double played, double longestWait)
+    /// <summary>Whatever the other matches bring.</summary>
+    private bool IsDecided(int won, int tried) =>
+        WonAtSecondTry(won, Matches) > LeastWon || WonAtSecondTry(won + Matches - tried, Matches) <= LeastWon;
+
+    private static double WonAtSecondTry(int won, int tried)
     {
-        double wonAtSecondTry = 1 - (1 - won) * (1 - won);
+        double lost = 1 - won / (double)tried;
+        return 1 - lost * lost;
+    }
+
+    private void Tell(string level, int won, int tried, double played, double longestWait)
+    {
+        double wonAtSecondTry = WonAtSecondTry(won, tried);
         Figure($"{level}_won", 100 * wonAtSecondTry, "percent by the second try");
-        Figure($"{level}_time", played / MatchesEach, "s");
+        Figure($"{level}_time", played / tried, "s");
         Figure($"{level}_hits", hits / played * 60, "a minute");
         Figure($"{level}_wait", longestWait, "s without anything to shoot at");
-        Check($"{level}_can_be_won", wonAtSecondTry > 0.5, $"only {100 * wonAtSecondTry:0} percent win by the second try");
+        Check($"{level}_can_be_won", wonAtSecondTry > LeastWon, $"only {100 * wonAtSecondTry:0} percent win by the second try");
         Check($"{level}_never_empty", longestWait < LongestWait, $"nothing to shoot at for {longestWait:0.0} s");
     }
 

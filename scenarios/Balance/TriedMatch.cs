@@ -66,12 +66,22 @@ internal sealed class TriedMatch
     public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, int who, int matchesPlayed, Action<string> mark) =>
         Play(guest, keys, () => new Beginner(guest.Rig, keys, sight, who, matchesPlayed).Play, mark);
 
+    /// <summary>Whoever plays a level of the story for the first time has what the levels before it have brought.</summary>
+    private static void EarnedSoFar(LevelData level)
+    {
+        var story = LevelManager.Instance.adventureLevels.levelList;
+        int place = story.IndexOf(level);
+        UnlockManager.Instance!.slowmoUnlock!.isUnlocked = place < 0 || place > story.FindIndex(static known => known.levelName == UnlockManager.SLOWMO_LEVEL_NAME);
+        UnlockManager.Instance.zipUnlock!.isUnlocked = place < 0 || place > story.FindIndex(static known => known.levelName == UnlockManager.ZIP_LEVEL_NAME);
+    }
+
     /// <param name="guest">Has entered the level; its start popup is open.</param>
     /// <param name="keys">What the player presses.</param>
     /// <param name="takeSeat">Begins to play; what it returns is called once a frame.</param>
     /// <param name="mark">Told of every moment that is worth a picture.</param>
     public IEnumerator<Wait> Play(MatchGuest guest, ScriptedActions keys, Func<Action> takeSeat, Action<string> mark)
     {
+        EarnedSoFar(guest.Match.levelData!);
         yield return Wait.Run(guest.GetReady());
         var match = guest.Match;
         var rig = guest.Rig;

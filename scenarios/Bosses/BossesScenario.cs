@@ -12,6 +12,7 @@ public sealed class BossesScenario : Scenario
     private const int FightsEach = 6;
     private const float LongestFight = 600;
     private const float LongTime = 150;
+    private const float ShortTime = 75;
     private const float LongestLull = 10;
 
     public override string Name => "bosses";
@@ -57,6 +58,8 @@ public sealed class BossesScenario : Scenario
         {
             yield return Wait.Run(guest.Enter(kind.Level));
             var watch = new BossWatch(World);
+            if (isFirst && IsShort)
+                yield return Wait.Run(LookOn(guest, watch));
             var fight = new BossFight(guest, Player, watch) { HitsEverything = true };
             yield return Wait.Run(fight.GetReady());
             yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
@@ -68,6 +71,16 @@ public sealed class BossesScenario : Scenario
             yield return Wait.Run(guest.BackToMenu());
             yield return Wait.RealSeconds(1);
         }
+    }
+
+    /// <summary>Whoever is shot down at once has no time to show all that he can do.</summary>
+    private IEnumerator<Wait> LookOn(MatchGuest guest, BossWatch watch)
+    {
+        var fight = new BossFight(guest, Player, watch) { IsImmortal = true };
+        yield return Wait.Run(fight.GetReady());
+        yield return Wait.Run(fight.Run(BossPlayer.Dodger, ShortTime));
+        yield return Wait.Run(guest.WaitForReview());
+        yield return Wait.Run(guest.Retry());
     }
 
     private IEnumerator<Wait> Fight(MatchGuest guest, BossKind kind)

@@ -54,7 +54,7 @@ internal sealed class LostSight(GrapplePlayer player)
         float least = float.MaxValue;
         foreach (var pointer in pointers)
         {
-            if (pointer.Object.LocalScale.X < LeastPointer || pointer.pointOfInterest?.Get<GrappleEnemy>() is not { isAlive: true } enemy)
+            if (pointer.Object.LocalScale.X < LeastPointer || pointer.pointOfInterest?.Object.GetInParents<GrappleEnemy>() is not { isAlive: true } enemy)
                 continue;
             float distance = Vector3.Distance(enemy.Position, player.Position);
             if (distance >= least)

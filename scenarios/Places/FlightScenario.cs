@@ -24,7 +24,7 @@ public sealed class FlightScenario : Scenario
     private const double MostMilliseconds = 2;
     private const int MostBytes = 16;
 
-    private bool isFlying;
+    private bool isBooting = true;
     private readonly List<double> submitting = new(4096);
     private int calls;
     private int triangles;
@@ -38,6 +38,11 @@ public sealed class FlightScenario : Scenario
 
     public override bool MeasuresSpeed => true;
 
+    private static List<LevelData> Campaign => LevelManager.Instance.adventureLevels.levelList;
+
+    /// <summary>One alone when it is named.</summary>
+    private IReadOnlyList<LevelData> Levels => Only is null ? SomeOf(Campaign) : Campaign.FindAll(level => level.levelName == Only);
+
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
     public override IEnumerator<Wait> Script()
@@ -48,7 +53,8 @@ public sealed class FlightScenario : Scenario
             World.Draw = () => DrawSome(renderer, window!);
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var arena in SomeOf(ArenaCatalogue.All))
+        isBooting = false;
+        foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.All) : [])
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);
@@ -56,7 +62,7 @@ public sealed class FlightScenario : Scenario
             string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
             yield return Wait.Run(Fly(bot, name));
         }
-        foreach (var level in SomeOf(LevelManager.Instance.adventureLevels.levelList))
+        foreach (var level in Levels)
         {
             yield return Wait.Run(guest.Enter(level));
             yield return Wait.Run(guest.GetReady());
@@ -71,8 +77,9 @@ public sealed class FlightScenario : Scenario
 
     private void DrawSome(Renderer renderer, Window window)
     {
-        // What a level shows in advance must be drawn, or the fight pays for it.
-        if (isFlying && World.Clock.FrameNumber % FramesPerPicture != 0)
+        // What is shown in advance must be drawn, or the fight pays for it.
+        bool isPreparing = isBooting || SceneLoader.Instance is { loadingScene: true };
+        if (!isPreparing && World.Clock.FrameNumber % FramesPerPicture != 0)
             return;
         double start = ThreadTime.Milliseconds;
         renderer.Draw(World, window.Width, window.Height);
@@ -85,7 +92,6 @@ public sealed class FlightScenario : Scenario
 
     private IEnumerator<Wait> Fly(FightBot bot, string name)
     {
-        isFlying = true;
         for (double end = World.Clock.Time + WarmUpSeconds; World.Clock.Time < end;)
         {
             bot.Play();
@@ -102,7 +108,6 @@ public sealed class FlightScenario : Scenario
         }
         double garbage = meter.Read().Bytes;
         Mark($"{name} later");
-        isFlying = false;
         bot.Stop();
         if (Measures)
             Judge(name, garbage);

@@ -53,10 +53,12 @@ public sealed partial class VoicesScenario : Scenario
     private void FindMissingTexts()
     {
         string[] ids = [.. LocalizationTable.Rows(TextTable.Load()).Select(static row => row[0])];
+        // What is only reported is not shown to anybody.
+        string[] reported = [.. ((Type[])[typeof(AnalyticsManager), typeof(AnalyticsService), typeof(CrashReportManager)]).SelectMany(PostedNames.Texts)];
         string[] missing =
         [
             .. PostedNames.Texts(typeof(AudioManager).Assembly).Concat(PostedNames.Texts(typeof(TextTable).Assembly))
-                .Where(text => TextId().IsMatch(text) && !ids.Any(id => id.Contains(text))),
+                .Where(text => TextId().IsMatch(text) && !reported.Contains(text) && !ids.Any(id => id.Contains(text))),
         ];
         Check("no_text_is_missing", missing.Length == 0, string.Join(", ", missing));
     }

@@ -4,6 +4,7 @@ using Vorax.Content.Achievements;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
+using Vorax.Content.Progress;
 using Vorax.Content.Sounds;
 using Vorax.Content.Zones;
 using Vorax.Engine;
@@ -41,7 +42,7 @@ public static class LastingSystems
         systems.Add<ColorFilter>().filters = Filters.All;
         ScreenFade.Instance.defaultFadeColor = LoadingPicture.Night;
         systems.Add<MaterialPreloadManager>();
-        systems.Add<UnlockManager>();
+        Unlocks.AddTo(systems);
         systems.Add<BenchmarkManager>().benchmarkLevels = LevelCatalogue.BenchmarkLevels;
         systems.Add<SceneLoader>().loadingOverlayController = LoadingPicture.AddTo(systems);
         AddSky(systems);

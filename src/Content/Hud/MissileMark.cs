@@ -9,10 +9,17 @@ internal sealed class MissileMark : Component, ITextElement
 {
     private const float Size = 30;
 
+    private readonly ChangingText text = new();
     private GameObject warning = null!;
     private bool isShown;
 
-    public string Text { get; set; } = "";
+    public string Text
+    {
+        get => text.ToString();
+        set => Write(value);
+    }
+
+    public void Write(ReadOnlySpan<char> value) => text.Set(value);
 
     public static HUDIndicator Add(GameObject hud)
     {
@@ -42,6 +49,6 @@ internal sealed class MissileMark : Component, ITextElement
         float beat = warning.ActiveSelf ? 1 + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 18) : 1;
         using var here = canvas.Move(new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), scale: beat, alpha: shown);
         canvas.Hexagon(Vector2.Zero, Size, MatchColors.Danger, line: 4);
-        canvas.Text(Text, new Vector2(Size + 12, 0), new TextStyle(22, MatchColors.Danger) { Anchor = TextAnchor.Middle });
+        canvas.Text(text.Letters, new Vector2(Size + 12, 0), new TextStyle(22, MatchColors.Danger) { Anchor = TextAnchor.Middle });
     }
 }

@@ -67,13 +67,15 @@ internal static class Pointers
             {
                 Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f * shown), OutlineWidth = 0.18f,
             };
+            Span<char> letters = stackalloc char[8];
             for (int i = 0; i < pointers.indicators.Count; i++)
             {
                 var pointer = pointers.indicators[i];
                 if (!pointer.Object.ActiveSelf || pointer.pointOfInterest is not { type: PointOfInterest.PointOfInterestType.Bot })
                     continue;
                 var inView = eye.WorldToViewport(pointer.Position - pointer.Object.Forward * Tail);
-                canvas.Text($"{(int)MathF.Round(pointer.distance)}", new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), style);
+                ((int)MathF.Round(pointer.distance)).TryFormat(letters, out int count);
+                canvas.Text(letters[..count], new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), style);
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;
@@ -7,9 +8,13 @@ namespace Vorax.Content.Match;
 internal static class Tips
 {
     public static readonly TipListData All =
-        new([.. ((string[])["pull", "release", "ram", "shards", "zip", "slowmo", "walls", "zombies", "flocks", "shields"]).Select(static name => new TipListData.TipInfo($"tip_{name}_title", $"tip_{name}"))]);
+        new(Tip("pull"), Tip("release"), Tip("ram"), Tip("shards"),
+            Tip("zip", static () => UnlockManager.hasZip), Tip("slowmo", static () => UnlockManager.hasSlowmo),
+            Tip("walls"), Tip("zombies"), Tip("flocks"), Tip("shields"));
 
     private static readonly Vector2 Size = new(2.5f, 0.3f);
+
+    private static TipListData.TipInfo Tip(string name, Func<bool>? isEarned = null) => new($"tip_{name}_title", $"tip_{name}") { isEarned = isEarned };
 
     /// <param name="y">The middle of the strip, from the middle of the board.</param>
     public static TipsController Add(GameObject parent, float y)

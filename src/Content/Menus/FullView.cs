@@ -44,6 +44,9 @@ internal static class FullView
         var settings = SettingsScreen.Add(screens);
         settings.onBack.Add(fullView.Hide);
         fullView.settingsController = settings;
+        var codex = CodexScreen.Add(screens);
+        codex.onBack.Add(fullView.Hide);
+        fullView.codexController = codex;
         root.Enter();
         root.KeepAcrossScenes();
         rig.GetInChildren<PauseMenuController>(includeInactive: true)!.fullscreenController = fullView;

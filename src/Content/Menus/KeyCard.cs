@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
@@ -12,14 +13,15 @@ internal sealed class KeyCard : Component
     private static readonly TextStyle NameStyle = new(0.084f, MenuColors.Faint) { Align = TextAlign.Left };
     private static readonly TextStyle KeyStyle = new(0.084f, MenuColors.Ink) { Align = TextAlign.Right };
 
+    /// <summary>What is earned later comes last: until then its lines are missing.</summary>
     private static readonly PlayerAction[] Actions =
     [
         PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.Fire,
-        PlayerAction.Zip, PlayerAction.SlowMotion, PlayerAction.LockRope, PlayerAction.Drop,
+        PlayerAction.LockRope, PlayerAction.Drop, PlayerAction.SlowMotion, PlayerAction.Zip,
     ];
 
     private GlassPanel glass = null!;
-    private readonly List<(PlayerAction Action, TextRenderer Key)> lines = [];
+    private readonly List<(PlayerAction Action, Caption Name, Caption Key)> lines = [];
 
     public static void Add(GameObject parent, Vector2 place, List<Appearing> parts)
     {
@@ -31,18 +33,26 @@ internal sealed class KeyCard : Component
         {
             float y = 0.74f - LineHeight * i;
             string id = "action_" + Actions[i].ToString().ToLowerInvariant();
-            parts.Add(Caption.Say(card.Object, id, new Vector2(left, y), NameStyle, new Vector2(1.02f, 0.12f)));
+            var name = Caption.Say(card.Object, id, new Vector2(left, y), NameStyle, new Vector2(1.02f, 0.12f));
             var key = Caption.Write(card.Object, $"{Actions[i]} key", new Vector2(-left, y), KeyStyle, new Vector2(0.88f, 0.12f));
-            parts.Add(key);
-            card.lines.Add((Actions[i], key.Words.Text));
+            card.lines.Add((Actions[i], name, key));
         }
     }
 
     protected override void OnFrame()
     {
-        if (!glass.IsWanted)
-            return;
-        foreach (var (action, key) in lines)
-            key.Text = World.Actions.NameOf(action);
+        foreach (var (action, name, key) in lines)
+        {
+            name.IsWanted = key.IsWanted = glass.IsWanted && IsEarned(action);
+            if (key.IsWanted)
+                key.Words.Text.Text = World.Actions.NameOf(action);
+        }
     }
+
+    private static bool IsEarned(PlayerAction action) => action switch
+    {
+        PlayerAction.Zip => UnlockManager.hasZip,
+        PlayerAction.SlowMotion => UnlockManager.hasSlowmo,
+        _ => true,
+    };
 }

@@ -27,6 +27,9 @@ public static class MainMenu
         manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);
         manager.gameSettingsController = SettingsScreen.Add(stage.Screens);
         manager.gameSettingsController.onBack.Add(manager.SetMainMenu);
+        var codex = CodexScreen.Add(stage.Screens);
+        codex.onBack.Add(manager.SetMainMenu);
+        manager.codexController = codex;
         manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
         stage.Object.Enter();
         yield return 1;

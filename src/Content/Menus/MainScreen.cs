@@ -19,6 +19,7 @@ internal static class MainScreen
         Add("menu_settings", new Vector2(-0.82f, -0.38f), 0.36f, Icons.Settings, manager.SetSettings);
         Add("menu_endless", new Vector2(-0.17f, -0.03f), 0.36f, Icons.Trophy, manager.SetEndless).Object
             .Add<EndlessWeeklyMainMenuButton>();
+        Add("menu_codex", new Vector2(-0.17f, -0.73f), 0.36f, Icons.Book, manager.SetCodex);
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
         AddNews(root, screen);
         return screen;

@@ -22,6 +22,7 @@ internal sealed class PauseScreen : Component
         resume.leadsBack = true;
         resume.SetFocused(true);
         AddButton("menu_settings", new Vector2(-0.42f, -0.06f), 0.35f, Icons.Settings, pause.ShowSettings);
+        AddButton("menu_codex", new Vector2(-0.11f, -0.6f), 0.35f, Icons.Book, pause.ShowCodex);
         pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.RetryLevel);
         AddButton("pause_menu_quit", new Vector2(-1.37f, -0.72f), 0.35f, Icons.Home, pause.QuitToMenu);
 
@@ -29,8 +30,8 @@ internal sealed class PauseScreen : Component
         {
             Caption.Say(screens, "pause_title", new Vector2(-1.1f, 1.05f), new TextStyle(0.26f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.16f, Outline = MenuColors.DeepGlass.WithAlpha(0.6f), OutlineWidth = 0.06f }, new Vector2(2, 0.3f)),
         };
-        KeyCard.Add(screens, new Vector2(1.25f, 0.46f), parts);
-        pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.25f, -1.14f), new Vector2(2.2f, 0.74f));
+        KeyCard.Add(screens, new Vector2(1.33f, 0.46f), parts);
+        pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.33f, -1.14f), new Vector2(2.2f, 0.74f));
         var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(2.2f, 0.28f));
         parts.Add(warning);
         pause.pauseWarningText = warning.Words.Text;

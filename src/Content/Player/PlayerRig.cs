@@ -82,6 +82,7 @@ public static class PlayerRig
         var wind = new GameObject("Wind", rig).Add<ParticleSystem>();
         wind.Look = ParticleLook.Spark;
         wind.Stretch = 0.22f;
+        wind.PreparedRoom = SpeedView.MostStreaks;
         wind.ColorOverLife = new ColorGradient((0, Color.Clear), (0.25f, Color.White), (0.8f, Color.White), (1, Color.Clear));
         var view = rig.Add<SpeedView>();
         view.player = player;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Enemies;
+using Vorax.Content.Progress;
 using Vorax.Engine;
 
 namespace Vorax.Content.Sandbox;
@@ -83,10 +83,7 @@ internal static class SandboxToken
     /// <summary>Puts what a template looks like before the disc, whatever its size.</summary>
     public static void Show(SpawnTargetIcon icon, Template template)
     {
-        var parts = new List<MeshRenderer>();
-        template.Specimen.GetAllInChildren(parts, includeInactive: true);
-        // Some carry larger things about with them: a reach, a shield.
-        if (parts.Where(static part => part.Mesh is not null).MaxBy(static part => (part.Materials.Contains(EnemyMeshes.Skin), part.Mesh!.Triangles.Length)) is not { } body)
+        if (Portrait.BodyOf(template) is not { } body)
             return;
         var turning = new GameObject("Model", icon.iconBackgroundRenderer!.Object) { LocalPosition = new(0, 0, -2.4f) };
         turning.Add<RotationalMovement>().rotationRate = new Vector3(0, 45, 0);

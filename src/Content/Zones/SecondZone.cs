@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
@@ -102,5 +103,5 @@ internal static class SecondZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_2", levelList = [IntoTheSwing, RedThread, Crossfire, Whirlwind] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_2", levelList = [IntoTheSwing, RedThread, Crossfire, Whirlwind, MissileLevel.Level] };
 }

@@ -8,7 +8,7 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Component
 {
-    private const int PreparedStore = 64;
+    private const int UsualRoom = 64;
 
     private readonly Rng chance = new(0);
     private Particle[] particles = [];
@@ -17,6 +17,8 @@ public sealed partial class ParticleSystem : Component
     private float emissionDue;
     private float distanceDue;
     private float wait;
+
+    public ParticleSystem() => Prepare();
 
     /// <summary>Seconds in which one round of emission passes.</summary>
     public float Duration { get; set; } = 1;
@@ -49,6 +51,17 @@ public sealed partial class ParticleSystem : Component
             Prepare();
         }
     } = 1000;
+
+    /// <summary>How many there is room for before the first is born. Beyond, the system grows in the middle of the fight.</summary>
+    public int PreparedRoom
+    {
+        get;
+        set
+        {
+            field = value;
+            Prepare();
+        }
+    } = UsualRoom;
 
     public float RatePerSecond { get; set; }
 
@@ -92,16 +105,12 @@ public sealed partial class ParticleSystem : Component
     /// <summary>Removes every particle.</summary>
     public void Clear() => Count = 0;
 
-    protected override void OnCreate()
-    {
-        chance.Seed(Object.Id);
-        Prepare();
-    }
+    protected override void OnCreate() => chance.Seed(Object.Id);
 
     // Effects wait in pools, some of them switched off: what they need for their first show is there before the fight.
     private void Prepare()
     {
-        int room = Math.Min(Capacity, PreparedStore);
+        int room = Math.Min(Capacity, PreparedRoom);
         if (Count == 0 && particles.Length != room)
             particles = new Particle[room];
     }

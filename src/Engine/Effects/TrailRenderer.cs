@@ -7,6 +7,9 @@ public sealed class TrailRenderer : Ribbon
 {
     private const int SmallestStore = 32;
 
+    /// <summary>Points that a second leaves behind, as a rule: room for them is there before the fight.</summary>
+    private const int PointsPerSecond = 60;
+
     private Mark[] marks = new Mark[SmallestStore];
     private int newest;
     private int count;
@@ -56,6 +59,12 @@ public sealed class TrailRenderer : Ribbon
                 Along = along,
             };
         }
+    }
+
+    protected override void OnCreate()
+    {
+        while (marks.Length < Time * PointsPerSecond)
+            Grow();
     }
 
     protected override void OnEnable()

@@ -203,6 +203,9 @@ public sealed partial class Body : IMoveListener
     {
         if (position == shownPosition && rotation == shownRotation)
             return;
+        // Below something without size all places are one: the object would lose its own for good.
+        if (Object.Parent is { } parent && parent.Scale == Vector3.Zero)
+            return;
         IsShowing = true;
         Object.SetPose(position, rotation);
         // Reading the poses makes their objects report the next change.

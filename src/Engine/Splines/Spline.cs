@@ -113,6 +113,9 @@ public sealed class Spline : Component
         return nearest;
     }
 
+    // One that waits in a pool is ready for its first user.
+    protected override void OnCreate() => Rebuild();
+
     protected override void OnFrame()
     {
         if (isOutdated)

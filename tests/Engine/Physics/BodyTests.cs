@@ -230,6 +230,26 @@ public class BodyTests
         Assert.Same(sword, hit.Object);
     }
 
+    /// <summary>As the guns of a boss that comes out of its gate.</summary>
+    [Fact]
+    public void A_body_below_something_that_grows_from_nothing_keeps_its_place_there()
+    {
+        using var world = new World();
+        var giant = Ball(world, new Vector3(5, 90, -200), b => b.Kinematic = true).Object;
+        giant.Rotation = Maths.Euler(10, 170, 3);
+        giant.LocalScale = Vector3.Zero;
+        var arm = new GameObject("arm", giant) { LocalPosition = new Vector3(4, 1, 2) };
+        _ = new GameObject("hand", arm);
+        arm.Add<SphereCollider>();
+        arm.Add<Body>().Kinematic = true;
+        for (int i = 0; i <= 50; i++)
+        {
+            giant.LocalScale = new Vector3(Math.Max(0, i - 10) / 40f);
+            world.Frame(1 / 60f);
+        }
+        Assert.True(Vector3.Distance(new Vector3(4, 1, 2), arm.LocalPosition) < 0.01f, $"{arm.LocalPosition}");
+    }
+
     [Fact]
     public void The_same_seed_gives_the_same_pile()
     {

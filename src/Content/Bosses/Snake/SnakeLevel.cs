@@ -27,7 +27,8 @@ internal static class SnakeLevel
         {
             entityPrefab = SnakeTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -8, -62),
+            // Beside the way of the first swing: whoever tries again meets it there.
+            positionOffset = new Vector3(90, -8, -42),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },

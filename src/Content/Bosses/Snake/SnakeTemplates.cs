@@ -31,7 +31,7 @@ internal static class SnakeTemplates
 
     private static readonly Template Segment = SnakeParts.Segment("Snake segment", Look);
     private static readonly Template WeakPoint = SnakeParts.WeakPoint(
-        "Snake weak point", Look, health: (18, 26, 30), points: 1000,
+        "Snake weak point", Look, health: (18, 30, 30), points: 1000,
         DeathEffects.Make("Snake weak point blast", EnemyPalette.Amber, SnakeForms.Pieces, SnakeForms.Crumbs, size: 4));
     private static readonly Template Bursting = SnakeParts.Bursting("Snake segment blast", EnemyPalette.Coral, radius: 7);
     private static readonly Template EggBlast = DeathScenes.Blast("Snake egg blast", EnemyPalette.Tangerine, 7);
@@ -57,8 +57,8 @@ internal static class SnakeTemplates
 
     private static readonly Template Entrance = Entrances.Make(
         "Snake entrance", EnemyPalette.Hull, seconds: 9.2f, gateScale: 2.6f,
-        new Vector3(0, 0, 0), new Vector3(26, -44, 46), new Vector3(-20, -42, 98), new Vector3(-6, -6, 136),
-        new SplinePoint(new(0, -30, 176), new(0, 0, 20)));
+        new Vector3(0, 0, 0), new Vector3(38, -44, 66), new Vector3(76, -42, 118), new Vector3(96, -6, 156),
+        new SplinePoint(new(90, -30, 196), new(0, 0, 20)));
 
     public static readonly Template Boss = new("Snake boss", static root =>
     {
@@ -94,7 +94,7 @@ internal static class SnakeTemplates
 
         var snake = root.Add<SnakeBoss>();
         snake.objectTrail = trail;
-        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (110, 170, 200);
+        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (110, 200, 200);
         (snake.reducedSegmentsEasyMode, snake.reducedAlternativeSegmentsEasyMode) = (6, 1);
         (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 2);
         snake.points = 10_000;

@@ -106,6 +106,7 @@ public static class TracerTemplates
         root.Add<MovementController>().movementSettings = Flight();
         var unit = root.Add<T>();
         unit.type = PlayerEntityType.Tracer;
+        unit.mark = new GameObject("Mark", root).Add<PointOfInterest>();
         unit.healthMax = 1;
         unit.points = 50;
         unit.shardDropChance = 0.25f;

@@ -24,7 +24,7 @@ public static class MissileLauncherTemplate
     internal static readonly HandWeapon Weapon =
         new HandWeapon<MissileLauncher>(BuildBody(), BuildLights(), PlayerColors.Missile, Finish) { Shots = { [PlayerMissile.Template] = 6 } };
 
-    public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Missile launcher pickup");
+    public static readonly Template Pickup = WeaponPickup.Of(Weapon, "Gun Pickup (Missile) Variant");
 
     private static void Finish(MissileLauncher gun)
     {

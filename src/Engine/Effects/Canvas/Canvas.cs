@@ -7,7 +7,7 @@ namespace Vorax.Engine;
 /// A sheet to draw on, anew in every frame: what is drawn shows in this frame only. 1080 units from top to bottom whatever
 /// the screen, x right, y down. Drawing allocates nothing, and costs next to nothing when nobody looks.
 /// </summary>
-public sealed partial class Canvas(World world, float? aspect = null)
+public sealed partial class Canvas(World world, float? aspect = null, int room = Canvas.SmallestStore)
 {
     public const float Height = 1080;
 
@@ -17,7 +17,7 @@ public sealed partial class Canvas(World world, float? aspect = null)
 
     private readonly List<Texture> pictures = [];
     private readonly List<State> saved = [];
-    private CanvasItem[] items = new CanvasItem[SmallestStore];
+    private CanvasItem[] items = new CanvasItem[room];
     private int count;
     private State state = State.Initial;
     private long frame;

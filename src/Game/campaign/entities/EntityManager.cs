@@ -61,7 +61,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     /// <summary>For reading. The set itself, because going through it makes no garbage.</summary>
     public HashSet<GrappleEnemy> enemies => registeredEnemies;
 
-    public IReadOnlyCollection<HookPoint> hookPoints => registeredHookPoints;
+    public HashSet<HookPoint> hookPoints => registeredHookPoints;
 
     public IReadOnlyList<ObjectiveEntity> objectives => registeredObjectives;
 

@@ -11,6 +11,8 @@ public sealed partial class SpawnManager
     public readonly AuthoredEvent onWaveSpawned = new();
     public readonly AuthoredEvent onWaveComplete = new();
 
+    // One after the other, they share their lists.
+    private readonly WaveRun run = new();
     private Routine? spawning;
 
     /// <summary>Tells the number of the run, from 1, and the wave's place in the list.</summary>
@@ -77,7 +79,7 @@ public sealed partial class SpawnManager
 
     private IEnumerator<Wait> PlayWave(SpawnWaveData wave, int waveCount)
     {
-        var run = new WaveRun { timeRemaining = wave.waveDuration };
+        run.Begin(wave.waveDuration);
         yield return Wait.Seconds(wave.delayBeforeWave);
         OnWaveStart?.Invoke(waveCount, spawnWaves.IndexOf(wave));
         World.Sound.Post("UI_New_Wave_Approaching", Object);

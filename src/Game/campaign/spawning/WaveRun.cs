@@ -16,6 +16,15 @@ internal sealed class WaveRun
 
     public float timeRemaining;
 
+    /// <summary>Forgets the run before.</summary>
+    public void Begin(float duration)
+    {
+        timeRemaining = duration;
+        entities.Clear();
+        things.Clear();
+        leavingWithWave.Clear();
+    }
+
     public void Add(List<GameObject> spawned, bool leavesWithWave)
     {
         foreach (var arrival in spawned)

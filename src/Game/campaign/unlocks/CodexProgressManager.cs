@@ -26,6 +26,21 @@ public static class CodexProgressManager
 
     public static bool IsWeaponLocked(PlayerHand.HandObjects kind) => !IsWeaponUnlocked(kind);
 
+    public static void SetEnemyUnlockStatus(PlayerEntity.PlayerEntityType kind, bool isUnlocked) =>
+        Set(PersistentData.data.enemyCodexProgress, kind.ToString(), isUnlocked);
+
+    public static void SetWeaponUnlockStatus(PlayerHand.HandObjects kind, bool isUnlocked) =>
+        Set(PersistentData.data.weaponCodexProgress, kind.ToString(), isUnlocked);
+
+    // An older save may not know the kind yet.
+    private static void Set(UnlockStatusList progress, string key, bool isUnlocked)
+    {
+        if (progress.elements.Find(element => element.key == key) is { } known)
+            known.isUnlocked = isUnlocked;
+        else
+            progress.elements.Add(new UnlockStatus { key = key, isUnlocked = isUnlocked });
+    }
+
     private static bool IsUnlocked(UnlockStatusList progress, string key) =>
         progress.elements.Find(element => element.key == key) is { isUnlocked: true };
 

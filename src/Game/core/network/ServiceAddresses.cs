@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using Vorax.Engine;
 
 namespace Vorax;
@@ -25,12 +27,34 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>Tells these services which game reports.</summary>
     public string usageReportKey = "";
 
+    /// <summary>Where players say what they think of the game. Without one nobody is asked.</summary>
+    public string reviewPage = "";
+
+    public bool AsksForReviews => ReviewPage is not null;
+
+    private Uri? ReviewPage => Parse(reviewPage) is { Scheme: "https" } page ? page : null;
+
     public bool TakesReports => usageReports != "" || engineReports != "" || crashReports != "";
 
     public static ServiceAddresses Instance => Get<ServiceAddresses>();
 
     /// <summary>Null for an address that is empty or none.</summary>
     public static Uri? Parse(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) ? parsed : null;
+
+    /// <summary>In the player's own browser.</summary>
+    public void OpenReviewPage()
+    {
+        if (ReviewPage is not { } page)
+            return;
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (Exception fault) when (fault is Win32Exception or InvalidOperationException)
+        {
+            Debug.LogWarning($"No browser opens {page}: {fault.Message}");
+        }
+    }
 
     protected override void Initialize() => World.Current.Storage.Load(FileName, () => this);
 }

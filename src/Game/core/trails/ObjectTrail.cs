@@ -94,6 +94,8 @@ public sealed partial class ObjectTrail : Component
     {
         initialSegmentCount = segmentCount;
         initialAlternateSegmentCount = alternateSegmentCount;
+        // One that waits in a pool has room for its path before the fight.
+        transforms.MakeRoom(Math.Max(maxPositions, 1));
     }
 
     protected override void OnLateFrame()

@@ -36,7 +36,8 @@ internal sealed class TravelledPath
 
     private ref readonly ObjectTransform At(int fromNewest) => ref poses[(newest - fromNewest + poses.Length) % poses.Length];
 
-    private void MakeRoom(int size)
+    /// <summary>Keeps what fits.</summary>
+    public void MakeRoom(int size)
     {
         var kept = new ObjectTransform[size];
         int count = Math.Min(Count, size);

@@ -69,11 +69,9 @@ public sealed partial class PlayerHUDController : Component
             SetGameTime(match.gameTime);
         if (speedText is not null)
             speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
-        var unlocks = UnlockManager.Instance;
-        bool maySlowTime = unlocks?.slowmoUnlock is null or { isUnlocked: true };
-        animator?.SetBool(SlowmoAllowed, maySlowTime);
-        animator?.SetBool(ZipAllowed, unlocks?.zipUnlock is null or { isUnlocked: true });
-        slowmoBar?.SetEnabled(maySlowTime);
+        animator?.SetBool(SlowmoAllowed, UnlockManager.hasSlowmo);
+        animator?.SetBool(ZipAllowed, UnlockManager.hasZip);
+        slowmoBar?.SetEnabled(UnlockManager.hasSlowmo);
         missileWarnings?.Show(player.Position, IsPaused);
     }
 

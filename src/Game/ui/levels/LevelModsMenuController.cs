@@ -44,7 +44,7 @@ public sealed class LevelModsMenuController : LevelPanel
     {
         base.SetVisible(visible);
         foreach (var (toggle, _, _) in Toggles)
-            toggle?.SetVisible(visible);
+            toggle?.SetVisible(visible && (toggle != infiniteSlowmoToggle || UnlockManager.hasSlowmo));
         if (visible)
             InitializeToggles();
     }

@@ -19,12 +19,16 @@ public sealed partial class PauseMenuController
         LevelManager.Instance.LoadMainMenu();
     }
 
-    public void ShowSettings()
+    public void ShowSettings() => LeaveFor(fullscreenController is { } fullView ? fullView.ShowSettings : null);
+
+    public void ShowCodex() => LeaveFor(fullscreenController is { } fullView ? fullView.ShowCodex : null);
+
+    private void LeaveFor(Func<bool>? show)
     {
-        if (!inputEnabled || fullscreenController is null || !fullscreenController.ShowSettings())
+        if (!inputEnabled || show?.Invoke() is not true)
             return;
         inputEnabled = false;
-        fullscreenController.OnShowReady += HidePauseMenu;
+        fullscreenController!.OnShowReady += HidePauseMenu;
         fullscreenController.OnHideReady += ShowPauseMenu;
     }
 

@@ -42,6 +42,7 @@ public sealed partial class PauseMenuController : Component
     // Where no level is played there is no match that a pause could disturb.
     private bool isPauseValid =>
         pauseEnabled
+        && UnlockManager.Instance is not { isPlayingExperience: true }
         && player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
         && GameManager.Instance is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
 

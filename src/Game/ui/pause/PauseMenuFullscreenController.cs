@@ -56,7 +56,7 @@ public sealed class PauseMenuFullscreenController : Component
 
     protected override void OnDestroy() => player.OnSceneBegun -= Forget;
 
-    /// <returns>False while another screen comes or goes.</returns>
+    /// <returns>False while another screen is there, comes or goes.</returns>
     public bool ShowSettings() => Show(Menu.Settings);
 
     /// <inheritdoc cref="ShowSettings"/>
@@ -72,7 +72,7 @@ public sealed class PauseMenuFullscreenController : Component
 
     private bool Show(Menu menu)
     {
-        if (IsBusy || ScreenOf(menu) is not { } screen)
+        if (IsBusy || isOpen || ScreenOf(menu) is not { } screen)
             return false;
         visibleMenu = menu;
         animationRoutine = StartRoutine(ShowAnim(screen));

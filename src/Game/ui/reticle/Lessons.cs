@@ -66,7 +66,7 @@ public sealed class Lessons : Component
     /// <summary>The place of what it is about.</summary>
     public Vector3 thing { get; private set; }
 
-    public bool isOver => !Array.Exists(Enum.GetValues<Lesson>(), lesson => !Knows(lesson));
+    public bool isOver => !Array.Exists(Enum.GetValues<Lesson>(), IsDue);
 
     protected override void OnStart()
     {
@@ -90,11 +90,19 @@ public sealed class Lessons : Component
             Learn(Lesson.LetGo);
     }
 
+    // What the player does not have yet need not be learned.
+    private bool IsDue(Lesson lesson) => !Knows(lesson) && lesson switch
+    {
+        Lesson.Zip => UnlockManager.hasZip,
+        Lesson.SlowTime => UnlockManager.hasSlowmo,
+        _ => true,
+    };
+
     private bool Knows(Lesson lesson) => done[(int)lesson] >= TimesToLearn[(int)lesson];
 
     protected override void OnLateFrame()
     {
-        if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
+        if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused || UnlockManager.Instance is { isPlayingExperience: true })
             return;
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
         offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;
@@ -122,9 +130,9 @@ public sealed class Lessons : Component
             return null;
         if (!Knows(Lesson.Shoot))
             return If(FindPrey(), Lesson.Shoot);
-        if (!Knows(Lesson.Zip))
+        if (IsDue(Lesson.Zip))
             return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Lesson.Zip) : null;
-        if (!Knows(Lesson.SlowTime))
+        if (IsDue(Lesson.SlowTime))
             return player.slowmoEnabled ? If(FindPrey(), Lesson.SlowTime) : null;
         return !Knows(Lesson.Leave) && GameManager.Instance is { IsSandbox: true } ? Lesson.Leave : null;
     }

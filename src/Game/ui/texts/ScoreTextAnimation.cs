@@ -30,7 +30,11 @@ public sealed class ScoreTextAnimation : Component
 
     protected override void OnLateFrame()
     {
-        if (textMesh is null || age > animationDuration + textMesh.LetterCount * staggerDuration)
+        if (textMesh is null)
+            return;
+        // Nobody wants to read it through a menu.
+        textMesh.Enabled = !TimeManager.isPaused;
+        if (age > animationDuration + textMesh.LetterCount * staggerDuration)
             return;
         age += Clock.DeltaTime;
         for (int i = 0; i < textMesh.LetterCount; i++)

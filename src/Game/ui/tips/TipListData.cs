@@ -4,5 +4,11 @@ namespace Vorax;
 public sealed record TipListData(params TipListData.TipInfo[] tipList)
 {
     /// <summary>The ids of its two texts.</summary>
-    public readonly record struct TipInfo(string titleStringId, string descriptionStringId);
+    public readonly record struct TipInfo(string titleStringId, string descriptionStringId)
+    {
+        /// <summary>Where it speaks of an ability: whether the player has that.</summary>
+        public Func<bool>? isEarned { get; init; }
+
+        public bool isKnown => isEarned?.Invoke() ?? true;
+    }
 }

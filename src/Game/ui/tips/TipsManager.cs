@@ -21,6 +21,15 @@ public sealed class TipsManager : ManagedObject
         }
     }
 
-    /// <summary>None only if there are no tips at all.</summary>
-    public TipListData.TipInfo? GetTip() => orderedTips.Length == 0 ? null : orderedTips[tipIndex++ % orderedTips.Length];
+    /// <summary>None only if there is nothing that the player could use.</summary>
+    public TipListData.TipInfo? GetTip()
+    {
+        for (int tried = 0; tried < orderedTips.Length; tried++)
+        {
+            var tip = orderedTips[tipIndex++ % orderedTips.Length];
+            if (tip.isKnown)
+                return tip;
+        }
+        return null;
+    }
 }

@@ -214,10 +214,9 @@ public class PlayTests
     {
         public override bool isUnlocked => isEarned;
 
-        public override IEnumerator<Wait> DoUnlock(Component owner)
-        {
-            yield break;
-        }
+        public override string unlockName => "Prize";
+
+        public override void BeginScene() { }
     }
 
     [Fact]

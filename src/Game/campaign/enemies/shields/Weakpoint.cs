@@ -17,7 +17,8 @@ public class Weakpoint : GrappleEnemy
     public Animator? threatIndicatorAnimator;
 
     private Animator? animator;
-    private float initialHealth;
+    /// <summary>Its health on Normal.</summary>
+    public float initialHealth { get; set; }
 
     protected override void OnCreate()
     {

@@ -183,9 +183,10 @@ public partial class SnakeEnemy : EnemyAI
         var map = base.GetAllDependentPrefabsToPreload();
         if (objectTrail is not { } body)
             return map;
-        AddToMap(map, body.segmentPrefab, body.segmentCount);
-        AddToMap(map, body.alternateSegmentPrefab, body.alternateSegmentCount);
-        AddToMap(map, body.segmentExplosionPrefab, body.totalSegmentCount);
+        // Segments burst and throw things of their own.
+        PrefabPreloadUtility.AddToMap(map, body.segmentPrefab, body.segmentCount);
+        PrefabPreloadUtility.AddToMap(map, body.alternateSegmentPrefab, body.alternateSegmentCount);
+        PrefabPreloadUtility.AddToMap(map, body.segmentExplosionPrefab, body.totalSegmentCount);
         return map;
     }
 

@@ -9,6 +9,9 @@ public partial class VoraxEnemy
     /// <summary>Seconds for the portal to open before the first unit comes.</summary>
     private const float PortalLead = 0.5f;
 
+    /// <summary>The first of so many has a pointer when it is out of the picture. One for each would hide the view.</summary>
+    private const int UnitsPerPointer = 10;
+
     // Held between these when all units are placed at once.
     private const float FirstPlace = 0.01f;
     private const float LookBack = 0.01f;
@@ -110,6 +113,7 @@ public partial class VoraxEnemy
         yield return Wait.Seconds(PortalLead);
 
         var exit = EndPortalPosition;
+        var pointers = World.FindAny<PointOfInterestIndicatorManager>();
         int total = scaledSpawnCount - voraxUnitsActive;
         int toSpawn = total;
         int sincePause = 0;
@@ -145,6 +149,8 @@ public partial class VoraxEnemy
             unit.exitPortalPosition = exit;
             Listen(unit, along);
             units.Add(unit);
+            if (!endlessSpawn && number % UnitsPerPointer == 0)
+                pointers?.AddPointOfInterest(unit.mark);
             return unit;
         }
     }

@@ -131,11 +131,17 @@ public partial class VoraxEnemy : GrappleEnemy
         AddToMap(map, voraxUnitExplodingPrefab, spawnCount);
         AddToMap(map, completeKillEffectPrefab, 1);
         AddToMap(map, voraxPortalPrefab, 2);
-        if (voraxUnitPrefab?.Specimen.Get<VoraxUnit>() is not { } unit)
-            return map;
-        foreach (var (template, count) in unit.GetAllDependentPrefabsToPreload())
-            AddToMap(map, template, count * spawnCount);
+        AddWhatUnitsNeed(map, voraxUnitPrefab, spawnCount);
+        AddWhatUnitsNeed(map, voraxUnitExplodingPrefab, explodingUnitInterval == 0 ? 1 : spawnCount / explodingUnitInterval + 1);
         return map;
+    }
+
+    private static void AddWhatUnitsNeed(Dictionary<Template, int> map, Template? prefab, int units)
+    {
+        if (prefab?.Specimen.Get<VoraxUnit>() is not { } unit)
+            return;
+        foreach (var (template, count) in unit.GetAllDependentPrefabsToPreload())
+            AddToMap(map, template, count * units);
     }
 
     private void ForgetCounts() => voraxUnitsPathCompleted = voraxUnitsKilled = voraxUnitsDespawned = 0;

@@ -26,6 +26,9 @@ public partial class VoraxUnit : EnemyAI
     /// <summary>Gone at the end of its path instead of flying on into the end portal.</summary>
     public bool despawnOnPathComplete;
 
+    /// <summary>On a child: the stream decides which of its units have a pointer.</summary>
+    public PointOfInterest? mark;
+
     /// <summary>Carries a <see cref="VoraxPathRider"/>.</summary>
     public Template? pathRiderPrefab;
 

@@ -75,7 +75,7 @@ public sealed partial class LevelReviewSequenceController : Component
         while (unlocks.Count > 0)
         {
             var next = unlocks[0];
-            yield return Wait.Run(next.DoUnlock(this));
+            yield return Wait.Run(next.DoUnlock());
             unlocks.Remove(next);
         }
 

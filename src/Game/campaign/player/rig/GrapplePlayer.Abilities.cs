@@ -67,9 +67,8 @@ public sealed partial class GrapplePlayer
     {
         shootingAllowed = true;
         mayGrapple = true;
-        var unlocks = UnlockManager.Instance;
-        slowmoAllowed = unlocks?.slowmoUnlock is null or { isUnlocked: true };
-        zipAllowed = unlocks?.zipUnlock is null or { isUnlocked: true };
+        slowmoAllowed = UnlockManager.hasSlowmo;
+        zipAllowed = UnlockManager.hasZip;
         blinkAllowed = zipAllowed;
     }
 

@@ -25,6 +25,9 @@ public sealed class SpeedView : Component
     private const float StreakLife = 1.1f;
     private const float StreaksPerSecond = 170;
 
+    /// <summary>In the air at full speed, with those that come in the frame in which the oldest go.</summary>
+    public const int MostStreaks = (int)((StreakLife + 0.1f) * StreaksPerSecond);
+
     public GrapplePlayer player = null!;
     public ParticleSystem wind = null!;
     public Color windColor = Color.White;

@@ -20,7 +20,13 @@ public sealed class HUDIndicator : Component
 
     public void SetDistanceAndLifespan(float distance, float lifespan)
     {
-        if (distanceText is not null)
-            distanceText.Text = $"{distance:N0} m\n{lifespan:N0} s";
+        if (distanceText is null)
+            return;
+        var text = new LetterWriter(stackalloc char[32]);
+        text.Add(distance, "N0");
+        text.Add(" m\n");
+        text.Add(lifespan, "N0");
+        text.Add(" s");
+        distanceText.Write(text.Written);
     }
 }

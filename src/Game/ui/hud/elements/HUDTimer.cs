@@ -39,9 +39,11 @@ public sealed class HUDTimer : HUDElement<HUDTimer.TimeData>
     public static void Write(ITextElement display, float seconds)
     {
         int whole = (int)Math.Max(0, seconds);
-        Span<char> letters = stackalloc char[16];
-        letters.TryWrite($"{whole / 60:00}:{whole % 60:00}", out int count);
-        display.Write(letters[..count]);
+        var text = new LetterWriter(stackalloc char[16]);
+        text.Add(whole / 60, "00");
+        text.Add(":");
+        text.Add(whole % 60, "00");
+        display.Write(text.Written);
     }
 
     protected override void DoUpdateValue(TimeData value)

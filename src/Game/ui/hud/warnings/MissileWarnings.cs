@@ -5,7 +5,7 @@ using Vorax.HUD;
 namespace Vorax.Campaign.HUD;
 
 /// <summary>Marks the nearest missiles and sounds the alarm, though never all the time.</summary>
-public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
+public sealed class MissileWarnings : Component
 {
     private const double missileAlertSoundRefireDelay = 6;
 
@@ -13,8 +13,12 @@ public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
     public List<HUDIndicator> missileIndicators = [];
 
     private readonly List<IDisplayedMissile> activeMissiles = [];
+    private readonly Comparison<IDisplayedMissile> nearestFirst;
     private double lastMissileAlertSoundTime = double.NegativeInfinity;
     private Vector3 eye;
+
+    // Made once: it sorts in every frame.
+    public MissileWarnings() => nearestFirst = CompareDistance;
 
     public bool isAlarmed => activeMissiles.Count > 0;
 
@@ -44,7 +48,7 @@ public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
     public void Show(Vector3 from, bool isPaused)
     {
         eye = from;
-        activeMissiles.Sort(this);
+        activeMissiles.Sort(nearestFirst);
         for (int i = 0; i < missileIndicators.Count; i++)
         {
             bool isShown = i < activeMissiles.Count && !isPaused;
@@ -54,8 +58,8 @@ public sealed class MissileWarnings : Component, IComparer<IDisplayedMissile>
         }
     }
 
-    public int Compare(IDisplayedMissile? a, IDisplayedMissile? b) =>
-        Vector3.DistanceSquared(a!.Position, eye).CompareTo(Vector3.DistanceSquared(b!.Position, eye));
+    private int CompareDistance(IDisplayedMissile a, IDisplayedMissile b) =>
+        Vector3.DistanceSquared(a.Position, eye).CompareTo(Vector3.DistanceSquared(b.Position, eye));
 
     private void Mark(HUDIndicator indicator, IDisplayedMissile missile)
     {

@@ -42,6 +42,9 @@ public sealed class PointOfInterestIndicatorManager : Component
     /// <summary>Metres at the distance of the circle: nearer marks would cover each other.</summary>
     private const float Clutter = 0.07f;
 
+    /// <summary>Things that want a pointer when much happens; there may be more.</summary>
+    private const int MostAtOnce = 256;
+
     /// <summary>Share of the picture at its edges in which things are easily overlooked.</summary>
     private const float Edge = 0.04f;
 
@@ -57,7 +60,7 @@ public sealed class PointOfInterestIndicatorManager : Component
     public float dangerZoneScaleDuration = 0.6f;
 
     /// <summary>From near to far.</summary>
-    private readonly List<PointOfInterestIndicator> poiIndicators = [];
+    private readonly List<PointOfInterestIndicator> poiIndicators = new(MostAtOnce);
     private readonly ValueBlock values = new();
     private string currentMissileBpmState = "";
     private float unseenFor;

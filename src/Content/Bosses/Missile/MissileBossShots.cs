@@ -1,0 +1,140 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI.Movement;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+using static Vorax.Content.Enemies.EnemyMeshes;
+using static Vorax.Content.Style.EnemyPalette;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>What the missile launcher throws. All of it can be shot down, and led back into the boss.</summary>
+internal static class MissileBossShots
+{
+    private const float StarSize = 13;
+    private const float NukeRange = 30;
+
+    private static readonly EnemyLook StingerLook = new(Rocket(1, Amber), Amber);
+    private static readonly EnemyLook StarLook = new(BuildCagedStar(), Violet);
+    private static readonly EnemyLook SwarmLook = new(Rocket(1.3f, Violet), Violet);
+    private static readonly EnemyLook NukeLook = new(Rocket(4, Coral), Coral);
+
+    private static readonly Template StingerBlast = Explosions.Make("Hellfire blast", Amber, 7, "Enemy_Missile_Explosion");
+    private static readonly Template SwarmBlast = Explosions.Make("Swarm blast", Violet, 9, "Enemy_Missile_Explosion");
+    private static readonly Template NukeBlast = Explosions.Make("Great blast", Coral, NukeRange, "Boss_Maw_Final_Death");
+
+    private static readonly Shader Plasma = new("Dwarf star")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float edge = 1.0 - max(dot(p.normal, p.view), 0.0);
+                float boil = sin(p.local.x * 7.0 + _Time.x * 3.0) * sin(p.local.y * 8.0 - _Time.x * 2.3) * sin(p.local.z * 6.0 + _Time.x * 1.7);
+                vec3 hot = mix(_BaseColor.rgb, vec3(1.0, 0.9, 0.8), 0.6);
+                s.emission = _BaseColor.rgb * (0.2 + pow(edge, 3.0) * 3.2) + hot * (smoothstep(0.1, 0.8, boil) * 1.5 + 0.06);
+                s.alpha = 1.0;
+            }
+            """,
+    };
+
+    private static readonly Mesh Ball = new MeshBuilder { CreaseDegrees = 180 }.Sphere(Vector3.Zero, 1, 3).Build("Dwarf star");
+
+    /// <summary>Burns for a while and hurts whoever flies through it.</summary>
+    private static readonly Template Star = new("Dwarf star", static root =>
+    {
+        var light = new Material(Plasma) { Color = Violet.Lit(1.5f) };
+        new GameObject("Fire", root).Add<MeshRenderer>().Show(Ball, light);
+        PlayerTouch.AddTo(root, 1).Burns(6);
+        var fire = root.Add<LastingDamageExplosion>();
+        fire.maxScale = StarSize;
+        fire.growthTime = 0.5f;
+        fire.remainTime = 4;
+        var call = root.Add<SoundEvent>();
+        call.eventName = "Enemy_Missile_Explosion";
+    });
+
+    /// <summary>Small and fast, from the arms. It flies straight on: whoever changes his way is safe.</summary>
+    public static readonly Template Stinger = new("Hellfire", static root =>
+    {
+        var missile = Add(root, StingerLook, range: 7, StingerBlast);
+        Tune(missile, speed: 132, turning: 1.2f);
+        missile.lifespan = 2.4f;
+        missile.displayedInHud = false;
+        missile.points = 5;
+    });
+
+    /// <summary>Becomes a small sun where it goes off.</summary>
+    public static readonly Template DwarfStar = new("Dwarf star missile", static root =>
+    {
+        var missile = Add(root, StarLook, range: 10, Star);
+        Tune(missile, speed: 82, turning: 4.4f);
+        missile.lifespan = 9;
+        missile.displayedInHud = false;
+    });
+
+    /// <summary>One of a swarm, from the ring.</summary>
+    public static readonly Template Swarm = new("Swarm missile", static root =>
+    {
+        var missile = Add(root, SwarmLook, range: 9, SwarmBlast);
+        Tune(missile, speed: 79, turning: 2.9f);
+        missile.targetSeekDelay = 0.7f;
+        missile.lifespan = 5;
+    });
+
+    /// <summary>Slow, tough, and seen from everywhere.</summary>
+    public static readonly Template Nuke = new("Great missile", static root =>
+    {
+        var missile = Add(root, NukeLook, NukeRange, NukeBlast);
+        Tune(missile, speed: 57, turning: 2);
+        missile.healthMax = 6;
+        missile.damage = 3;
+        missile.points = 500;
+        missile.lifespan = 11;
+        Halo.AddTo(root.Find(EnemyBody.Living)!, Halo.Of(Coral.Lit(2.4f), 14, 0.06f, isBehind: true));
+        root.Add<PointOfInterest>();
+    });
+
+    private static Missile Add(GameObject root, EnemyLook look, float range, Template blast)
+    {
+        var missile = Missiles.AddOfEnemy<Missile>(root, look, range);
+        missile.explosionPrefab = blast;
+        missile.movementDelay = 0.1f;
+        missile.targetSeekDelay = 0.25f;
+        missile.spawnOut = false;
+        missile.onInitialize.Add(() => Slow(missile));
+        return missile;
+    }
+
+    // On Hard it throws more; as fast as other missiles there, hardly any of them would miss.
+    private static void Slow(Missile missile)
+    {
+        if (missile.Get<MovementController>() is { moveSpeedMultiplier: > 1 } flight)
+            flight.moveSpeedMultiplier = 1;
+    }
+
+    private static void Tune(Missile missile, float speed, float turning)
+    {
+        var flight = missile.Get<MovementController>()!.movementSettings;
+        (flight.moveSpeed, flight.rotationSpeed) = (speed, turning);
+    }
+
+    private static Mesh Rocket(float size, Color color)
+    {
+        var form = new MeshBuilder();
+        form.At(Vector3.Zero, scale: size)
+            .Paint(Hull).Lathe(new(0, 0, -1.5f), new(0, 0, 1.8f), 7, new(0.3f, 0), new(0.5f, 0.1f), new(0.5f, 0.62f), new(0.36f, 0.82f), new(0, 1))
+            .Paint(Shining(color)).Torus(new(0, 0, 0.6f), Vector3.UnitZ, 0.5f, 0.1f, 10, 4)
+            .Paint(Shining(White)).Cone(new(0, 0, -1.45f), new(0, 0, -1.9f), 0.32f, 0.1f, 6);
+        return form.Around(Vector3.UnitZ, 4, static part => part.Paint(Plate).Crystal(new(0, 0.4f, -0.4f), new(0, 1.3f, -1.8f), 0.22f, 4, 0.4f)).Build("Rocket");
+    }
+
+    private static Mesh BuildCagedStar()
+    {
+        var form = new MeshBuilder().Paint(Shining(Violet)).Sphere(Vector3.Zero, 1.1f, 1);
+        return form.Around(Vector3.UnitZ, 4, static part => part.Paint(Hull).Crystal(new(0, 1.1f, 1.3f), new(0, 1.2f, -1.9f), 0.32f, 4, 0.5f)).Build("Caged star");
+    }
+}

@@ -1,0 +1,85 @@
+using Vorax.Campaign.HUD;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>Presents something that the player has just earned. It stands before his eyes, and Escape leads on from it.</summary>
+public abstract class UnlockExperience : Component, IPoolable
+{
+    public UIButton? continueButton;
+
+    /// <summary>Spoken where the voice speaks the player's language.</summary>
+    public AudioData? audioData;
+
+    /// <summary>For its looks: they come, and they go.</summary>
+    public readonly AuthoredEvent<bool> onVisible = new();
+
+    protected bool pressedContinue { get; set; }
+
+    /// <summary>Whether it fits the moment. What cannot be shown is earned all the same.</summary>
+    public virtual bool canPlay => GameManager.Instance is { IsActive: true };
+
+    protected static GrapplePlayer player => EntityManager.Instance!.player!;
+
+    protected static UnlockManager registry => UnlockManager.Instance!;
+
+    /// <summary>Run it on this component: it ends there when the object goes back to its pool.</summary>
+    public abstract IEnumerator<Wait> DoUnlock();
+
+    protected override void OnCreate() => continueButton?.onPressed.Add(Continue);
+
+    public virtual void Initialize()
+    {
+        pressedContinue = false;
+        continueButton?.SetVisible(false);
+        if (EntityManager.Instance?.player.OrNone() is { } rig)
+            Object.SetParent(rig.hmdTransform, keepWorldPose: false);
+        if (GameManager.Instance is { } match)
+            match.OnGameStateSet += CancelWhenOver;
+    }
+
+    public virtual void Cleanup()
+    {
+        if (GameManager.Instance is { } match)
+            match.OnGameStateSet -= CancelWhenOver;
+        onVisible.Raise(false);
+    }
+
+    public void Unload() { }
+
+    private void CancelWhenOver(GameManager.GameState state)
+    {
+        if (!canPlay)
+            SimplePool.Despawn(Object);
+    }
+
+    protected override void OnFrame()
+    {
+        if (World.Headset.MenuButton.Pressed)
+            Continue();
+    }
+
+    public void Continue() => pressedContinue = true;
+
+    protected void Speak()
+    {
+        if (audioData is not null && GameSettingsManager.language == LocalizationManager.Language.English)
+            AudioManager.Instance?.PlayAudio(audioData, Object, AudioManager.Instance.announcerSubtitles);
+    }
+
+    /// <summary>Holds the player in full flight, his ropes included, and gives him a pointer.</summary>
+    protected void HoldPlayer()
+    {
+        registry.HoldTime();
+        player.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: false);
+        player.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Disabled);
+    }
+
+    protected static void LetPlayerGo()
+    {
+        if (EntityManager.Instance?.player.OrNone() is not { } rig || GameManager.Instance is not { IsActive: true })
+            return;
+        rig.SetPlayerState(GrapplePlayer.PlayerState.Play, releaseGrapples: false);
+        rig.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Enabled);
+    }
+}

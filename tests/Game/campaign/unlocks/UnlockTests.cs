@@ -1,0 +1,82 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+using Vorax.Tests.Match;
+using Xunit;
+using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
+
+namespace Vorax.Tests.Unlocks;
+
+public sealed class UnlockTests : IDisposable
+{
+    private static readonly Template Page = new("Page", static page => page.Add<Showing>());
+
+    private readonly MatchWorld match = new(new LevelData { levelName = UnlockManager.SLOWMO_LEVEL_NAME });
+    private readonly UnlockManager unlocks;
+
+    public UnlockTests()
+    {
+        unlocks = new GameObject("Unlocks").Add<UnlockManager>();
+        unlocks.enemyListData.enemyList =
+        [
+            new() { type = PlayerEntity.PlayerEntityType.Zoid },
+            new() { type = PlayerEntity.PlayerEntityType.Mine },
+        ];
+        unlocks.slowmoUnlockExperience = unlocks.entityCodexUnlockExperience = Page;
+        unlocks.Object.Enter();
+        foreach (var unlock in unlocks.unlocks)
+            unlock.BeginScene();
+    }
+
+    public void Dispose() => match.Dispose();
+
+    private GameSessionInfo End(Condition condition)
+    {
+        match.Match.UpdateGameSessionInfo(condition, saveScore: true);
+        return match.Match.gameSessionInfo;
+    }
+
+    /// <summary>Only a win earns it, and the review presents it once.</summary>
+    [Theory]
+    [InlineData(Condition.LevelComplete, 1)]
+    [InlineData(Condition.PlayerKilled, 0)]
+    public void A_won_level_brings_its_ability(Condition condition, int count)
+    {
+        End(condition);
+        End(condition);
+        Assert.Equal(count, unlocks.levelEndUnlocks.Count);
+        Assert.False(UnlockManager.hasSlowmo);
+    }
+
+    /// <summary>Whoever ends the program while it is shown finds it at the next start.</summary>
+    [Fact]
+    public void What_is_being_presented_is_already_saved()
+    {
+        End(Condition.LevelComplete);
+        unlocks.StartRoutine(unlocks.levelEndUnlocks[0].DoUnlock());
+        match.Run(0.1f);
+        Assert.True(unlocks.isPlayingExperience);
+        var saved = match.World.Storage.Load(PersistentData.FileName, static () => new PersistentData())!;
+        Assert.True(saved.unlocks.Find(static unlock => unlock.key == "Slowmo Unlocked")!.isUnlocked);
+    }
+
+    /// <summary>A presentation that somebody takes away must not hold the game for ever.</summary>
+    [Fact]
+    public void A_presentation_that_is_cut_short_lets_the_next_one_come()
+    {
+        unlocks.StartRoutine(unlocks.unlocks[0].DoUnlock());
+        match.Run(0.1f);
+        SimplePool.Despawn(match.World.FindAny<Showing>()!.Object);
+        match.Run(0.1f);
+        Assert.False(unlocks.isPlayingExperience);
+    }
+
+    private sealed class Showing : UnlockExperience
+    {
+        public override bool canPlay => true;
+
+        public override IEnumerator<Wait> DoUnlock()
+        {
+            yield return Wait.Seconds(100);
+        }
+    }
+}
