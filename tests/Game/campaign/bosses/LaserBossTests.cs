@@ -115,6 +115,24 @@ public sealed class LaserBossTests : IDisposable
     }
 
     [Fact]
+    public void Every_attack_can_follow_every_other()
+    {
+        Action[] attacks = [boss.MoveThenShoot, boss.ShieldRam, boss.MoveThenMegaLaser, boss.MegaLaser, boss.WallOfDeath, boss.ConeOfDeath, boss.Weakened];
+        foreach (var first in attacks)
+        {
+            foreach (var second in attacks)
+            {
+                first();
+                arena.Run(0.3f);
+                second();
+            }
+        }
+        boss.Idle();
+        arena.Run(1.5f);
+        Assert.Equal((Speed, 0, 0), (boss.movementController!.movementSettings.moveSpeed, boss.spinSpeed, Beams));
+    }
+
+    [Fact]
     public void An_arm_that_is_shot_off_burns_no_more()
     {
         boss.ChargeLimbs(0, endless: true, LaserBossLimbAttack.OutwardInward, repeatTime: 2);
