@@ -10,8 +10,7 @@ internal sealed class TriedMatch
     /// <summary>Seconds after which the match is ended.</summary>
     public const float LongestMatch = 360;
 
-    private const float SecondsBetweenPictures = 4;
-
+    private readonly Dictionary<string, float> hurtBy = [];
     private float nextPicture;
     private double start;
     private float waiting;
@@ -24,6 +23,8 @@ internal sealed class TriedMatch
 
     /// <summary>Seconds after which the match is broken off.</summary>
     public float Longest { get; init; } = LongestMatch;
+
+    public float SecondsBetweenPictures { get; init; } = 4;
 
     /// <summary>Seconds of the fight.</summary>
     public float Alive { get; private set; }
@@ -39,7 +40,9 @@ internal sealed class TriedMatch
 
     public int Wave { get; private set; }
 
-    /// <summary>Seconds in which there was nothing to shoot at.</summary>
+    public long Score { get; private set; }
+
+    /// <summary>Seconds in which there was nothing to shoot at or to fetch.</summary>
     public float LongestWait { get; private set; }
 
     /// <summary>Seconds from one kill to the next, at their longest.</summary>
@@ -110,6 +113,7 @@ internal sealed class TriedMatch
             yield return Wait.Frame;
         End = match.gameSessionInfo.gameCompleteState;
         IsWon = match.succeeded;
+        Score = match.gameSessionInfo.score;
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
     }
 
@@ -121,7 +125,8 @@ internal sealed class TriedMatch
         int enemies = EntityManager.Instance!.enemies.Count(static enemy => enemy.isAlive);
         enemySeconds += enemies * clock.DeltaTime;
         MostEnemies = Math.Max(MostEnemies, enemies);
-        waiting = enemies > 0 ? 0 : waiting + clock.DeltaTime;
+        bool hasGoal = enemies > 0 || EntityManager.Instance.collectionTokens.Count > 0;
+        waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
         int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
@@ -136,6 +141,8 @@ internal sealed class TriedMatch
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
     {
+        string source = $"{by?.type} {kind}";
+        hurtBy[source] = hurtBy.GetValueOrDefault(source) + damage;
         if (kind == DamageTypes.Rebound)
             Falls++;
         else
@@ -145,7 +152,8 @@ internal sealed class TriedMatch
     private void CountFall() => Falls++;
 
     public override string ToString() =>
-        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, "
+        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, {Score} points, "
         + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {LongestWithoutKill:0} s without a kill, "
-        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}";
+        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}; "
+        + $"hurt by {string.Join(", ", hurtBy.Select(static source => $"{source.Key} {source.Value:0.#}"))}";
 }

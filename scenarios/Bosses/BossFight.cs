@@ -81,7 +81,8 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
             match.EndGame(GameManager.GameCompleteCondition.Incomplete);
         while (match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;
-        IsWon = match.gameSessionInfo.gameCompleteState == GameManager.GameCompleteCondition.BossKilled;
+        IsWon = match.gameSessionInfo.gameCompleteState
+            is GameManager.GameCompleteCondition.BossKilled or GameManager.GameCompleteCondition.LevelComplete;
         string hurtBy = string.Join(", ", sources.Select(static source => $"{source.Key} {source.Value:0.#}"));
         float bossHealth = EntityManager.Instance!.enemies.Select(static enemy => enemy.health).DefaultIfEmpty().Max();
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {who}: {Seconds:0} s, {match.gameSessionInfo.gameCompleteState}, "

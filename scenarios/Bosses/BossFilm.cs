@@ -13,7 +13,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
 {
     private const float EntranceSeconds = 12;
     private const float BetweenEntranceShots = 0.9f;
-    private const float LongestFilm = 150;
+    private const float LongestFilm = 260;
 
     private const float DeathDistance = 90;
 
@@ -108,6 +108,9 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     {
         watch.States.Clear();
         watch.Look();
+        // Some come only in the middle of the match.
+        if (Boss is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, healthMax: >= BossPlayers.LeastHealthOfBoss })
+            return typeof(BossSpawnEffect);
         return kind.States.FirstOrDefault(watch.States.Contains);
     }
 
@@ -123,19 +126,21 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     /// <summary>One that can be hurt now, or the boss himself when nothing guards him any more.</summary>
     private IEnumerator<Wait> BreakPart()
     {
-        var part = EntityManager.Instance!.enemies.Where(static enemy => enemy.carrier is not null && BossPlayers.CanBeHurt(enemy))
+        var part = EntityManager.Instance!.enemies.Where(static enemy => IsPart(enemy) && BossPlayers.CanBeHurt(enemy))
             .MinBy(enemy => Vector3.Distance(enemy.Position, eye.Position));
         if (part is null)
         {
             if (Boss is { } boss && BossPlayers.CanBeHurt(boss))
-                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3);
+                boss.Damage(Rig, DamageTypes.Projectile, boss.healthMax / 3 + 1);
             yield break;
         }
         LookFrom(part.Position + Vector3.Normalize(eye.Position - part.Position) * 45, part.Position);
         mark($"{kind.Name} part");
         yield return Wait.Frame;
+        bool isTurret = IsTurret(part);
         part.Damage(Rig, DamageTypes.Projectile, part.health);
-        if (++breaks > SingleBreaks)
+        // Turrets are many, and count only together.
+        if (++breaks > SingleBreaks || isTurret)
             BreakOthers();
         yield return Wait.Seconds(0.12f);
         mark($"{kind.Name} part breaks");
@@ -146,10 +151,15 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     {
         foreach (var part in EntityManager.Instance!.enemies.ToArray())
         {
-            if (part.carrier is not null && BossPlayers.CanBeHurt(part))
+            if (IsPart(part) && BossPlayers.CanBeHurt(part))
                 part.Damage(Rig, DamageTypes.Projectile, part.health);
         }
     }
+
+    /// <summary>Weak points and limbs, and what stands on his shield.</summary>
+    private static bool IsPart(GrappleEnemy enemy) => enemy.carrier is not null || IsTurret(enemy);
+
+    private static bool IsTurret(GrappleEnemy enemy) => enemy.Object.Parent?.Get<EnemyShield>() is not null;
 
     /// <summary>As the player would see it who turns to it.</summary>
     private void LookAtBoss()

@@ -27,11 +27,11 @@ internal static class BossPlayers
     };
 
     public static bool CanBeHurt(GrappleEnemy enemy) =>
-        enemy is { isAlive: true, invulnerable: false }
+        enemy is { canBeTargeted: true, invulnerable: false }
         && !(enemy.weakpointsPreventDamage && enemy.weakpointMonitor is { remainingWeakPointCount: > 0 });
 
     private static bool IsOfBoss(GrappleEnemy enemy) => enemy.healthMax >= LeastHealthOfBoss || enemy.carrier is not null;
 
     /// <summary>No minion has that much.</summary>
-    private const float LeastHealthOfBoss = 30;
+    public const float LeastHealthOfBoss = 30;
 }

@@ -57,13 +57,18 @@ internal sealed class BossWatch(World world)
     private void NoteStates(GrappleEnemy enemy)
     {
         for (int i = 0; i < enemy.Object.Components.Count; i++)
+            NoteStatesOf(enemy.Object.Components[i]);
+    }
+
+    // A state may have a machine of its own.
+    private void NoteStatesOf(object holder)
+    {
+        foreach (var field in MachinesOf(holder.GetType()))
         {
-            var component = enemy.Object.Components[i];
-            foreach (var field in MachinesOf(component.GetType()))
-            {
-                if (((StateMachine)field.GetValue(component)!).currentState is { } state)
-                    States.Add(state.GetType());
-            }
+            if (((StateMachine)field.GetValue(holder)!).currentState is not { } state)
+                continue;
+            States.Add(state.GetType());
+            NoteStatesOf(state);
         }
     }
 

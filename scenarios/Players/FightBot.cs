@@ -59,6 +59,13 @@ public sealed class FightBot
     /// <summary>Where it wants to get; none: round and round.</summary>
     public Vector3? Goal { get; set; }
 
+    /// <summary>Hooked before any other as soon as a rope can reach it.</summary>
+    public HookPoint? Wanted
+    {
+        get => legs.Wanted;
+        set => legs.Wanted = value;
+    }
+
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {

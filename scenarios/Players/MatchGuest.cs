@@ -65,12 +65,14 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => IsSettled));
     }
 
-    /// <summary>Closes the start popup and waits until the player may begin.</summary>
+    /// <summary>Closes the start popup and waits until the player may begin. Where he begins on a runway he has left it then.</summary>
     public IEnumerator<Wait> GetReady()
     {
         yield return Wait.Run(WaitForPopup());
         yield return Wait.Run(mouse.Click("level_intro_ready"));
         yield return Wait.Run(WaitForReady());
+        if (world.FindAny<StartRunway>() is { } runway)
+            yield return Wait.Run(new RunwayStart(runway, Rig, player).TakeOff());
     }
 
     public IEnumerator<Wait> WaitForPopup() => WaitUntil(() => GameManager.Instance?.levelStartPopup is { isVisible: true } && IsSettled);

@@ -3,13 +3,15 @@ using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
+const int BenchmarkSeed = 1;
+
 const string Help = """
     Vorax: swing, shoot, and never slow down.
 
       --fullscreen     fill the screen (F11 or Alt+Enter switch while playing)
       --size WxH       size of the window, such as 1920x1080
       --fps N          frames a second at most; without it the display sets the pace
-      --bench          play levels by itself and leave; with --verbose the log says how fast
+      --bench          play levels by itself and leave; Benchmark.json beside the log says how long frames took
       --link NAME      go straight to a level or place
       --data DIR       folder for progress, settings and the log
       --verbose        write more to the log
@@ -21,8 +23,10 @@ return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.
 
 static void Play(CommandLine line, Storage storage)
 {
+    // What is measured must be the same on every machine.
+    bool isBenchmark = line.Has(LaunchDetails.BenchmarkOption);
+    var world = new World(isBenchmark ? BenchmarkSeed : Environment.TickCount) { Storage = storage };
     // The player's settings say how the window opens.
-    var world = new World(Environment.TickCount) { Storage = storage };
     world.Actions.Settings.Load(storage);
     world.Actions.Source = new DeviceActions(world.Devices);
     GameContent.Register(world);
@@ -31,8 +35,10 @@ static void Play(CommandLine line, Storage storage)
     mode.BeginWith(mode.IsFullScreen || line.Has("fullscreen"), line.Size("size") ?? mode.Size);
     using var window = new Window(new WindowOptions());
     window.Fill(mode);
-    using var host = new DesktopHost(world, window) { FrameCap = line.Number("fps") ?? 0 };
+    using var host = new DesktopHost(world, window, isBenchmark) { FrameCap = line.Number("fps") ?? 0 };
     PlatformManager.launchDetails.Read(line);
     world.Scenes.Load(GameContent.FirstScene);
     host.Run();
+    if (world.Failure is { } failure)
+        throw new StartFailure(failure);
 }

@@ -23,6 +23,8 @@ public sealed class CatalogueTests : IDisposable
         var sent = LevelManager.Instance.adventureLevels.levelList
             .SelectMany(static level => level.spawnWaves)
             .SelectMany(static wave => wave.spawnDefinitions)
+            // A boss that comes with a wave is in the list of bosses.
+            .Where(static entry => !entry.endGameOnEntitiesCleared)
             .Select(static entry => entry.entityPrefab!)
             .Where(static template => template.Specimen.Get<GrappleEnemy>() is not null)
             .Distinct()

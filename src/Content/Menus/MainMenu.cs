@@ -1,6 +1,7 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boards;
 using Vorax.Content.Boot;
+using Vorax.Content.Credits;
 
 namespace Vorax.Content.Menus;
 
@@ -30,6 +31,7 @@ public static class MainMenu
         var codex = CodexScreen.Add(stage.Screens);
         codex.onBack.Add(manager.SetMainMenu);
         manager.codexController = codex;
+        manager.creditsMenuController = CreditsScreen.Add(stage.Screens, manager.SetMainMenu);
         manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
         stage.Object.Enter();
         yield return 1;

@@ -82,9 +82,10 @@ internal static class Beams
         Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube).damageFromChargeRange = new Vector2(damage));
 
     /// <summary>A beam that hurts the player alone and keeps its length when its object grows wider.</summary>
-    public static void AddOfPlace(GameObject root, Color color, float length, float radius)
+    public static void AddOfPlace(GameObject root, Color color, float length, float radius, float damage)
     {
         var beam = Build(root, color, length, radius, Layers.EnemyShot, Layers.Mask(Layers.Player), Core, Tube);
+        beam.damageFromChargeRange = new Vector2(damage);
         root.LocalScale = new Vector3(radius, radius, 1);
         beam.laserContainer!.LocalScale = new Vector3(1, 1, length);
     }

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
@@ -19,6 +20,10 @@ internal static class FirstZone
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
 
+    private static readonly Template Morning = Hour.Of("Morning", sun: new(1.25f, 1.1f, 0.85f), air: new(1.7f, 1.3f, 1));
+    private static readonly Template Night = Hour.Of("Night", sun: new(0.3f, 0.5f, 0.9f), air: new(0.22f, 0.32f, 0.6f), stars: 1);
+    private static readonly Template Haze = Hour.Of("Haze", sun: new(0.6f, 0.85f, 0.9f), air: new(0.9f, 1.15f, 1.3f), sight: 0.35f);
+
     /// <summary>From the near side of the arena to where the first swing leads.</summary>
     private static readonly Vector3 BeforeTheStart = new(0, -28, -62);
 
@@ -32,7 +37,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Soft,
-        objectives = [Stars.Score(85_000), Stars.Within(2), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(105_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
@@ -58,7 +63,7 @@ internal static class FirstZone
         gameDuration = 120,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
-        arenaPrefab = SafetyNet.Rough,
+        arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
         objectives = [Stars.Score(210_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
@@ -79,7 +84,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = SafetyNet.Rough,
+        arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
         objectives = [Stars.Score(140_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
@@ -99,14 +104,14 @@ internal static class FirstZone
         gameMode = GameManager.GameMode.Collection,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
-        arenaPrefab = SafetyNet.Rough,
-        objectives = [Stars.Score(60_000), Stars.Kills(MineTemplate.Template, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0)),
+        objectives = [Stars.Score(200_000), Stars.Kills(MineTemplate.Template, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 60), Group(Grunt, 4, Position.Top, delay: 4)),
-            Collect(1.5f, false, Field(Pickups.Token, 10, 80), Field(MineTemplate.Template, 14, 70), Group(Grunt, 4, Position.Top, delay: 6)),
+            Collect(1.5f, false, Field(Pickups.Token, 8, 70), Field(MineTemplate.Template, 12, 70), Group(Grunt, 6, Position.Top, delay: 6)),
             Collect(1.5f, false, Stream(StreamTemplates.Tokens), Stream(StreamTemplates.Golden, turn: 90), Group(Grunt, 5, Position.OnBoundsFlat, delay: 5)),
-            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Field(Pickups.Token, 6, 70), Field(MineTemplate.Template, 10, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Guard, 4, Position.Top, delay: 6)),
+            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Field(MineTemplate.Template, 8, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 

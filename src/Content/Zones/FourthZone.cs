@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
@@ -18,6 +19,10 @@ internal static class FourthZone
     private static readonly Template Scorcher = ScorcherTemplate.Template;
     private static readonly Template Inkmaster = InkmasterTemplate.Template;
 
+    private static readonly Template Violet = Hour.Of("Violet storm", sun: new(1.2f, 0.7f, 1.6f), air: new(1.2f, 0.45f, 2.6f));
+    private static readonly Template Ink = Hour.Of("Ink", sun: new(0.4f, 0.5f, 0.9f), air: new(0.2f, 0.26f, 0.6f));
+    private static readonly Template Copper = Hour.Of("Copper sky", sun: new(1.5f, 0.9f, 0.7f), air: new(2, 0.8f, 0.7f));
+
     /// <summary>Wasps hunt you from lantern to lantern, and lightning clears the lanterns.</summary>
     public static readonly LevelData WaspsNest = new()
     {
@@ -28,13 +33,14 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Storm", LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0)),
-        objectives = [Stars.Score(110_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        objectives = [Stars.Score(310_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
-            Clear(0.5f, Group(Stinger, 2, Position.Front), Group(Grunt, 5, Position.Center, delay: 3)),
-            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 4, Position.RandomReduced), Group(Grunt, 5, Position.Left, delay: 3)),
-            Clear(1, Health(), SlowMotion(), Group(Stinger, 5, Position.OnBoundsFlat), Stream(StreamTemplates.Round, delay: 3)),
-            Last(1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 8, Position.OnBoundsFlat), Group(Guard, 4, Position.Top, delay: 4)),
+            Clear(0.5f, Group(Stinger, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 5, Position.RandomReduced), Group(Grunt, 8, Position.Left, delay: 3)),
+            Clear(1, Health(), SlowMotion(), Group(Stinger, 6, Position.OnBoundsFlat), Stream(StreamTemplates.Round, delay: 3), Group(Grunt, 6, Position.Top, delay: 4)),
+            Clear(1, Group(Stinger, 6, Position.Front), Group(Guard, 4, Position.Right), Group(Grunt, 8, Position.Center, delay: 4)),
+            Last(1.5f, Weapon(MissileLauncherTemplate.Pickup), Health(), Group(Stinger, 10, Position.OnBoundsFlat), Group(Grunt, 8, Position.Center, delay: 4), Group(Guard, 5, Position.Top, delay: 4)),
         ],
     };
 
@@ -48,8 +54,8 @@ internal static class FourthZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Fences", ElectricGridTemplate.Template.At(0, 150, -90), ElectricGridTemplate.Template.At(0, 160, 70)),
-        objectives = [Stars.Score(220_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
+        arenaPrefab = ArenaPiece.Of("Fences", Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -90), ElectricGridTemplate.Template.At(0, 160, 70)),
+        objectives = [Stars.Score(310_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
         spawnWaves =
         [
             Timed(0.5f, 24, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 12, Position.Center)),
@@ -69,13 +75,14 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        arenaPrefab = ArenaPiece.Of("Ink", Ink.At(0, 0, 0)),
         objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Group(BrainTemplates.Brain, 1, Position.Center), Group(Grunt, 4, Position.Front)),
-            Timed(1, 22, Health(), Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Timed(1, 24, Weapon(LightningGunTemplate.Pickup), Health(), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Inkmaster, 1, Position.Left), Group(Grunt, 5, Position.Front, delay: 3)),
-            Timed(1, 24, Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.Right), Health(), Group(Stinger, 4, Position.Top, delay: 5)),
+            Timed(0.5f, 22, Group(BrainTemplates.Brain, 1, Position.Center), Group(Grunt, 10, Position.Front)),
+            Timed(1, 22, Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Grunt, 14, Position.RandomReduced, delay: 2)),
+            Timed(1, 24, Weapon(LightningGunTemplate.Pickup), Health(), Group(BrainTemplates.GuardedBrain, 2, Position.Top), Group(Inkmaster, 1, Position.Left), Group(Grunt, 10, Position.Front, delay: 3)),
+            Timed(1, 24, Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.Right), Group(Stinger, 8, Position.Top, delay: 3), Group(Grunt, 10, Position.Center, delay: 3)),
         ],
     };
 
@@ -88,8 +95,8 @@ internal static class FourthZone
         gameMode = GameManager.GameMode.Collection,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Wheels of light", SpinningLaserTemplate.Template.At(0, 165, 0)),
-        objectives = [Stars.Score(70_000), Stars.Within(4), Stars.HealthLeft(7)],
+        arenaPrefab = ArenaPiece.Of("Wheels of light", Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
+        objectives = [Stars.Score(160_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 70), Circle(WebTemplate.Template, 8, Position.Center, 90), Group(Grunt, 4, Position.Top, delay: 4)),

@@ -1,6 +1,7 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
+using Vorax.Content.Credits;
 using Vorax.Content.Menus;
 using Vorax.Engine;
 
@@ -10,7 +11,7 @@ namespace Vorax.Content.Zones;
 public static class LevelCatalogue
 {
     /// <summary>Only levels that end by themselves.</summary>
-    internal static LevelListData BenchmarkLevels => new() { levelList = [FirstZone.FirstLight, FirstZone.AgainstTheTide] };
+    internal static LevelListData BenchmarkLevels => new() { levelList = [FirstZone.AgainstTheTide, SecondZone.RedThread, ThirdZone.Bodyguards, FifthZone.EverybodyComes] };
 
     /// <summary>A new level joins the list of its zone.</summary>
     private static readonly ZoneData[] Campaign = [FirstZone.Zone, SecondZone.Zone, ThirdZone.Zone, FourthZone.Zone, FifthZone.Zone];
@@ -25,6 +26,7 @@ public static class LevelCatalogue
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
+        scenes.Register(CreditsScene.Scene, CreditsScene.Build);
         var levels = LevelManager.Instance;
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];

@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
@@ -17,6 +18,10 @@ internal static class SecondZone
     private static readonly Template Ram = RamTemplate.Template;
     private static readonly Template Warhead = WarheadTemplate.Template;
 
+    private static readonly Template Sunset = Hour.Of("Sunset", sun: new(1.2f, 0.5f, 0.35f), air: new(0.95f, 0.42f, 0.5f));
+    private static readonly Template Night = Hour.Of("Night", sun: new(0.25f, 0.4f, 0.8f), air: new(0.12f, 0.18f, 0.4f), stars: 1);
+    private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.3f);
+
     /// <summary>Great weights swing through the arena, and rams drive you into their way.</summary>
     public static readonly LevelData IntoTheSwing = new()
     {
@@ -29,13 +34,14 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights",
             PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
-        objectives = [Stars.Score(90_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(190_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
-            Clear(0.5f, Group(Ram, 1, Position.Front), Group(Grunt, 5, Position.Center, delay: 4)),
-            Clear(1.5f, Group(Ram, 2, Position.Left), Group(Grunt, 6, Position.RandomReduced, delay: 2)),
-            Clear(1.5f, Health(), Group(Ram, 2, Position.Right), Group(Guard, 3, Position.Top), Group(Grunt, 6, Position.Front, delay: 5)),
-            Last(2, Group(Ram, 4, Position.OnBoundsFlat), Group(Grunt, 8, Position.Center, delay: 3), Group(Guard, 3, Position.Top, delay: 6)),
+            Clear(0.5f, Group(Ram, 2, Position.Front), Group(Grunt, 6, Position.Center, delay: 4)),
+            Clear(1.5f, Group(Ram, 3, Position.Left), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
+            Clear(1.5f, Health(), Group(Ram, 3, Position.Right), Group(Guard, 3, Position.Top), Group(Grunt, 8, Position.Front, delay: 5)),
+            Clear(1.5f, Group(Ram, 3, Position.Top), Group(Grunt, 10, Position.OnBoundsFlat, delay: 2), Group(Guard, 3, Position.Center, delay: 3)),
+            Last(2, Health(), Group(Ram, 5, Position.OnBoundsFlat), Group(Grunt, 12, Position.Center, delay: 3), Group(Guard, 5, Position.Top, delay: 6)),
         ],
     };
 
@@ -49,7 +55,7 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of(
-            "Boost rings",
+            "Boost rings", Sunset.At(0, 0, 0),
             BoostRingTemplate.Template.At(-70, 175, -70), BoostRingTemplate.Template.At(-70, 175, 70, turn: 90),
             BoostRingTemplate.Template.At(70, 175, 70, turn: 180), BoostRingTemplate.Template.At(70, 175, -70, turn: 270)),
         objectives = [Stars.CompleteKills(3), Stars.Deaths(TracerTemplates.Golden, 3), Stars.LetKill(TracerTemplates.Explosive, TracerTemplates.Tracer, 15)],
@@ -73,7 +79,8 @@ internal static class SecondZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
-        objectives = [Stars.Score(180_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
+        objectives = [Stars.Score(150_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 4, Position.Left, delay: 4)),
@@ -93,13 +100,14 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0)),
         objectives = [Stars.Score(130_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
-            Timed(0.5f, 18, Group(TwisterTemplates.Twister, 1, Position.Front), Group(Grunt, 6, Position.RandomReduced)),
-            Timed(1, 20, Group(MechanicTemplate.Template, 1, Position.Top), Health(), Group(Grunt, 8, Position.OnBoundsFlat, delay: 2)),
-            Timed(1, 22, Weapon(ChargeUpGunTemplate.Pickup), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Health(), Group(Grunt, 6, Position.Center, delay: 3)),
-            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 2, Position.Left), Health(), Group(Grunt, 8, Position.RandomReduced, delay: 4)),
+            Timed(0.5f, 18, Group(TwisterTemplates.Twister, 2, Position.Front), Group(Grunt, 12, Position.RandomReduced)),
+            Timed(1, 20, Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
+            Timed(1, 22, Weapon(ChargeUpGunTemplate.Pickup), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Health(), Group(Guard, 4, Position.Top), Group(Grunt, 12, Position.Center, delay: 3)),
+            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 4, Position.Left), Group(Grunt, 14, Position.RandomReduced, delay: 4)),
         ],
     };
 

@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
@@ -20,6 +21,10 @@ internal static class ThirdZone
     private static readonly Template Leader = ZoidTemplate.Leader;
     private static readonly Template Guardian = GuardianTemplate.Template;
 
+    private static readonly Template DeepNight = Hour.Of("Deep night", sun: new(0.3f, 0.8f, 0.9f), air: new(0.2f, 0.6f, 0.55f), stars: 1);
+    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.4f, 1.1f, 0.9f), air: new(2.6f, 1.5f, 1.15f));
+    private static readonly Template Smog = Hour.Of("Smog", sun: new(0.8f, 0.9f, 0.7f), air: new(0.75f, 1.35f, 1), sight: 0.4f);
+
     /// <summary>They hide behind corners, and Seekboi finds them there. Mind the cars.</summary>
     public static readonly LevelData RushHour = new()
     {
@@ -32,10 +37,10 @@ internal static class ThirdZone
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of(
             "Rush hour",
-            StartRunwayTemplate.Template.At(0, 124, -286),
+            StartRunwayTemplate.Template.At(0, 122, -288),
             TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
-        objectives = [Stars.Score(190_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(150_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
             Timed(0.5f, 24, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 6, Position.Left), Group(Grunt, 5, Position.Right, delay: 3)),
@@ -54,6 +59,7 @@ internal static class ThirdZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of("Deep night", DeepNight.At(0, 0, 0)),
         objectives = [Stars.Within(3), Stars.NoLaser, Stars.InSlowMotion(20)],
         spawnWaves =
         [
@@ -74,13 +80,14 @@ internal static class ThirdZone
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
         objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
-            Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 8, Position.Front)),
-            Timed(1, 20, Health(), Group(Leader, 1, Position.Left), Group(Zoid, 8, Position.Left), Group(Grunt, 4, Position.Top, delay: 4)),
-            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 12, Position.OnBoundsFlat)),
-            Timed(1, 22, Group(Scorcher, 1, Position.Top), Health(), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 10, Position.RandomReduced)),
+            Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 10, Position.Top, delay: 3)),
+            Timed(1, 20, Group(Leader, 1, Position.Left), Group(Zoid, 10, Position.Left), Group(Grunt, 14, Position.Top, delay: 4)),
+            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 12, Position.OnBoundsFlat), Group(Guard, 5, Position.Center, delay: 4)),
+            Timed(1, 22, Group(Scorcher, 2, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 4)),
         ],
     };
 
@@ -93,15 +100,16 @@ internal static class ThirdZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
-        objectives = [Stars.Score(110_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
+        objectives = [Stars.Score(260_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
-            Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 8, Position.Center)),
-            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 8, Position.Front)),
-            Clear(1, Health(), Group(ParticleTurretTemplate.Template, 2, Position.OnBoundsFlat), Group(Guardian, 1, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 3)),
+            Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 10, Position.Center)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 5, Position.Left, delay: 5)),
+            Clear(1, Health(), Group(ParticleTurretTemplate.Template, 2, Position.OnBoundsFlat), Group(Guardian, 1, Position.RandomReduced), Group(Grunt, 12, Position.Center, delay: 3)),
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat),
-                Group(ParticleTurretTemplate.Template, 2, Position.CornerRandom), Group(Grunt, 6, Position.Center, delay: 4)),
+                Group(ParticleTurretTemplate.Template, 2, Position.CornerRandom), Group(Grunt, 10, Position.Center, delay: 4)),
         ],
     };
 

@@ -52,6 +52,7 @@ public sealed class Renderer : IDisposable
         long start = Stopwatch.GetTimestamp();
         Device.CollectGarbage();
         world.Drawing.Aspect = (float)width / height;
+        world.Drawing.Pixels = (width, height);
         frame.Begin(world, width, height);
         if (frame.Camera is { } camera)
             DrawWorld(camera, ChooseDetail());

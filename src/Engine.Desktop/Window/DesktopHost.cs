@@ -1,3 +1,5 @@
+using Silk.NET.OpenGL;
+
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Runs a world in a window, with whatever stands on the player's desk.</summary>
@@ -15,13 +17,22 @@ public sealed class DesktopHost : Host
     private readonly OpenAlOutput? loudspeakers = OpenAlOutput.Open();
     private readonly StickyKeys stickyKeys = new();
 
-    public DesktopHost(World world, Window window) : base(world)
+    private readonly bool isMeasured;
+
+    /// <param name="world">What to run.</param>
+    /// <param name="window">Where to show it.</param>
+    /// <param name="isMeasured">Frames wait for nothing and all are drawn equally fine, so that their times can be compared.</param>
+    public DesktopHost(World world, Window window, bool isMeasured = false) : base(world)
     {
         Window = window;
+        this.isMeasured = isMeasured;
+        if (isMeasured)
+            window.WaitsForDisplay = false;
         reader = new DeviceReader(window, world.Devices);
         world.Devices.LayoutNames = DeviceReader.NameInLayout;
-        renderer = new Renderer(window.Gl) { Pace = new Pace() };
+        renderer = new Renderer(window.Gl) { Pace = isMeasured ? null : new Pace() };
         world.Draw = Draw;
+        world.Drawing.Device = window.Gl.GetStringS(StringName.Renderer);
         world.Drawing.ReadPicture = Picture.Read;
         world.Sound.Output = loudspeakers;
         world.Scenes.BuildingTime = BuildingTime;
@@ -63,6 +74,8 @@ public sealed class DesktopHost : Host
 
     private float WaitForDisplay()
     {
+        if (isMeasured)
+            return pacer.Wait(shortest: 0, refresh: 0);
         double refresh = 1 / Window.RefreshRate;
         float cap = FrameCap > 0 ? FrameCap : CapOfSettings;
         double shortest = cap > 0 ? 1 / cap : 0;

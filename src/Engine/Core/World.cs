@@ -43,6 +43,9 @@ public sealed partial class World : IDisposable
 
     public bool IsQuitting { get; private set; }
 
+    /// <summary>Why the program ended before its work was done, if it did.</summary>
+    public string? Failure { get; private set; }
+
     /// <summary>Raised once, before the last frame ends.</summary>
     public event Action? Quitting;
 
@@ -167,6 +170,13 @@ public sealed partial class World : IDisposable
                 return found;
         }
         return null;
+    }
+
+    /// <summary>Quits because there is no way on; the program says why and reports a failure to whoever started it.</summary>
+    public void Fail(string why)
+    {
+        Failure ??= why;
+        Quit();
     }
 
     /// <summary>Tells everybody that the program ends; the host stops after this frame.</summary>

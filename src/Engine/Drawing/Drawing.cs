@@ -54,6 +54,12 @@ public sealed class Drawing
     /// <summary>Width of the picture divided by its height.</summary>
     public float Aspect { get; set; } = UsualAspect;
 
+    /// <summary>What draws, as its driver calls it; empty without a window.</summary>
+    public string Device { get; set; } = "";
+
+    /// <summary>Pixels across and down of the last picture; none without a window.</summary>
+    public (int Width, int Height) Pixels { get; set; }
+
     /// <summary>What the last picture cost.</summary>
     public DrawCost Cost { get; set; }
 

@@ -37,7 +37,17 @@ public static class Shields
         root.LocalScale = new Vector3(metres);
     });
 
-    private static void BuildWall(GameObject root)
+    /// <summary>Nothing breaks it: whoever stands in it takes it away. What it carries keeps its own size.</summary>
+    public static Template DomeOf(float metres) => new("Shield Dome", root =>
+    {
+        var shield = AddBubble(root);
+        shield.invulnerable = true;
+        shield.immuneToKillSpheres = true;
+        root.Get<SphereCollider>()!.Radius = metres / 2;
+        shield.combinedRenderer!.Object.LocalScale = new Vector3(metres);
+    });
+
+    internal static void BuildWall(GameObject root)
     {
         root.Layer = Layers.Shield;
         root.Add<Body>().Kinematic = true;

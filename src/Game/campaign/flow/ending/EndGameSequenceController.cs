@@ -62,6 +62,7 @@ public sealed partial class EndGameSequenceController : Component
         BringToRest();
         yield return Wait.Run(DoDespawnFromCenter());
         yield return Wait.Run(GatherShards());
+        yield return Wait.Run(WaitForEnemiesToGo());
         yield return Wait.Run(ResetWithFilter(channel));
     }
 

@@ -1,0 +1,163 @@
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Engine;
+using Difficulty = Vorax.LevelSettings.Difficulty;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// One save from the first level to the last, played by somebody who has practised. With a level's name it plays that one several times,
+/// for whoever tunes it.
+/// </summary>
+public sealed class CampaignScenario : Scenario
+{
+    private const int MostTries = 8;
+
+    /// <summary>Seconds after which a match is given up.</summary>
+    private const float LongestMatch = 480;
+    private const float ShortMatch = 40;
+
+    // What the whole campaign may be like.
+    private const int UsualTries = 3;
+    private const double LeastHours = 1.5;
+    private const double MostHours = 3;
+    private const float LongestWait = 5;
+    private const double SlowestFrameAllowed = 12;
+
+    /// <summary>Matches of a level that is tried by itself: one of them reaches what one player in four reaches.</summary>
+    private const int MatchesToTune = 4;
+
+    // A look at the start, at the first enemies, and at the idea of the level.
+    private const float SecondsBetweenPictures = 9;
+    private const int Pictures = 3;
+
+    private readonly List<int> tries = [];
+    private readonly List<string> warnings = [];
+    private MatchGuest guest = null!;
+    private SlowestFrame frames = null!;
+    private double played;
+    private float longestWait;
+    private double worstFrame;
+    private int won;
+
+    public override string Name => "campaign";
+
+    public override string About => "the whole campaign in its order, played by somebody who has practised";
+
+    public override float Seconds => 100_000;
+
+    public override bool MeasuresSpeed => true;
+
+    public override void Build()
+    {
+        Log.Written += KeepWarning;
+        World.Scenes.Load(GameContent.FirstScene);
+    }
+
+    public override void Finish() => Log.Written -= KeepWarning;
+
+    public override IEnumerator<Wait> Script()
+    {
+        guest = new MatchGuest(World, Player);
+        frames = World.Create("Frames").Add<SlowestFrame>();
+        frames.Object.KeepAcrossScenes();
+        yield return Wait.Run(guest.WaitForMenu());
+        LevelSettings.difficulty = Difficulty.Normal;
+        var levels = LevelManager.Instance.adventureLevels.levelList;
+        if (Only is not null)
+            levels = levels.FindAll(level => level.levelName.Contains(Only, StringComparison.Ordinal));
+        foreach (var level in Measures && Only is null ? SomeOf(levels) : levels)
+        {
+            if (!Measures)
+                yield return Wait.Run(Photograph(level));
+            else if (Only is not null)
+                yield return Wait.Run(Tune(level));
+            else
+                yield return Wait.Run(PlayUntilWon(level));
+        }
+        if (!Measures)
+            yield break;
+        if (Only is null && !IsShort)
+            TellCampaign();
+        TellMatches();
+    }
+
+    private IEnumerator<Wait> Photograph(LevelData level)
+    {
+        var match = new TriedMatch { Number = 1, Longest = SecondsBetweenPictures * (Pictures - 0.5f), SecondsBetweenPictures = SecondsBetweenPictures };
+        yield return Wait.Run(guest.Enter(level));
+        yield return Wait.Run(Play(match));
+    }
+
+    private IEnumerator<Wait> PlayUntilWon(LevelData level)
+    {
+        int number = 1;
+        for (bool isWon = false; !isWon && number <= (IsShort ? 1 : MostTries); number++)
+        {
+            var match = new TriedMatch { Number = number, Longest = IsShort ? ShortMatch : LongestMatch };
+            yield return Wait.Run(number == 1 ? guest.Enter(level) : guest.Retry());
+            yield return Wait.Run(Play(match));
+            isWon = match.IsWon;
+            won += isWon ? 1 : 0;
+        }
+        tries.Add(number - 1);
+    }
+
+    private IEnumerator<Wait> Tune(LevelData level)
+    {
+        var matches = new List<TriedMatch>();
+        for (int number = 1; number <= (IsShort ? 1 : MatchesToTune); number++)
+        {
+            matches.Add(new TriedMatch { Number = number, Longest = LongestMatch });
+            yield return Wait.Run(number == 1 ? guest.Enter(level) : guest.Retry());
+            yield return Wait.Run(Play(matches[^1]));
+        }
+        string name = level.levelName.Replace('-', '_').ToLowerInvariant();
+        Figure($"{name}_won", matches.Count(static match => match.IsWon), $"of {matches.Count}");
+        Figure($"{name}_lasts", matches.Average(static match => match.Alive), "s");
+        Figure($"{name}_score", matches.Max(static match => match.Score), "points, reached by one in four");
+    }
+
+    private IEnumerator<Wait> Play(TriedMatch match)
+    {
+        // A boss makes an entrance first.
+        yield return Wait.Run(guest.WaitForPopup());
+        frames.Reset();
+        yield return Wait.Run(match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark));
+        worstFrame = Math.Max(worstFrame, frames.CompiledMilliseconds);
+        played += match.Alive;
+        longestWait = Math.Max(longestWait, match.LongestWait);
+        yield return Wait.Run(guest.WaitForReview());
+    }
+
+    private void TellCampaign()
+    {
+        Figure("levels", won, "won, in order");
+        int[] sorted = [.. tries.Order()];
+        double hours = played / 3600;
+        Figure("tries", sorted[sorted.Length / 2], "a level, in the middle");
+        Figure("most_tries", sorted[^1], "at most");
+        Figure("hours", hours, "of play");
+        Check("levels", won == tries.Count, $"{tries.Count - won} were not won in {MostTries} tries");
+        Check("tries", sorted[sorted.Length / 2] <= UsualTries, $"{sorted[sorted.Length / 2]} in the middle");
+        Check("hours", hours is >= LeastHours and <= MostHours, $"{hours:0.00}");
+    }
+
+    private void TellMatches()
+    {
+        Figure("longest_wait", longestWait, "s without anything to shoot at");
+        Figure("warnings", warnings.Count, "lines in the log");
+        Figure("worst_frame", worstFrame, "ms");
+        Check("longest_wait", longestWait <= LongestWait, $"{longestWait:0.0} s");
+        Check("warnings", warnings.Count == 0, string.Join("; ", warnings.Distinct()));
+        // A few matches tell nothing: most of their frames do something for the first time.
+        if (!IsShort)
+            Check("worst_frame", worstFrame <= SlowestFrameAllowed, $"{worstFrame:0.0} ms");
+    }
+
+    private void KeepWarning(LogLevel level, string text)
+    {
+        if (level >= LogLevel.Warning)
+            warnings.Add(text);
+    }
+}

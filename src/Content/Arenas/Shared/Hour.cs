@@ -1,0 +1,68 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>
+/// Another time of day than the place's own, or other weather: it colours light and air of a place, so that each level there has a look of
+/// its own. One stands in the <c>arenaPrefab</c> of a level.
+/// </summary>
+internal static class Hour
+{
+    /// <param name="name">Of the template.</param>
+    /// <param name="sun">What becomes of each part of the sun's light.</param>
+    /// <param name="air">What becomes of each part of sky, clouds and fog.</param>
+    /// <param name="stars">How many are seen, 0 to 1.</param>
+    /// <param name="sight">Share of the usual distance at which everything is lost in fog.</param>
+    public static Template Of(string name, Vector3 sun, Vector3 air, float stars = 0, float sight = 1) => new(name, root =>
+    {
+        var change = root.Add<ChangeOfHour>();
+        change.Sun = new Color(sun.X, sun.Y, sun.Z);
+        change.Air = new Color(air.X, air.Y, air.Z);
+        change.Stars = stars;
+        change.Sight = sight;
+    });
+
+    private sealed class ChangeOfHour : Component
+    {
+        public Color Sun;
+        public Color Air;
+        public float Stars;
+        public float Sight;
+
+        protected override void OnStart()
+        {
+            foreach (var light in World.Drawing.Lights)
+            {
+                if (light.Kind == LightKind.Sun)
+                    light.Color *= Sun;
+            }
+            var now = World.Drawing.Atmosphere;
+            now.SkyTop *= Air;
+            now.SkyHorizon *= Air;
+            now.SkyBottom *= Air;
+            now.AmbientTop *= Air;
+            now.AmbientBottom *= Air;
+            now.Rim *= Air;
+            now.Stars = Math.Max(now.Stars, Stars);
+            HazeShader.Colour(World, Air);
+            if (World.FindAny<HeightFog>() is { } fog)
+                ColourFog(fog);
+        }
+
+        // As the scene's own: whoever shows another fog for a while finds this one again.
+        private void ColourFog(HeightFog fog)
+        {
+            var settings = fog.sceneFogSettings;
+            fog.sceneFogSettings = settings with
+            {
+                linearFogStart = settings.linearFogStart * Sight,
+                linearFogEnd = settings.linearFogEnd * Sight,
+                linearDefaultColor = settings.linearDefaultColor * Air,
+                heightDefaultColor = settings.heightDefaultColor * Air,
+                lightColor = settings.lightColor * Sun * Air,
+            };
+            fog.ResetShaderGlobals();
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Vorax.Content.Menus;
+using Vorax.Engine;
+
+namespace Vorax.Content.Credits;
+
+/// <summary>The credits as a screen: the rising text, and a way back.</summary>
+internal static class CreditsScreen
+{
+    private static readonly Vector2 RollPlace = new(0.3f, 0);
+    private static readonly Vector2 RollSize = new(3.6f, 3);
+
+    /// <summary>From the title a little below the middle to the thanks a little above it.</summary>
+    private static readonly Vector2 ScrollRange = new(-2100, -30);
+
+    public static CreditsMenuController Add(GameObject screens, Action leave)
+    {
+        var root = new GameObject("Credits", screens);
+        var screen = root.Add<CreditsMenuController>();
+        screen.creditsText = CreditsRoll.Add(root, RollPlace, RollSize, screen);
+        screen.creditsScrollRange = ScrollRange;
+        screen.values.AddRange(CreditLines.All);
+        HexButton.Add(root, "menu_back", new Vector2(-2.05f, -1.1f), 0.32f, Icons.Back, out var back);
+        back.leadsBack = true;
+        back.onPressed.Add(leave);
+        screen.buttons.Add(back);
+        return screen;
+    }
+}

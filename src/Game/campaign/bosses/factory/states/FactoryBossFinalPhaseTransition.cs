@@ -1,0 +1,34 @@
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.States.FactoryBoss;
+
+/// <summary>The works burst from within.</summary>
+public sealed class FactoryBossFinalPhaseTransition(AI.FactoryBoss owner) : BaseFactoryBossState(owner)
+{
+    private const int explosionCount = 15;
+    private const float explosionInterval = 0.2f;
+    private const float Spread = 6;
+    private const float Silence = 1;
+
+    public override void Enter() => Run(Burst());
+
+    public override void Exit()
+    {
+        base.Exit();
+        owner.invulnerable = false;
+        owner.rendererColorManager?.SetVulnerableState(false);
+    }
+
+    private IEnumerator<Wait> Burst()
+    {
+        owner.invulnerable = true;
+        owner.DespawnStream(silent: false);
+        for (int i = 0; i < explosionCount; i++)
+        {
+            owner.Explode(Spread);
+            yield return Wait.Seconds(explosionInterval);
+        }
+        yield return Wait.Seconds(Silence);
+        owner.StartFinalPhase();
+    }
+}

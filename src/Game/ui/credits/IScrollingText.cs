@@ -1,0 +1,11 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>A text on a flat canvas that somebody else moves along.</summary>
+public interface IScrollingText : ITextElement
+{
+    /// <summary>Where its end stands, in units of the canvas from the middle, up.</summary>
+    Vector2 anchoredPosition { get; set; }
+}
