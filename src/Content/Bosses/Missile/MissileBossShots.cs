@@ -61,7 +61,7 @@ internal static class MissileBossShots
     public static readonly Template Stinger = new("Hellfire", static root =>
     {
         var missile = Add(root, StingerLook, range: 7, StingerBlast);
-        Tune(missile, speed: 132, turning: 1.2f);
+        Tune(missile, speed: 145, turning: 1.35f);
         missile.lifespan = 2.4f;
         missile.displayedInHud = false;
         missile.points = 5;
@@ -71,7 +71,7 @@ internal static class MissileBossShots
     public static readonly Template DwarfStar = new("Dwarf star missile", static root =>
     {
         var missile = Add(root, StarLook, range: 10, Star);
-        Tune(missile, speed: 82, turning: 4.4f);
+        Tune(missile, speed: 88, turning: 4.6f);
         missile.lifespan = 9;
         missile.displayedInHud = false;
     });
@@ -80,7 +80,7 @@ internal static class MissileBossShots
     public static readonly Template Swarm = new("Swarm missile", static root =>
     {
         var missile = Add(root, SwarmLook, range: 9, SwarmBlast);
-        Tune(missile, speed: 79, turning: 2.9f);
+        Tune(missile, speed: 86, turning: 3.2f);
         missile.targetSeekDelay = 0.7f;
         missile.lifespan = 5;
     });
@@ -89,7 +89,7 @@ internal static class MissileBossShots
     public static readonly Template Nuke = new("Great missile", static root =>
     {
         var missile = Add(root, NukeLook, NukeRange, NukeBlast);
-        Tune(missile, speed: 57, turning: 2);
+        Tune(missile, speed: 62, turning: 2.2f);
         missile.healthMax = 6;
         missile.damage = 3;
         missile.points = 500;

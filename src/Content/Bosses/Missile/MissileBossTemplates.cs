@@ -40,6 +40,7 @@ internal static class MissileBossTemplates
         Hanging: (new(-1.5f, -5, -3), Maths.Euler(28, 0, -24)),
         new ProjectileSettings { prefab = MissileBossShots.DwarfStar, force = 0 });
 
+    private static readonly Template Shield = Shields.WallOf(ShieldSize);
     private static readonly Template Entrance = Entrances.Make("Launcher entrance", Hull, seconds: 5.2f, gateScale: 4.4f);
     private static readonly Template LastBlast = DeathEffects.Make("Launcher death", Violet, MissileBossForms.Pieces, MissileBossForms.Crumbs, size: 13);
     private static readonly Template LastScene = DeathScenes.Missile("Launcher last scene", Violet);
@@ -87,6 +88,8 @@ internal static class MissileBossTemplates
         var life = root.Add<MissileBossLife>();
         (life.Frame, life.Ring, life.LeftDoor, life.RightDoor) = (frame, ring.Object, left.Object, right.Object);
         life.Barrels = [.. arms];
+        var engines = root.Add<SoundEvent>();
+        (engines.eventName, engines.triggerOnEnable, engines.stopOnDisable) = ("Boss_Missile_Presence", true, true);
         root.Add<PointOfInterest>();
     });
 
@@ -116,7 +119,7 @@ internal static class MissileBossTemplates
         boss.deathSequenceVFXPrefab = LastScene;
         boss.gruntPrefab = GruntTemplates.Grunt;
         boss.gruntSpawnRadius = 42;
-        boss.shieldPrefab = Shields.WallOf(ShieldSize);
+        boss.shieldPrefab = Shield;
         boss.shieldScaleOverride = ShieldSize;
     }
 

@@ -55,6 +55,8 @@ internal static class SnakeTemplates
         root.SetLayerBelow(Layers.Enemy);
     });
 
+    private static readonly Template RamShield = Shields.WallOf(ShieldSize);
+
     private static readonly Template Entrance = Entrances.Make(
         "Snake entrance", EnemyPalette.Hull, seconds: 9.2f, gateScale: 2.6f,
         new Vector3(0, 0, 0), new Vector3(38, -44, 66), new Vector3(76, -42, 118), new Vector3(96, -6, 156),
@@ -108,7 +110,7 @@ internal static class SnakeTemplates
         snake.spawnEffectPrefab = Entrance;
         snake.spawnDuringOrbit = [GruntTemplates.GuardedGrunt, GruntTemplates.GuardedGrunt, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
         snake.spawnDuringFollow = Egg;
-        snake.ramShield = Shields.WallOf(ShieldSize);
+        snake.ramShield = RamShield;
         snake.ramShieldForwardTarget = new GameObject("Ahead", root) { LocalPosition = new(0, 0, 60) };
         var life = root.Add<SnakeLife>();
         (life.Jaw, life.Hood) = (root.Find("Jaw")!, root.Find("Hood")!);

@@ -6,7 +6,7 @@ namespace Vorax.Campaign.AI;
 // Its six launchers. Four can be shot off: one on each arm and one on each shoulder.
 public sealed partial class MissileLauncherBoss
 {
-    private const int ShotsInTheAir = 10;
+    private const int ShotsInTheAir = 16;
 
     private static readonly int LeftGunRetracted = Animator.Hash("Left Gun Retracted");
     private static readonly int RightGunRetracted = Animator.Hash("Right Gun Retracted");
