@@ -7,7 +7,7 @@ public abstract class StuntObjectiveBase : ComparisonObjectiveBase
 {
     protected abstract int target { get; }
 
-    protected abstract int Reached(StuntsReport stunts);
+    protected abstract long Reached(StuntsReport stunts);
 
     public sealed override ObjectiveProgress GetProgress(GameSessionInfo gameSessionInfo) => Counted(target, Reached(gameSessionInfo.stuntsReport));
 
@@ -30,29 +30,29 @@ public abstract class StuntScoreObjectiveBase : StuntObjectiveBase
 
 public sealed class StuntCountObjective : StuntCountObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.count;
+    protected override long Reached(StuntsReport stunts) => stunts.count;
 }
 
 public sealed class StuntScoreObjective : StuntScoreObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.score;
+    protected override long Reached(StuntsReport stunts) => stunts.score;
 }
 
 public sealed class StuntMultiKillCountObjective : StuntCountObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.multiKill?.count ?? 0;
+    protected override long Reached(StuntsReport stunts) => stunts.multiKill?.count ?? 0;
 }
 
 public sealed class StuntMultiKillScoreObjective : StuntScoreObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.multiKill?.score ?? 0;
+    protected override long Reached(StuntsReport stunts) => stunts.multiKill?.score ?? 0;
 }
 
 public sealed class StuntMultiKillKillCountObjective : StuntCountObjectiveBase
 {
     public KillType type;
 
-    protected override int Reached(StuntsReport stunts) => stunts.multiKill is not { } kills ? 0 : type switch
+    protected override long Reached(StuntsReport stunts) => stunts.multiKill is not { } kills ? 0 : type switch
     {
         KillType.OverKill => kills.overKills,
         KillType.MegaKill => kills.megaKills,
@@ -65,20 +65,20 @@ public sealed class StuntMultiKillKillCountObjective : StuntCountObjectiveBase
 
 public sealed class StuntNoHandsCountObjective : StuntCountObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.noHands?.count ?? 0;
+    protected override long Reached(StuntsReport stunts) => stunts.noHands?.count ?? 0;
 }
 
 public sealed class StuntWetFeetCountObjective : StuntCountObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.wetFeet?.count ?? 0;
+    protected override long Reached(StuntsReport stunts) => stunts.wetFeet?.count ?? 0;
 }
 
 public sealed class StuntIcarusCountObjective : StuntCountObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.icarus?.count ?? 0;
+    protected override long Reached(StuntsReport stunts) => stunts.icarus?.count ?? 0;
 }
 
 public sealed class StuntTopSpeedCountObjective : StuntCountObjectiveBase
 {
-    protected override int Reached(StuntsReport stunts) => stunts.topSpeed?.count ?? 0;
+    protected override long Reached(StuntsReport stunts) => stunts.topSpeed?.count ?? 0;
 }

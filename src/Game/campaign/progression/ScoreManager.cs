@@ -92,30 +92,31 @@ public sealed partial class ScoreManager : Singleton<ScoreManager>
     }
 
     /// <summary>What a kill of that worth would earn now.</summary>
-    public int CalculateEnemyPoints(int count) => pointsFromEnemies ? CalculateEarnedLevelpoints(count) : 0;
+    public long CalculateEnemyPoints(int count) => pointsFromEnemies ? CalculateEarnedLevelpoints(count) : 0;
 
-    public int EarnEnemyPoints(int count)
+    public long EarnEnemyPoints(int count)
     {
         if (!pointsFromEnemies)
             return 0;
-        int earned = CalculateEnemyPoints(count);
+        long earned = CalculateEnemyPoints(count);
         enemyPoints += earned;
         return earned;
     }
 
-    public int CalculateEarnedLevelpoints(int count) => (int)MathF.Round(count * shards);
+    /// <summary>With a high multiplier a boss is worth more than a number of 32 bits holds.</summary>
+    public long CalculateEarnedLevelpoints(int count) => (long)count * shards;
 
-    public int EarnLevelPoints(int count)
+    public long EarnLevelPoints(int count)
     {
-        int earned = CalculateEarnedLevelpoints(count);
+        long earned = CalculateEarnedLevelpoints(count);
         levelPoints += earned;
         return earned;
     }
 
     /// <summary>Replaces all points that did not come from enemies.</summary>
-    public int SetLevelPoints(int count)
+    public long SetLevelPoints(int count)
     {
-        int earned = CalculateEarnedLevelpoints(count);
+        long earned = CalculateEarnedLevelpoints(count);
         levelPoints = earned;
         return earned;
     }

@@ -72,7 +72,7 @@ public abstract class StuntBase : IState
     }
 
     /// <summary>What that many points would earn now, as the player reads it.</summary>
-    public static int CalculateEarnedLevelpoints(int points)
+    public static long CalculateEarnedLevelpoints(int points)
     {
         bool counts = points > 0 && LevelSettings.activeLevelData is { pointsFromStunts: true };
         return counts ? ScoreManager.Instance?.CalculateEarnedLevelpoints(points) ?? 0 : 0;
@@ -81,7 +81,7 @@ public abstract class StuntBase : IState
     protected LocalizableString Named(string id) => Named(id, CalculateEarnedLevelpoints(points));
 
     /// <summary>The word with what it earned.</summary>
-    protected static LocalizableString Named(string id, int earned)
+    protected static LocalizableString Named(string id, long earned)
     {
         var text = new LocalizableString(id);
         if (id != "")

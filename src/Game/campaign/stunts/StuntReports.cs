@@ -4,7 +4,7 @@ namespace Vorax.Campaign;
 public class StuntReportBase
 {
     public int count;
-    public int score;
+    public long score;
 }
 
 public sealed class MultiKillReport : StuntReportBase

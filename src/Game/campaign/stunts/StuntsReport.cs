@@ -38,7 +38,7 @@ public sealed class StuntsReport
 
     public int count => reports.Sum(static report => report.count);
 
-    public int score => reports.Sum(static report => report.score);
+    public long score => reports.Sum(static report => report.score);
 
     private T? Get<T>() where T : StuntReportBase => reports.OfType<T>().FirstOrDefault();
 

@@ -7,7 +7,7 @@ namespace Vorax;
 public sealed class EnemyDeath : Component, IPoolable
 {
     /// <summary>Set by the dying enemy right after it has spawned this.</summary>
-    public int points = 100;
+    public long points = 100;
     public float lifespan = 10;
     public bool despawnSelf = true;
 

@@ -63,7 +63,7 @@ public sealed class MultiKillStunt : StuntBase
 
     public static int GetBasePoints(int killCount) => TierOf(killCount)?.Points ?? 0;
 
-    public static int GetFinalPoints(int killCount) => CalculateEarnedLevelpoints(GetBasePoints(killCount));
+    public static long GetFinalPoints(int killCount) => CalculateEarnedLevelpoints(GetBasePoints(killCount));
 
     public static LocalizableString GetStuntDisplayText(int killCount) => Named(TierOf(killCount)?.TextId ?? "", GetFinalPoints(killCount));
 
