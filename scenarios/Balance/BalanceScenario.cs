@@ -8,7 +8,7 @@ namespace Vorax.Scenarios;
 public sealed class BalanceScenario : Scenario
 {
     private const int MatchesEach = 10;
-    private const int MatchesInShort = 5;
+    private const int MatchesInShort = 3;
     private const float LongestMatch = 180;
     private const float LongestWait = 5;
 

@@ -92,6 +92,13 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     /// <summary>Waits for the buttons of the review, and declines an easier difficulty that is offered on the way.</summary>
     public IEnumerator<Wait> WaitForReview()
     {
+        yield return Wait.Run(WaitUntil(() => IsAsked || IsReviewed || IsTaught));
+        while (IsTaught)
+        {
+            // He has come to play, not to learn.
+            player.Tap(PlayerAction.Pause);
+            yield return Wait.RealSeconds(0.3f);
+        }
         yield return Wait.Run(WaitUntil(() => IsAsked || IsReviewed));
         if (IsAsked)
             yield return Wait.Run(mouse.Click("difficulty_advice_no"));
@@ -99,6 +106,8 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     }
 
     public bool IsReviewed => world.FindAny<ScoreReviewController>() is { menuButton.canBeHovered: true };
+
+    private static bool IsTaught => UnlockManager.Instance is { isPlayingExperience: true };
 
     private bool IsAsked => world.FindAny<DifficultyAdjustmentController>() is { buttonNo.canBeHovered: true };
 

@@ -11,31 +11,31 @@ internal sealed class PractisedPlayer(GrapplePlayer rig, ScriptedActions keys)
     private const float Near = 120;
     private const float CarefulSpeed = 35;
 
+    /// <summary>What a metre that a lantern is beyond the place counts against a metre beside it.</summary>
+    private const float Detour = 0.2f;
+
     private readonly FightBot fighter = BossPlayer.Practised.Make(rig, keys);
     private readonly float usualSpeed = BossPlayer.Practised.Make(rig, keys).WantedSpeed;
 
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
-        var token = NearestTo(rig.Position, EntityManager.Instance!.collectionTokens);
+        var token = EntityManager.Instance!.collectionTokens.MinBy(token => Vector3.DistanceSquared(token.Position, rig.Position));
         fighter.Goal = token?.Position;
-        fighter.Wanted = token is null ? null : NearestTo(token.Position, EntityManager.Instance.hookPoints);
+        fighter.Wanted = token is null ? null : Behind(token.Position);
         fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? CarefulSpeed : usualSpeed;
         fighter.Play();
     }
 
-    private static T? NearestTo<T>(Vector3 place, IEnumerable<T> things) where T : Component
+    /// <summary>The lantern whose rope leads nearest past a place.</summary>
+    private HookPoint? Behind(Vector3 place)
     {
-        T? nearest = null;
-        float least = float.MaxValue;
-        foreach (var thing in things)
+        var from = rig.Position;
+        return EntityManager.Instance!.hookPoints.MinBy(point =>
         {
-            float distance = Vector3.DistanceSquared(thing.Position, place);
-            if (distance >= least)
-                continue;
-            least = distance;
-            nearest = thing;
-        }
-        return nearest;
+            var rope = point.Position - from;
+            float share = Math.Clamp(Vector3.Dot(place - from, rope) / Math.Max(1, rope.LengthSquared()), 0, 1);
+            return Vector3.Distance(from + rope * share, place) + Detour * Vector3.Distance(point.Position, place);
+        });
     }
 }

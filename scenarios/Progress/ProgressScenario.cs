@@ -62,8 +62,10 @@ public sealed class ProgressScenario : Scenario
         Check("each_once", presented.Count == presented.Distinct().Count(), string.Join(", ", presented));
         Figure("presented", presented.Count, "things");
         CheckSave();
-        yield return Wait.Run(guest.WaitForReview());
+        yield return Wait.Run(LeaveLesson());
         yield return Wait.Run(guest.BackToMenu());
+        if (Measures)
+            yield break;
         CodexProgressManager.CompleteProgress();
         yield return Wait.Run(ReadCodex("complete"));
     }
@@ -177,6 +179,19 @@ public sealed class ProgressScenario : Scenario
         Check($"{name}_lesson_can_be_left", !Registry.isPlayingExperience, "Escape does not lead out of it");
         yield return Wait.Run(guest.WaitForReview());
         Check($"{name}_review_comes_back", guest.IsReviewed, "the way on is closed");
+    }
+
+    /// <summary>Whoever does not like to be taught is back in the review at once.</summary>
+    private IEnumerator<Wait> LeaveLesson()
+    {
+        yield return Wait.Run(guest.WaitForReview());
+        Registry.StartRoutine(Registry.slowmoUnlock!.DoUnlock());
+        yield return Wait.RealSeconds(5);
+        Check("lesson_runs", Rig.state == GrapplePlayer.PlayerState.Play, "nobody can play in it");
+        yield return Wait.Run(Press(PlayerAction.Pause));
+        yield return Wait.RealSeconds(0.5f);
+        bool isBack = !Registry.isPlayingExperience && Rig.state == GrapplePlayer.PlayerState.Menu && guest.IsReviewed;
+        Check("lesson_can_be_left_in_the_middle", isBack && !LevelSettings.mods.infiniteSlowmo, "something of it stays behind");
     }
 
     private bool ScorePoints(FightBot bot, float seconds)

@@ -1,5 +1,6 @@
 using Vorax;
 using Vorax.Content;
+using Vorax.Content.Boot;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
@@ -19,7 +20,7 @@ const string Help = """
     """;
 
 return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
-    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play);
+    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield);
 
 static void Play(CommandLine line, Storage storage)
 {
@@ -41,4 +42,12 @@ static void Play(CommandLine line, Storage storage)
     host.Run();
     if (world.Failure is { } failure)
         throw new StartFailure(failure);
+}
+
+// Whoever starts the game twice would otherwise see nothing happen.
+static void Yield(CommandLine line, Storage storage)
+{
+    var launch = new LaunchDetails();
+    launch.Read(line);
+    MessageWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
 }

@@ -26,15 +26,18 @@ public static class BootScenes
         boot.Enter();
     }
 
-    /// <summary>The player is already there, in the middle of nothing: nobody should see that.</summary>
+    /// <summary>
+    /// The player is already there, in the middle of nothing: nobody should see that. The picture that comes up here stays until the
+    /// menu is there.
+    /// </summary>
     private sealed class Curtain : Component
     {
         protected override void OnLateFrame()
         {
-            bool isDark = SceneLoader.Instance is { loadingScene: true } && World.Drawing.Screen.Fade.A >= 1;
-            var canvas = World.Overlay.Top;
-            if (!isDark)
-                canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), LoadingPicture.Night);
+            var canvas = World.Overlay.Hud;
+            canvas.Box(new Rect(0, 0, canvas.Width, Canvas.Height), LoadingPicture.Night);
+            if (SceneLoader.Instance is { loadingScene: false, loadingOverlayController: { } picture })
+                picture.SetOverlayActive(true);
         }
     }
 }

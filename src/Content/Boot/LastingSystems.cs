@@ -31,6 +31,7 @@ public static class LastingSystems
         var systems = new GameObject("Systems");
         systems.Add<PersistentSystems>();
         systems.Add<PlatformManager>();
+        systems.Add<LinkInbox>();
         systems.Add<CrashReportManager>();
         systems.Add<AnalyticsManager>();
         systems.Add<AchievementManager>().Add(AchievementCatalogue.Make());

@@ -30,10 +30,10 @@ internal static class ReviewBoards
         var review = panels.Add<ScoreReviewController>();
 
         var won = Board.Add(panels, "Success", Size, MenuColors.Light);
-        Board.WriteText(won, "level_review_success_title", new Vector2(0, 0.48f), Headline);
-        review.playerScoreText = Board.Write(won, "Score", new Vector2(0, 0.24f), Score);
-        review.bestScoreText = Board.WriteText(won, "", new Vector2(0, 0.085f), Small with { Size = 0.08f, Color = MenuColors.Gold });
-        review.gameDurationText = Board.Write(won, "Duration", new Vector2(0, -0.03f), Small with { Size = 0.09f });
+        Board.WriteText(won, "level_review_success_title", new Vector2(0, 0.5f), Headline);
+        review.playerScoreText = Board.Write(won, "Score", new Vector2(0, 0.26f), Score);
+        review.bestScoreText = Board.WriteText(won, "", new Vector2(0, 0.06f), Small with { Size = 0.08f, Color = MenuColors.Gold });
+        review.gameDurationText = Board.Write(won, "Duration", new Vector2(0, -0.05f), Small with { Size = 0.09f });
         review.levelReviewSuccessAnimator = won.Get<Animator>()!;
 
         var lost = Board.Add(panels, "Game over", Size, MenuColors.Danger);

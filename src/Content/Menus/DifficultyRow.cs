@@ -19,6 +19,7 @@ internal static class DifficultyRow
             var place = new Vector2(width * ((int)difficulty - 1) / 3, 0);
             CellButton.Add(row, LocalizationManager.GetDifficultySettingsId(difficulty), place, new Vector2(width / 3, Height), out var button);
             button.toggleable = true;
+            button.hoverText = new LocalizableString(LocalizationManager.GetDifficultySettingsId(difficulty) + "_about");
             group.buttons.Add(button);
         }
         return controller;

@@ -71,7 +71,11 @@ internal sealed class LevelDescription : Component
     private void AddDifficulty(GameObject panel, GameSoloMenuController screen)
     {
         Keep(Caption.Say(panel, "menu_difficulty", new Vector2(Left, -0.14f), Small, new Vector2(Width, 0.1f)));
-        screen.levelDifficultyMenuController = DifficultyRow.Add(panel, new Vector2(0, -0.32f), Width);
+        var difficulty = screen.levelDifficultyMenuController = DifficultyRow.Add(panel, new Vector2(0, -0.32f), Width);
+        var words = Keep(Caption.Write(panel, "Difficulty explained", new Vector2(Left + Width, -0.14f), Small with { Align = TextAlign.Right, Color = MenuColors.Gold }, new Vector2(1.55f, 0.1f))).Words;
+        var explanation = words.Object.Add<UIToggleHoverElementText>();
+        explanation.textMesh = words.Text;
+        explanation.hoverElements = [.. difficulty.difficultyModeButtonGroup!.buttons];
     }
 
     private void AddMods(GameObject panel, GameSoloMenuController screen)

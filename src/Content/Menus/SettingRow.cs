@@ -32,7 +32,17 @@ internal static class SettingRow
         else
             control.toggle = SwitchButton.Add(control.Object, "Switch", new Vector2(ChoiceLeft + 0.21f, 0));
         page.Add(control);
+        Explain(control, setting.textId + "_about");
         return control;
+    }
+
+    // What its name already says needs no more words.
+    private static void Explain(SettingControl control, string textId)
+    {
+        if (LocalizationManager.Instance is not { } texts || !texts.isIdValid(textId))
+            return;
+        foreach (var element in control.elements)
+            element.hoverText = new LocalizableString(textId);
     }
 
     private static void AddGroup(SettingControl control, Setting setting)

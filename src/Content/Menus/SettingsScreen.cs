@@ -12,6 +12,9 @@ internal static class SettingsScreen
 
     private static readonly Vector2 PanelPlace = new(0.38f, -0.02f);
     private static readonly Vector2 PanelSize = new(3.86f, 2.5f);
+
+    /// <summary>Below the pages, for a line or two that explain what the player points at.</summary>
+    private const float FootHeight = 0.27f;
     private static readonly Vector2 QuestionSize = new(2.7f, 1.4f);
 
     private static readonly (string TextId, Icon Icon)[] Tabs =
@@ -28,7 +31,7 @@ internal static class SettingsScreen
         var root = new GameObject("Settings", screens);
         var screen = root.Add<GameSettingsController>();
         var panel = new GameObject("Panel", root) { LocalPosition = new Vector3(PanelPlace, 0) };
-        var glass = GlassPanel.Add(panel, "Glass", Vector2.Zero, PanelSize);
+        var glass = GlassPanel.Add(panel, "Glass", new Vector2(0, -FootHeight / 2), PanelSize + new Vector2(0, FootHeight));
         AddNavigation(root, screen, glass);
         AddPaging(panel, screen);
         foreach (var (section, settings) in new[]
@@ -57,7 +60,18 @@ internal static class SettingsScreen
         }
         KeyRows.Add(screen, panel);
         AddLanguages(screen, panel);
+        AddExplanations(screen, panel);
         return screen;
+    }
+
+    private static void AddExplanations(GameSettingsController screen, GameObject panel)
+    {
+        var place = new Vector2(0, -(PanelSize.Y + FootHeight) / 2 + 0.14f);
+        var style = new TextStyle(0.078f, MenuColors.Light) { Align = TextAlign.Center };
+        var words = MenuText.Write(panel, "Explanation", place, style, new Vector2(PanelSize.X - 0.3f, 0.22f));
+        var explanation = words.Object.Add<UIHoverElementText>();
+        explanation.textMesh = words.Text;
+        explanation.hoverElements = [.. screen.settingControls.SelectMany(static control => control.elements)];
     }
 
     private static SettingsPage AddPage(GameSettingsController screen, GameObject panel, Section section) =>

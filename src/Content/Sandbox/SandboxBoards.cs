@@ -50,6 +50,9 @@ internal static class SandboxBoards
         AddClearing(AddToken(board, count++));
         AddEndless(AddToken(board, count));
         AddWeapons(root, arena);
+#if DEBUG
+        HiddenPanel.AddTo(board);
+#endif
     });
 
     // From the way outwards, left and right in turns.

@@ -60,6 +60,18 @@ internal static class BossSounds
             .Drive(1.5f)),
         Blow("Enemy_Snake_Boss_Break_Node", 1, 1, static t => t.Snap(1, 0.02f, 1500).Blast(0.8f, 1).Clank(Notes.D4, 0.5f, 0.6f).Drive(1.7f)),
 
+        // The works: heavy hatches, and the fire behind them.
+        Blow("Boss_Factory_Open", 1.3f, 0.95f, static t => t
+            .Clank(180, 0.9f, 0.4f)
+            .Thud(160, 40, 0.4f, 1)
+            .Whoosh(200, 1800, 1.1f, 1.1f, 1.2f)
+            .Tone(Wave.Saw, Glide(Notes.A1, Notes.E2, 1), 0.5f * Hold(0.2f, 0.5f, 0.5f))
+            .Drive(1.5f)),
+        Blow("Boss_Factory_Close", 1, 0.95f, static t => t
+            .Whoosh(1600, 200, 0.6f, 1, 1.2f)
+            .Add(t.Part(0.6f).Clank(150, 1, 0.4f).Thud(150, 34, 0.4f, 1.2f).Snap(0.7f, 0.02f), 1, 0.35f)
+            .Drive(1.5f)),
+
         // The maw.
         Blow("Boss_Maw_Roar", 2.2f, 1, static t => Growl(t, Notes.A1, Notes.A1 * 0.72f, 2.2f).Room(1.5f, 0.3f)),
         Loop(Vacuum, 2, 0.85f, static t => t

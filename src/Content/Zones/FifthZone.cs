@@ -32,13 +32,13 @@ internal static class FifthZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 85).At(0, 0, 0)),
-        objectives = [Stars.Score(160_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
+        objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
             Timed(0.5f, 20, Group(Zombie, 8, Position.Center), Group(Grunt, 14, Position.Front)),
-            Timed(1, 22, Group(TwisterTemplates.ZombieTwister, 1, Position.OnBoundsFlat), Group(Zombie, 8, Position.Top, delay: 3), Group(Grunt, 14, Position.Left)),
+            Timed(1, 22, Group(TwisterTemplates.ZombieTwister, 1, Position.OnBoundsFlat), Group(Zombie, 8, Position.Top, delay: 3), Group(StingerTemplate.Template, 3, Position.Front), Group(Grunt, 12, Position.Left)),
             Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(ZombieMissileTemplate.Template, 5, Position.RandomReduced), Group(Guard, 12, Position.Center, delay: 3)),
-            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 2, Position.Top), Group(ZombieMissileTemplate.Template, 4, Position.Left), Group(Zombie, 10, Position.RandomReduced, delay: 4), Group(Grunt, 12, Position.Right)),
+            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 2, Position.Top), Group(ZombieMissileTemplate.Template, 4, Position.Left), Group(StingerTemplate.Template, 4, Position.Top), Group(Zombie, 10, Position.RandomReduced, delay: 4), Group(Grunt, 12, Position.Right)),
         ],
     };
 
@@ -75,7 +75,7 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0)),
-        objectives = [Stars.Score(260_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        objectives = [Stars.Score(370_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             Timed(0.5f, 20, SlowMotion(), Group(StingerTemplate.Template, 3, Position.Front), Group(WarheadTemplate.Template, 1, Position.Top), Group(Grunt, 5, Position.Center)),

@@ -64,7 +64,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
-        objectives = [Stars.Score(210_000), Stars.Shards(55), Stars.InSlowMotion(10)],
+        objectives = [Stars.Score(1_200_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
             Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
@@ -85,7 +85,7 @@ internal static class FirstZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
-        objectives = [Stars.Score(140_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
+        objectives = [Stars.Score(1_800_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
             Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
@@ -109,9 +109,9 @@ internal static class FirstZone
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 60), Group(Grunt, 4, Position.Top, delay: 4)),
-            Collect(1.5f, false, Field(Pickups.Token, 8, 70), Field(MineTemplate.Template, 12, 70), Group(Grunt, 6, Position.Top, delay: 6)),
+            Collect(1.5f, false, Field(Pickups.Token, 6, 55), Field(MineTemplate.Template, 9, 80), Group(Grunt, 6, Position.Top, delay: 6)),
             Collect(1.5f, false, Stream(StreamTemplates.Tokens), Stream(StreamTemplates.Golden, turn: 90), Group(Grunt, 5, Position.OnBoundsFlat, delay: 5)),
-            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Field(MineTemplate.Template, 8, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
+            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Field(MineTemplate.Template, 7, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 

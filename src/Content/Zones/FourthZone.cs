@@ -76,7 +76,7 @@ internal static class FourthZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Ink", Ink.At(0, 0, 0)),
-        objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
+        objectives = [Stars.Score(1_000_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(BrainTemplates.Brain, 1, Position.Center), Group(Grunt, 10, Position.Front)),

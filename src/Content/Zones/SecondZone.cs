@@ -101,13 +101,13 @@ internal static class SecondZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0)),
-        objectives = [Stars.Score(130_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
             Timed(0.5f, 18, Group(TwisterTemplates.Twister, 2, Position.Front), Group(Grunt, 12, Position.RandomReduced)),
-            Timed(1, 20, Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
+            Timed(1, 20, Group(MechanicTemplate.Template, 2, Position.Top), Group(Warhead, 1, Position.Front), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
             Timed(1, 22, Weapon(ChargeUpGunTemplate.Pickup), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Health(), Group(Guard, 4, Position.Top), Group(Grunt, 12, Position.Center, delay: 3)),
-            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 4, Position.Left), Group(Grunt, 14, Position.RandomReduced, delay: 4)),
+            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 4, Position.Left), Group(Warhead, 2, Position.OnBoundsFlat), Group(Grunt, 14, Position.RandomReduced, delay: 4)),
         ],
     };
 

@@ -81,7 +81,7 @@ internal static class ThirdZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
-        objectives = [Stars.Score(150_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        objectives = [Stars.Score(650_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
             Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 10, Position.Top, delay: 3)),

@@ -5,8 +5,10 @@ public static class GameProgram
 {
     /// <summary>Returns the program's exit code.</summary>
     /// <param name="help">Printed for --help. Besides the given options every program knows --data and --verbose.</param>
+    /// <param name="yield">Called in place of the program when another copy of it already runs.</param>
     public static int Run(
-        string[] arguments, string name, string help, string[] flags, string[] settings, Action<CommandLine, Storage> run)
+        string[] arguments, string name, string help, string[] flags, string[] settings, Action<CommandLine, Storage> run,
+        Action<CommandLine, Storage>? yield = null)
     {
         LogConsole.Connect();
         LogFile? log = null;
@@ -21,7 +23,7 @@ public static class GameProgram
             if (line.Has("verbose"))
                 Log.Least = LogLevel.Debug;
             var storage = FolderStorage.Open(line.Text("data"));
-            using var claim = storage.Claim(name);
+            using var claim = Claim(storage, name, yieldTo: yield is null ? null : () => yield(line, storage));
             log = new LogFile(Path.Combine(storage.Folder, name + ".log"));
             run(line, storage);
             return 0;
@@ -34,6 +36,19 @@ public static class GameProgram
         finally
         {
             log?.Dispose();
+        }
+    }
+
+    private static IDisposable Claim(FolderStorage storage, string name, Action? yieldTo)
+    {
+        try
+        {
+            return storage.Claim(name);
+        }
+        catch (AlreadyRunning)
+        {
+            yieldTo?.Invoke();
+            throw;
         }
     }
 }

@@ -13,13 +13,16 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed partial class Physics
 {
+    /// <summary>Colliders of a large fight: lists for so many need not grow in it.</summary>
+    private const int LargeFight = 1024;
+
     private readonly int[] collidingLayers = new int[Layers.Count];
-    private readonly List<Body> bodies = [];
-    private readonly List<Collider> colliders = [];
-    private readonly List<Body> awaitingFollow = [];
-    private readonly List<Collider> awaitingPlace = [];
-    private readonly List<Collider> refitted = [];
-    private readonly List<Collider> contactListeners = [];
+    private readonly List<Body> bodies = new(LargeFight);
+    private readonly List<Collider> colliders = new(LargeFight);
+    private readonly List<Body> awaitingFollow = new(LargeFight);
+    private readonly List<Collider> awaitingPlace = new(LargeFight);
+    private readonly List<Collider> refitted = new(LargeFight);
+    private readonly List<Collider> contactListeners = new(LargeFight);
     private readonly List<Collider> below = [];
     private readonly Touches touches;
     private Vector3 gravity = new(0, -9.81f, 0);

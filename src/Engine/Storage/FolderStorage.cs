@@ -43,9 +43,14 @@ public sealed class FolderStorage : Storage
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
         }
+        // The file goes with the program that made it.
+        catch (IOException fault) when (File.Exists(path))
+        {
+            throw new AlreadyRunning($"Another copy of the game already uses the folder {Folder}.", fault);
+        }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            throw new StartFailure($"The folder {Folder} cannot be written to, or another copy of the game uses it: {fault.Message}", fault);
+            throw new StartFailure($"The folder {Folder} cannot be written to: {fault.Message}", fault);
         }
     }
 

@@ -92,7 +92,7 @@ public sealed class StorageTests : IDisposable
     {
         using (storage.Claim("game"))
         {
-            Assert.Throws<StartFailure>(() => storage.Claim("game"));
+            Assert.Throws<AlreadyRunning>(() => storage.Claim("game"));
             storage.Claim("server").Dispose();
         }
         storage.Claim("game").Dispose();

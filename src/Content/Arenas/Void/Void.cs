@@ -51,6 +51,7 @@ public static class Void
             gate.Build(foot, turn);
         VoidForms.Pier().Build(Pier);
         Weather.Build("Star dust", 220, Color.Lerp(Magenta, Star, 0.6f).Lit(1.3f), new Vector3(2, 0.5f, 9), 0.4f, 0.09f, sway: 3);
+        VoidLife.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(InnerOrbit, MiddleOrbit, OuterOrbit, Spokes);
         yield return 1;

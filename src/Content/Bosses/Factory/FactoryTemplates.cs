@@ -79,8 +79,8 @@ internal static class FactoryTemplates
     {
         boss.minionPhaseHealth = 34;
         boss.healthMax = 80;
-        boss.additionalHardModeHealthMax = 15;
-        boss.additionalHardModeMinionPhaseHealth = 6;
+        boss.additionalHardModeHealthMax = 8;
+        boss.additionalHardModeMinionPhaseHealth = 3;
         boss.additionalHardModeMinionPhaseCycles = 0;
         boss.gunSpawnCount = 8;
         boss.gunSpawnRadius = TurretRadius;
@@ -110,6 +110,7 @@ internal static class FactoryTemplates
         boss.spawnOut = false;
         boss.spawnEffectPrefab = Entrance;
         boss.deathEffectPrefab = Blast;
+        boss.transitionExplosionSpread = 28;
     }
 
     private static void AddWorks(FactoryBoss boss, GameObject works, List<MeshRenderer> painted)

@@ -43,6 +43,6 @@ internal static class TurretTemplate
         var launcher = root.Add<LauncherController>();
         launcher.projectileSettings = Bolts.Settings(Bolt, cooldown: 0.22f, spread: 2);
         launcher.fireDuration = 0.9f;
-        launcher.fireCooldownRange = new Vector2(1, 2);
+        launcher.fireCooldownRange = new Vector2(1.2f, 2.4f);
     });
 }

@@ -8,6 +8,9 @@ internal sealed class HexButton : ControlLook
 {
     private const float SmallestLetters = 0.074f;
 
+    /// <summary>What is closed has a name that one may want to read.</summary>
+    private const float ClosedLetters = 0.68f;
+
     private static readonly Color Shade = Color.Black.WithAlpha(0.5f);
 
     private float radius;
@@ -60,7 +63,7 @@ internal sealed class HexButton : ControlLook
         DrawPlate(canvas, color, glow, alpha);
         DrawSign(canvas, Color.Lerp(color, MenuColors.Ink, 0.3f + 0.7f * Light).WithAlpha(alpha));
         if (label is not null)
-            label.Text.Alpha = Shown * alpha;
+            label.Text.Alpha = Shown * (IsEnabled ? 1 : ClosedLetters);
     }
 
     private void DrawPlate(Canvas canvas, Color color, float glow, float alpha)

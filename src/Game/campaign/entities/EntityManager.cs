@@ -58,7 +58,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     public GrapplePlayer? player { get; private set; }
 
-    /// <summary>For reading. The set itself, because going through it makes no garbage.</summary>
+    // These are for reading. What fights go through all the time is the collection itself: an interface would make garbage.
     public HashSet<GrappleEnemy> enemies => registeredEnemies;
 
     public HashSet<HookPoint> hookPoints => registeredHookPoints;
@@ -71,7 +71,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     public IReadOnlyList<CollectionTokenPickup> collectionTokens => registeredTokens;
 
-    public IReadOnlyList<EnemyShield> shields => registeredShields;
+    public List<EnemyShield> shields => registeredShields;
 
     /// <summary>How many shards wait that heal whoever collects them.</summary>
     public int healthShardCount

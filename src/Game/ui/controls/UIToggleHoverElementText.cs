@@ -9,11 +9,13 @@ public sealed class UIToggleHoverElementText : UIHoverElementText
     {
         base.OnStart();
         StartRoutine(FindChoice());
+        GameSettingsManager.OnLanguageChanged += TranslateChoice;
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        GameSettingsManager.OnLanguageChanged -= TranslateChoice;
         foreach (var button in GetHoverElementsAsButtons())
             button.OnToggled -= Button_OnToggled;
     }
@@ -27,7 +29,14 @@ public sealed class UIToggleHoverElementText : UIHoverElementText
         var buttons = GetHoverElementsAsButtons();
         foreach (var button in buttons)
             button.OnToggled += Button_OnToggled;
-        defaultText = buttons.Find(static button => button.toggled)?.hoverText.GetValue() ?? "";
+        ShowChoice();
+    }
+
+    private void TranslateChoice(LocalizationManager.Language language) => ShowChoice();
+
+    private void ShowChoice()
+    {
+        defaultText = GetHoverElementsAsButtons().Find(static button => button.toggled)?.hoverText.GetValue() ?? "";
         Show(defaultText);
     }
 

@@ -108,7 +108,7 @@ public sealed class Lessons : Component
         offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;
         if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
             Learn(Lesson.Pull);
-        current = Choose();
+        current = IsMatchOver ? null : Choose();
         if (current is { } lesson && lesson != shown)
             (shown, visible) = (lesson, 0);
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
@@ -150,6 +150,8 @@ public sealed class Lessons : Component
     }
 
     private static Lesson? If(bool holds, Lesson lesson) => holds ? lesson : null;
+
+    private static bool IsMatchOver => GameManager.Instance is { state: GameManager.GameState.Complete };
 
     /// <summary>A match asks for the first hook by itself.</summary>
     private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };

@@ -30,6 +30,10 @@ public sealed class SettingControl : Component
         }
     }
 
+    /// <summary>Everything that can be pointed at.</summary>
+    public IEnumerable<UIElementBase> elements =>
+        toggle is not null ? [toggle] : slider is not null ? [slider] : group?.buttons ?? Enumerable.Empty<UIElementBase>();
+
     /// <summary>Brings the controls in line with what is stored.</summary>
     public void Show()
     {

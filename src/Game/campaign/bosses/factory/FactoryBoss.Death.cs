@@ -9,6 +9,9 @@ public sealed partial class FactoryBoss
     private const float DeathExplosionInterval = 0.2f;
     private const float DeathExplosionSpread = 10;
 
+    /// <summary>Metres from the middle of the works to where they burst: it must be seen outside.</summary>
+    public float transitionExplosionSpread = 6;
+
     private Routine? deathRoutine;
 
     private bool isDying => deathRoutine is { IsRunning: true };
@@ -46,6 +49,7 @@ public sealed partial class FactoryBoss
         movementController?.Idle();
         finalAnimator?.SetTrigger("Raise");
         DespawnProjectiles();
+        World.Sound.Post("Boss_Maw_Final_Death", Object);
         for (int i = 0; i < DeathExplosions; i++)
         {
             Explode(DeathExplosionSpread);
@@ -55,6 +59,9 @@ public sealed partial class FactoryBoss
         base.Kill(killingEntity, damageType, earnPoints: false);
     }
 
-    internal void Explode(float spread) =>
+    internal void Explode(float spread)
+    {
         SimplePool.Spawn(deathEffectPrefab, Position + World.Random.InsideUnitSphere * spread, Quaternion.Identity);
+        World.Sound.Post("Enemy_Missile_Explosion", Object);
+    }
 }

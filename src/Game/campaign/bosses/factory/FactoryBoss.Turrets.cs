@@ -32,6 +32,20 @@ public sealed partial class FactoryBoss
 
     public int remainingGuns { get; private set; }
 
+    /// <summary>Also false when the last of them left without being shot.</summary>
+    internal bool hasTurrets
+    {
+        get
+        {
+            foreach (var turret in turrets)
+            {
+                if (turret.Exists() && turret.isActivatingOrAlive)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     protected override void OnLateFrame()
     {
         if (factoryBossPhase == FactoryBossPhases.Projectiles && activeShield is { } bubble)

@@ -136,7 +136,7 @@ public sealed partial class FactoryBoss : EnemyAI
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
     {
-        const int explosionsAtOnce = 12;
+        const int explosionsAtOnce = 20;
         const int missilesAtOnce = 12;
         var map = base.GetAllDependentPrefabsToPreload();
         AddToMap(map, deathEffectPrefab, explosionsAtOnce);

@@ -6,10 +6,19 @@ namespace Vorax.Campaign.AI;
 /// <summary>A turret on the shield of the works. It fires in bursts, after a moment of its own.</summary>
 public sealed class FactoryBossGun : EnemyAI
 {
+    private const float EasyAttackSpeed = 0.6f;
+
     /// <summary>Least and most seconds before the first shot.</summary>
     public Vector2 fireDelayRange = new(1, 3);
 
     private Routine? fireDelay;
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        if (rangedAttackController is { } attack)
+            attack.attackSpeedMultiplier = difficulty == LevelSettings.Difficulty.Easy ? EasyAttackSpeed : 1;
+    }
 
     public override void Play()
     {

@@ -30,7 +30,7 @@ public class WeakpointMonitor : Component
     public int originalWeakpoints { get; private set; }
 
     /// <summary>Those that can be shot at now, in the order of the hierarchy. Good until it is asked for again.</summary>
-    public IReadOnlyList<Weakpoint> remainingWeakPoints
+    public List<Weakpoint> remainingWeakPoints
     {
         get
         {

@@ -57,8 +57,9 @@ public sealed partial class BenchmarkManager : Singleton<BenchmarkManager>
             if (World.IsQuitting)
                 yield break;
             yield return Wait.Run(Play(level));
+            // Whoever closes the window half way keeps what was measured.
+            Report.Save(World);
         }
-        Report.Save(World);
         running = false;
         World.Quit();
     }

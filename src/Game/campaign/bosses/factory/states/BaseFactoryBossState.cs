@@ -7,6 +7,11 @@ namespace Vorax.Campaign.AI.States.FactoryBoss;
 /// <summary>What the works, or the machine that was built in them, are doing.</summary>
 public abstract class BaseFactoryBossState(AI.FactoryBoss owner) : IState
 {
+    /// <summary>Metres about the middle of the arena in which the works stay.</summary>
+    protected const float Roaming = 60;
+
+    protected static readonly Vector3 Center = new(0, 130, 0);
+
     protected readonly AI.FactoryBoss owner = owner;
 
     private Routine? routine;

@@ -7,7 +7,7 @@ public sealed class FactoryBossFinalPhaseTransition(AI.FactoryBoss owner) : Base
 {
     private const int explosionCount = 15;
     private const float explosionInterval = 0.2f;
-    private const float Spread = 6;
+    private const int lastExplosions = 6;
     private const float Silence = 1;
 
     public override void Enter() => Run(Burst());
@@ -23,12 +23,16 @@ public sealed class FactoryBossFinalPhaseTransition(AI.FactoryBoss owner) : Base
     {
         owner.invulnerable = true;
         owner.DespawnStream(silent: false);
+        owner.minionAnimator?.SetTrigger("Open");
         for (int i = 0; i < explosionCount; i++)
         {
-            owner.Explode(Spread);
+            owner.Explode(owner.transitionExplosionSpread);
             yield return Wait.Seconds(explosionInterval);
         }
         yield return Wait.Seconds(Silence);
+        // Behind them one body takes the place of the other.
+        for (int i = 0; i < lastExplosions; i++)
+            owner.Explode(owner.transitionExplosionSpread);
         owner.StartFinalPhase();
     }
 }

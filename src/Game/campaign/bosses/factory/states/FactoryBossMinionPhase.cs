@@ -9,13 +9,10 @@ public sealed class FactoryBossMinionPhase(AI.FactoryBoss owner) : BaseFactoryBo
 {
     private const float TooNear = 90;
     private const float Retreat = 80;
-    private const float Roaming = 60;
     private const float ReachedRange = 5;
 
     /// <summary>Seconds after which it gives up a place that it cannot reach.</summary>
     private const float LongestWay = 12;
-
-    private static readonly Vector3 Center = new(0, 130, 0);
 
     private bool hasArrived;
 
@@ -28,6 +25,7 @@ public sealed class FactoryBossMinionPhase(AI.FactoryBoss owner) : BaseFactoryBo
             stream.SpawnUnits(force: false, prewarm: false);
         }
         owner.minionAnimator?.SetTrigger("Open");
+        Post("Boss_Factory_Open");
         Run(Wander(isTooNear: targetDistance < TooNear));
     }
 
@@ -37,6 +35,7 @@ public sealed class FactoryBossMinionPhase(AI.FactoryBoss owner) : BaseFactoryBo
         owner.voraxEnemy.OrNone()?.onVoraxSpawnComplete.RemoveAll(Close);
         movementController.Idle();
         Close();
+        Post("Boss_Factory_Close");
         owner.rendererColorManager?.SetVulnerableState(false);
     }
 

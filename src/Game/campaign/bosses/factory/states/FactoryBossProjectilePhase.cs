@@ -1,11 +1,16 @@
+using System.Numerics;
+using Vorax.Flight;
+
 namespace Vorax.Campaign.AI.States.FactoryBoss;
 
 /// <summary>Shut behind its shield until the last turret is gone.</summary>
 public sealed class FactoryBossProjectilePhase(AI.FactoryBoss owner) : BaseFactoryBossState(owner)
 {
+    private const float ReachedRange = 10;
+
     public override void Enter()
     {
-        movementController.LookAtTarget(target);
+        GoWhereTurretsCanBeHit();
         owner.invulnerable = true;
         owner.SpawnProjectiles();
     }
@@ -13,8 +18,19 @@ public sealed class FactoryBossProjectilePhase(AI.FactoryBoss owner) : BaseFacto
     // Without a shield or turrets nobody could ever open it.
     public override void Execute()
     {
-        if (owner.remainingGuns <= 0)
+        if (!owner.hasTurrets)
             owner.OpenUp();
+    }
+
+    // It may have fled to the rocks at the rim, and they would cover some of them for ever.
+    private void GoWhereTurretsCanBeHit()
+    {
+        var way = owner.Position - Center;
+        if (way.Length() <= Roaming)
+            movementController.LookAtTarget(target);
+        else
+            movementController.MoveToPosition(
+                Center + Vector3.Normalize(way) * (Roaming / 2), new PositionInRangeCallback(ReachedRange, () => movementController.LookAtTarget(target)));
     }
 
     public override void Exit()
