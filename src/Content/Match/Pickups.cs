@@ -39,11 +39,17 @@ public static class Pickups
     private const float HealthReach = 30;
     private const float SlowMotionReach = 16;
 
+    /// <summary>Wherever a token hangs, who swings from the nearest lantern draws it in.</summary>
+    private const float TokenReach = 55;
+    private const float EasyTokenReach = 70;
+
     /// <summary>What a collection level asks for. Who carries it about decides how long it is there.</summary>
     public static readonly Template Token = new("Collection token", static root =>
     {
         var token = root.Add<CollectionTokenPickup>();
         token.lifeTime = 0;
+        token.attractionRadius = TokenReach;
+        token.easyAttractionRadius = EasyTokenReach;
         AddParts(root, token, token.look, "Token", Treasure, Rings);
         root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
     });

@@ -105,13 +105,13 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0)),
-        objectives = [Stars.Score(200_000), Stars.Kills(MineTemplate.Template, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(170_000), Stars.Kills(MineTemplate.Template, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 60), Group(Grunt, 4, Position.Top, delay: 4)),
-            Collect(1.5f, false, Field(Pickups.Token, 6, 55), Field(MineTemplate.Template, 9, 80), Group(Grunt, 6, Position.Top, delay: 6)),
+            Collect(1.5f, false, Circle(Pickups.Token, 8, Position.Center, 60, beside: new(0, 20, 0)), Circle(MineTemplate.Template, 6, Position.Center, 85, beside: new(0, -20, 0)), Group(Grunt, 6, Position.Top, delay: 6)),
             Collect(1.5f, false, Stream(StreamTemplates.Tokens), Stream(StreamTemplates.Golden, turn: 90), Group(Grunt, 5, Position.OnBoundsFlat, delay: 5)),
-            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Field(MineTemplate.Template, 7, 80), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
+            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Circle(MineTemplate.Template, 6, Position.Center, 85, beside: new(0, -20, 0)), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 

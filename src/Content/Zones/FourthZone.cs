@@ -96,7 +96,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Wheels of light", Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
-        objectives = [Stars.Score(160_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(90_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 70), Circle(WebTemplate.Template, 8, Position.Center, 90), Group(Grunt, 4, Position.Top, delay: 4)),

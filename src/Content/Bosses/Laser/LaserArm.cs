@@ -18,8 +18,13 @@ internal sealed class LaserArm : Component
 
     /// <summary>Between two neighbours, in radians.</summary>
     private const float WaveOffset = 1.9f;
+
+    /// <summary>Share of its way in or out that is left after a second.</summary>
+    private const float FoldLeft = 0.01f;
     private const float ClawsClosed = 0.62f;
     private const float ClawsOpen = 1.35f;
+
+    private float fold;
 
     public GameObject Upper = null!;
     public GameObject Lower = null!;
@@ -30,22 +35,25 @@ internal sealed class LaserArm : Component
     public GameObject Claws = null!;
     public int Number;
 
-    /// <summary>0 stretched out, 1 folded away.</summary>
-    public float Fold;
+    /// <summary>Stretched out, or folding away.</summary>
+    public bool IsOut = true;
 
     /// <summary>Of its claws, 0 to 1.</summary>
     public float Gape;
 
+    protected override void OnEnable() => (IsOut, fold) = (true, 0);
+
     protected override void OnFrame()
     {
+        fold = Maths.Ease(fold, IsOut ? 0 : 1, FoldLeft, Clock.DeltaTime);
         float time = (float)Clock.Time * WaveSpeed + Number * WaveOffset;
-        float upper = Maths.Lerp(UpperOut, UpperFolded, Fold) + WaveDegrees * MathF.Sin(time);
-        float lower = Maths.Lerp(LowerOut, LowerFolded, Fold) + WaveDegrees * MathF.Sin(time * 1.3f);
+        float upper = Maths.Lerp(UpperOut, UpperFolded, fold) + WaveDegrees * MathF.Sin(time);
+        float lower = Maths.Lerp(LowerOut, LowerFolded, fold) + WaveDegrees * MathF.Sin(time * 1.3f);
         Upper.LocalRotation = Maths.Euler(0, 0, upper);
         Lower.LocalRotation = Maths.Euler(0, 0, lower);
         // The body of the head would keep the place that it had while the boss still grew.
         Head.SetLocalPose(new Vector3(0, -LaserForms.LowerArm, 0), Maths.Euler(0, 0, -upper - lower));
-        Bud.LocalScale = new Vector3(1 - 0.7f * Fold);
+        Bud.LocalScale = new Vector3(1 - 0.7f * fold);
         float width = Maths.Lerp(ClawsClosed, ClawsOpen, Gape);
         Claws.LocalScale = new Vector3(1, width, width);
     }

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using Vorax.Flight;
 using static Vorax.Content.Style.EnemyPalette;
@@ -21,8 +22,8 @@ internal static class LaserTemplates
     private static readonly Material Skin = BossSkin.Make();
     private static readonly RendererColorData Colors = EnemyColors.Of(Rose);
 
-    private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 1.5f);
-    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 6, damage: 2);
+    private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 1.2f);
+    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 4.5f, damage: 2);
     private static readonly Template ArmAim = Aim("Laser boss arm aim", Rose, width: 0.4f, light: 5);
     private static readonly Template EyeAim = Aim("Laser boss eye aim", Amber, width: 1.4f, light: 16);
     private static readonly Template LimbBlast =
@@ -31,8 +32,8 @@ internal static class LaserTemplates
     // Whoever stands in its way is hurt by the shield that it carries.
     private static readonly Template RamShield = new("Laser boss ram shield", static root =>
     {
-        Shields.BuildWall(root);
-        root.Get<EnemyShield>()!.canRevive = false;
+        var shield = Shields.AddBubble(root);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (12, 20);
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 
@@ -70,9 +71,9 @@ internal static class LaserTemplates
     private static void AddTuning(LaserBoss boss)
     {
         boss.healthMax = 120;
-        boss.additionalHardModeHealth = 40;
-        boss.additionalHardModeCycles = 1;
         boss.eyeTwitchSpeed = 14;
+        // One may still hang there when the next comes.
+        boss.dependentPrefabsToPreload.Add(Pickups.Health);
         boss.points = 10_000;
         boss.shardDropCount = 0;
         boss.spawnOut = false;
@@ -90,7 +91,7 @@ internal static class LaserTemplates
         boss.weakenedStateFinishEffectPrefab = DeathScenes.Blast("Laser boss closes", Rose, 16);
         boss.deathSequenceVFXPrefab = DeathScenes.Laser("Laser boss death", Rose);
         boss.spawnDuringWallOfDeath =
-            [ScorcherTemplate.Template, .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 2), .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
+            [Pickups.Health, .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 3), .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
     }
 
     private static void AddFlight(GameObject root) => root.Add<MovementController>().movementSettings = new MovementSettings
@@ -197,7 +198,8 @@ internal static class LaserTemplates
                 arm.Gape = value;
         }));
         foreach (var arm in arms)
-            AddPair(animator, "Retract Arm " + Letter(arm.Number), "Extract Arms", 0.7f, Animated.Float(0, value => arm.Fold = value));
+            AddCall(animator, "Retract Arm " + Letter(arm.Number), () => arm.IsOut = false);
+        AddCall(animator, "Extract Arms", () => Array.ForEach(arms, static arm => arm.IsOut = true));
 
         var pain = Animated.Float(0, value => life.Pain = value);
         var flinches = animator.AddLayer();
@@ -225,5 +227,12 @@ internal static class LaserTemplates
         var going = layer.State(there, new Clip(seconds).Move(value, Curve.EaseInOut(0, 0, seconds, 1)));
         layer.FromAny(going).On(there);
         going.To(rest, blend: seconds).On(back);
+    }
+
+    private static void AddCall(Animator animator, string trigger, Action operation)
+    {
+        var layer = animator.AddLayer();
+        layer.State("Rest");
+        layer.FromAny(layer.State(trigger, new Clip(0.1f).Call(0, operation))).On(trigger);
     }
 }

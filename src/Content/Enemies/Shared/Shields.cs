@@ -66,7 +66,7 @@ public static class Shields
         converter.shieldCoverageExp = 0.5f;
     }
 
-    private static EnemyShield AddBubble(GameObject root)
+    internal static EnemyShield AddBubble(GameObject root)
     {
         root.Layer = Layers.Shield;
         var body = root.Add<Body>();

@@ -39,19 +39,17 @@ public abstract class UnlockBase(Template? prefab = null)
         levelData.gameMode: not (GameManager.GameMode.Sandbox or GameManager.GameMode.Tutorial or GameManager.GameMode.Endless),
     };
 
-    private Unlock Entry
+    // Asked for in every frame; the search makes garbage and stands by itself.
+    private Unlock Entry => entry ??= FindEntry();
+
+    private Unlock FindEntry()
     {
-        get
-        {
-            if (entry is not null)
-                return entry;
-            string key = unlockName + " Unlocked";
-            var all = PersistentData.data.unlocks;
-            entry = all.Find(known => known.key == key);
-            if (entry is null)
-                all.Add(entry = new Unlock { key = key });
-            return entry;
-        }
+        string key = unlockName + " Unlocked";
+        var all = PersistentData.data.unlocks;
+        var found = all.Find(known => known.key == key);
+        if (found is null)
+            all.Add(found = new Unlock { key = key });
+        return found;
     }
 
     /// <summary>Turns to the managers of a new scene; those of the last one are gone.</summary>

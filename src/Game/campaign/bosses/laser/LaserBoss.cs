@@ -15,6 +15,7 @@ public sealed partial class LaserBoss : EnemyAI
     private const float SpeedWhenDamaged = 10;
     private const float SpeedWhenWorse = 5;
     private const float TwitchOfPain = 0.3f;
+    private const float SecondsBetweenHints = 1;
 
     private static readonly int Flinch = Animator.Hash("Flinch");
     private static readonly int OpenMouthedFlinch = Animator.Hash("Open Mouthed Flinch");
@@ -42,6 +43,7 @@ public sealed partial class LaserBoss : EnemyAI
     private LaserBossDeathExplosion? deathScene;
     private Func<bool>? finishDeath;
     private bool isDying;
+    private double nextHint;
 
     public LaserBoss()
     {
@@ -129,8 +131,11 @@ public sealed partial class LaserBoss : EnemyAI
             return;
         if (!invulnerable)
             CountHit();
-        else if (laserBossState is not (LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath))
+        else if (laserBossState is not (LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath) && Clock.Time >= nextHint)
+        {
+            nextHint = Clock.Time + SecondsBetweenHints;
             SetLimbsVulnerable(true);
+        }
     }
 
     /// <summary>Open, it pulses with light.</summary>
