@@ -51,10 +51,10 @@ internal static class MissileBossShots
         PlayerTouch.AddTo(root, 1).Burns(6);
         var fire = root.Add<LastingDamageExplosion>();
         fire.maxScale = StarSize;
-        fire.growthTime = 0.5f;
-        fire.remainTime = 4;
-        var call = root.Add<SoundEvent>();
-        call.eventName = "Enemy_Missile_Explosion";
+        // Quickly: each change of size makes a new shape for the physics.
+        (fire.growthTime, fire.remainTime, fire.decayTime) = (0.12f, 4.5f, 0.12f);
+        var burst = root.Add<SoundEvent>();
+        (burst.eventName, burst.triggerOnEnable) = ("Enemy_Missile_Explosion", true);
     });
 
     /// <summary>Small and fast, from the arms. It flies straight on: whoever changes his way is safe.</summary>
