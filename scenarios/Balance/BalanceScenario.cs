@@ -9,13 +9,19 @@ public sealed class BalanceScenario : Scenario
 {
     private const int MatchesEach = 10;
     private const int MatchesInShort = 3;
-    private const float LongestMatch = 180;
+    /// <summary>Longer than any clock that a level sets.</summary>
+    private const float LongestMatch = 240;
     private const float LongestWait = 5;
 
     /// <summary>Share of the players who win by the second try.</summary>
     private const double LeastWon = 0.5;
 
-    /// <summary>Speeds that the players try to keep: every second one is slow.</summary>
+    // What each zone that lies behind them has taught the players: metres a second, and how much steadier they aim.
+    private const float SpeedOfZone = 10;
+    private const float SteadinessOfZone = 0.003f;
+    private const float FirstWobble = 0.03f;
+
+    /// <summary>Speeds that the players try to keep in the first zone: every second one is slow.</summary>
     private static readonly float[] Speeds = [45, 28];
 
     private int hits;
@@ -40,6 +46,7 @@ public sealed class BalanceScenario : Scenario
         yield return Wait.Run(guest.WaitForMenu());
         foreach (var level in SomeOf(UsualLevels))
         {
+            int zone = LevelManager.Instance.zones.ToList().FindIndex(zone => zone.levelList.Contains(level));
             int won = 0;
             int tried = 0;
             double played = 0;
@@ -49,7 +56,11 @@ public sealed class BalanceScenario : Scenario
             {
                 yield return Wait.Run(guest.Enter(level));
                 yield return Wait.Run(guest.GetReady());
-                var bot = new FightBot(guest.Rig, Player) { WantedSpeed = Speeds[tried % Speeds.Length] };
+                var bot = new FightBot(guest.Rig, Player)
+                {
+                    WantedSpeed = Speeds[tried % Speeds.Length] + zone * SpeedOfZone,
+                    Wobble = FirstWobble - zone * SteadinessOfZone,
+                };
                 yield return Wait.Run(guest.Begin(bot));
                 guest.Rig.OnDamageReported += CountHit;
                 double start = World.Clock.Time;

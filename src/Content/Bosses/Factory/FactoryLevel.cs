@@ -47,6 +47,6 @@ internal static class FactoryLevel
             typeof(FactoryBossMinionPhase), typeof(FactoryBossFinalPhaseTransition), typeof(FactoryBossFinalPhase),
         ])
     {
-        LateStates = Attacks,
+        LateStates = [.. Attacks, typeof(FactoryBossFinalPhaseStrafeState)],
     };
 }
