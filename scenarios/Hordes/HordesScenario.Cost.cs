@@ -113,5 +113,6 @@ public sealed partial class HordesScenario
         Check("left_behind", things == 0 && left.Objects < killed / 10, $"{things} things in play, {left}");
     }
 
-    private int CountInPlay() => World.Roots.Count(static thing => thing.Active && SimplePool.IsPooled(thing));
+    // Gulls come and go as they like.
+    private int CountInPlay() => World.Roots.Count(static thing => thing.Active && SimplePool.IsPooled(thing) && thing.Get<Seagull>() is null);
 }
