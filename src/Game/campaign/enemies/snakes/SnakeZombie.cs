@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Campaign.AI.Snake;
@@ -14,33 +13,26 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
     public float timeToRevive = 5;
 
     private readonly List<RendererColorManager> bodyColors = [];
+    private readonly OthersInPlay<IReviver> revivers;
+
+    public SnakeZombie() => revivers = new OthersInPlay<IReviver>(this);
 
     public PlayerEntity playerEntity => this;
 
     public float reviveDuration => timeToRevive;
 
-    public List<IReviver> reviverEntities { get; } = [];
+    public List<IReviver> reviverEntities => revivers.List;
 
     public override void Initialize()
     {
-        if (EntityManager.Instance is { } registry)
-        {
-            foreach (var enemy in registry.enemies)
-                OnEnemyRegistered(enemy);
-            registry.OnEnemyRegistered += OnEnemyRegistered;
-            registry.OnEnemyUnregistered += OnEnemyUnregistered;
-        }
+        revivers.Begin();
         base.Initialize();
     }
 
     public override void Cleanup()
     {
         base.Cleanup();
-        reviverEntities.Clear();
-        if (EntityManager.Instance is not { } registry)
-            return;
-        registry.OnEnemyRegistered -= OnEnemyRegistered;
-        registry.OnEnemyUnregistered -= OnEnemyUnregistered;
+        revivers.End();
     }
 
     public override void Play()
@@ -55,22 +47,7 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
         RequestRevive();
     }
 
-    public void RequestRevive()
-    {
-        IReviver? nearest = null;
-        float least = float.PositiveInfinity;
-        foreach (var other in reviverEntities)
-        {
-            if (!other.isAbleToReviveOther)
-                continue;
-            float distance = Vector3.Distance(Position, other.playerEntity.Position);
-            if (distance >= least)
-                continue;
-            least = distance;
-            nearest = other;
-        }
-        nearest?.ReviveOther(this);
-    }
+    public void RequestRevive() => Reviving.Request(this);
 
     private void ShowAlive()
     {
@@ -90,17 +67,5 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
             colors.SetZombieDeadColors(!living);
         bodyColors.Clear();
         body.isActive = living;
-    }
-
-    private void OnEnemyRegistered(GrappleEnemy enemy)
-    {
-        if (enemy != this && enemy is IReviver reviver && !reviverEntities.Contains(reviver))
-            reviverEntities.Add(reviver);
-    }
-
-    private void OnEnemyUnregistered(GrappleEnemy enemy)
-    {
-        if (enemy is IReviver reviver)
-            reviverEntities.Remove(reviver);
     }
 }
