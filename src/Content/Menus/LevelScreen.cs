@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Boards;
+using Vorax.Content.Zones;
 using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
@@ -12,8 +13,9 @@ internal static class LevelScreen
     private const float ZoneRadius = 0.24f;
     private const float LevelRadius = 0.43f;
 
-    /// <summary>In the column of zones, above the first.</summary>
-    private const int PlaceOfTests = -1;
+    // In the column of zones, below the last and above the first.
+    private const int LineOfSandbox = 5;
+    private const int LineOfTests = -1;
 
     private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
     private static readonly Vector2 FirstLevel = new(-1.73f, 0.72f);
@@ -39,9 +41,10 @@ internal static class LevelScreen
         var tabs = new GameObject("Zones", root).Add<UIButtonGroup>();
         screen.zoneTabToggles = tabs.buttons;
         foreach (var zone in LevelManager.Instance.zones)
-            AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
+            AddZone(root, screen, tabs, PlaceInColumn(tabs.buttons.Count), (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
+        AddZone(root, screen, tabs, PlaceInColumn(LineOfSandbox), "S", SandboxLevels.Zone);
         if (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug)
-            AddZone(root, screen, tabs, PlaceOfTests, "X", NewestTests());
+            AddZone(root, screen, tabs, PlaceInColumn(LineOfTests), "X", NewestTests());
         AddWays(root, screen);
         LevelDescription.Add(root, screen, PanelPlace, PanelSize);
         AddHints(root, screen);
@@ -56,9 +59,10 @@ internal static class LevelScreen
         levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(FullComb.Length)],
     };
 
-    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, int line, string sign, ZoneData zone)
+    private static Vector2 PlaceInColumn(int line) => FirstZone + new Vector2(line % 2 == 0 ? -0.11f : 0.11f, -0.38f * line);
+
+    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, Vector2 place, string sign, ZoneData zone)
     {
-        var place = FirstZone + new Vector2(line % 2 == 0 ? -0.11f : 0.11f, -0.38f * line);
         var look = HexButton.Add(tabs.Object, $"Zone {sign}", place, ZoneRadius, null, out var tab);
         look.Numeral = sign;
         look.Delay = 0.03f * tabs.buttons.Count;
@@ -98,7 +102,7 @@ internal static class LevelScreen
 
     private static void AddWays(GameObject root, GameSoloMenuController screen)
     {
-        HexButton.Add(root, "menu_back", new Vector2(-2.51f, -1.14f), 0.3f, Icons.Back, out var back);
+        HexButton.Add(root, "menu_back", new Vector2(-2.05f, -1.42f), 0.28f, Icons.Back, out var back);
         back.leadsBack = true;
         back.onPressed.Add(screen.BackToMainMenu);
         HexButton.Add(root, "menu_fly", new Vector2(2.1f, -1.22f), 0.44f, Icons.Play, out var play).Color = MenuColors.Gold;

@@ -78,6 +78,9 @@ public sealed class LevelData
     /// <summary>Stars that the player needs before the level opens.</summary>
     public int starRequirement;
 
+    /// <summary>For a level beside the campaign: it opens once this one was passed. None: it is always open.</summary>
+    public LevelData? opensAfter;
+
     /// <summary>What a boss is worth that dies after so many seconds.</summary>
     public int GetBossPoints(float gameTime) => (int)MathF.Floor(bossPointsCurve.Evaluate(gameTime / bossPointMaxTime) * bossPoints);
 }

@@ -83,6 +83,8 @@ public static partial class ProgressManager
     {
         if (level is null || GetTotalLevelStars() < level.starRequirement)
             return false;
+        if (level.opensAfter is { } before)
+            return HasPassedLevel(before);
         int index = ActiveLevels.IndexOf(level);
         return index < 1 || HasPassedLevel(ActiveLevels[index - 1]);
     }

@@ -100,7 +100,10 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
         if (GetActiveLevelButton()?.levelData is not { } level)
             return;
         UpdateLastSelectedLevel();
-        LevelManager.Instance.LoadLevel(level);
+        if (level.gameMode == GameManager.GameMode.Sandbox)
+            LevelManager.Instance.LoadSandbox(level);
+        else
+            LevelManager.Instance.LoadLevel(level);
     }
 
     public void BackToMainMenu()
