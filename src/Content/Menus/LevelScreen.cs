@@ -41,10 +41,10 @@ internal static class LevelScreen
         var tabs = new GameObject("Zones", root).Add<UIButtonGroup>();
         screen.zoneTabToggles = tabs.buttons;
         foreach (var zone in LevelManager.Instance.zones)
-            AddZone(root, screen, tabs, PlaceInColumn(tabs.buttons.Count), (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
-        AddZone(root, screen, tabs, PlaceInColumn(LineOfSandbox), "S", SandboxLevels.Zone);
+            AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
+        AddZone(root, screen, tabs, LineOfSandbox, "S", SandboxLevels.Zone);
         if (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug)
-            AddZone(root, screen, tabs, PlaceInColumn(LineOfTests), "X", NewestTests());
+            AddZone(root, screen, tabs, LineOfTests, "X", NewestTests());
         AddWays(root, screen);
         LevelDescription.Add(root, screen, PanelPlace, PanelSize);
         AddHints(root, screen);
@@ -59,10 +59,9 @@ internal static class LevelScreen
         levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(FullComb.Length)],
     };
 
-    private static Vector2 PlaceInColumn(int line) => FirstZone + new Vector2(line % 2 == 0 ? -0.11f : 0.11f, -0.38f * line);
-
-    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, Vector2 place, string sign, ZoneData zone)
+    private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, int line, string sign, ZoneData zone)
     {
+        var place = FirstZone + new Vector2(line % 2 == 0 ? -0.11f : 0.11f, -0.38f * line);
         var look = HexButton.Add(tabs.Object, $"Zone {sign}", place, ZoneRadius, null, out var tab);
         look.Numeral = sign;
         look.Delay = 0.03f * tabs.buttons.Count;
