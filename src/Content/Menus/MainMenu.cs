@@ -2,6 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Boards;
 using Vorax.Content.Boot;
 using Vorax.Content.Credits;
+using Vorax.Content.Online;
 
 namespace Vorax.Content.Menus;
 
@@ -33,6 +34,7 @@ public static class MainMenu
         manager.codexController = codex;
         manager.creditsMenuController = CreditsScreen.Add(stage.Screens, manager.SetMainMenu);
         manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
+        manager.labsMenuController = ServerScreen.Add(stage.Screens, manager);
         stage.Object.Enter();
         yield return 1;
     }
