@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Menus;
@@ -11,7 +12,6 @@ namespace Vorax.Content.Online;
 public static class Lobby
 {
     public const string Scene = "Online lobby";
-    public const string ServerScene = "Server";
 
     private static readonly TextStyle Words = new(0.15f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light };
 
@@ -37,11 +37,13 @@ public static class Lobby
         yield return 1;
     }
 
-    public static void BuildServer()
+    /// <summary>Begins a server that opens this hub.</summary>
+    public static HeadlessNetworkManager AddServer(SceneReference hub)
     {
         var session = AddSession();
-        session.isDedicatedServer = true;
+        session.serverHub = hub;
         session.Object.Enter();
+        return session;
     }
 
     private static HeadlessNetworkManager AddSession()

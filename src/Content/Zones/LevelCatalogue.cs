@@ -27,7 +27,8 @@ public static class LevelCatalogue
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(Lobby.Scene, Lobby.Build);
-        scenes.Register(Lobby.ServerScene, Lobby.BuildServer);
+        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together));
+        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight));
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
         var levels = LevelManager.Instance;

@@ -57,6 +57,8 @@ public sealed partial class HeadlessNetworkManager
         serverIdleStartTime = Clock.Time;
         if (useHostedSession)
             hostedSessionServer.InitServer(networkPort);
+        else
+            ServerChangeScene(serverHub!.Value.scenePath);
     }
 
     protected override void OnServerConnect(Connection connection)

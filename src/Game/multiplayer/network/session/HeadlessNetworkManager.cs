@@ -9,8 +9,10 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public sealed partial class HeadlessNetworkManager : NetworkManager
 {
-    /// <summary>Set where the program is a server: it listens instead of looking for one.</summary>
-    public bool isDedicatedServer;
+    /// <summary>
+    /// Set where the program is a server: it opens this hub instead of looking for one. A hosting service names another if it wants.
+    /// </summary>
+    public SceneReference? serverHub;
 
     public static HeadlessNetworkManager? singleton => World.Current.Network as HeadlessNetworkManager;
 
@@ -45,11 +47,11 @@ public sealed partial class HeadlessNetworkManager : NetworkManager
 
     protected override void OnStart()
     {
-        if (!isDedicatedServer)
+        if (serverHub is null)
             (Address, networkPort) = GameSettingsManager.serverAddress;
         if (!ParseCommandLine())
             return;
-        if (isDedicatedServer)
+        if (serverHub is not null)
             StartHeadlessServer();
         else
             EnterLobby();
@@ -74,7 +76,7 @@ public sealed partial class HeadlessNetworkManager : NetworkManager
             {
                 if (ServerAddress.ParsePort(argument[portOption.Length..]) is { } port)
                     networkPort = port;
-                else if (isDedicatedServer)
+                else if (serverHub is not null)
                 {
                     World.Fail($"{argument} names no port: 1 to {ushort.MaxValue} are possible.");
                     return false;
