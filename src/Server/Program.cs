@@ -32,7 +32,7 @@ static void Serve(CommandLine line, Storage storage)
     world.Clock.PhysicsRate = StepsPerSecond;
     GameContent.Register(world);
     PlatformManager.launchDetails.arguments = [$"-port={options.Port}", .. options.IsHosted ? ["-hosted"] : Array.Empty<string>()];
-    var hosting = HostedSessionServer.Instance.service = HostingChoice.Make(options);
+    var hosting = options.IsHosted ? HostedSessionServer.Instance.service = HostingChoice.Make(options) : null;
     var levels = LevelManager.Instance;
     var session = Lobby.AddServer(options.Scene == ServerOptions.Arena ? levels.multiplayerGameScene : levels.plateauScene);
     var status = new StatusLine(session);

@@ -46,10 +46,18 @@ public static class Lobby
         return session;
     }
 
+    /// <summary>How the world's next visit or server is linked with others.</summary>
+    public sealed class LinkChoice
+    {
+        public Func<ILink> Make { get; set; } = static () => new UdpLink();
+    }
+
     private static HeadlessNetworkManager AddSession()
     {
         var root = new GameObject("Online session");
         root.Add<HostedSessionAuthenticator>();
-        return root.Add<HeadlessNetworkManager>();
+        var session = root.Add<HeadlessNetworkManager>();
+        session.NewLink = World.Current.Shared<LinkChoice>().Make;
+        return session;
     }
 }

@@ -14,11 +14,12 @@ internal static class ServerScreen
     private const int LongestAddress = 40;
 
     private static readonly Vector2 FirstChoice = new(-2.05f, 0.28f);
-    private static readonly Vector2 PanelPlace = new(1.52f, 0.25f);
-    private static readonly Vector2 PanelSize = new(2.5f, 1.7f);
+    private static readonly Vector2 PanelPlace = new(1.66f, 0.28f);
+    private static readonly Vector2 PanelSize = new(2.42f, 1.56f);
 
     private static readonly TextStyle Title = new(0.2f, MenuColors.Ink) { Weight = TextWeight.Light, Tracking = 0.04f };
-    private static readonly TextStyle Words = new(0.088f, MenuColors.Faint);
+    private static readonly TextStyle Words = new(0.1f, MenuColors.Faint);
+    private static readonly TextStyle Address = new(0.13f, MenuColors.Gold) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
 
     private static readonly (string TextId, string AboutId, Icon Icon)[] Choices =
     [
@@ -61,7 +62,7 @@ internal static class ServerScreen
             look.Delay = 0.05f * i;
             choice.toggleable = true;
             screen.levelButtonGroup.buttons.Add(choice);
-            var about = Caption.Say(root, aboutId, PanelPlace + new Vector2(-1.1f, 0.45f), Words, new Vector2(2.2f, 0.5f));
+            var about = Caption.Say(root, aboutId, PanelPlace + new Vector2(-1.08f, 0.36f), Words, new Vector2(2.16f, 0.6f));
             bool isShown = false;
             shown.Add(wanted => about.IsWanted = (isShown = wanted) && choice.toggled);
             choice.onToggled.Add(active => about.IsWanted = isShown && active);
@@ -70,9 +71,10 @@ internal static class ServerScreen
 
     private static void AddAddress(GameObject screens, GameObject root, AuthoredEvent<bool> shown)
     {
-        var label = Caption.Say(root, "online_server", PanelPlace + new Vector2(-1.1f, -0.18f), Words, new Vector2(2.2f, 0.12f));
+        var label = Caption.Say(root, "online_server", PanelPlace + new Vector2(-1.08f, -0.16f), Words, new Vector2(2.2f, 0.12f));
         shown.Add(wanted => label.IsWanted = wanted);
-        var opener = CellButton.Add(root, "Address", PanelPlace + new Vector2(0, -0.47f), new Vector2(2.2f, 0.28f), out var button);
+        var opener = CellButton.Add(root, "Address", PanelPlace + new Vector2(0, -0.45f), new Vector2(2.16f, 0.32f), out var button);
+        opener.Label.Text.Style = Address;
         root.Add<AddressShown>().Label = opener.Label;
         var pad = LetterPad.Add(screens, "online_address_question", "boards_name_done", new Vector2(3.1f, 2.3f), AddressSigns, columns: 10, LongestAddress, Accept);
         button.onPressed.Add(() => pad.Open(GameSettingsManager.serverAddress.ToString()));

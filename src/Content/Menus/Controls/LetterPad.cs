@@ -41,10 +41,7 @@ internal sealed class LetterPad : Component
     {
         if (!isOpen)
             return;
-        var pressed = World.Actions.PressedControl;
-        if (pressed == Control.Backspace)
-            written.Text = word = word[..^Math.Min(1, word.Length)];
-        else if (SignOf(pressed) is { } sign)
+        if (SignOf(World.Actions.PressedControl) is { } sign)
             Write(sign);
     }
 
@@ -101,13 +98,13 @@ internal sealed class LetterPad : Component
             written.Text = word += sign;
     }
 
-    // Past the first letter it leaves.
+    // Past the first letter it leaves, but not under a finger that clears the word.
     private void StepBack()
     {
-        if (word.Length == 0)
-            SetOpen(false);
-        else
+        if (word.Length > 0)
             written.Text = word = word[..^1];
+        else if (World.Actions.PressedControl != Control.Backspace)
+            SetOpen(false);
     }
 
     private void Accept(Action<string> accept)
