@@ -1,17 +1,21 @@
 namespace Vorax.Engine;
 
 /// <summary>The client's end: follows the server's scene, objects and time.</summary>
-internal sealed class ClientSide(NetworkManager manager, ILink link) : NetworkSide(manager, link)
+internal sealed partial class ClientSide(NetworkManager manager, ILink link) : NetworkSide(manager, link)
 {
     private const double LongestSilence = 10;
 
     private readonly SharedClock clock = new();
     private SceneLoad? load;
     private byte sceneNumber;
+    private int ownId;
 
     public override double Time => clock.At(Manager.World.Clock.UnscaledMoment);
 
     public double RoundTrip => clock.RoundTrip;
+
+    /// <summary>True while the server's next scene is on its way.</summary>
+    public bool IsChangingScene => load is not null;
 
     public Connection? Server => Connections.Count > 0 ? Connections[0] : null;
 
@@ -37,6 +41,7 @@ internal sealed class ClientSide(NetworkManager manager, ILink link) : NetworkSi
         switch (kind)
         {
             case MessageKind.Accepted:
+                ownId = message.ReadInt32();
                 Accept(sender);
                 return true;
             case MessageKind.Custom:
@@ -48,7 +53,7 @@ internal sealed class ClientSide(NetworkManager manager, ILink link) : NetworkSi
                 Follow(message.ReadByte(), message.ReadBool(), message.ReadString() ?? "");
                 return true;
             default:
-                return false;
+                return HandleObject(kind, message);
         }
     }
 
@@ -77,8 +82,6 @@ internal sealed class ClientSide(NetworkManager manager, ILink link) : NetworkSi
         if (Now - server.HeardAt > LongestSilence)
             Close(server, DisconnectReason.TimedOut);
     }
-
-    protected override void Gather() { }
 
     private void Follow(byte number, bool isNew, string scene)
     {

@@ -36,6 +36,9 @@ public sealed class Connection
     /// <summary>True while the client is in the server's scene and hears of its objects.</summary>
     public bool IsReady { get; internal set; }
 
+    /// <summary>On the server: the object that stands for the player, or none.</summary>
+    public NetworkIdentity? Player { get => field.OrNone(); internal set; }
+
     /// <summary>Messages that named what is not there or is not the sender's. They were ignored.</summary>
     public int Ignored { get; internal set; }
 

@@ -23,4 +23,25 @@ internal enum MessageKind : byte
 
     /// <summary>Client: it is in that scene.</summary>
     Ready,
+
+    /// <summary>Server: an object with all its values.</summary>
+    Spawn,
+
+    /// <summary>Server: an object has gone.</summary>
+    Despawn,
+
+    /// <summary>Server: who steers an object.</summary>
+    Owner,
+
+    /// <summary>Server: changed values of a component.</summary>
+    State,
+
+    /// <summary>Either: a component's call and its arguments.</summary>
+    Call,
+
+    /// <summary>Server: objects that it moves. Client: objects that it steers.</summary>
+    Poses,
+
+    /// <summary>Server: objects that clients steer, each with its own time.</summary>
+    OwnersPoses,
 }

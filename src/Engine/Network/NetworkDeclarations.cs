@@ -23,14 +23,18 @@ internal static class NetworkDeclarations
         foreach (var type in game.GetTypes().Where(Travels).OrderBy(static type => type.FullName, StringComparer.Ordinal))
         {
             Add(ref hash, type.FullName!);
-            foreach (var field in type.GetFields(OwnFields))
+            foreach (var field in type.GetFields(OwnFields).Where(field => !IsPart(type) || Travels(field)))
                 Add(ref hash, $"{field.FieldType} {field.Name}");
         }
         return Known[game] = hash;
     }
 
-    private static bool Travels(Type type) =>
-        type.GetInterfaces().Any(static face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IWireValue<>));
+    private static bool IsPart(Type type) => type.IsSubclassOf(typeof(NetworkComponent));
+
+    private static bool Travels(FieldInfo field) =>
+        field.FieldType.IsSubclassOf(typeof(SyncedValue)) || field.FieldType.IsSubclassOf(typeof(NetworkCall));
+
+    private static bool Travels(Type type) => IsPart(type) || WireTypes.WritesItself(type);
 
     private static void Add(ref ulong hash, string text)
     {

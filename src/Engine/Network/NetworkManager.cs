@@ -66,7 +66,11 @@ public partial class NetworkManager : Component
 
     internal ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly);
 
-    private NetworkSide? Side => (NetworkSide?)server ?? client;
+    internal NetworkSide? Side => (NetworkSide?)server ?? client;
+
+    internal ServerSide? ServerSide => server;
+
+    internal ClientSide? ClientSide => client;
 
     /// <summary>Throws a <see cref="StartFailure"/> when the port cannot be had.</summary>
     public void StartServer()
@@ -76,6 +80,7 @@ public partial class NetworkManager : Component
         server = new ServerSide(this, link);
         Authenticator?.OnStartServer();
         OnStartServer();
+        server.SpawnSceneObjects();
     }
 
     /// <summary>Sends everybody away and stops listening.</summary>
@@ -84,6 +89,7 @@ public partial class NetworkManager : Component
         if (server is not { } ending)
             return;
         ending.End(reason);
+        ending.RemoveAllObjects();
         server = null;
         Authenticator?.OnStopServer();
         OnStopServer();
@@ -103,6 +109,7 @@ public partial class NetworkManager : Component
     {
         if (client is not { } ending)
             return;
+        ending.RemoveAllObjects();
         client = null;
         ending.End(DisconnectReason.Left);
         Authenticator?.OnStopClient();
@@ -120,9 +127,6 @@ public partial class NetworkManager : Component
         Handlers.Set(handler, beforeAuthentication);
 
     public void StopHandling<T>() where T : IWireValue<T> => Handlers.Remove<T>();
-
-    /// <summary>The spawned object with that number on this peer, or none.</summary>
-    public NetworkIdentity? Find(uint netId) => null;
 
     internal void Accept(Connection connection)
     {

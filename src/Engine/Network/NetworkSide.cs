@@ -16,6 +16,8 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
 
     public List<Connection> Connections { get; } = [];
 
+    public SpawnedObjects Objects { get; } = new();
+
     /// <summary>The time that all peers share.</summary>
     public abstract double Time { get; }
 
@@ -47,6 +49,17 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
             Close(Connections[i], reason);
         if (!isPolling)
             Link.Dispose();
+    }
+
+    /// <summary>Takes away what was spawned; what belongs to the scene stays as its own affair.</summary>
+    public void RemoveAllObjects()
+    {
+        foreach (var identity in Objects.All.ToArray())
+        {
+            Manager.Forget(identity);
+            if (identity.SceneNumber == 0)
+                Manager.RemoveObject(identity.Object);
+        }
     }
 
     /// <summary>The writer for the next message, which has to be sent before another begins.</summary>

@@ -1,7 +1,7 @@
 namespace Vorax.Engine;
 
 /// <summary>The server's end: believes nobody, and what goes wrong with one player ends with his visit.</summary>
-internal sealed class ServerSide(NetworkManager manager, ILink link) : NetworkSide(manager, link)
+internal sealed partial class ServerSide(NetworkManager manager, ILink link) : NetworkSide(manager, link)
 {
     /// <summary>The clock's first moment: physics steps never fall exactly on a frame's time.</summary>
     private const double FirstMoment = 0.005;
@@ -27,7 +27,9 @@ internal sealed class ServerSide(NetworkManager manager, ILink link) : NetworkSi
             return;
         }
         connection.IsAuthenticated = true;
-        connection.Append(Begin(MessageKind.Accepted).Written);
+        var accepted = Begin(MessageKind.Accepted);
+        accepted.Write(connection.Id);
+        connection.Append(accepted.Written);
         Manager.OnServerConnect(connection);
         SendScene(connection, isNew: false);
     }
@@ -73,6 +75,8 @@ internal sealed class ServerSide(NetworkManager manager, ILink link) : NetworkSi
         MessageKind.Custom => Manager.Handlers.Handle(sender, message),
         MessageKind.Ping => Answer(sender, message.ReadDouble()),
         MessageKind.Ready when sender.IsAuthenticated => HearReady(sender, message.ReadByte()),
+        MessageKind.Call when sender.IsReady => HearCall(sender, message),
+        MessageKind.Poses when sender.IsReady => HearPoses(sender, message),
         _ => false,
     };
 
@@ -90,8 +94,10 @@ internal sealed class ServerSide(NetworkManager manager, ILink link) : NetworkSi
 
     protected override void Leave(Connection connection, DisconnectReason reason)
     {
-        if (connection.IsAuthenticated)
-            Manager.OnServerDisconnect(connection, reason);
+        if (!connection.IsAuthenticated)
+            return;
+        Manager.OnServerDisconnect(connection, reason);
+        RemoveObjectsOf(connection);
     }
 
     protected override void Step()
@@ -101,13 +107,14 @@ internal sealed class ServerSide(NetworkManager manager, ILink link) : NetworkSi
             string? error = load.Error;
             load = null;
             if (error is null)
+            {
+                SpawnSceneObjects();
                 Manager.OnServerSceneChanged(Manager.World.Scenes.ActiveName);
+            }
         }
         for (int i = Connections.Count - 1; i >= 0; i--)
             Watch(Connections[i]);
     }
-
-    protected override void Gather() { }
 
     private void Watch(Connection connection)
     {
@@ -163,9 +170,10 @@ internal sealed class ServerSide(NetworkManager manager, ILink link) : NetworkSi
 
     private void Admit(Connection client)
     {
+        SendAllObjects(client);
         client.IsReady = true;
         Manager.OnServerReady(client);
-        if (client.IsOpen)
+        if (client.IsOpen && client.Player is null)
             Manager.OnServerAddPlayer(client);
     }
 }

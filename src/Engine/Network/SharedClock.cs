@@ -26,6 +26,8 @@ internal sealed class SharedClock
     /// <summary>Seconds to the server and back, of the last answer.</summary>
     public double RoundTrip { get; private set; }
 
+    public bool IsSet => count > 0;
+
     /// <summary>0 until the server has answered for the first time.</summary>
     public double At(double now) => count == 0 ? 0 : now + offset;
 

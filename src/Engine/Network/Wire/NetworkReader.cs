@@ -13,10 +13,12 @@ public sealed class NetworkReader
     private byte[] bytes = [];
     private int next;
     private int end;
-    private bool isBroken;
 
     /// <summary>True when every value was there and nothing is left over.</summary>
-    public bool IsWhole => !isBroken && next == end;
+    public bool IsWhole => !IsBroken && next == end;
+
+    /// <summary>True once something was missing or could not be.</summary>
+    public bool IsBroken { get; private set; }
 
     public int Left => end - next;
 
@@ -25,11 +27,11 @@ public sealed class NetworkReader
         bytes = message.Array!;
         next = message.Offset;
         end = message.Offset + message.Count;
-        isBroken = false;
+        IsBroken = false;
     }
 
     /// <summary>For readers of types: refuses the message because of a value that cannot be.</summary>
-    public void Refuse() => isBroken = true;
+    public void Refuse() => IsBroken = true;
 
     /// <summary>Any type that travels: see <see cref="Wire{T}"/>.</summary>
     public T Read<T>() => Wire<T>.Read(this);
@@ -87,9 +89,9 @@ public sealed class NetworkReader
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (isBroken || count > Left)
+        if (IsBroken || count > Left)
         {
-            isBroken = true;
+            IsBroken = true;
             return [];
         }
         next += count;

@@ -49,12 +49,15 @@ internal static class WireTypes
             return known;
         if (type.IsEnum)
             return Make(nameof(OfEnum), type, Enum.GetUnderlyingType(type));
-        if (type.GetInterfaces().Any(face => face == typeof(IWireValue<>).MakeGenericType(type)))
+        if (WritesItself(type))
             return Make(nameof(OfValue), type);
         if (typeof(ITuple).IsAssignableFrom(type) && type.GenericTypeArguments is { Length: 2 or 3 or 4 } parts)
             return Make($"OfTuple{parts.Length}", parts);
         throw new NotSupportedException($"{type} does not say how it travels.");
     }
+
+    public static bool WritesItself(Type type) =>
+        type.GetInterfaces().Any(static face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IWireValue<>));
 
     private static void Add<T>(Action<NetworkWriter, T> write, Func<NetworkReader, T> read) => Known[typeof(T)] = (write, read);
 
