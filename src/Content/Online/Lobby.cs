@@ -52,7 +52,8 @@ public static class Lobby
         public Func<ILink> Make { get; set; } = static () => new UdpLink();
     }
 
-    private static HeadlessNetworkManager AddSession()
+    /// <summary>What finds a server and stays with it, as the lobby holds it. It begins once its object enters the world.</summary>
+    public static HeadlessNetworkManager AddSession()
     {
         var root = new GameObject("Online session");
         root.Add<HostedSessionAuthenticator>();

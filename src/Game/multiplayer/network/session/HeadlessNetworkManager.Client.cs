@@ -49,6 +49,15 @@ public sealed partial class HeadlessNetworkManager
         StartRoutine(DoSceneTransitionBegin());
     }
 
+    // A link from outside, for example, leads a player away without a word to the server.
+    private void LeaveUnlessOnline(string scene)
+    {
+        if (scene == levelManager.multiplayerLobbyScene.scenePath || scene == levelManager.plateauScene.scenePath || scene == levelManager.multiplayerGameScene.scenePath)
+            return;
+        StopClient();
+        Object.Destroy();
+    }
+
     private void ConnectTo(ServerAddress server)
     {
         (Address, networkPort) = server;

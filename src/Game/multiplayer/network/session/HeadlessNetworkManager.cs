@@ -52,9 +52,18 @@ public sealed partial class HeadlessNetworkManager : NetworkManager
         if (!ParseCommandLine())
             return;
         if (serverHub is not null)
+        {
             StartHeadlessServer();
-        else
-            EnterLobby();
+            return;
+        }
+        World.Scenes.Loaded += LeaveUnlessOnline;
+        EnterLobby();
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Scenes.Loaded -= LeaveUnlessOnline;
+        base.OnDestroy();
     }
 
     protected override void OnLateFrame()
