@@ -20,7 +20,10 @@ const string Help = """
       --help           this page
     """;
 
-return GameProgram.Run(args, ServerOptions.ProgramName(args), Help, flags: [], settings: ServerOptions.Names, Serve);
+return GameProgram.Run(args, ServerOptions.ProgramName(args), Help, flags: [], settings: ServerOptions.Names, Serve, Yield);
+
+// Each port has a claim of its own on the folder.
+static void Yield(CommandLine line, Storage storage) => throw new StartFailure($"Port {new ServerOptions(line).Port} is in use by another server.");
 
 static void Serve(CommandLine line, Storage storage)
 {
@@ -32,7 +35,9 @@ static void Serve(CommandLine line, Storage storage)
     world.Clock.PhysicsRate = StepsPerSecond;
     GameContent.Register(world);
     PlatformManager.launchDetails.arguments = [$"-port={options.Port}", .. options.IsHosted ? ["-hosted"] : Array.Empty<string>()];
-    var hosting = options.IsHosted ? HostedSessionServer.Instance.service = HostingChoice.Make(options) : null;
+    var hosting = options.IsHosted ? HostingChoice.Make(options) : null;
+    if (hosting is not null)
+        HostedSessionServer.Instance.service = hosting;
     var levels = LevelManager.Instance;
     var session = Lobby.AddServer(options.Scene == ServerOptions.Arena ? levels.multiplayerGameScene : levels.plateauScene);
     var status = new StatusLine(session);

@@ -19,9 +19,6 @@ public sealed class HostedSessionServer : ManagedObject
     /// <summary>Set by the program before the server starts.</summary>
     public IHosting service = new LocalHosting(MatchmakingManager.FreeroamPrefix);
 
-    /// <summary>Where the program writes its log.</summary>
-    public string logPath = "";
-
     /// <summary>Raised with the name of the matchmaking configuration when a game session starts.</summary>
     public event Action<string>? OnSessionData;
 
@@ -38,7 +35,6 @@ public sealed class HostedSessionServer : ManagedObject
         service.ReportReady(new ServerProcess
         {
             Port = listeningPort,
-            LogPath = logPath,
             OnReady = static failure => Debug.Log(failure is null ? "HostingServer ProcessReady success." : $"HostingServer ProcessReady failure : {failure}"),
             OnStartGameSession = StartGameSession,
             OnUpdateGameSession = UpdateGameSession,

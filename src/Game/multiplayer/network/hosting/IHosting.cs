@@ -36,8 +36,6 @@ public sealed class ServerProcess
 {
     public required int Port { get; init; }
 
-    public required string LogPath { get; init; }
-
     /// <summary>Called once with none, or with what went wrong.</summary>
     public required Action<string?> OnReady { get; init; }
 
