@@ -3,6 +3,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
 using Vorax.Content.Menus;
+using Vorax.Content.Online;
 using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
@@ -25,6 +26,9 @@ public static class LevelCatalogue
             scenes.Register(arena.Name, () => LevelScene.Build(arena.For(LevelSettings.activeLevelData)));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
+        scenes.Register(Lobby.Scene, Lobby.Build);
+        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together));
+        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight));
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
         var levels = LevelManager.Instance;

@@ -82,7 +82,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     protected override void Refuse(Connection sender, DisconnectReason reason)
     {
-        Log.Info($"{sender} is ended: {reason}.");
+        Log.Debug($"{sender} is ended: {reason}.");
         Close(sender, reason);
     }
 

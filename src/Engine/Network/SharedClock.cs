@@ -1,14 +1,14 @@
 namespace Vorax.Engine;
 
 /// <summary>
-/// A client's idea of the server's time. The quickest round trip of the last seconds knows best; the clock then runs a little
-/// faster or slower until it is right, and never back.
+/// A client's idea of the server's time. What took least time to get there and what took least to come back, in the last seconds,
+/// leave it the narrowest choice; the clock then runs a little faster or slower until it is right, and never back.
 /// </summary>
 internal sealed class SharedClock
 {
     private const double SecondsKept = 3;
-    private const double UsualInterval = 0.25;
-    private const double FirstInterval = 0.05;
+    private const double UsualInterval = 0.1;
+    private const double FirstInterval = 0.03;
     private const int FirstAnswers = 8;
 
     /// <summary>Share of a second by which the clock may run faster or slower.</summary>
@@ -23,13 +23,13 @@ internal sealed class SharedClock
     private double askedAt = double.NegativeInfinity;
     private int count;
 
+    public bool IsSet => count > 0;
+
     /// <summary>Seconds to the server and back, of the last answer.</summary>
     public double RoundTrip { get; private set; }
 
-    public bool IsSet => count > 0;
-
     /// <summary>0 until the server has answered for the first time.</summary>
-    public double At(double now) => count == 0 ? 0 : now + offset;
+    public double At(double now) => IsSet ? now + offset : 0;
 
     public bool WantsToAsk(double now)
     {
@@ -39,36 +39,37 @@ internal sealed class SharedClock
         return true;
     }
 
+    /// <param name="sent">Our time of the question.</param>
+    /// <param name="serverTime">The server's when it answered: it was that late somewhere between the question and now.</param>
     public void Learn(double sent, double serverTime, double now)
     {
-        double roundTrip = now - sent;
-        if (roundTrip < 0)
+        if (now < sent)
             return;
-        RoundTrip = roundTrip;
-        var answer = new Answer(now, roundTrip, serverTime + roundTrip / 2 - now);
-        // After a pause of the server's or ours the older answers speak of another clock.
-        if (answers.TryPeek(out var old) && Math.Abs(answer.Offset - old.Offset) > (answer.RoundTrip + old.RoundTrip) / 2)
-            answers.Clear();
-        answers.Enqueue(answer);
+        RoundTrip = now - sent;
+        answers.Enqueue(new Answer(now, serverTime - now, serverTime - sent));
         while (now - answers.Peek().At > SecondsKept)
             answers.Dequeue();
-        wanted = Quickest().Offset;
+        var (least, most) = Bounds();
+        // After a pause of the server's or ours the older answers speak of another clock.
+        while (least > most)
+        {
+            answers.Dequeue();
+            (least, most) = Bounds();
+        }
+        wanted = (least + most) / 2;
         if (count++ == 0 || Math.Abs(wanted - offset) > LargestCorrection)
             offset = wanted;
     }
 
     public void Advance(double seconds) => offset += Math.Clamp(wanted - offset, -Patience * seconds, Patience * seconds);
 
-    private Answer Quickest()
+    private (double Least, double Most) Bounds()
     {
-        var best = answers.Peek();
+        var (least, most) = (double.NegativeInfinity, double.PositiveInfinity);
         foreach (var answer in answers)
-        {
-            if (answer.RoundTrip < best.RoundTrip)
-                best = answer;
-        }
-        return best;
+            (least, most) = (Math.Max(least, answer.LeastOffset), Math.Min(most, answer.MostOffset));
+        return (least, most);
     }
 
-    private readonly record struct Answer(double At, double RoundTrip, double Offset);
+    private readonly record struct Answer(double At, double LeastOffset, double MostOffset);
 }
