@@ -38,6 +38,8 @@ internal static class BrainTemplate
 
     private static readonly Template LastScene = DeathScenes.Maw("Maw death", MawColors.Flesh);
 
+    private static readonly Template LastBlast = DeathScenes.Blast("Maw last blast", MawColors.Flesh, 38);
+
     public static readonly Template Template = new("Maw brain", static root =>
     {
         root.Layer = Layers.Enemy;
@@ -62,6 +64,7 @@ internal static class BrainTemplate
         (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (90, 75, 105);
         (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
         brain.deathSequenceVFXPrefab = LastScene;
+        brain.deathEffectPrefab = LastBlast;
         brain.shieldScaleOverride = ShieldSize;
         brain.points = 15_000;
         brain.shardDropCount = 0;

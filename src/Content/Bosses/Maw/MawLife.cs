@@ -14,10 +14,10 @@ namespace Vorax.Content.Bosses;
 internal sealed class MawLife : Component
 {
     private const float Shut = 71;
-    private const float Chewing = 60;
+    private const float Chewing = 47;
     private const float Breathing = 12;
     private const float Gaping = -24;
-    private const float ChewDegrees = 6;
+    private const float ChewDegrees = 9;
     private const float ChewSpeed = 1.4f;
 
     /// <summary>Below the lava, before it comes up.</summary>

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
@@ -72,11 +73,14 @@ internal static class MawTemplates
         boss.audioDataEnterThePortal2 = VoiceLines.EnterThePortalAgain;
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 6, Position.Top), Health()),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 6, Position.Top), Bait()),
             Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 3, Position.Left), Group(GruntTemplates.Grunt, 3, Position.Right)),
-            Timed(0, 20, Group(ZombieMissileTemplate.Template, 3, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back), Health()),
+            Timed(0, 20, Group(ZombieMissileTemplate.Template, 3, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back), Bait()),
         ];
     }
+
+    /// <summary>Health for whoever dares to fetch it from between its teeth.</summary>
+    private static SpawnDefinition Bait() => new() { entityPrefab = Pickups.Health, position = Position.Center, positionOffset = new Vector3(0, -56, 0) };
 
     private static void AddJaws(GameObject mouth, MawLife life, List<MeshRenderer> painted)
     {
@@ -122,8 +126,8 @@ internal static class MawTemplates
 
     private static GameObject AddLid(GameObject root)
     {
-        var lid = new GameObject("Lid", root) { LocalPosition = new(0, -8, 0) };
-        SnakeParts.AddBumper(lid, 68).reboundDamage = 1;
+        var lid = new GameObject("Lid", root) { LocalPosition = new(0, -6, 0) };
+        SnakeParts.AddBumper(lid, 80).reboundDamage = 1;
         return lid;
     }
 

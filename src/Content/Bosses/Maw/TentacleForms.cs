@@ -9,7 +9,7 @@ namespace Vorax.Content.Bosses;
 /// <summary>The limbs of the maw: longer than its arena is high, with suckers towards the middle and thorns on the other side.</summary>
 internal static class TentacleForms
 {
-    public const int Bones = 10;
+    public const int Bones = 12;
     public const float SegmentLength = 20;
 
     /// <summary>From the first joint to the last.</summary>
@@ -24,12 +24,12 @@ internal static class TentacleForms
     public static readonly Mesh Plates = BuildPlates();
 
     /// <summary>Metres from the middle of the limb to its skin.</summary>
-    public static float RadiusAt(float share) => 11.5f - 7 * MathF.Pow(share, 0.8f);
+    public static float RadiusAt(float share) => 13.5f - 8.6f * MathF.Pow(share, 0.8f);
 
     // Lies along z; its suckers are on the side that is up.
     private static Mesh BuildBody()
     {
-        const int Rings = 54;
+        const int Rings = 66;
         var profile = new Vector2[Rings + 1];
         for (int i = 0; i <= Rings; i++)
         {
@@ -38,9 +38,9 @@ internal static class TentacleForms
         }
         var form = new MeshBuilder().Paint(Hull).Lathe(Vector3.Zero, Vector3.UnitZ * Length, 9, profile);
         form.Shade(static (_, facing, _) => facing.Y < -0.35f ? Plate : Hull);
-        for (int i = 1; i < 26; i++)
+        for (int i = 1; i < 30; i++)
         {
-            float share = i / 26f;
+            float share = i / 30f;
             float radius = RadiusAt(share);
             var foot = new Vector3(0, -radius * 0.8f, share * Length);
             form.Paint(Edge).Crystal(foot, foot + new Vector3(0, -radius * 1.15f, 8), radius * 0.22f, 4, 0.25f);
@@ -77,7 +77,8 @@ internal static class TentacleForms
     {
         var form = new MeshBuilder().Paint(Plate).Torus(new(0, -6.5f, 0), Vector3.UnitY, 7.6f, 1.9f, 14, 5).Torus(new(0, 6.5f, 0), Vector3.UnitY, 7.2f, 1.9f, 14, 5);
         form.Around(Vector3.UnitY, 5, static part => part
-            .Paint(Shining(MawColors.Weak)).Sphere(new(0, 0, 6.4f), 4.7f, 2)
+            .Paint(Shining(MawColors.Weak.Lit(0.42f))).Sphere(new(0, 0, 7), 5, 2)
+            .Paint(Shining(White)).Sphere(new(0, 0, 10.6f), 2, 1)
             .Paint(Edge).Crystal(new(5.2f, -8, 7), new(5.2f, 8, 7), 1.2f, 4, 0.5f));
         return form.Build("Maw gland");
     }

@@ -13,7 +13,7 @@ internal static class TentacleTemplate
     private const float GlandRadius = 10.5f;
 
     /// <summary>Joints that carry a gland.</summary>
-    private static readonly int[] Glands = [3, 6];
+    private static readonly int[] Glands = [4, 8];
 
     private static readonly Template Blast =
         DeathEffects.Make("Maw gland blast", MawColors.Weak, MawForms.Pieces, MawForms.Crumbs, size: 4.5f);
@@ -38,6 +38,7 @@ internal static class TentacleTemplate
         }
         AddMovement(root, bones, claw);
         root.Add<WeakpointMonitor>();
+        AddSplash(root);
         var tentacle = root.Add<MawBossTentacle>();
         tentacle.claw = claw;
         root.Get<TentacleMovementController>()!.mawBossTentacle = tentacle;
@@ -62,7 +63,7 @@ internal static class TentacleTemplate
         for (int i = 0; i < bones.Length; i++)
         {
             bones[i] = new GameObject("Bone", i == 0 ? root : bones[i - 1]) { LocalPosition = new(0, i == 0 ? 0 : TentacleForms.SegmentLength, 0) };
-            bones[i].LocalRotation = Maths.Euler(i < 4 ? -7 : 13, 0, 0);
+            bones[i].LocalRotation = Maths.Euler(i < 5 ? -7 : 13, 0, 0);
         }
         return bones;
     }
@@ -80,8 +81,8 @@ internal static class TentacleTemplate
         movement.clawTransform = claw.Object;
         movement.segmentLength = TentacleForms.SegmentLength;
         movement.deathRegenSpeedCurve = Curve.EaseInOut(0, 0, 1, 1);
-        movement.armTargetHome = new GameObject("Home", root) { LocalPosition = new(0, 138, 22) };
-        movement.armTarget = new GameObject("Arm target", root) { LocalPosition = new(0, 138, 22) };
+        movement.armTargetHome = new GameObject("Home", root) { LocalPosition = new(0, 164, 30) };
+        movement.armTarget = new GameObject("Arm target", root) { LocalPosition = new(0, 164, 30) };
         reach.Target = movement.armTarget;
     }
 
@@ -110,6 +111,29 @@ internal static class TentacleTemplate
         }
         AddFlesh(root, 7);
         return claw;
+    }
+
+    // Where it breaks through the lava.
+    private static void AddSplash(GameObject root)
+    {
+        var splash = new GameObject("Splash", root) { LocalPosition = new(0, 14, 0), LocalRotation = Maths.LookRotation(Vector3.UnitY) };
+        splash.Add<TentacleSplash>();
+        var drops = splash.Add<ParticleSystem>();
+        drops.PlaysWhenEnabled = false;
+        drops.Duration = 1.2f;
+        drops.RatePerSecond = 60;
+        drops.Capacity = drops.PreparedRoom = 90;
+        drops.Shape = EmissionShape.Cone(24, 13);
+        drops.Speed = new Spread(30, 85);
+        drops.Gravity = new(0, -45, 0);
+        drops.Life = new Spread(1.2f, 2.4f);
+        drops.Size = new Spread(1.5f, 5);
+        drops.Look = ParticleLook.Glow;
+        drops.Glow = 0.7f;
+        drops.Stretch = 0.04f;
+        drops.Color = EnemyPalette.Amber.Lit(4.5f);
+        drops.OtherColor = EnemyPalette.Tangerine.Lit(3);
+        drops.ColorOverLife = new ColorGradient((0, Color.White), (0.7f, new Color(0.8f, 0.3f, 0.2f)), (1, Color.Clear));
     }
 
     private static ParticleSystem AddFlame(GameObject barrel)
@@ -160,7 +184,7 @@ internal static class TentacleTemplate
         var wreck = new GameObject("Wreck", root);
         var shown = whole.Add<MeshRenderer>().Show(TentacleForms.Gland, skin);
         var left = wreck.Add<MeshRenderer>().Show(TentacleForms.Wreck, skin);
-        Halo.AddTo(whole, Halo.Of(MawColors.Weak.Lit(1.5f), 26, 0.06f, isBehind: true));
+        Halo.AddTo(whole, Halo.Of(MawColors.Weak.Lit(0.7f), 22, 0.04f, isBehind: true));
         SnakeParts.AddColors(root, colors, shown, left);
 
         var armour = AddArmour(root, whole, wreck, skin);
