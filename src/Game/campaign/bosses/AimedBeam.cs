@@ -3,7 +3,7 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>First a thin light that tells where the beam will be, then the beam; both stay at the place that they come from.</summary>
-internal sealed class AimedBeam(PlayerEntity owner)
+internal sealed class AimedBeam(PlayerEntity? owner)
 {
     private GameObject? lockedLaser;
     private GameObject? activeProjectile;
