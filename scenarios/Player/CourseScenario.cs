@@ -21,7 +21,7 @@ public sealed class CourseScenario : Scenario
 
     public override IReadOnlyList<float> OtherFrameRates => [30, 144, 240];
 
-    public override void Build() => World.Scenes.Load(TrainingGround.Scene);
+    public override void Build() => FreeArena.Load(World, Straits.Arena);
 
     public override IEnumerator<Wait> Script()
     {

@@ -39,7 +39,7 @@ public sealed class SwingScenario : Scenario
 
     private Body Body => player.rigidbody!;
 
-    public override void Build() => World.Scenes.Load(TrainingGround.Scene);
+    public override void Build() => FreeArena.Load(World, Straits.Arena);
 
     public override IEnumerator<Wait> Script()
     {
@@ -255,7 +255,7 @@ public sealed class SwingScenario : Scenario
 
     private IEnumerator<Wait> SwingAround()
     {
-        yield return Wait.Run(StandAt(TrainingGround.Start));
+        yield return Wait.Run(StandAt(Straits.Arena.Start));
         var bot = new SwingBot(player, Player) { Goal = FarEnd, WantedSpeed = player.maxSpeed };
         float fastest = 0;
         Meter? meter = null;

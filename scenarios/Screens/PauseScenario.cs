@@ -34,7 +34,7 @@ public sealed class PauseScenario : Scenario
         Mark("menu");
         yield return Wait.Frame;
         yield return Wait.Run(mouse.Click("training_ground"));
-        yield return Wait.Run(Arrive(TrainingGround.Scene));
+        yield return Wait.Run(Arrive("Tutorial"));
         yield return Wait.RealSeconds(1);
 
         var player = World.FindAny<GrapplePlayer>()!;
@@ -64,7 +64,7 @@ public sealed class PauseScenario : Scenario
         Mark("back");
         Check("time_runs_again", TimeManager.timeScale == 1, $"{TimeManager.timeScale}");
         yield return Wait.Run(mouse.Click("training_ground"));
-        yield return Wait.Run(Arrive(TrainingGround.Scene));
+        yield return Wait.Run(Arrive("Tutorial"));
         yield return Wait.RealSeconds(1);
         Check("plays_again", player.state == GrapplePlayer.PlayerState.Play, $"{player.state}");
     }
