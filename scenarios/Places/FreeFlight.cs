@@ -1,10 +1,11 @@
+using Vorax.Campaign;
 using Vorax.Campaign.HUD;
 using Vorax.Engine;
 
-namespace Vorax.Campaign;
+namespace Vorax.Scenarios;
 
 /// <summary>No match, no clock: the player begins here and flies as long as he likes.</summary>
-public sealed class FreeFlight : Component
+internal sealed class FreeFlight : Component
 {
     protected override void OnStart()
     {

@@ -5,12 +5,12 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>
-/// Says in a few words what would help at this moment, and points at what it is about, until the player has done it. The keys
-/// that it names are the ones that are bound.
+/// Says in a few words what would help at this moment, and points at what it is about, until the player has understood it. From then on
+/// it is silent, also after the next start of the program, unless he is lost without it.
 /// </summary>
-public sealed class Lessons : Component
+public sealed class Hints : Component
 {
-    public enum Lesson
+    public enum Hint
     {
         Hook,
         Pull,
@@ -18,15 +18,11 @@ public sealed class Lessons : Component
         Shoot,
         Zip,
         SlowTime,
-
-        /// <summary>Where the way on is, said once where nothing else ends the flight.</summary>
-        Leave,
     }
 
     private const float TextSize = 30;
     private const float BoxHeight = 56;
     private const float BelowCenter = 200;
-    private const float MarkRadius = 26;
     private const float ShowTime = 0.15f;
 
     private const float FarthestLantern = 160;
@@ -39,10 +35,15 @@ public sealed class Lessons : Component
 
     /// <summary>Who goes without a rope for so long has forgotten how to get one.</summary>
     private const float ForgottenAfter = 5;
-    private const float TimeToRead = 6;
 
-    /// <summary>Each as often as it takes to know it, in the order of <see cref="Lesson"/>.</summary>
-    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 1];
+    /// <summary>Who hangs about for so long has forgotten to pull.</summary>
+    private const float LongestHanging = 7;
+
+    /// <summary>Each as often as it takes to know it, in the order of <see cref="Hint"/>.</summary>
+    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1];
+
+    /// <summary>As they are kept.</summary>
+    private static readonly string[] Names = Enum.GetNames<Hint>();
 
     private readonly int[] done = new int[TimesToLearn.Length];
     private KeyText[] words = [];
@@ -54,51 +55,55 @@ public sealed class Lessons : Component
     public GrapplePlayer player = null!;
     public Color keyColor = Color.White;
 
-    private Lesson? shown;
+    private Hint? shown;
     private float visible;
     private float onRope;
     private float offRope;
-    private float leaving;
 
     /// <summary>What is being said, if anything.</summary>
-    public Lesson? current { get; private set; }
+    public Hint? current { get; private set; }
 
     /// <summary>The place of what it is about.</summary>
     public Vector3 thing { get; private set; }
 
-    public bool isOver => !Array.Exists(Enum.GetValues<Lesson>(), IsDue);
+    private static List<string> Understood => PersistentData.data.understoodHints;
 
     protected override void OnStart()
     {
-        words = [.. Enum.GetValues<Lesson>().Select(lesson => new KeyText(IdOf(lesson), $"<b><color=#{keyColor.ToHex()}>", "</color></b>"))];
+        words = [.. Enum.GetValues<Hint>().Select(hint => new KeyText(IdOf(hint), $"<b><color=#{keyColor.ToHex()}>", "</color></b>"))];
         foreach (var hand in player.playerHands)
         {
-            hand.OnHooked += () => Learn(Lesson.Hook);
+            hand.OnHooked += () => Learn(Hint.Hook);
             hand.OnUnhooked += LearnToLetGo;
         }
-        player.OnZip += _ => Learn(Lesson.Zip);
-        player.OnSlowmoStarted += () => Learn(Lesson.SlowTime);
-        player.OnKill += () => Learn(Lesson.Shoot);
+        player.OnZip += _ => Learn(Hint.Zip);
+        player.OnSlowmoStarted += () => Learn(Hint.SlowTime);
+        player.OnKill += () => Learn(Hint.Shoot);
     }
 
-    private void Learn(Lesson lesson) => done[(int)lesson]++;
+    private void Learn(Hint hint)
+    {
+        done[(int)hint]++;
+        if (done[(int)hint] == TimesToLearn[(int)hint] && !Knows(hint))
+            Understood.Add(Names[(int)hint]);
+    }
 
     // A hand also tells that it lets go when there was nothing to let go of.
     private void LearnToLetGo()
     {
         if (onRope > 0 && player.rigidbody!.Velocity.Y > 0 && player.speed > SpeedToKeep)
-            Learn(Lesson.LetGo);
+            Learn(Hint.LetGo);
     }
 
     // What the player does not have yet need not be learned.
-    private bool IsDue(Lesson lesson) => !Knows(lesson) && lesson switch
+    private static bool IsDue(Hint hint) => !Knows(hint) && hint switch
     {
-        Lesson.Zip => UnlockManager.hasZip,
-        Lesson.SlowTime => UnlockManager.hasSlowmo,
+        Hint.Zip => UnlockManager.hasZip,
+        Hint.SlowTime => UnlockManager.hasSlowmo,
         _ => true,
     };
 
-    private bool Knows(Lesson lesson) => done[(int)lesson] >= TimesToLearn[(int)lesson];
+    public static bool Knows(Hint hint) => Understood.Contains(Names[(int)hint]);
 
     protected override void OnLateFrame()
     {
@@ -107,51 +112,52 @@ public sealed class Lessons : Component
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
         offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;
         if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
-            Learn(Lesson.Pull);
-        current = IsMatchOver ? null : Choose();
-        if (current is { } lesson && lesson != shown)
-            (shown, visible) = (lesson, 0);
+            Learn(Hint.Pull);
+        current = IsMatchOver || IsToldOtherwise ? null : Choose();
+        if (current is { } hint && hint != shown)
+            (shown, visible) = (hint, 0);
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
             Draw(words[(int)present].GetValue());
-        leaving += current == Lesson.Leave ? Clock.DeltaTime : 0;
-        if (leaving > TimeToRead && !Knows(Lesson.Leave))
-            Learn(Lesson.Leave);
     }
 
-    /// <summary>The one lesson that the moment calls for; also finds the thing that it is about.</summary>
-    private Lesson? Choose()
+    /// <summary>The one hint that the moment calls for; also finds the thing that it is about.</summary>
+    private Hint? Choose()
     {
         if (player.isHooked)
             return ChooseOnRope();
-        if (!Knows(Lesson.Hook) || offRope > ForgottenAfter)
-            return player.isStarted || WaitsWithoutPrompt ? If(FindLantern(), Lesson.Hook) : null;
-        if (!Knows(Lesson.Pull) || !player.isStarted)
+        if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
+            return player.isStarted || WaitsWithoutPrompt ? If(FindLantern(), Hint.Hook) : null;
+        if (!Knows(Hint.Pull) || !player.isStarted)
             return null;
-        if (!Knows(Lesson.Shoot))
-            return If(FindPrey(), Lesson.Shoot);
-        if (IsDue(Lesson.Zip))
-            return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Lesson.Zip) : null;
-        if (IsDue(Lesson.SlowTime))
-            return player.slowmoEnabled ? If(FindPrey(), Lesson.SlowTime) : null;
-        return !Knows(Lesson.Leave) && GameManager.Instance is { IsSandbox: true } ? Lesson.Leave : null;
+        if (!Knows(Hint.Shoot))
+            return If(player.shootingEnabled && FindPrey(), Hint.Shoot);
+        if (IsDue(Hint.Zip))
+            return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Hint.Zip) : null;
+        return IsDue(Hint.SlowTime) && player.slowmoEnabled ? If(FindPrey(), Hint.SlowTime) : null;
     }
 
-    private Lesson? ChooseOnRope()
+    private Hint? ChooseOnRope()
     {
         if ((player.LeftGun?.HookPosition ?? player.RightGun?.HookPosition) is not { } hook)
             return null;
         thing = hook;
-        if (!Knows(Lesson.Pull))
-            return Lesson.Pull;
-        if (!Knows(Lesson.LetGo) && onRope > LongEnoughOnRope)
-            return Lesson.LetGo;
-        return !Knows(Lesson.Shoot) ? If(FindPrey(), Lesson.Shoot) : null;
+        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
+        if (!Knows(Hint.Pull) || hangsAbout)
+            return Hint.Pull;
+        if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
+            return Hint.LetGo;
+        return !Knows(Hint.Shoot) ? If(player.shootingEnabled && FindPrey(), Hint.Shoot) : null;
     }
 
-    private static Lesson? If(bool holds, Lesson lesson) => holds ? lesson : null;
+    private static Hint? If(bool holds, Hint hint) => holds ? hint : null;
 
     private static bool IsMatchOver => GameManager.Instance is { state: GameManager.GameState.Complete };
+
+    private static bool IsLesson => GameManager.Instance is { IsTutorial: true };
+
+    /// <summary>A lesson says by itself how each step begins.</summary>
+    private bool IsToldOtherwise => IsLesson && !player.isStarted;
 
     /// <summary>A match asks for the first hook by itself.</summary>
     private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };
@@ -195,32 +201,23 @@ public sealed class Lessons : Component
         thing = place;
     }
 
-    private static string IdOf(Lesson lesson) => lesson switch
+    private static string IdOf(Hint hint) => hint switch
     {
-        Lesson.Hook => "lesson_hook",
-        Lesson.Pull => "lesson_pull",
-        Lesson.LetGo => "lesson_let_go",
-        Lesson.Shoot => "lesson_shoot",
-        Lesson.Zip => "lesson_zip",
-        Lesson.SlowTime => "lesson_slow_time",
-        _ => "lesson_leave",
+        Hint.Hook => "hint_hook",
+        Hint.Pull => "hint_pull",
+        Hint.LetGo => "hint_let_go",
+        Hint.Shoot => "hint_shoot",
+        Hint.Zip => "hint_zip",
+        _ => "hint_slow_time",
     };
 
-    // The words stand still, so that they can be read in full flight; a line leads to what they are about.
+    // The words stand still, so that they can be read in full flight.
     private void Draw(string text)
     {
         var canvas = World.Overlay.Hud;
         using var here = canvas.Move(canvas.Center, alpha: visible);
-        var inView = player.hmdCamera.WorldToViewport(thing);
-        var mark = new Vector2(inView.X - 0.5f, 0.5f - inView.Y) * canvas.Size;
-        var foot = new Vector2(0, BelowCenter - BoxHeight / 2);
-        var way = mark - foot;
-        if (shown != Lesson.Leave && inView.Z > 0 && way.Length() > MarkRadius)
-        {
-            canvas.Line(foot, mark - Vector2.Normalize(way) * MarkRadius, 2, keyColor.WithAlpha(0.45f));
-            canvas.Ring(mark, MarkRadius, 2, keyColor.WithAlpha(0.8f));
-        }
         var place = new Vector2(0, BelowCenter);
+        PointingLine.Draw(canvas, player.hmdCamera, thing, place - new Vector2(0, BoxHeight / 2), keyColor);
         var style = new TextStyle(TextSize, Color.White) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
         canvas.Box(Rect.Around(place, TextMetrics.Measure(text, style).X + 40, BoxHeight), Color.Black.WithAlpha(0.55f), corner: 12);
         canvas.Text(text, place, style);

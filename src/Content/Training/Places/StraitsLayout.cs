@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorax.Content.Training;
 
 /// <summary>Where things are. The way leads along z: through three arches, between two towers, through the ring, to the lighthouse.</summary>
-internal static class TrainingLayout
+internal static class StraitsLayout
 {
     /// <summary>The top of the first island.</summary>
     public static readonly Vector3 Start = new(0, 130, 0);
@@ -51,13 +51,5 @@ internal static class TrainingLayout
         (new(-106, 227, 864), 42), (new(138, 213, 1024), 51), (new(-147, 230, 1120), 39), (new(64, 316, 1056), 21),
         (new(-304, 122, 672), 78), (new(336, 176, 752), 90), (new(-272, 284, 992), 45), (new(304, 297, 1216), 54),
         (new(0, 202, 1280), 66),
-    ];
-
-    /// <summary>Middle, radius and height of the circles that targets fly, and seconds for a round.</summary>
-    public static readonly (Vector3 Middle, float Radius, float Rise, float Seconds)[] TargetCourses =
-    [
-        (new(0, 173, 176), 51, 11, 11), (new(0, 173, 176), 51, 11, 11), (new(0, 192, 314), 63, 17, -13), (new(0, 192, 314), 63, 17, -13),
-        (new(-154, 202, 512), 51, 28, 12), (new(154, 202, 512), 51, 28, -12), (new(0, 236, 688), 132, 36, 16), (new(0, 236, 688), 132, 36, 16),
-        (new(0, 236, 688), 132, 36, 16), (new(0, 251, 960), 78, 20, -14), (new(0, 251, 960), 78, 20, -14), (new(0, 256, 1312), 69, 14, 12),
     ];
 }
