@@ -102,5 +102,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
             return;
         PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
         CodexProgressManager.CompleteProgress();
+        if (!scenario.HearsStory)
+            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
     }
 }

@@ -3,6 +3,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
 using Vorax.Content.Menus;
+using Vorax.Content.Story;
 using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
@@ -27,6 +28,7 @@ public static class LevelCatalogue
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
+        StoryCatalogue.Register(scenes);
         var levels = LevelManager.Instance;
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
