@@ -14,6 +14,12 @@ internal static class Beasts
     private static readonly Mesh Jaws = BuildJaws(Teeth, 1.15f, 2.15f, 2.55f, 0.7f);
     private static readonly Mesh InnerJaws = BuildJaws(Teeth - 7, 0.45f, 1.15f, 1.45f, 0);
 
+    /// <summary>One row of long teeth, about one unit from the middle, and nothing but dark around them.</summary>
+    public static readonly Mesh Gullet = BuildJaws(17, 0.95f, 1.6f, 9, 0);
+
+    /// <summary>The same teeth on a ring that stands by itself.</summary>
+    public static readonly Mesh Ring = BuildJaws(17, 0.95f, 1.6f, 1.95f, 0.4f);
+
     /// <summary>Two rows of teeth that turn against each other about a throat of light.</summary>
     public static GameObject Maw(StoryStage stage, float depth, float x, float y, float size, Color ink, Color throat, float speed = 1)
     {

@@ -97,6 +97,15 @@ internal static class People
         Limb(form, new(-0.14f, 0.82f), new(-0.36f, 0.66f), 0.055f, 0.04f);
     });
 
+    /// <summary>Swims to the right.</summary>
+    public static readonly Mesh Whale = Build("Whale", static form =>
+    {
+        Shape(
+            form, new(3.1f, -0.1f), new(2.9f, 0.42f), new(2, 0.78f), new(0.6f, 0.82f), new(-0.8f, 0.52f), new(-0.95f, 0.72f), new(-1.25f, 0.42f), new(-2.5f, 0.16f), new(-3.3f, 0.5f),
+            new(-4, 0.42f), new(-3.35f, 0.02f), new(-3.9f, -0.42f), new(-3.1f, -0.24f), new(-2.4f, -0.08f), new(-1, -0.4f), new(0.6f, -0.72f), new(2.2f, -0.62f));
+        Shape(form, new(1.1f, -0.5f), new(0.3f, -1.35f), new(-0.3f, -1.45f), new(0.3f, -0.55f));
+    });
+
     private static Mesh Build(string name, Action<MeshBuilder> draw)
     {
         var form = new MeshBuilder().Paint(Color.White);

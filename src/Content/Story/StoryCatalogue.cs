@@ -6,7 +6,7 @@ namespace Vorax.Content.Story;
 internal static class StoryCatalogue
 {
     public static readonly IReadOnlyList<StoryChapter> All =
-        [Opening.Chapter];
+        [Opening.Chapter, RigStory.Chapter, DesertStory.Chapter, CityStory.Chapter, StormStory.Chapter, VolcanoStory.Chapter, EndStory.Chapter];
 
     public static void Register(Scenes scenes)
     {
