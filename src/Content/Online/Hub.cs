@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
@@ -7,6 +8,7 @@ using Vorax.Content.Player;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 using GameManager = Vorax.Campaign.GameManager;
+using EntityManager = Vorax.Campaign.EntityManager;
 
 namespace Vorax.Content.Online;
 
@@ -24,8 +26,11 @@ internal static class Hub
         foreach (float progress in arena.Build())
             yield return progress * MainMenu.ShareOfArena;
         var root = new GameObject("Hub");
+        root.Add<Multiplayer.EntityManager>();
         root.Add<Multiplayer.GameManager>();
         root.Add<NetworkDiagnosticsManager>();
+        foreach (var place in (Vector3[])[arena.Start, .. arena.Respawns])
+            new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
         OuterWalls.Add(root, arena.Walls);
         if (World.Current.Network is not { IsServer: true })
             AddPlayer(root, arena);

@@ -58,6 +58,11 @@ public static class Lobby
         var root = new GameObject("Online session");
         root.Add<HostedSessionAuthenticator>();
         var session = root.Add<HeadlessNetworkManager>();
+        session.networkedPlayerPrefab = PlayerObjects.Player;
+        session.networkedPlayerControllerPrefab = PlayerObjects.Controller;
+        session.playerAvatarPrefab = PlayerObjects.Avatar;
+        foreach (var template in (Template[])[PlayerObjects.Player, PlayerObjects.Controller, PlayerObjects.Avatar])
+            session.Templates.Add(template);
         session.NewLink = World.Current.Shared<LinkChoice>().Make;
         return session;
     }

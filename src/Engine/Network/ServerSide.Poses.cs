@@ -40,7 +40,7 @@ internal sealed partial class ServerSide
             int count = 0;
             for (; next < all.Count && count < MostPoses; next++)
             {
-                if (all[next] is not { IsAnnounced: true, Pose.IsFromOwner: false } identity || !identity.HasSoundPose)
+                if (all[next] is not { IsAnnounced: true, HasSoundPose: true, Pose.IsServersOwn: true } identity)
                     continue;
                 poses.Write((ushort)identity.NetId);
                 PoseCode.Write(poses, identity.Position, identity.Rotation);
@@ -58,7 +58,7 @@ internal sealed partial class ServerSide
         int count = 0;
         foreach (var identity in Objects.All)
         {
-            if (identity.Pose is not { IsFromOwner: true } pose)
+            if (identity.Pose is not { IsServersOwn: false } pose)
                 continue;
             foreach (var moment in pose.Waiting)
             {
