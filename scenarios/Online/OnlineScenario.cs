@@ -29,13 +29,13 @@ public sealed partial class OnlineScenario : Scenario
     private static readonly Vector3 Goal = new(0, 150, 60);
     private static readonly Vector3 BeaconPlace = new(30, 150, -120);
 
-    private readonly MemoryNetwork network = new(seed: 5) { Delay = WayThere - Unevenness / 2, Jitter = Unevenness, Loss = LostShare };
     private readonly List<WorldBeside> others = [];
     private readonly List<Viewer> viewers = [];
     private readonly FlownPath path = new();
     private readonly Samples poseErrors = new();
     private readonly Samples clockErrors = new();
     private readonly Samples damageDelays = new();
+    private MemoryNetwork network = null!;
     private WorldBeside server = null!;
     private WorldBeside pilot = null!;
     private Beacon beacon = null!;
@@ -46,17 +46,20 @@ public sealed partial class OnlineScenario : Scenario
 
     public override float Seconds => 400;
 
+    private int AnySeed => World.Random.Range(0, int.MaxValue);
+
     private double Now => World.Clock.UnscaledTime;
 
     public override void Build()
     {
-        server = Add(80, seed: 1);
+        network = new MemoryNetwork(AnySeed) { Delay = WayThere - Unevenness / 2, Jitter = Unevenness, Loss = LostShare };
+        server = Add(80);
         using (server.World.Enter())
             Lobby.AddServer(LevelManager.Instance.plateauScene).Templates.Add(Beacon.Template);
         World.Create("Others").Add<Others>().Scenario = this;
         World.Shared<Lobby.LinkChoice>().Make = () => network.Link(worldBegan: 0);
         Join(World);
-        pilot = Add(72, seed: 2);
+        pilot = Add(72);
         Join(pilot.World);
     }
 
@@ -69,7 +72,7 @@ public sealed partial class OnlineScenario : Scenario
         yield return Wait.RealSeconds(SecondsToSettle);
         yield return Wait.Run(Watch(IsShort ? 5 : 20));
 
-        var late = Add(60, seed: 3);
+        var late = Add(60);
         Join(late.World);
         yield return Wait.Run(Await("third_plays", () => IsPlaying(late.World)));
         viewers.Add(new Viewer(this, late.World));
@@ -82,9 +85,9 @@ public sealed partial class OnlineScenario : Scenario
 
     public override void Finish() => others.ForEach(static other => other.World.Dispose());
 
-    private WorldBeside Add(float frameRate, int seed)
+    private WorldBeside Add(float frameRate)
     {
-        var added = new WorldBeside(network, seed, frameRate, Now);
+        var added = new WorldBeside(network, AnySeed, frameRate, Now);
         others.Add(added);
         return added;
     }

@@ -7,6 +7,8 @@ internal sealed partial class ServerSide
     /// <summary>Seconds by which a client's poses may be old.</summary>
     private const double OldestPose = 1;
 
+    private readonly RepeatedMessage lastOwnersPoses = new();
+
     private bool HearPoses(Connection sender, NetworkReader message)
     {
         double time = message.ReadDouble();
@@ -47,7 +49,7 @@ internal sealed partial class ServerSide
                 count++;
             }
             if (count > 0)
-                SendToReady(poses, isReliable: false);
+                SendToReady(poses.Written, isReliable: false);
         }
     }
 
@@ -71,7 +73,11 @@ internal sealed partial class ServerSide
             }
             pose.Waiting.Clear();
         }
-        if (count > 0)
-            SendToReady(poses, isReliable: false);
+        if (count == 0)
+            return;
+        if (lastOwnersPoses.Last.Length > 0)
+            SendToReady(lastOwnersPoses.Last, isReliable: false);
+        SendToReady(poses.Written, isReliable: false);
+        lastOwnersPoses.Keep(poses.Written);
     }
 }

@@ -35,8 +35,7 @@ public sealed class NetworkPose : NetworkComponent
 
     internal void Hear(double time, Vector3 position, Quaternion rotation, double now)
     {
-        track.Add(time, position, rotation, now);
-        if (IsServer && Waiting.Count < MostWaiting)
+        if (track.Add(time, position, rotation, now) && IsServer && Waiting.Count < MostWaiting)
             Waiting.Add(new PoseTrack.Moment(time, position, rotation));
     }
 
