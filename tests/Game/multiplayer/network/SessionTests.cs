@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Content.Online;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 using Xunit;
@@ -126,12 +127,8 @@ public sealed class SessionTests : IDisposable
         PlatformManager.launchDetails.arguments = [argument];
         if (service is not null)
             HostedSessionServer.Instance.service = service;
-        var carrier = new GameObject("Server");
-        carrier.Add<HostedSessionAuthenticator>();
-        var session = carrier.Add<HeadlessNetworkManager>();
-        session.serverHub = levels.plateauScene;
-        session.NewLink = () => network.Link();
-        carrier.Enter();
+        world.Shared<Lobby.LinkChoice>().Make = () => network.Link();
+        var session = Lobby.AddServer(levels.plateauScene);
         Run(0.1f);
         return session;
     }

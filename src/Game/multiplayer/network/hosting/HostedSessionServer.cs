@@ -49,18 +49,18 @@ public sealed class HostedSessionServer : ManagedObject
     public bool AcceptPlayerSession(string? playerSessionId, string? playerId)
     {
         string masked = StrangeText.Mask(playerSessionId);
-        Debug.Log($"HostingServer AcceptPlayerSession({masked})...");
+        VisitorLog.Write($"HostingServer AcceptPlayerSession({masked})...");
         bool accepted = playerSessionId is { Length: > 0 } && service.AcceptPlayerSession(playerSessionId);
-        Debug.Log($"HostingServer AcceptPlayerSession({masked}) - result: {accepted}");
+        VisitorLog.Write($"HostingServer AcceptPlayerSession({masked}) - result: {accepted}");
         return accepted;
     }
 
     public bool RemovePlayerSession(string playerSessionId, string playerId)
     {
         string masked = StrangeText.Mask(playerSessionId);
-        Debug.Log($"HostingServer RemovePlayerSession({masked})...");
+        VisitorLog.Write($"HostingServer RemovePlayerSession({masked})...");
         bool removed = service.RemovePlayerSession(playerSessionId);
-        Debug.Log($"HostingServer RemovePlayerSession({masked}) - result: {removed}");
+        VisitorLog.Write($"HostingServer RemovePlayerSession({masked}) - result: {removed}");
         players?.RemoveAll(player => player.playerId == playerId);
         StartBackfill();
         return removed;
@@ -73,11 +73,11 @@ public sealed class HostedSessionServer : ManagedObject
         else if (gameSessionArn == "" || matchmakingConfigurationArn == "" || players is null)
             Debug.LogWarning("Can't start backfill - missing session information");
         else if (players.Count == 0)
-            Debug.LogWarning("Backfill with 0 players doesn't work");
+            VisitorLog.Write("Backfill with 0 players doesn't work", LogLevel.Warning);
         else
         {
             backfillTicketId = $"{Guid.NewGuid()}";
-            Debug.Log($"Starting backfill with GameSession: {gameSessionArn} TicketId: {backfillTicketId} PlayerCount: {players.Count}");
+            VisitorLog.Write($"Starting backfill with GameSession: {gameSessionArn} TicketId: {backfillTicketId} PlayerCount: {players.Count}");
             service.StartMatchBackfill(MakeBackfill());
         }
     }

@@ -11,6 +11,6 @@ public sealed class LocalMatchmaker(ServerAddress server) : IMatchmaker
     public Task<MatchmakingTicket> DescribeMatchmaking(string ticketId) => Task.FromResult(new MatchmakingTicket
     {
         status = MatchmakingManager.Completed,
-        gameSessionConnectionInfo = new ConnectionInfo { ipAddress = server.Host, port = server.Port, playerSessionId = ticketId },
+        gameSessionConnectionInfo = new ConnectionInfo { ipAddress = server.Host, port = server.Port, playerSessionId = $"{Guid.NewGuid()}" },
     });
 }

@@ -63,17 +63,17 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnServerConnect(Connection connection)
     {
-        Debug.Log($"Client connected: address={connection.Address} connectionId={connection.Id}");
+        VisitorLog.Write($"Client connected: address={connection.Address} connectionId={connection.Id}");
         if (isClosing)
             connection.Disconnect(DisconnectReason.ServerStopped);
     }
 
     protected override void OnServerReady(Connection connection) =>
-        Debug.Log($"Client ready: address={connection.Address} connectionId={connection.Id}");
+        VisitorLog.Write($"Client ready: address={connection.Address} connectionId={connection.Id}");
 
     protected override void OnServerDisconnect(Connection connection, DisconnectReason reason)
     {
-        Debug.Log($"Client disconnected: address={connection.Address} connectionId={connection.Id}");
+        VisitorLog.Write($"Client disconnected: address={connection.Address} connectionId={connection.Id}");
         if (useHostedSession && connection.AuthenticationData is HostedSessionAuthenticator.AuthData shown)
             hostedSessionServer.RemovePlayerSession(shown.playerSessionId, shown.playerId);
     }

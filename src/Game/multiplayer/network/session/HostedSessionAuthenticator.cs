@@ -42,7 +42,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     {
         if (connection.IsAuthenticated || refused.Contains(connection))
             return;
-        Debug.Log($"Authentication Request for playerSessionId: {StrangeText.Mask(request.playerSessionId)} playerId: {StrangeText.Clean(request.playerId)}");
+        VisitorLog.Write($"Authentication Request for playerSessionId: {StrangeText.Mask(request.playerSessionId)} playerId: {StrangeText.Clean(request.playerId)}");
         if (request.version != NETWORK_VERSION || !connection.SpeaksOurVersion)
         {
             Refuse(connection, AuthResponseCode.VersionMismatch,
