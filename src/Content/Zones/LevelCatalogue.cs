@@ -4,6 +4,7 @@ using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
 using Vorax.Content.Menus;
 using Vorax.Content.Online;
+using Vorax.Content.Training;
 using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
@@ -20,10 +21,14 @@ public static class LevelCatalogue
     /// <summary>What a demo offers of them.</summary>
     private static readonly LevelData[] Demo = [FirstZone.FirstLight, FirstZone.AgainstTheTide, SnakeLevel.Level];
 
+    /// <summary>As <see cref="LevelManager"/> knows it.</summary>
+    private const string TrainingScene = "Tutorial";
+
     public static void Register(Scenes scenes)
     {
         foreach (var arena in ArenaCatalogue.All)
             scenes.Register(arena.Name, () => LevelScene.Build(arena.For(LevelSettings.activeLevelData)));
+        scenes.Register(TrainingScene, static () => LevelScene.Build(TrainingLevels.PlaceOf(LevelSettings.activeLevelData)));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(Lobby.Scene, Lobby.Build);
@@ -35,6 +40,7 @@ public static class LevelCatalogue
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
         levels.levelTestLevels.levelList = [.. TestLevels.Beside(levels.adventureLevels.levelList)];
+        levels.trainingLevels.levelList = [.. TrainingLevels.First];
         levels.sandboxLevel = SandboxLevels.OilRig;
         levels.mainMenuScene = new SceneReference(MainMenu.Scene);
     }
