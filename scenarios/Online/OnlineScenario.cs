@@ -65,13 +65,14 @@ public sealed partial class OnlineScenario : Scenario
             Lobby.AddServer(LevelManager.Instance.plateauScene).Templates.Add(Beacon.Template);
         World.Create("Others").Add<Others>().Scenario = this;
         World.Shared<Lobby.LinkChoice>().Make = () => network.Link(worldBegan: 0);
-        Join(World);
         pilot = Add(72);
-        Join(pilot.World);
     }
 
     public override IEnumerator<Wait> Script()
     {
+        yield return Wait.Run(Await("server_listens", () => server.Session.IsServer));
+        Join(World);
+        Join(pilot.World);
         yield return Wait.Run(Await("both_play", () => IsPlaying(World) && IsPlaying(pilot.World)));
         viewers.Add(new Viewer(this, World));
         Raise(server.World);
@@ -89,6 +90,10 @@ public sealed partial class OnlineScenario : Scenario
         Check("third_sees_damage", seen is { isAlive: true } && seen.data!.health <= beacon.data!.health + 1, $"{seen?.data?.health} where there is {beacon.data!.health}");
         yield return Wait.Run(Watch(IsShort ? 6 : 25));
         Judge();
+        if (!Measures)
+            yield break;
+        CountVisits();
+        MeasureFullHouse();
     }
 
     public override void Finish() => others.ForEach(static other => other.World.Dispose());
@@ -103,6 +108,8 @@ public sealed partial class OnlineScenario : Scenario
     private static void Join(World world)
     {
         using var turn = world.Enter();
+        MatchmakingManager.Instance.useMatchmaking = false;
+        HeadlessNetworkManager.connectOnStart = true;
         var session = Lobby.AddSession();
         session.Templates.Add(Beacon.Template);
         session.Object.Enter();

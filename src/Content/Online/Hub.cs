@@ -59,7 +59,7 @@ internal static class Hub
         root.Add<EntityManager>();
         root.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
         var start = new GameObject("Start", root) { LocalPosition = arena.Start };
-        start.Add<FreeFlight>();
+        start.Add<HubArrival>();
         root.Add<SpawnManager>().playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         PlayerRig.Preload(root.Add<PreloadOnStart>());
