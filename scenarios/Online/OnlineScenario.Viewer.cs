@@ -43,7 +43,7 @@ public sealed partial class OnlineScenario
 
         protected override void OnFrame()
         {
-            bot ??= new SwingBot(EntityManager.Instance!.player!, Keys) { Goal = Goal };
+            bot ??= new SwingBot(EntityManager.Instance!.player!, Keys) { Goal = Middle };
             bot.Play();
         }
     }

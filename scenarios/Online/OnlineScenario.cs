@@ -25,9 +25,14 @@ public sealed partial class OnlineScenario : Scenario
     private const float SecondsBetweenHits = 0.4f;
     private const float SecondsToSettle = 3;
 
-    // Beyond the lookout on which everybody begins.
-    private static readonly Vector3 Goal = new(0, 150, 60);
-    private static readonly Vector3 BeaconPlace = new(30, 150, -120);
+    /// <summary>Nearer than this he is worth a picture, a few of them at most.</summary>
+    private const float NearBy = 70;
+    private const float SecondsBetweenPictures = 0.3f;
+    private const int MostPictures = 14;
+
+    /// <summary>Where the watcher hangs, and so where the pilot swings to.</summary>
+    private static readonly Vector3 Middle = new(0, 140, -130);
+    private static readonly Vector3 BeaconPlace = Middle + new Vector3(22, -14, 40);
 
     private readonly List<WorldBeside> others = [];
     private readonly List<Viewer> viewers = [];
@@ -39,6 +44,8 @@ public sealed partial class OnlineScenario : Scenario
     private WorldBeside server = null!;
     private WorldBeside pilot = null!;
     private Beacon beacon = null!;
+    private double nextPicture;
+    private int pictures;
 
     public override string Name => "online";
 
@@ -58,19 +65,21 @@ public sealed partial class OnlineScenario : Scenario
             Lobby.AddServer(LevelManager.Instance.plateauScene).Templates.Add(Beacon.Template);
         World.Create("Others").Add<Others>().Scenario = this;
         World.Shared<Lobby.LinkChoice>().Make = () => network.Link(worldBegan: 0);
-        Join(World);
         pilot = Add(72);
-        Join(pilot.World);
     }
 
     public override IEnumerator<Wait> Script()
     {
+        yield return Wait.Run(Await("server_listens", () => server.Session.IsServer));
+        Join(World);
+        Join(pilot.World);
         yield return Wait.Run(Await("both_play", () => IsPlaying(World) && IsPlaying(pilot.World)));
         viewers.Add(new Viewer(this, World));
         Raise(server.World);
         pilot.World.Create("Bot").Add<Pilot>().Keys = pilot.Keys;
+        yield return Wait.Run(Hang());
         yield return Wait.RealSeconds(SecondsToSettle);
-        yield return Wait.Run(Watch(IsShort ? 5 : 20));
+        yield return Wait.Run(Watch(IsShort ? 6 : 25));
 
         var late = Add(60);
         Join(late.World);
@@ -79,8 +88,12 @@ public sealed partial class OnlineScenario : Scenario
         yield return Wait.RealSeconds(SecondsToSettle);
         var seen = late.World.FindAny<Beacon>();
         Check("third_sees_damage", seen is { isAlive: true } && seen.data!.health <= beacon.data!.health + 1, $"{seen?.data?.health} where there is {beacon.data!.health}");
-        yield return Wait.Run(Watch(IsShort ? 5 : 20));
+        yield return Wait.Run(Watch(IsShort ? 6 : 25));
         Judge();
+        if (!Measures)
+            yield break;
+        CountVisits();
+        MeasureFullHouse();
     }
 
     public override void Finish() => others.ForEach(static other => other.World.Dispose());
@@ -95,6 +108,8 @@ public sealed partial class OnlineScenario : Scenario
     private static void Join(World world)
     {
         using var turn = world.Enter();
+        MatchmakingManager.Instance.useMatchmaking = false;
+        HeadlessNetworkManager.connectOnStart = true;
         var session = Lobby.AddSession();
         session.Templates.Add(Beacon.Template);
         session.Object.Enter();
@@ -114,12 +129,27 @@ public sealed partial class OnlineScenario : Scenario
         beacon = made.Get<Beacon>()!;
     }
 
+    private IEnumerator<Wait> Hang()
+    {
+        var player = EntityManager.Instance!.player!;
+        var above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Middle + new Vector3(0, 40, 0)))!;
+        player.StopPlayerImmediate(unhookGrapples: true);
+        player.Object.Position = above.Position - new Vector3(0, 40, 3);
+        var gaze = new Gaze(player, Player, degreesPerSecond: 700);
+        for (int frame = 0; frame < 60 && !player.isHooked; frame++)
+        {
+            gaze.LookAt(above.Position);
+            Player.Hold(PlayerAction.HookRight, frame > 15 ? 1 : 0);
+            yield return Wait.Frame;
+        }
+        Check("hangs", player.isHooked, "the watcher has found no hold");
+    }
+
     private IEnumerator<Wait> Watch(float seconds)
     {
         var gaze = new Gaze(EntityManager.Instance!.player!, Player, degreesPerSecond: 300);
         double end = Now + seconds;
         double nextHit = Now;
-        double nearest = double.MaxValue;
         while (Now < end)
         {
             if (Now >= nextHit)
@@ -130,15 +160,19 @@ public sealed partial class OnlineScenario : Scenario
             if (PilotBody is { } body && World.Network?.Find(body.NetId) is { } avatar)
             {
                 gaze.LookAt(avatar.Position);
-                double distance = Vector3.Distance(avatar.Position, EntityManager.Instance!.player!.Position);
-                if (distance < nearest - 15)
-                {
-                    nearest = distance;
-                    Mark($"at {distance:0} m");
-                }
+                Picture(Vector3.Distance(avatar.Position, EntityManager.Instance!.player!.Position));
             }
             yield return Wait.Frame;
         }
+    }
+
+    private void Picture(float distance)
+    {
+        if (distance > NearBy || Now < nextPicture || pictures == MostPictures)
+            return;
+        pictures++;
+        nextPicture = Now + SecondsBetweenPictures;
+        Mark($"at {distance:0} m");
     }
 
     private void Hit()

@@ -23,7 +23,7 @@ internal sealed class WorldBeside
         World.Clock.PhysicsRate = 80;
         using var turn = World.Enter();
         GameContent.Register(World);
-        World.Shared<Lobby.LinkChoice>().Make = () => network.Link(worldBegan: now);
+        World.Shared<Lobby.LinkChoice>().Make = () => network.Link($"10.0.0.{seed % 250}", worldBegan: now);
     }
 
     public World World { get; }

@@ -153,7 +153,7 @@ internal sealed partial class ClientSide
     private void HearPoses(NetworkReader message, bool areOwners)
     {
         double sent = message.ReadDouble();
-        while (message.Left > 0 && !message.IsBroken)
+        while (message.Left > 0)
         {
             var identity = Objects.FindShort(message.ReadUInt16());
             double time = areOwners ? sent + NetworkPose.Ahead - message.ReadUInt16() * NetworkPose.AgeStep : sent;

@@ -30,6 +30,8 @@ internal sealed partial class ServerSide
         identity.Tell(static part => part.OnStopServer());
         if (identity.IsAnnounced)
         {
+            // Clients see how it ended before it goes.
+            SendState(identity);
             var despawn = Begin(MessageKind.Despawn);
             despawn.Write(identity.NetId);
             SendToReady(despawn.Written);
