@@ -6,6 +6,7 @@ using Vorax.Content;
 using Vorax.Content.Online;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using NetworkManager = Vorax.Engine.NetworkManager;
 
 namespace Vorax.Scenarios;
 
@@ -26,6 +27,7 @@ internal sealed class Peer(int port, float seconds)
     private const double FirstHit = 4;
 
     private readonly long begin = Stopwatch.GetTimestamp();
+    private double frameBegan;
 
     private double Elapsed => Stopwatch.GetElapsedTime(begin).TotalSeconds;
 
@@ -49,8 +51,7 @@ internal sealed class Peer(int port, float seconds)
 
     private void Serve()
     {
-        using var host = new HeadlessHost(new World { Storage = new MemoryStorage() }, ServerRate) { KeepsRealTime = true };
-        var world = host.World;
+        using var world = new World { Storage = new MemoryStorage() };
         using var turn = world.Enter();
         GameContent.Register(world);
         BareHub.Register(world);
@@ -60,8 +61,8 @@ internal sealed class Peer(int port, float seconds)
         Beacon? beacon = null;
         while (Elapsed < seconds)
         {
-            host.Run(1 / ServerRate);
-            TellTime(session.Time);
+            Step(world, ServerRate);
+            TellTime(session);
             if (beacon is null && world.Scenes.ActiveName != "")
             {
                 beacon = Beacon.Template.Create().Get<Beacon>()!;
@@ -98,24 +99,26 @@ internal sealed class Peer(int port, float seconds)
     {
         using var visitor = new Visitor(static () => new UdpLink(), new ServerAddress("127.0.0.1", port), PathOfPilot);
         visitor.Session.Templates.Add(Beacon.Template);
-        double last = Elapsed;
         double? begun = null;
         while (Elapsed < seconds)
         {
-            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, last + 1 / ClientRate - Elapsed)));
-            double now = Elapsed;
-            visitor.World.Frame((float)(now - last));
-            last = now;
+            Step(visitor.World, ClientRate);
             if (visitor.IsPlaying)
-                begun ??= now;
-            if (now < begun + SecondsToSettle)
+                begun ??= frameBegan;
+            if (begun is null || frameBegan < begun + SecondsToSettle)
                 continue;
-            if (begun is null)
-                continue;
-            TellTime(visitor.Session.Time);
+            TellTime(visitor.Session);
             using var turn = visitor.World.Enter();
             look(visitor);
         }
+    }
+
+    private void Step(World world, float rate)
+    {
+        double last = frameBegan;
+        Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, last + 1 / rate - Elapsed)));
+        frameBegan = Elapsed;
+        world.Frame((float)(frameBegan - last));
     }
 
     // Swings as fast as somebody on a rope.
@@ -124,9 +127,9 @@ internal sealed class Peer(int port, float seconds)
 
     private static float HealthAt(double time) => Beacon.Health - 1 - (float)Math.Floor((time - FirstHit) / SecondsBetweenHits);
 
-    /// <summary>The clock of the machine is the same for all three.</summary>
-    private static void TellTime(double shared) =>
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"time {Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency:0.000000} {shared:0.000000}"));
-
     private static void Tell(string name, double value) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.000000}"));
+
+    /// <summary>The shared time of the last frame, and when that began by the machine's clock, which is the same for all three.</summary>
+    private void TellTime(NetworkManager session) => Console.WriteLine(string.Create(
+        CultureInfo.InvariantCulture, $"time {begin / (double)Stopwatch.Frequency + frameBegan:0.000000} {session.Time:0.000000}"));
 }

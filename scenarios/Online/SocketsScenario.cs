@@ -6,7 +6,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Three processes play through real sockets: a server, one who flies, and one who watches him.</summary>
+/// <summary>Three processes play through real sockets: a server, one who flies, and one who watches him. Strangers send what they like.</summary>
 public sealed class SocketsScenario : Scenario
 {
     private const double FarthestPose = 0.3;
@@ -31,8 +31,10 @@ public sealed class SocketsScenario : Scenario
         var server = Start(Peer.Server, port);
         var pilot = Start(Peer.Pilot, port);
         var viewer = Start(Peer.Viewer, port);
+        using var rabble = new Rabble(port);
         var (truth, seen) = (Read(server), Read(viewer));
         var flown = Read(pilot);
+        Figure("datagrams", rabble.Sent, "datagrams of strangers");
         var errors = new Samples();
         CompareClocks(truth, seen, errors);
         CompareClocks(truth, flown, errors);
