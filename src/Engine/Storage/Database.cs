@@ -9,7 +9,6 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const string Damaged = ".damaged";
     private const int MostJobs = 1000;
     private const int SecondsForLock = 3;
     private const int SecondsForEnd = 5;
@@ -84,7 +83,7 @@ public sealed class Database : IDisposable
         {
             Log.Error($"{path} is damaged and begins anew: {fault.Message}");
             Close();
-            File.Move(path, path + Damaged, overwrite: true);
+            FolderStorage.MoveAside(path);
             return work(Open());
         }
     }

@@ -7,8 +7,10 @@ namespace Vorax.Engine;
 public sealed class FolderStorage : Storage
 {
     private const string Unfinished = ".new";
-    private const string Spare = ".copy";
     private const string Damaged = ".damaged";
+
+    // Damaged files that could not be set aside: before they are written over, it is tried again.
+    private readonly HashSet<string> inTheWay = [];
 
     public FolderStorage(string folder)
     {
@@ -71,27 +73,35 @@ public sealed class FolderStorage : Storage
         File.Delete(PathOf(name) + Spare);
     }
 
-    protected override string? ReadCopy(string name) => TryRead(PathOf(name) + Spare);
-
     protected override void SetAside(string name)
     {
         string path = PathOf(name);
-        string aside = path + Damaged;
-        for (int i = 2; File.Exists(aside); i++)
-            aside = path + Damaged + i;
         try
         {
-            File.Move(path, aside);
+            MoveAside(path);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            inTheWay.Add(path);
             Log.Error($"{path} cannot be set aside: {fault.Message}");
         }
     }
 
-    // The new text is complete on the disk before it takes the place of the old one.
-    private static void Replace(string path, byte[] bytes)
+    /// <summary>Gives a damaged file a name of its own, for whoever may want to mend it.</summary>
+    internal static void MoveAside(string path)
     {
+        string aside = path + Damaged;
+        for (int i = 2; File.Exists(aside); i++)
+            aside = path + Damaged + i;
+        File.Move(path, aside);
+    }
+
+    // The new text is complete on the disk before it takes the place of the old one.
+    private void Replace(string path, byte[] bytes)
+    {
+        if (inTheWay.Contains(path))
+            MoveAside(path);
+        inTheWay.Remove(path);
         using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
         {
             file.Write(bytes);
