@@ -4,33 +4,51 @@ namespace Vorax.Engine;
 public static class GameProgram
 {
     /// <summary>Returns the program's exit code.</summary>
+    /// <param name="arguments">What the program was started with.</param>
+    /// <param name="name">What its log is called.</param>
     /// <param name="help">Printed for --help. Besides the given options every program knows --data and --verbose.</param>
-    /// <param name="yield">Called in place of the program when another copy of it already runs.</param>
+    /// <param name="flags">Options without a value.</param>
+    /// <param name="settings">Options with a value.</param>
+    /// <param name="run">The program itself.</param>
+    /// <param name="yield">Called in its place when another copy of it already runs.</param>
+    /// <param name="tell">Tells somebody without a terminal why the program has ended.</param>
     public static int Run(
         string[] arguments, string name, string help, string[] flags, string[] settings, Action<CommandLine, Storage> run,
-        Action<CommandLine, Storage>? yield = null)
+        Action<CommandLine, Storage>? yield = null, Action<Storage?, Exception>? tell = null)
     {
         LogConsole.Connect();
+        CommandLine? line = null;
+        FolderStorage? storage = null;
         LogFile? log = null;
         try
         {
-            var line = new CommandLine(arguments, [.. flags, "verbose", "help"], [.. settings, "data"]);
+            line = new CommandLine(arguments, [.. flags, "verbose", "help"], [.. settings, "data"]);
             if (line.Has("help"))
-            {
-                Console.WriteLine(help);
-                return 0;
-            }
+                return Answer($"{help}\n\nProgress, settings and the log {name}.log are in {line.Text("data") ?? FolderStorage.UsualFolder}");
             if (line.Has("verbose"))
                 Log.Least = LogLevel.Debug;
-            var storage = FolderStorage.Open(line.Text("data"));
-            using var claim = Claim(storage, name, yieldTo: yield is null ? null : () => yield(line, storage));
-            log = new LogFile(Path.Combine(storage.Folder, name + ".log"));
+            storage = FolderStorage.Open(line.Text("data"));
+            using var claim = storage.Claim(name);
+            log = LogFile.Open(Path.Combine(storage.Folder, name + ".log"));
+            Log.Info($"{Build.Product} {Build.FullVersion} {Build.Platform}, {Build.Machine}");
             run(line, storage);
             return 0;
+        }
+        catch (AlreadyRunning other)
+        {
+            Log.Error(other.Message);
+            yield?.Invoke(line!, storage!);
+            return 1;
         }
         catch (StartFailure failure)
         {
             Log.Error(failure.Message);
+            tell?.Invoke(storage, failure);
+            return 1;
+        }
+        catch (Exception fault) when (Crash.Tell(fault))
+        {
+            tell?.Invoke(storage, fault);
             return 1;
         }
         finally
@@ -39,16 +57,16 @@ public static class GameProgram
         }
     }
 
-    private static IDisposable Claim(FolderStorage storage, string name, Action? yieldTo)
+    private static int Answer(string text)
     {
         try
         {
-            return storage.Claim(name);
+            Console.WriteLine(text);
+            return 0;
         }
-        catch (AlreadyRunning)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            yieldTo?.Invoke();
-            throw;
+            return 1;
         }
     }
 }

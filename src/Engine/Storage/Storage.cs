@@ -9,6 +9,9 @@ public abstract class Storage
     /// <summary>Behind the name of a record: the copy beside it.</summary>
     protected const string Spare = ".copy";
 
+    /// <summary>True once the disk has refused to take something. The player should know: he may lose what he earns.</summary>
+    public bool HasRefused { get; protected set; }
+
     /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
     public void Save(string name, object record) => Write(name, Seal.Put(Records.ToJson(record)));
 

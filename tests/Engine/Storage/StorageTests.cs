@@ -170,9 +170,9 @@ public sealed class StorageTests : IDisposable
         using (storage.Claim("game"))
         {
             Assert.Throws<AlreadyRunning>(() => storage.Claim("game"));
-            storage.Claim("server").Dispose();
+            storage.Claim("server")!.Dispose();
         }
-        storage.Claim("game").Dispose();
+        storage.Claim("game")!.Dispose();
         Assert.Empty(Directory.GetFiles(storage.Folder));
     }
 
