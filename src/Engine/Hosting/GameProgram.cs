@@ -17,18 +17,17 @@ public static class GameProgram
         Action<CommandLine, Storage>? yield = null, Action<Storage?, Exception>? tell = null)
     {
         LogConsole.Connect();
-        CommandLine? line = null;
         FolderStorage? storage = null;
         LogFile? log = null;
         try
         {
-            line = new CommandLine(arguments, [.. flags, "verbose", "help"], [.. settings, "data"]);
+            var line = new CommandLine(arguments, [.. flags, "verbose", "help"], [.. settings, "data"]);
             if (line.Has("help"))
                 return Answer($"{help}\n\nProgress, settings and the log {name}.log are in {line.Text("data") ?? FolderStorage.UsualFolder}");
             if (line.Has("verbose"))
                 Log.Least = LogLevel.Debug;
             storage = FolderStorage.Open(line.Text("data"));
-            using var claim = storage.Claim(name);
+            using var claim = Claim(storage, name, () => yield?.Invoke(line, storage));
             log = LogFile.Open(Path.Combine(storage.Folder, name + ".log"));
             Log.Info($"{Build.Product} {Build.FullVersion} {Build.Platform}, {Build.Machine}");
             run(line, storage);
@@ -37,14 +36,13 @@ public static class GameProgram
         catch (AlreadyRunning other)
         {
             Log.Error(other.Message);
-            yield?.Invoke(line!, storage!);
             return 1;
         }
         catch (StartFailure failure)
         {
             Log.Error(failure.Message);
             tell?.Invoke(storage, failure);
-            return 1;
+            return failure is BadOption ? 2 : 1;
         }
         catch (Exception fault) when (Crash.Tell(fault))
         {
@@ -54,6 +52,19 @@ public static class GameProgram
         finally
         {
             log?.Dispose();
+        }
+    }
+
+    private static IDisposable? Claim(FolderStorage storage, string name, Action yield)
+    {
+        try
+        {
+            return storage.Claim(name);
+        }
+        catch (AlreadyRunning)
+        {
+            yield();
+            throw;
         }
     }
 

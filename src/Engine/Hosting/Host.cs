@@ -12,7 +12,7 @@ public abstract class Host(World world) : IDisposable
     /// <summary>Runs until somebody quits: the game itself, or whoever sends a signal.</summary>
     public void Run()
     {
-        using var signals = new EndSignals();
+        using var signals = new QuitSignals();
         while (!World.IsQuitting)
         {
             Step(WaitForFrame());
