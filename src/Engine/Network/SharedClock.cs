@@ -7,7 +7,9 @@ namespace Vorax.Engine;
 internal sealed class SharedClock
 {
     private const double SecondsKept = 3;
-    private const double UsualInterval = 0.1;
+
+    /// <summary>No whole number of usual frames: questions then meet the server's frames at ever other moments.</summary>
+    private const double UsualInterval = 0.11;
     private const double FirstInterval = 0.03;
     private const int FirstAnswers = 8;
 
