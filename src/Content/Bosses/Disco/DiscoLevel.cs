@@ -25,7 +25,7 @@ internal static class DiscoLevel
         {
             entityPrefab = DiscoTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -10, -160),
+            positionOffset = new Vector3(0, -4, -180),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },

@@ -7,7 +7,8 @@ namespace Vorax.Content.Bosses;
 
 /// <summary>
 /// The dance. It keeps time with the music, and each attack has a pose of its own: whoever knows it sees a second earlier what is
-/// coming. The ball throws light in the colour of that attack, and for each third of its health the dancer loses a hoop.
+/// coming. The ball throws light in the colour of that attack, and for each third of its health the dancer loses a hoop. He waits
+/// for his lamps before he begins, and dies in a last pirouette.
 /// </summary>
 internal sealed class DiscoLife : Component
 {
@@ -17,6 +18,10 @@ internal sealed class DiscoLife : Component
     /// <summary>Sways for which one arm points up before the other does.</summary>
     private const float SwaysAnArm = 4;
     private const float Pirouette = 75;
+    private const float LastPirouette = 620;
+
+    /// <summary>Seconds in which the last one gets to its full speed.</summary>
+    private const float SpinUp = 3;
     private const float RaysSpeed = 26;
     private const float HoopSpeed = 95;
     private const float CrownOpen = 58;
@@ -38,6 +43,8 @@ internal sealed class DiscoLife : Component
     private DiscoBoss boss = null!;
     private float spin;
     private float pirouette;
+    private float dying;
+    private double poseTime;
     private Color glow;
 
     public GameObject Frame = null!;
@@ -67,6 +74,8 @@ internal sealed class DiscoLife : Component
 
     private Color LightNow => boss.discoBossState switch
     {
+        _ when IsWaiting => Color.Black,
+        _ when boss.isDying => EnemyPalette.White.Lit(1 + 3 * dying),
         _ when boss.invulnerable => EnemyPalette.Violet,
         DiscoBossStates.LaserBurst => EnemyPalette.Rose,
         DiscoBossStates.StingerVorax => EnemyPalette.Lemon,
@@ -74,14 +83,20 @@ internal sealed class DiscoLife : Component
         _ => EnemyPalette.Electric,
     };
 
-    private bool IsHiding => boss.activeShield is not null;
+    private bool IsHiding => boss.activeShield is not null || boss.isDying;
+
+    private bool IsWaiting => boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
 
     protected override void OnCreate() => boss = Get<DiscoBoss>()!;
 
     protected override void OnEnable()
     {
+        (poseTime, dying) = (0, 0);
         foreach (var hoop in Hoops)
+        {
             hoop.SetActive(true);
+            hoop.LocalScale = Vector3.One;
+        }
     }
 
     protected override void OnLateFrame()
@@ -89,7 +104,9 @@ internal sealed class DiscoLife : Component
         float seconds = Clock.DeltaTime;
         if (seconds <= 0)
             return;
-        float sways = (float)(Clock.Time * Tempo);
+        dying = boss.isDying ? Math.Min(1, dying + seconds / SpinUp) : 0;
+        poseTime = IsWaiting ? 0 : Clock.Time;
+        float sways = (float)(poseTime * Tempo);
         float sway = MathF.Sin(sways * MathF.PI);
         Dance(sway, seconds);
         for (int i = 0; i < 2; i++)
@@ -102,7 +119,9 @@ internal sealed class DiscoLife : Component
 
     private void Dance(float sway, float seconds)
     {
-        pirouette = Maths.Repeat(IsHiding ? pirouette + Pirouette * seconds : Maths.Ease(pirouette > 180 ? pirouette - 360 : pirouette, 0, Left, seconds), 360);
+        pirouette = IsHiding
+            ? Maths.Repeat(pirouette + Maths.Lerp(Pirouette, LastPirouette, dying) * seconds, 360)
+            : Maths.Ease(Maths.DeltaAngle(0, pirouette), 0, Left, seconds);
         Frame.SetLocalPose(new Vector3(0, MathF.Abs(sway) * 1.1f - 0.5f, 0), Maths.Euler(0, pirouette, 0));
         float lean = boss.discoBossState switch
         {
@@ -148,8 +167,14 @@ internal sealed class DiscoLife : Component
     {
         spin = Maths.Repeat(spin + HoopSpeed * seconds, 360);
         for (int i = 0; i < Hoops.Length; i++)
-            Hoops[i].LocalRotation = Maths.Euler(i * 11 + 3 * sway, 0, i * -8) * Maths.Euler(0, i % 2 == 0 ? spin : -spin, 0);
+        {
+            Hoops[i].LocalRotation = HoopTilt(i) * Maths.Euler(3 * sway, i % 2 == 0 ? spin : -spin, 0);
+            Hoops[i].LocalScale = new Vector3(1 + dying);
+        }
     }
+
+    /// <summary>Towards whoever he looks at, so that they are seen as hoops; each leans to another side.</summary>
+    public static Quaternion HoopTilt(int number) => Maths.Euler(-17 - number * 5, 0, number % 2 == 0 ? 9 : -11);
 
     private void ShowMouth()
     {

@@ -29,6 +29,12 @@ internal static class DiscoRays
     public static readonly Material Light = new(Shader);
     public static readonly Mesh Form = Build();
 
+    /// <summary>From a lamp to what it shines at, both seen from the lit one.</summary>
+    public static Mesh Cone(Vector3 lamp, Vector3 lit) =>
+        new MeshBuilder { CreaseDegrees = 180 }.Lathe(lamp, lit, 16, new(1.5f, 0), new(24, 1)).Build("Light of a lamp");
+
+    public static Material Lamp(Color color) => new Material(Shader).With(Shaders.BaseColor, color.Lit(4.5f));
+
     private static Mesh Build()
     {
         var form = new MeshBuilder { CreaseDegrees = 180 };

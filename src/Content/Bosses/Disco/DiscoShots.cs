@@ -13,7 +13,7 @@ internal static class DiscoShots
 {
     private const float Reach = 320;
 
-    public static readonly Template Beam = Beams.OfEnemy("Disco beam", Rose, Reach, radius: 3.2f);
+    public static readonly Template Beam = Beams.OfEnemy("Disco beam", Rose, Reach, radius: 2.6f);
 
     private static readonly EnemyLook DiskLook = new(DiscoForms.Disk, Azure);
     private static readonly EnemyLook LampLook = new(DiscoForms.Mount, Rose);
@@ -55,7 +55,7 @@ internal static class DiscoShots
     public static readonly Template Disk = new("Disco disk", static root =>
     {
         var disk = EnemyBody.AddTo<DiscoDiskProjectile>(root, DiskLook, DiscoForms.DiskRadius);
-        disk.healthMax = 4;
+        disk.healthMax = 6;
         disk.points = 300;
         disk.shardDropCount = 0;
         disk.preventSpawnWaveCompletion = false;
@@ -69,10 +69,10 @@ internal static class DiscoShots
         PlayerTouch.AddTo(root, DiscoForms.DiskRadius).Hurts(2);
         root.Add<MovementController>().movementSettings = new MovementSettings
         {
-            moveSpeed = 78,
+            moveSpeed = 92,
             acceleration = 90,
             moveTowardsForward = true,
-            rotationSpeed = 2.4f,
+            rotationSpeed = 3.2f,
         };
         root.Add<PointOfInterest>();
     });

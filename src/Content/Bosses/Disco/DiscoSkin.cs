@@ -34,4 +34,7 @@ internal static class DiscoSkin
     };
 
     public static readonly Material Mirrors = new(MirrorShader);
+
+    /// <summary>For what flies off him: his own turns black while he arrives.</summary>
+    public static readonly Material Shards = new(MirrorShader);
 }

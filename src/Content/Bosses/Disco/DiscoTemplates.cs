@@ -23,8 +23,6 @@ internal static class DiscoTemplates
     private static readonly Color[] HoopColors = [Electric, Rose, Violet];
     private static readonly Mesh[] HoopForms = [.. HoopColors.Select(static (color, i) => DiscoForms.Hoop(InnerHoop + i * 4.5f, color))];
 
-    private static readonly Template Entrance = Entrances.Make("Disco entrance", Hull, seconds: 5, gateScale: 4);
-    private static readonly Template LastScene = DeathScenes.Laser("Disco death", Rose);
     private static readonly Template HoopBreaks = DeathScenes.Blast("Hoop breaks", Violet, 26);
 
     public static readonly Template Boss = new("Disco boss", static root =>
@@ -50,20 +48,22 @@ internal static class DiscoTemplates
         boss.animationEvents = root.Add<DiscoBossAnimationEvents>();
         boss.animator = AddGestures(root, life, boss.animationEvents);
         Tune(boss);
+        var hall = root.Add<SoundEvent>();
+        (hall.eventName, hall.triggerOnEnable, hall.stopOnDisable) = ("Boss_DJ_Presence", true, true);
         root.Add<PointOfInterest>();
     });
 
     private static void Tune(DiscoBoss boss)
     {
-        boss.healthMax = 150;
+        boss.healthMax = 105;
         boss.maxNeckAngle = 70;
-        boss.gunSpawnCount = 8;
+        boss.gunSpawnCount = 6;
         boss.gunPrefabs = [DiscoShots.Lamp];
         boss.projectileShieldPrefab = Shields.DomeOf(1);
         boss.shieldScaleOverride = 68;
         boss.stingerPrefab = StingerTemplate.Template;
         boss.teleportEffectPrefab = DiscoTeleport.Template;
-        boss.deathSequenceVFXPrefab = LastScene;
+        boss.deathSequenceVFXPrefab = DiscoScenes.Death;
         boss.minionPrefabsWaves =
         [
             [Pickups.Health, .. Enumerable.Repeat(GruntTemplates.Grunt, 4)],
@@ -82,7 +82,8 @@ internal static class DiscoTemplates
         boss.immuneToKillSpheres = true;
         boss.physicsResponseActive = false;
         boss.meleeBehaviour = MeleeBehaviour.DamageOnly;
-        boss.spawnEffectPrefab = Entrance;
+        boss.spawnEffectPrefab = DiscoScenes.Entrance;
+        boss.deathEffectPrefab = DiscoScenes.LastBlast;
     }
 
     private static GameObject Joint(GameObject on, string name, Vector3 place, Mesh form, List<MeshRenderer> painted, Material? skin = null)
@@ -181,13 +182,14 @@ internal static class DiscoTemplates
         AddCapsule(new(0, 5, 0), height: 26, radius: 6.5f);
         AddCapsule(new(0, -15, 0), height: 24, radius: 7);
         new GameObject("Head", boss.flesh) { LocalPosition = new(0, 22.6f, 0) }.Add<SphereCollider>().Radius = DiscoForms.HeadRadius;
+        var inner = new GameObject("Inner hoop", boss.flesh) { LocalRotation = DiscoLife.HoopTilt(0) };
         for (int i = 0; i < HoopParts; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / HoopParts);
-            new GameObject("Hoop part", boss.flesh) { LocalPosition = new Vector3(sin, 0, cos) * InnerHoop }.Add<SphereCollider>().Radius = 3;
+            new GameObject("Hoop part", inner) { LocalPosition = new Vector3(sin, 0, cos) * InnerHoop }.Add<SphereCollider>().Radius = 3;
         }
         root.SetLayerBelow(Layers.Enemy);
-        var hoop = PlayerTouch.AddTo<BoxCollider>(boss.flesh);
+        var hoop = PlayerTouch.AddTo<BoxCollider>(inner);
         hoop.Size = new Vector3(InnerHoop * 1.5f, 4, InnerHoop * 1.5f);
         var charge = hoop.Object.Add<ChargingHoop>();
         charge.onCharge.Add(() => charge.World.Sound.Post("Play_Multiplayer_Circle_Boost", charge.Object));

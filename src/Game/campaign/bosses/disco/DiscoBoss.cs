@@ -49,6 +49,9 @@ public sealed partial class DiscoBoss : EnemyAI
     /// <summary>Thirds of its health that are left, as it last took note of them.</summary>
     public int remainingCycles { get; set; }
 
+    /// <summary>The match is won; it burns.</summary>
+    public bool isDying => death.HasBegun;
+
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
     protected override void OnCreate()
@@ -76,6 +79,7 @@ public sealed partial class DiscoBoss : EnemyAI
         leftDisk.Wear(leftDiskMesh);
         rightDisk.Wear(rightDiskMesh);
         (currentAttackCycle, currentAttack) = (0, 0);
+        remainingCycles = Thirds;
         readyToStartProjectilePhase = false;
         base.Initialize();
         frame.Listen();
@@ -124,7 +128,7 @@ public sealed partial class DiscoBoss : EnemyAI
     /// <summary>The match is won at once; it burns for a while before it is gone.</summary>
     public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
     {
-        if (death.HasBegun || !canBeKilled)
+        if (isDying || !canBeKilled)
             return false;
         ClearAIState();
         death.Begin(deathSequenceVFXPrefab, () => base.Kill(killingEntity, damageType, earnPoints));
