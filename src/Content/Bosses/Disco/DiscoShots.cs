@@ -80,7 +80,7 @@ internal static class DiscoShots
     public static readonly Template Lamp = new("Stage lamp", static root =>
     {
         var (lamp, launcher) = Turrets.AddTo(root, LampLook, DiscoForms.Lamp, radius: 3.8f, Flash, new Vector3(0, 0, 5));
-        lamp.healthMax = 2;
+        lamp.healthMax = 1;
         lamp.points = 250;
         lamp.shardDropCount = 0;
         lamp.fireDelayRange = new Vector2(1, 5);

@@ -10,7 +10,7 @@ namespace Vorax.Content.Bosses;
 internal sealed class DiscoSight : Component
 {
     /// <summary>Seconds between the last look and the shot, and a little less than that: who changes his course is not hit.</summary>
-    private const float LeadTime = 0.24f;
+    private const float LeadTime = 0.29f;
     private const float DegreesASecond = 150;
 
     public MovementController Dancer = null!;

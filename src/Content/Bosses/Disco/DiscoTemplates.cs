@@ -55,7 +55,7 @@ internal static class DiscoTemplates
 
     private static void Tune(DiscoBoss boss)
     {
-        boss.healthMax = 105;
+        boss.healthMax = 110;
         boss.maxNeckAngle = 70;
         boss.gunSpawnCount = 6;
         boss.gunPrefabs = [DiscoShots.Lamp];
