@@ -4,6 +4,7 @@ using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
 using Vorax.Content.Menus;
 using Vorax.Content.Online;
+using Vorax.Content.Story;
 using Vorax.Content.Training;
 using Vorax.Engine;
 
@@ -36,6 +37,7 @@ public static class LevelCatalogue
         scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight));
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
+        StoryCatalogue.Register(scenes);
         var levels = LevelManager.Instance;
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];
