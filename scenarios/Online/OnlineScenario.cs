@@ -75,6 +75,7 @@ public sealed partial class OnlineScenario : Scenario
         Join(pilot.World);
         yield return Wait.Run(Await("both_play", () => IsPlaying(World) && IsPlaying(pilot.World)));
         viewers.Add(new Viewer(this, World));
+        yield return Wait.Run(Greet());
         Raise(server.World);
         pilot.World.Create("Bot").Add<Pilot>().Keys = pilot.Keys;
         yield return Wait.Run(Hang());
@@ -127,6 +128,19 @@ public sealed partial class OnlineScenario : Scenario
         var made = Beacon.Template.Create(BeaconPlace);
         world.Network!.Spawn(made);
         beacon = made.Get<Beacon>()!;
+    }
+
+    private IEnumerator<Wait> Greet()
+    {
+        yield return Wait.RealSeconds(2);
+        var gaze = new Gaze(EntityManager.Instance!.player!, Player, degreesPerSecond: 300);
+        for (int frame = 0; frame < 60 && PilotBody is { } body && World.Network?.Find(body.NetId) is { } neighbour; frame++)
+        {
+            gaze.LookAt(neighbour.Position);
+            yield return Wait.Frame;
+        }
+        Mark("side by side");
+        yield return Wait.Frame;
     }
 
     private IEnumerator<Wait> Hang()

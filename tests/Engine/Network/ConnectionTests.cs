@@ -111,6 +111,19 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public void Each_physics_step_has_its_own_moment_of_the_shared_time()
+    {
+        using var world = new World();
+        world.Create("Network").Add<Diary>();
+        var steps = world.Create("Steps").Add<StepTimes>();
+        for (int i = 0; i < 30; i++)
+            world.Frame(0.04f);
+        for (int i = 1; i < steps.Times.Count; i++)
+            Assert.Equal(1 / 80.0, steps.Times[i] - steps.Times[i - 1], 1e-5);
+        Assert.InRange(steps.Times.Count, 90, 96);
+    }
+
+    [Fact]
     public void Sockets_do_the_same()
     {
         using var server = new World();
@@ -147,6 +160,13 @@ public sealed class ConnectionTests
         var manager = world.Create("Network").Add<T>();
         manager.NewLink = () => link;
         return manager;
+    }
+
+    private sealed class StepTimes : Component
+    {
+        public readonly List<double> Times = [];
+
+        protected override void OnPhysicsStep() => Times.Add(World.Network!.Time);
     }
 
     private readonly record struct Word(string? Text) : IWireValue<Word>
