@@ -16,13 +16,17 @@ internal static class SecondZone
     private static readonly Template Grunt = GruntTemplates.Grunt;
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Ram = RamTemplate.Template;
+    private static readonly Template Mine = MineTemplate.Template;
+    private static readonly Template Platform = GunPlatformTemplate.Template;
     private static readonly Template Warhead = WarheadTemplate.Template;
+    private static readonly Template Twister = TwisterTemplates.Twister;
+    private static readonly Template Mechanic = MechanicTemplate.Template;
 
     private static readonly Template Sunset = Hour.Of("Sunset", sun: new(1.2f, 0.5f, 0.35f), air: new(0.95f, 0.42f, 0.5f));
     private static readonly Template Night = Hour.Of("Night", sun: new(0.25f, 0.4f, 0.8f), air: new(0.12f, 0.18f, 0.4f), stars: 1);
     private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.3f);
 
-    /// <summary>Great weights swing through the arena, and rams drive you into their way.</summary>
+    /// <summary>Great weights swing through the arena, and rams drive you into their way. At last mines hang where you would flee to.</summary>
     public static readonly LevelData IntoTheSwing = new()
     {
         levelName = "Level_2-1",
@@ -34,18 +38,18 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights",
             PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
-        objectives = [Stars.Score(190_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(290_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
-            Clear(0.5f, Group(Ram, 2, Position.Front), Group(Grunt, 6, Position.Center, delay: 4)),
-            Clear(1.5f, Group(Ram, 3, Position.Left), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Clear(1.5f, Health(), Group(Ram, 3, Position.Right), Group(Guard, 3, Position.Top), Group(Grunt, 8, Position.Front, delay: 5)),
-            Clear(1.5f, Group(Ram, 3, Position.Top), Group(Grunt, 10, Position.OnBoundsFlat, delay: 2), Group(Guard, 3, Position.Center, delay: 3)),
-            Last(2, Health(), Group(Ram, 5, Position.OnBoundsFlat), Group(Grunt, 12, Position.Center, delay: 3), Group(Guard, 5, Position.Top, delay: 6)),
+            Clear(0.5f, Group(Ram, 3, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
+            Clear(1.5f, Group(Ram, 4, Position.Left), Group(Grunt, 14, Position.RandomReduced), Group(Ram, 2, Position.Right, delay: 8)),
+            Clear(1.5f, Health(), Group(Ram, 4, Position.Right), Group(Guard, 4, Position.Top), Group(Grunt, 16, Position.Front, delay: 3)),
+            Last(2, Field(Mine, 16, 75), Group(Ram, 8, Position.OnBoundsFlat), Group(Grunt, 14, Position.Center, delay: 3), Group(Grunt, 14, Position.Top, delay: 5), Group(Guard, 5, Position.Top, delay: 8)),
         ],
     };
 
-    /// <summary>Streams, each longer than the one before. Red ones take their neighbours along, and rings of light keep up with them.</summary>
+    /// <summary>Streams, each longer than the one before. Red ones take their neighbours along, and rings of light keep up with them.
+    /// At last guns lie in wait along their way.</summary>
     public static readonly LevelData RedThread = new()
     {
         levelName = "Level_2-2",
@@ -61,15 +65,14 @@ internal static class SecondZone
         objectives = [Stars.CompleteKills(3), Stars.Deaths(TracerTemplates.Golden, 3), Stars.LetKill(TracerTemplates.Explosive, TracerTemplates.Tracer, 15)],
         spawnWaves =
         [
-            Clear(0.5f, Stream(StreamTemplates.Round)),
-            Clear(1, Stream(StreamTemplates.Round, turn: 120), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 3, Position.Top, delay: 6)),
-            Clear(1, Stream(StreamTemplates.Spiral), Group(Grunt, 5, Position.Front, delay: 6)),
-            Clear(1, Stream(StreamTemplates.Round), Stream(StreamTemplates.Round, turn: 180), Stream(StreamTemplates.Golden, turn: 90, delay: 5)),
-            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Guard, 4, Position.Top, delay: 8)),
+            Clear(0.5f, Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Center, delay: 4)),
+            Clear(1, Stream(StreamTemplates.Round, turn: 120), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 14, Position.Top, delay: 3)),
+            Clear(1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left), Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3)),
+            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center), Group(Ram, 5, Position.Left, delay: 3), Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5)),
         ],
     };
 
-    /// <summary>Missiles fly after you. Lead them through the streams.</summary>
+    /// <summary>Missiles fly after you. Lead them through the streams, until rams cut off the way there.</summary>
     public static readonly LevelData Crossfire = new()
     {
         levelName = "Level_2-3",
@@ -83,10 +86,10 @@ internal static class SecondZone
         objectives = [Stars.Score(150_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 4, Position.Left, delay: 4)),
-            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Grunt, 6, Position.Center, delay: 5)),
-            Timed(0.5f, 26, Group(Warhead, 2, Position.Top), Stream(StreamTemplates.Spiral), Group(Grunt, 6, Position.RandomReduced, delay: 6)),
-            Timed(0.5f, 30, Group(Warhead, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Grunt, 6, Position.Top, delay: 8)),
+            Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
+            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Group(Ram, 5, Position.Front, delay: 3), Group(Grunt, 8, Position.Center, delay: 5)),
+            Timed(0.5f, 26, Group(Warhead, 2, Position.Top), Stream(StreamTemplates.Spiral), Group(Ram, 6, Position.Left, delay: 3), Group(Grunt, 8, Position.RandomReduced, delay: 6)),
+            Timed(0.5f, 30, Group(Warhead, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 6, Position.Right, delay: 3), Group(Grunt, 8, Position.Top, delay: 8)),
         ],
     };
 
@@ -101,13 +104,13 @@ internal static class SecondZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0)),
-        objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
-            Timed(0.5f, 18, Group(TwisterTemplates.Twister, 2, Position.Front), Group(Grunt, 12, Position.RandomReduced)),
-            Timed(1, 20, Group(MechanicTemplate.Template, 2, Position.Top), Group(Warhead, 1, Position.Front), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
-            Timed(1, 22, Weapon(ChargeUpGunTemplate.Pickup), Group(TwisterTemplates.Twister, 2, Position.OnBoundsFlat), Health(), Group(Guard, 4, Position.Top), Group(Grunt, 12, Position.Center, delay: 3)),
-            Timed(1, 22, Group(MechanicTemplate.Template, 2, Position.Top), Group(Ram, 4, Position.Left), Group(Warhead, 2, Position.OnBoundsFlat), Group(Grunt, 14, Position.RandomReduced, delay: 4)),
+            Timed(0.5f, 14, Group(Twister, 2, Position.Front), Group(Mechanic, 1, Position.Top), Group(Ram, 4, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat, delay: 2), Group(Grunt, 18, Position.RandomReduced)),
+            Timed(0.5f, 14, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), Group(Ram, 5, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
+            Timed(0.5f, 16, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
+            Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Health(), Group(Grunt, 16, Position.RandomReduced, delay: 2)),
         ],
     };
 

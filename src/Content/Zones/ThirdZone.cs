@@ -20,12 +20,16 @@ internal static class ThirdZone
     private static readonly Template Zoid = ZoidTemplate.Template;
     private static readonly Template Leader = ZoidTemplate.Leader;
     private static readonly Template Guardian = GuardianTemplate.Template;
+    private static readonly Template Turret = ParticleTurretTemplate.Template;
+    private static readonly Template Eater = PointEaterTemplate.Template;
+    private static readonly Template Warhead = WarheadTemplate.Template;
+    private static readonly Template Platform = GunPlatformTemplate.Template;
 
     private static readonly Template DeepNight = Hour.Of("Deep night", sun: new(0.3f, 0.8f, 0.9f), air: new(0.2f, 0.6f, 0.55f), stars: 1);
-    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.4f, 1.1f, 0.9f), air: new(2.6f, 1.5f, 1.15f));
-    private static readonly Template Smog = Hour.Of("Smog", sun: new(0.8f, 0.9f, 0.7f), air: new(0.75f, 1.35f, 1), sight: 0.4f);
+    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.4f, 1.1f, 0.9f), air: new(4.5f, 2.2f, 1.4f));
+    private static readonly Template Smog = Hour.Of("Smog", sun: new(1, 1, 0.6f), air: new(2.2f, 2.4f, 0.7f), sight: 0.35f);
 
-    /// <summary>They hide behind corners, and Seekboi finds them there. Mind the cars.</summary>
+    /// <summary>They hide behind corners, and Seekboi finds them there. Mind the cars. Then the corners shoot back.</summary>
     public static readonly LevelData RushHour = new()
     {
         levelName = "Level_3-1",
@@ -40,13 +44,13 @@ internal static class ThirdZone
             StartRunwayTemplate.Template.At(0, 122, -288),
             TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
-        objectives = [Stars.Score(150_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(110_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
-            Timed(0.5f, 24, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 6, Position.Left), Group(Grunt, 5, Position.Right, delay: 3)),
-            Timed(0.5f, 26, Group(Grunt, 8, Position.OnBoundsFlat), Group(PointEaterTemplate.Template, 3, Position.Top), Stream(StreamTemplates.Round, delay: 4)),
-            Timed(0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), Health(), Group(Grunt, 8, Position.CornerRandom), Group(Guard, 4, Position.CornerRandom, delay: 4)),
-            Timed(0.5f, 28, Group(Grunt, 10, Position.OnBoundsFlat), Group(Ram, 2, Position.Front), SlowMotion(), Group(Guard, 3, Position.Center, delay: 6)),
+            Timed(0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Left), Group(Grunt, 10, Position.Right, delay: 3)),
+            Timed(0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2), Stream(StreamTemplates.Round, delay: 4)),
+            Timed(0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), Group(Platform, 3, Position.Corner1), Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom), Group(Guard, 4, Position.CornerRandom, delay: 3)),
+            Timed(0.5f, 28, Group(Warhead, 1, Position.Corner2), Group(Warhead, 1, Position.Corner4), Group(Ram, 4, Position.Front), SlowMotion(), Group(Grunt, 14, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
@@ -63,14 +67,14 @@ internal static class ThirdZone
         objectives = [Stars.Within(3), Stars.NoLaser, Stars.InSlowMotion(20)],
         spawnWaves =
         [
-            Clear(0.5f, Group(Scorcher, 1, Position.Front), Group(Grunt, 6, Position.Center, delay: 3)),
-            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(Grunt, 7, Position.RandomReduced, delay: 2)),
-            Clear(1, Health(), Group(Scorcher, 2, Position.Top), Stream(StreamTemplates.Round), Group(Grunt, 5, Position.Left, delay: 5)),
-            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.OnBoundsFlat), Group(Grunt, 8, Position.Center, delay: 3), Group(Guard, 3, Position.Top, delay: 6)),
+            Clear(0.5f, Group(Scorcher, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
+            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.OnBoundsFlat), Group(Grunt, 10, Position.RandomReduced, delay: 2)),
+            Clear(1, Health(), Group(Scorcher, 5, Position.Top), Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Left, delay: 5)),
+            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.Left), Group(Scorcher, 4, Position.Right), Group(Grunt, 12, Position.Center, delay: 3), Group(Guard, 5, Position.Top, delay: 6)),
         ],
     };
 
-    /// <summary>Squads as dense as a wall behind their leader's shield. One good throw opens them.</summary>
+    /// <summary>Squads as dense as a wall behind their leader's shield. One good throw opens them, if the beams leave you the time.</summary>
     public static readonly LevelData FollowTheLeader = new()
     {
         levelName = "Level_3-3",
@@ -81,13 +85,13 @@ internal static class ThirdZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
-        objectives = [Stars.Score(650_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        objectives = [Stars.Score(105_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
-            Timed(0.5f, 20, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 10, Position.Top, delay: 3)),
-            Timed(1, 20, Group(Leader, 1, Position.Left), Group(Zoid, 10, Position.Left), Group(Grunt, 14, Position.Top, delay: 4)),
-            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 12, Position.OnBoundsFlat), Group(Guard, 5, Position.Center, delay: 4)),
-            Timed(1, 22, Group(Scorcher, 2, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced), Group(Grunt, 8, Position.Center, delay: 4)),
+            Timed(0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front), Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Grunt, 12, Position.Top, delay: 2)),
+            Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
+            Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat), Group(Guard, 6, Position.Center, delay: 3)),
+            Timed(1, 22, Group(Scorcher, 5, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced), Group(Grunt, 10, Position.Center, delay: 4)),
         ],
     };
 
@@ -101,15 +105,15 @@ internal static class ThirdZone
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
-        objectives = [Stars.Score(260_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        objectives = [Stars.Score(215_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
-            Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 10, Position.Center)),
-            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 10, Position.Front), Group(Grunt, 5, Position.Left, delay: 5)),
-            Clear(1, Health(), Group(ParticleTurretTemplate.Template, 2, Position.OnBoundsFlat), Group(Guardian, 1, Position.RandomReduced), Group(Grunt, 12, Position.Center, delay: 3)),
+            Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 12, Position.Center)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front), Group(Grunt, 8, Position.Left, delay: 4)),
+            Clear(1, Health(), Group(Turret, 3, Position.Left), Group(Turret, 3, Position.Right), Group(Guardian, 1, Position.RandomReduced), Group(Grunt, 14, Position.Center, delay: 3)),
             Last(
-                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat),
-                Group(ParticleTurretTemplate.Template, 2, Position.CornerRandom), Group(Grunt, 10, Position.Center, delay: 4)),
+                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 2, Position.Left), Group(Scorcher, 2, Position.Right),
+                Group(Warhead, 3, Position.Front, delay: 2), Group(Turret, 3, Position.CornerRandom), Group(Grunt, 14, Position.Center, delay: 4)),
         ],
     };
 
