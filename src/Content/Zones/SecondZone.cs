@@ -48,8 +48,10 @@ internal static class SecondZone
         ],
     };
 
-    /// <summary>Streams, each longer than the one before. Red ones take their neighbours along, and rings of light keep up with them.
-    /// At last guns lie in wait along their way.</summary>
+    /// <summary>
+    /// Streams, each longer than the one before. Red ones take their neighbours along, and rings of light keep up with them. At last guns lie
+    /// in wait along their way.
+    /// </summary>
     public static readonly LevelData RedThread = new()
     {
         levelName = "Level_2-2",
