@@ -31,7 +31,7 @@ public static class GameProgram
         catch (StartFailure failure)
         {
             Log.Error(failure.Message);
-            return 1;
+            return failure is BadOption ? 2 : 1;
         }
         finally
         {

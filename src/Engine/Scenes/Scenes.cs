@@ -136,6 +136,7 @@ public sealed class Scenes
         ActiveName = present.Name;
         world.Clock.MarkSceneLoaded();
         world.Tell(ActiveChanged, listener => listener(old, present.Name));
+        world.NumberSceneObjects(arriving);
         GameObject.EnterTogether(world, arriving);
         arriving.Clear();
         present.Progress = 1;
