@@ -1,11 +1,10 @@
-using Vorax.Campaign;
 using Vorax.Campaign.HUD;
 using Vorax.Engine;
 
-namespace Vorax.Scenarios;
+namespace Vorax.Campaign;
 
 /// <summary>No match, no clock: the player begins here and flies as long as he likes.</summary>
-internal sealed class FreeFlight : Component
+public sealed class FreeFlight : Component
 {
     protected override void OnStart()
     {
