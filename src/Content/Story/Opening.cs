@@ -155,19 +155,27 @@ internal static class Opening
             .Eye(new(0, 1.5f, -1.5f), new(0.5f, -0.8f, 2.5f));
         stage.Add(240, Land.Peaks(-9, 4, 31), Paper.Of(Color.Hex("#142E50"), Color.Hex("#1D4A66"), -9, -3), Vector2.Zero);
         stage.Add(130, Land.Peaks(-12, 4.5f, 17), Paper.Of(Color.Hex("#0D1F3E"), Color.Hex("#163A58"), -12, -4), Vector2.Zero);
-        stage.Lantern(40, 1, 5, 2, 16);
+        stage.Lantern(1, 1, 5, 1.8f, 11);
         stage.Add(0, Land.Line(static x => x < -3.6f ? -4.6f + 0.16f * MathF.Sin(x * 2.3f) : -4.7f - (x + 3.6f) * (x + 3.6f) * 3.2f, 0.3f), Paper.Of(Color.Hex("#050914"), Color.Hex("#0E2238"), -15, -8, HookColors.Light * 0.7f), Vector2.Zero);
         var figure = Paper.Of(Color.Hex("#04070F"), Color.Black, -30, -29, takesGlow: 0.1f);
-        const float Jump = 4.6f;
+        const float Jump = 4.9f;
+        const float Catch = Jump + 1.15f;
         var standing = stage.Add(0, People.Standing, figure, new(-4.9f, -4.65f), 2.3f);
         StoryStage.Live(standing, static (self, time) => self.LocalScale = time < Jump ? new Vector3(2.3f) : Vector3.Zero);
         var leaping = stage.Add(0, People.Leaping, figure, Vector2.Zero, 2);
         StoryStage.Live(leaping, static (self, time) =>
         {
             float since = time - Jump;
-            self.LocalScale = new Vector3(since < 0 ? 0 : 2);
+            self.LocalScale = new Vector3(since < 0 || time > Catch ? 0 : 2);
             self.LocalPosition = new Vector3(-4.6f + 3.6f * since, -2.4f + 4.4f * since - 3.1f * since * since, 0);
             self.LocalRotation = Maths.Euler(0, 0, -14 * since);
+        });
+        // The first rope of many.
+        var (pivot, man) = Swingers.Hang(stage, 0, new(1, 4.4f), 5.2f, 2);
+        StoryStage.Live(pivot, (self, time) =>
+        {
+            self.LocalScale = new Vector3(time < Catch ? 0 : 1);
+            Swingers.Swing(self, man, 2, 44, (time - Catch) * 1.1f - 0.3f);
         });
         stage.Motes(3, HookColors.Light * 0.5f, 10, new(0.3f, 0.5f, 0));
     }
