@@ -50,6 +50,7 @@ internal static class MawTemplates
         AddHollow(root, boss);
         SetTraits(boss);
         root.Add<MawHollow>();
+        root.Add<MawFury>();
     });
 
     private static void SetTraits(MawBoss boss)
