@@ -61,7 +61,7 @@ internal static class BrainTemplate
         hits.bubbleScaleCurve = Curve.Linear(0, 0, 3, 0.16f);
 
         var brain = root.Add<MawBrain>();
-        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (90, 75, 105);
+        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (60, 51, 60);
         (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
         brain.deathSequenceVFXPrefab = LastScene;
         brain.deathEffectPrefab = LastBlast;

@@ -8,23 +8,17 @@ namespace Vorax.Content.Bosses;
 internal sealed class MawFury : Component
 {
     private MawBoss boss = null!;
-    private GameObject? drops;
+    private GameObject drops = null!;
 
-    protected override void OnCreate() => boss = Get<MawBoss>()!;
-
-    protected override void OnDisable() => End();
-
-    protected override void OnFrame()
+    public static void AddTo(MawBoss boss)
     {
-        if (boss.portalZonePortal is null)
-            End();
-        else
-            drops ??= LavaDropsTemplate.Template.Create();
+        var fury = boss.Object.Add<MawFury>();
+        fury.boss = boss;
+        fury.drops = LavaDropsTemplate.Template.Build();
+        fury.drops.SetParent(boss.Object);
+        fury.drops.SetActive(false);
+        boss.dependentPrefabsToPreload.AddRange(Enumerable.Repeat(LavaDropsTemplate.Splash, 4));
     }
 
-    private void End()
-    {
-        drops?.Destroy();
-        drops = null;
-    }
+    protected override void OnFrame() => drops.SetActive(boss.portalZonePortal is not null);
 }

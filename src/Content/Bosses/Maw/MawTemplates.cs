@@ -50,7 +50,7 @@ internal static class MawTemplates
         AddHollow(root, boss);
         SetTraits(boss);
         root.Add<MawHollow>();
-        root.Add<MawFury>();
+        MawFury.AddTo(boss);
     });
 
     private static void SetTraits(MawBoss boss)
@@ -72,11 +72,17 @@ internal static class MawTemplates
         boss.weaponDropPrefab = MissileLauncherTemplate.Pickup;
         boss.audioDataEnterThePortal = VoiceLines.EnterThePortal;
         boss.audioDataEnterThePortal2 = VoiceLines.EnterThePortalAgain;
+        // Whoever is not shot down stays, and several waves may meet.
+        boss.dependentPrefabsToPreload.AddRange(
+        [
+            .. Enumerable.Repeat(GruntTemplates.Grunt, 10), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
+            .. Enumerable.Repeat(WarheadMissile.Template, 10), MawGates.Arrival, MawGates.Arrival,
+        ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 6, Position.Top), Bait()),
-            Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 3, Position.Left), Group(GruntTemplates.Grunt, 3, Position.Right)),
-            Timed(0, 20, Group(ZombieMissileTemplate.Template, 3, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back), Bait()),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 4, Position.Top), Bait()),
+            Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right)),
+            Timed(0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 2, Position.Back), Bait()),
         ];
     }
 
@@ -148,6 +154,7 @@ internal static class MawTemplates
         breath.Color = MawColors.Breath.Lit(3.5f);
         breath.OtherColor = MawColors.Flesh.Lit(3);
         breath.ColorOverLife = new ColorGradient((0, Color.Clear), (0.3f, Color.White), (1, Color.White));
+        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (1300, 2000, 2500);
         boss.vacuumParticles = breath;
         boss.vacuumForceField = new GameObject("Draught", root) { LocalPosition = new(0, 30, 0) };
         var pull = boss.vacuumForceField.Add<ParticleForce>();

@@ -10,7 +10,7 @@ namespace Vorax.Content.Bosses;
 internal static class TentacleTemplate
 {
     private const float Reach = 330;
-    private const float GlandRadius = 10.5f;
+    private const float GlandRadius = 12;
 
     /// <summary>Joints that carry a gland.</summary>
     private static readonly int[] Glands = [4, 8];
@@ -29,11 +29,12 @@ internal static class TentacleTemplate
         body.Spine = new Spine(bones) { Up = Vector3.UnitZ };
         var claw = AddClaw(bones[^1], skin, out var painted);
         SnakeParts.AddColors(root, colors, [body, .. painted]);
+        foreach (int joint in Glands)
+            AddGland(bones[joint], skin, colors);
+        // Nothing before or behind a gland covers it.
         for (int i = 1; i < bones.Length; i++)
         {
-            if (Glands.Contains(i))
-                AddGland(bones[i], skin, colors);
-            else
+            if (!Glands.Contains(i) && !Glands.Contains(i - 1))
                 AddFlesh(bones[i - 1], TentacleForms.RadiusAt((i - 0.5f) / bones.Length));
         }
         AddMovement(root, bones, claw);
@@ -41,6 +42,7 @@ internal static class TentacleTemplate
         AddSplash(root);
         var tentacle = root.Add<MawBossTentacle>();
         tentacle.claw = claw;
+        tentacle.missileFireCooldown = 4;
         root.Get<TentacleMovementController>()!.mawBossTentacle = tentacle;
         claw.flamethrowerParticles!.Get<Flamethrower>()!.mawBossTentacle = tentacle;
         tentacle.invulnerable = true;
@@ -189,7 +191,7 @@ internal static class TentacleTemplate
 
         var armour = AddArmour(root, whole, wreck, skin);
         var point = root.Add<Weakpoint>();
-        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (10, 14, 16);
+        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (3, 4, 5);
         point.points = 750;
         point.shardDropCount = 0;
         point.destroyOnDeath = false;
