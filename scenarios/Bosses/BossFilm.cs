@@ -100,7 +100,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
             yield return Wait.Run(BreakPart());
         }
         bot.Stop();
-        for (int i = 1; i <= 4; i++)
+        for (int i = 1; i <= 6; i++)
         {
             if (Boss is { } boss)
                 LookFrom(boss.Position + Vector3.Normalize(eye.Position - boss.Position) * DeathDistance, boss.Position);

@@ -61,7 +61,7 @@ internal static class BrainTemplate
         hits.bubbleScaleCurve = Curve.Linear(0, 0, 3, 0.16f);
 
         var brain = root.Add<MawBrain>();
-        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (60, 51, 60);
+        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (63, 51, 54);
         (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
         brain.deathSequenceVFXPrefab = LastScene;
         brain.deathEffectPrefab = LastBlast;
@@ -78,7 +78,35 @@ internal static class BrainTemplate
         brain.meleeBehaviour = MeleeBehaviour.DamageOnly;
         brain.onDamaged.Add(_ => hits.Hit());
         brain.onInitialize.Add(() => hits.Enabled = true);
-        // From then on its last scene paints it.
-        brain.onDeathVFX.Add(() => hits.Enabled = false);
+        var collapse = AddCollapse(root);
+        brain.onDeathVFX.Add(() =>
+        {
+            // From then on its last scene paints it.
+            hits.Enabled = false;
+            collapse.Play();
+        });
     });
+
+    // The hollow comes down with it.
+    private static ParticleSystem AddCollapse(GameObject root)
+    {
+        var ceiling = new GameObject("Ceiling", root) { LocalPosition = new(0, 95, 0), LocalRotation = Maths.LookRotation(-Vector3.UnitY) };
+        var embers = ceiling.Add<ParticleSystem>();
+        embers.PlaysWhenEnabled = false;
+        embers.Duration = 4.5f;
+        embers.RatePerSecond = 110;
+        embers.Capacity = embers.PreparedRoom = 320;
+        embers.Shape = EmissionShape.Cone(10, 115);
+        embers.Speed = new Spread(10, 40);
+        embers.Gravity = new(0, -40, 0);
+        embers.Life = new Spread(1.6f, 2.8f);
+        embers.Size = new Spread(1, 4.5f);
+        embers.Look = ParticleLook.Glow;
+        embers.Glow = 0.7f;
+        embers.Stretch = 0.05f;
+        embers.Color = EnemyPalette.Amber.Lit(4.5f);
+        embers.OtherColor = MawColors.Flesh.Lit(3.5f);
+        embers.ColorOverLife = new ColorGradient((0, Color.Clear), (0.1f, Color.White), (0.8f, Color.White.Lit(0.6f)), (1, Color.Clear));
+        return embers;
+    }
 }

@@ -80,7 +80,7 @@ internal static class MawTemplates
         ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 4, Position.Top), Bait()),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), Bait()),
             Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right)),
             Timed(0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 2, Position.Back), Bait()),
         ];
@@ -154,7 +154,7 @@ internal static class MawTemplates
         breath.Color = MawColors.Breath.Lit(3.5f);
         breath.OtherColor = MawColors.Flesh.Lit(3);
         breath.ColorOverLife = new ColorGradient((0, Color.Clear), (0.3f, Color.White), (1, Color.White));
-        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (1300, 2000, 2500);
+        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (1300, 2300, 2300);
         boss.vacuumParticles = breath;
         boss.vacuumForceField = new GameObject("Draught", root) { LocalPosition = new(0, 30, 0) };
         var pull = boss.vacuumForceField.Add<ParticleForce>();

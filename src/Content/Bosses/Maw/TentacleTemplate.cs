@@ -42,7 +42,7 @@ internal static class TentacleTemplate
         AddSplash(root);
         var tentacle = root.Add<MawBossTentacle>();
         tentacle.claw = claw;
-        tentacle.missileFireCooldown = 4;
+        tentacle.missileFireCooldown = 5;
         root.Get<TentacleMovementController>()!.mawBossTentacle = tentacle;
         claw.flamethrowerParticles!.Get<Flamethrower>()!.mawBossTentacle = tentacle;
         tentacle.invulnerable = true;
@@ -191,7 +191,7 @@ internal static class TentacleTemplate
 
         var armour = AddArmour(root, whole, wreck, skin);
         var point = root.Add<Weakpoint>();
-        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (3, 4, 5);
+        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (3, 5, 4);
         point.points = 750;
         point.shardDropCount = 0;
         point.destroyOnDeath = false;

@@ -28,7 +28,7 @@ internal static class DeathScenes
 
     public static Template Maw(string name, Color fire) => new(name, root =>
     {
-        var death = AddTo<MawBossDeathExplosion>(root, fire);
+        var death = AddTo<MawBossDeathExplosion>(root, fire, blastRadius: 13);
         AddClip(root, death, glow =>
         {
             death.emissionOverlayColor = fire.Lit(glow * Brightest);
@@ -44,11 +44,11 @@ internal static class DeathScenes
         root.Add<DespawnAfterDelay>().delay = 2.5f;
     });
 
-    private static T AddTo<T>(GameObject root, Color fire) where T : BossDeathExplosion, new()
+    private static T AddTo<T>(GameObject root, Color fire, float blastRadius = 6) where T : BossDeathExplosion, new()
     {
         var death = root.Add<T>();
         death.orbPrefab = Orb(fire);
-        death.explosionPrefab = Blast("Boss explosion", fire, 6);
+        death.explosionPrefab = Blast("Boss explosion", fire, blastRadius);
         (death.orbCount, death.orbDelay) = (14, 0.11f);
         (death.explosionCount, death.explosionDelay) = (16, 0.13f);
         return death;
