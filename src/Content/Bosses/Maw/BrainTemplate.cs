@@ -61,7 +61,7 @@ internal static class BrainTemplate
         hits.bubbleScaleCurve = Curve.Linear(0, 0, 3, 0.16f);
 
         var brain = root.Add<MawBrain>();
-        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (63, 51, 54);
+        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (66, 51, 48);
         (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
         brain.deathSequenceVFXPrefab = LastScene;
         brain.deathEffectPrefab = LastBlast;
@@ -91,22 +91,8 @@ internal static class BrainTemplate
     private static ParticleSystem AddCollapse(GameObject root)
     {
         var ceiling = new GameObject("Ceiling", root) { LocalPosition = new(0, 95, 0), LocalRotation = Maths.LookRotation(-Vector3.UnitY) };
-        var embers = ceiling.Add<ParticleSystem>();
+        var embers = LavaSpray.AddTo(ceiling, seconds: 4.5f, perSecond: 110, EmissionShape.Cone(10, 115), speed: new(10, 40), size: new(1, 4.5f));
         embers.PlaysWhenEnabled = false;
-        embers.Duration = 4.5f;
-        embers.RatePerSecond = 110;
-        embers.Capacity = embers.PreparedRoom = 320;
-        embers.Shape = EmissionShape.Cone(10, 115);
-        embers.Speed = new Spread(10, 40);
-        embers.Gravity = new(0, -40, 0);
-        embers.Life = new Spread(1.6f, 2.8f);
-        embers.Size = new Spread(1, 4.5f);
-        embers.Look = ParticleLook.Glow;
-        embers.Glow = 0.7f;
-        embers.Stretch = 0.05f;
-        embers.Color = EnemyPalette.Amber.Lit(4.5f);
-        embers.OtherColor = MawColors.Flesh.Lit(3.5f);
-        embers.ColorOverLife = new ColorGradient((0, Color.Clear), (0.1f, Color.White), (0.8f, Color.White.Lit(0.6f)), (1, Color.Clear));
         return embers;
     }
 }
