@@ -100,7 +100,10 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         scenario.Build();
         if (scenario.BeginsAnew)
             return;
+        PersistentData.data.isTutorialCompleted = true;
         PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
         CodexProgressManager.CompleteProgress();
+        if (!scenario.HearsStory)
+            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
     }
 }

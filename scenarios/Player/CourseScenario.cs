@@ -5,7 +5,7 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>A player made of code crosses the training ground from the first island to the lighthouse.</summary>
+/// <summary>A player made of code crosses the straits from the first island to the lighthouse.</summary>
 public sealed class CourseScenario : Scenario
 {
     private const float WaterLevel = 5;
@@ -15,13 +15,13 @@ public sealed class CourseScenario : Scenario
 
     public override string Name => "course";
 
-    public override string About => "a simple bot swings through the whole training ground";
+    public override string About => "a simple bot swings through the whole straits";
 
     public override float Seconds => 60;
 
     public override IReadOnlyList<float> OtherFrameRates => [30, 144, 240];
 
-    public override void Build() => World.Scenes.Load(TrainingGround.Scene);
+    public override void Build() => FreeArena.Load(World, Straits.Arena);
 
     public override IEnumerator<Wait> Script()
     {

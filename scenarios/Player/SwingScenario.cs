@@ -29,7 +29,7 @@ public sealed class SwingScenario : Scenario
 
     public override string Name => "swing";
 
-    public override string About => "ropes, pulls, zips, blinks and shots in the training ground";
+    public override string About => "ropes, pulls, zips, blinks and shots over the straits";
 
     public override float Seconds => 150;
 
@@ -39,7 +39,7 @@ public sealed class SwingScenario : Scenario
 
     private Body Body => player.rigidbody!;
 
-    public override void Build() => World.Scenes.Load(TrainingGround.Scene);
+    public override void Build() => FreeArena.Load(World, Straits.Arena with { Walls = new Bounds(Vector3.Zero, new Vector3(5000)) });
 
     public override IEnumerator<Wait> Script()
     {
@@ -255,7 +255,7 @@ public sealed class SwingScenario : Scenario
 
     private IEnumerator<Wait> SwingAround()
     {
-        yield return Wait.Run(StandAt(TrainingGround.Start));
+        yield return Wait.Run(StandAt(Straits.Arena.Start));
         var bot = new SwingBot(player, Player) { Goal = FarEnd, WantedSpeed = player.maxSpeed };
         float fastest = 0;
         Meter? meter = null;

@@ -58,6 +58,12 @@ internal sealed class Beginner
     private double errsAnewAt;
     private bool wasHooked;
 
+    /// <summary>Where he wants to get, when there is such a place.</summary>
+    public Func<Vector3?> Wish { get; init; } = static () => null;
+
+    /// <summary>Keys that he has heard of.</summary>
+    public Predicate<PlayerAction> Knows { get; init; } = static _ => true;
+
     public Beginner(GrapplePlayer player, ScriptedActions keys, LostSight sight, int who, int matchesPlayed)
     {
         this.player = player;
@@ -98,7 +104,7 @@ internal sealed class Beginner
     {
         if (!wasHooked)
             PlanSwing();
-        bool pulls = now > pullsFrom && (now < pullsUntil || IsFrightened) && player.speed < FastEnough;
+        bool pulls = Knows(PlayerAction.Pull) && now > pullsFrom && (now < pullsUntil || IsFrightened) && player.speed < FastEnough;
         keys.Hold(PlayerAction.Pull, pulls ? 1 : 0);
         if (now > letsGoAt && !IsFrightened)
         {
@@ -163,7 +169,7 @@ internal sealed class Beginner
         pressedAt = 0;
         lantern = null;
         float best = float.MaxValue;
-        var health = player.health < FightBot.Hurt ? FightBot.HealthNear(player) : null;
+        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? Wish();
         foreach (var point in EntityManager.Instance!.hookPoints)
         {
             float distance = Vector3.Distance(point.Position, player.Position);
@@ -172,7 +178,7 @@ internal sealed class Beginner
                 continue;
             // The nearest, the brightest, and rather one above; it is a guess each time.
             float value = distance / 120 + (MathF.Abs(right) + MathF.Abs(up)) / 60 + chance.Range(0, 0.6f)
-                + (health is null ? FarFromPrey(point.Position) : Vector3.Distance(health.Position, point.Position)) / FarthestSeen
+                + (goal is { } place ? Vector3.Distance(place, point.Position) : FarFromPrey(point.Position)) / FarthestSeen
                 + (point.Position.Y < player.Position.Y + 5 ? Maths.Lerp(IsFrightened ? 2 : 0.4f, 2, skill) : 0);
             if (value >= best)
                 continue;
@@ -184,7 +190,7 @@ internal sealed class Beginner
     /// <returns>False when there is nothing that he would shoot at now.</returns>
     private bool Shoot()
     {
-        if (now > shootsUntil || !FindPrey())
+        if (now > shootsUntil || !Knows(PlayerAction.Fire) || !FindPrey())
         {
             keys.Release(PlayerAction.Fire);
             return false;
@@ -194,10 +200,12 @@ internal sealed class Beginner
         return true;
     }
 
-    // He wants to get near enemies.
+    // He wants to get near enemies, and to whatever there is to collect.
     private static float FarFromPrey(Vector3 place)
     {
         float nearest = FarthestSeen;
+        foreach (var token in EntityManager.Instance!.collectionTokens)
+            nearest = Math.Min(nearest, Vector3.Distance(token.Position, place));
         foreach (var enemy in EntityManager.Instance!.enemies)
             nearest = Math.Min(nearest, Vector3.Distance(enemy.Position, place));
         return nearest;
@@ -239,7 +247,9 @@ internal sealed class Beginner
     private void LookAhead()
     {
         var velocity = player.rigidbody!.Velocity;
-        if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
+        if (Wish() is { } goal)
+            gaze.LookAt(Beside(goal));
+        else if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
             gaze.LookAt(Beside(enemy.Position));
         else if (velocity.LengthSquared() > 25)
             gaze.LookAt(player.hmdTransform.Position + (velocity with { Y = Math.Max(velocity.Y, 0) }) * 3);

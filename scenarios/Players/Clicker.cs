@@ -26,7 +26,7 @@ public sealed class Clicker(World world, ScriptedActions player)
         yield return Wait.Frame;
     }
 
-    private UIElementBase? Find(string name) =>
+    public UIElementBase? Find(string name) =>
         world.Shared<UIElements>().All.FirstOrDefault(element => element.Object.Name == name && element.canBeHovered);
 
     private Vector2 PlaceOf(UIElementBase button)

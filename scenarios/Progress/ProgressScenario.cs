@@ -34,7 +34,12 @@ public sealed class ProgressScenario : Scenario
 
     private GrapplePlayer Rig => guest.Rig;
 
-    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+    public override void Build()
+    {
+        // He has taken the first lesson, and nothing else.
+        PersistentData.data.isTutorialCompleted = true;
+        World.Scenes.Load(GameContent.FirstScene);
+    }
 
     public override IEnumerator<Wait> Script()
     {

@@ -1,6 +1,5 @@
 using Vorax.Content.Boot;
 using Vorax.Content.Sounds;
-using Vorax.Content.Training;
 using Vorax.Content.Zones;
 using Vorax.Engine;
 
@@ -17,7 +16,6 @@ public static class GameContent
         PhysicsRules.Apply(world.Physics);
         SoundBanks.Register(world);
         BootScenes.Register(world.Scenes);
-        world.Scenes.Register(TrainingGround.Scene, TrainingGround.Build);
         LevelCatalogue.Register(world.Scenes);
     }
 }

@@ -44,15 +44,7 @@ public static class Pickups
     private const float EasyTokenReach = 70;
 
     /// <summary>What a collection level asks for. Who carries it about decides how long it is there.</summary>
-    public static readonly Template Token = new("Collection token", static root =>
-    {
-        var token = root.Add<CollectionTokenPickup>();
-        token.lifeTime = 0;
-        token.attractionRadius = TokenReach;
-        token.easyAttractionRadius = EasyTokenReach;
-        AddParts(root, token, token.look, "Token", Treasure, Rings);
-        root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
-    });
+    public static readonly Template Token = new("Collection token", static root => BuildToken(root));
 
     private static readonly Mesh[] Splinters =
     [
@@ -65,6 +57,17 @@ public static class Pickups
     [
         new MeshBuilder().Box(Vector3.Zero, new(0.34f, 1.1f, 0.34f), 0.06f).Box(Vector3.Zero, new(1.1f, 0.34f, 0.34f), 0.06f).Build("Health shard"),
     ];
+
+    internal static CollectionTokenPickup BuildToken(GameObject root)
+    {
+        var token = root.Add<CollectionTokenPickup>();
+        token.lifeTime = 0;
+        token.attractionRadius = TokenReach;
+        token.easyAttractionRadius = EasyTokenReach;
+        AddParts(root, token, token.look, "Token", Treasure, Rings);
+        root.Add<PointOfInterest>().type = PointOfInterest.PointOfInterestType.Pickup;
+        return token;
+    }
 
     private static void BuildSlowMotion(GameObject root)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content.Training;
 using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
@@ -15,12 +14,13 @@ internal static class MainScreen
         Headline.Add(root, "VORAX", new Vector2(-1.62f, 0.98f), 0.5f, screen);
 
         Add("menu_play", new Vector2(-1.72f, -0.12f), 0.62f, Icons.Play, manager.SetGameSolo).SetFocused(true);
-        Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, OpenTraining);
+        Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, static () => LevelManager.Instance.LoadTutorial());
         Add("menu_settings", new Vector2(-0.82f, -0.38f), 0.36f, Icons.Settings, manager.SetSettings);
         Add("menu_endless", new Vector2(-0.17f, -0.03f), 0.36f, Icons.Trophy, manager.SetEndless).Object
             .Add<EndlessWeeklyMainMenuButton>();
         Add("menu_codex", new Vector2(-0.17f, -0.73f), 0.36f, Icons.Book, manager.SetCodex);
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
+        Add("menu_online", new Vector2(0.48f, -0.38f), 0.36f, Icons.People, () => manager.SwitchMenu(manager.labsMenuController));
         Add("menu_credits", new Vector2(-1.67f, -1.23f), 0.3f, Icons.Heart, manager.SetCredits);
         AddNews(root, screen);
         return screen;
@@ -46,12 +46,5 @@ internal static class MainScreen
         status.Object.Add<DeveloperOnly>();
         status.Words.Object.Add<RemoteConfigStatusLabel>().textMesh = status.Words.Text;
         screen.buttons[0].onVisible.Add(shown => news.IsWanted = status.IsWanted = shown);
-    }
-
-    private static void OpenTraining()
-    {
-        AudioManager.Instance?.PrepareMusic(TrainingGround.Music);
-        SceneLoader.Instance?.LoadScene(
-            new SceneReference(TrainingGround.Scene), useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
     }
 }

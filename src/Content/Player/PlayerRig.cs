@@ -97,9 +97,9 @@ public static class PlayerRig
         crosshair.hookColor = PlayerColors.Light;
         crosshair.zipColor = PlayerColors.Heat;
         crosshair.enemyColor = PlayerColors.Danger;
-        var lessons = rig.Add<Lessons>();
-        lessons.player = player;
-        lessons.keyColor = PlayerColors.Light;
+        var hints = rig.Add<Hints>();
+        hints.player = player;
+        hints.keyColor = PlayerColors.Light;
     }
 
     private static void AddReach(GameObject rig)

@@ -60,11 +60,11 @@ public sealed class AirTests : IDisposable
     [Fact]
     public void Every_place_looks_the_same_wherever_the_player_comes_from()
     {
-        foreach (var arena in ArenaCatalogue.All)
+        Arena[] arenas = [.. ArenaCatalogue.All, Bay.Arena, Straits.Arena];
+        foreach (var arena in arenas)
             world.Scenes.Register(arena.Name, arena.Build);
-        world.Scenes.Register("Training", TrainingGround.BuildPlace);
         var values = typeof(Atmosphere).GetProperties();
-        Assert.All([.. ArenaCatalogue.All.Select(static arena => arena.Name), "Training"], place =>
+        Assert.All(arenas.Select(static arena => arena.Name), place =>
         {
             var first = AirOf(place, values);
             foreach (var value in values)

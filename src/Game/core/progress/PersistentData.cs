@@ -27,6 +27,9 @@ public sealed class PersistentData
     public GameSettings gameSettings = new();
     public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
     public bool isTutorialCompleted;
+
+    /// <summary>What the player need not be told again.</summary>
+    public List<string> understoodHints = [];
     public ProgressManager.StoryProgress storyProgress;
     public PlayerLevel playerLevel = new(0, 1);
 

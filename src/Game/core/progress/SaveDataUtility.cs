@@ -23,6 +23,7 @@ public static class SaveDataUtility
     public static void ClearAll()
     {
         PersistentData.data.isTutorialCompleted = false;
+        PersistentData.data.understoodHints.Clear();
         SetUnlocks(false);
         CodexProgressManager.ClearProgress();
         ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.NotStarted);

@@ -12,6 +12,7 @@ public sealed class GameSequenceController(GameManager gameManager)
     {
         GameManager.GameMode.Boss => new BossGameSequence(gameManager),
         GameManager.GameMode.Sandbox => new SandboxGameSequence(gameManager),
+        GameManager.GameMode.Tutorial => new TutorialGameSequence(gameManager),
         _ => new CampaignGameSequence(gameManager),
     };
 

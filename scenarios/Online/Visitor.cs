@@ -1,0 +1,62 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Content.Online;
+using Vorax.Engine;
+using Vorax.Multiplayer;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Somebody who plays online without a picture: he flies along a path.</summary>
+public sealed class Visitor : IDisposable
+{
+    /// <param name="link">Makes his end of the line.</param>
+    /// <param name="path">Where he is at a moment of the shared time.</param>
+    /// <param name="isHosted">Whether the server wants to see what a matchmaker gives.</param>
+    public Visitor(Func<ILink> link, ServerAddress server, Func<double, Vector3> path, bool isHosted = false)
+    {
+        World = new World { Storage = new MemoryStorage() };
+        using var turn = World.Enter();
+        GameContent.Register(World);
+        BareHub.Register(World);
+        World.Shared<Lobby.LinkChoice>().Make = link;
+        GameSettingsManager.serverAddress = server;
+        MatchmakingManager.Instance.useMatchmaking = isHosted;
+        Session = Lobby.AddSession();
+        Session.Object.Add<Flight>().Path = path;
+        Session.Object.Enter();
+    }
+
+    public World World { get; }
+
+    public HeadlessNetworkManager Session { get; }
+
+    public bool IsPlaying => Session.Objects.Any(static identity => identity.IsOwned && identity.Get<PlayerAvatar>() is not null);
+
+    /// <summary>The body of the first other player, as it is shown here.</summary>
+    public NetworkPose? Other
+    {
+        get
+        {
+            foreach (var identity in Session.Objects)
+            {
+                if (identity.Get<PlayerAvatar>() is { IsOwned: false } other && other.Get<NetworkPose>() is { ShownTime: > 0 } pose)
+                    return pose;
+            }
+            return null;
+        }
+    }
+
+    public void Dispose() => World.Dispose();
+
+    private sealed class Flight : Component
+    {
+        public Func<double, Vector3> Path = null!;
+
+        protected override void OnFrame()
+        {
+            if (Multiplayer.EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
+                avatar.Object.Position = Path(World.Network!.Time);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Content.Hazards;
+using Vorax.Content.Match;
+using Vorax.Engine;
+
+namespace Vorax.Content.Training;
+
+/// <summary>What all lessons in the bay have alike: their menu, their signs, and a net for who falls.</summary>
+internal static class Lesson
+{
+    private const float TurnAroundPlace = -190;
+    private const float HookPlace = 430;
+    private const float WayOutReach = 14;
+    private const float WayOutSize = 3;
+
+    /// <summary>Ends a lesson that has no other end. It calls out, and waits to be flown into.</summary>
+    public static readonly Template WayOut = new("Way out", static root =>
+    {
+        var token = Pickups.BuildToken(root);
+        token.attractionRadius = token.easyAttractionRadius = WayOutReach;
+        root.Find("Look")!.LocalScale = new Vector3(WayOutSize);
+        root.Add<TutorialBeacon>();
+    });
+
+    /// <param name="name">Of the level; the id of its title is the same in small letters.</param>
+    /// <param name="fights">Everything that can come in it.</param>
+    /// <param name="fill">Gives the lesson its steps. The card says what they ask.</param>
+    public static LevelData In<T>(string name, LevelData[] fights, Action<T, LessonCard> fill) where T : TutorialBase, new()
+    {
+        var content = new Template(name, root =>
+        {
+            var lesson = root.Add<T>();
+            AddSigns(root, lesson, name.ToLowerInvariant());
+            fill(lesson, AddCard(root, lesson));
+        });
+        return LevelOf(name, ArenaPiece.Of(name + " in the bay", SafetyNet.Soft.At(0, 0, 0), content.At(0, 0, 0)), fights);
+    }
+
+    public static LevelData LevelOf(string name, Template arenaPrefab, params LevelData[] fights) => new()
+    {
+        levelName = name,
+        levelDisplayName = name.ToLowerInvariant(),
+        levelEnvironment = LevelData.LevelEnvironments.Tutorial,
+        gameMode = GameManager.GameMode.Tutorial,
+        music = AudioManager.MusicEvents.Music_Play_Tutorial_Music,
+        stuntsEnabled = false,
+        arenaPrefab = arenaPrefab,
+        // Each step plays its own; here they stand so that they are known before the first comes.
+        spawnWaves = [.. fights.SelectMany(static fight => fight.spawnWaves)],
+    };
+
+    public static LevelData Fight(params SpawnWaveData[] waves) => new() { spawnWaves = [.. waves] };
+
+    private static LessonCard AddCard(GameObject root, TutorialBase lesson)
+    {
+        var card = LessonCard.Add(root);
+        lesson.tutorialTextAnimator = card.Animator;
+        lesson.tutorialTitle = card.Title;
+        lesson.tutorialText = card.Text;
+        return card;
+    }
+
+    private static void AddSigns(GameObject root, TutorialBase lesson, string titleId)
+    {
+        lesson.pickup = Pickups.Token;
+        lesson.arenaAnimator = Bay.Parts;
+        lesson.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
+        lesson.wallTexts.Add(Counter.Add(root));
+        lesson.turnAroundAnimator = Call.Add(root, "lesson_turn_around", TurnAroundPlace);
+        lesson.grappleToStartAnimator = Call.Add(root, "level_intro_first_hook", HookPlace);
+        lesson.startMenuAnimator = StartMenu.Add(root, BayLayout.Start, titleId, lesson.BeginTutorial, lesson.SkipTutorial, lesson.startMenuButtons);
+    }
+}

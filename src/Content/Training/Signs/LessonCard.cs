@@ -1,0 +1,85 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax.Content.Training;
+
+/// <summary>What is to be done next: a film with its keys, a title, and a line or two. It stands below the aim until the player begins.</summary>
+internal sealed class LessonCard : Sign
+{
+    private const float Width = 900;
+    private const float Height = 250;
+    private const float FilmWidth = 370;
+    private const float Margin = 34;
+    private const float Corner = 18;
+
+    /// <summary>Of the upper edge, from the middle of the picture.</summary>
+    private const float Top = 150;
+
+    private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
+    private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };
+
+    private Words title = null!;
+    private Words text = null!;
+    private Film? film;
+    private double filmStart;
+
+    public TextLocalizationController Title { get; private set; } = null!;
+
+    public KeyTextController Text { get; private set; } = null!;
+
+    /// <summary>Where lines to things in the world begin.</summary>
+    public static Vector2 Head => new(0, Top);
+
+    public static LessonCard Add(GameObject parent)
+    {
+        var card = Add<LessonCard>(parent, "Card", Anchors.Middle, new Vector2(0, Top + Height / 2));
+        card.title = new GameObject("Title", card.Object).Add<Words>();
+        card.Title = card.title.Object.Add<TextLocalizationController>();
+        card.text = new GameObject("Text", card.Object).Add<Words>();
+        card.Text = card.text.Object.Add<KeyTextController>();
+        card.Text.keyColor = MenuColors.Light;
+        return card;
+    }
+
+    /// <summary>What a step says, with the film of how it is done.</summary>
+    /// <param name="id">Of its text; its title is the same with "_title" behind it.</param>
+    /// <param name="shown">The film.</param>
+    /// <param name="line">Spoken.</param>
+    public TutorialInstructions Explain(string id, Film shown, AudioData? line = null) => new()
+    {
+        title = id + "_title",
+        text = id,
+        audioData = line,
+        videoAnimator = Switch.Add(new GameObject(id, Object), on => Show(shown, on)),
+    };
+
+    private void Show(Film shown, bool on)
+    {
+        if (on)
+            (film, filmStart) = (shown, Clock.UnscaledTime);
+    }
+
+    protected override void Draw(Canvas canvas)
+    {
+        var area = Rect.Around(Vector2.Zero, Width, Height);
+        canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.82f), MenuColors.DeepGlass.WithAlpha(0.9f)), Corner);
+        canvas.Frame(area, 2.5f, Paint.Down(MenuColors.Light.WithAlpha(0.7f), MenuColors.Light.WithAlpha(0.1f)), Corner);
+        if (film is not null)
+        {
+            using var there = canvas.Move(new Vector2(-Width / 2 + Margin + FilmWidth / 2, -Margin / 2));
+            FilmScreen.Draw(canvas, film, (float)(Clock.UnscaledTime - filmStart), FilmWidth);
+        }
+        float left = -Width / 2 + FilmWidth + Margin * 2;
+        bool hasTitle = title.Text != "";
+        if (hasTitle)
+            canvas.Text(title.Text, new Vector2(left, -Height / 2 + Margin * 1.4f), TitleStyle);
+        canvas.Text(text.Text, new Vector2(left, hasTitle ? Margin * 0.7f : 0), TextStyle with { WrapWidth = Width / 2 - left - Margin });
+    }
+
+    /// <summary>Keeps a text for whoever draws it.</summary>
+    private sealed class Words : Component, ITextElement
+    {
+        public string Text { get; set; } = "";
+    }
+}

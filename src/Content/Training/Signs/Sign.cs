@@ -1,0 +1,31 @@
+using Vorax.Content.Hud;
+using Vorax.Engine;
+
+namespace Vorax.Content.Training;
+
+/// <summary>Something on the HUD of a lesson that comes and goes with the animation flag "isActive", whatever else is shown there.</summary>
+internal abstract class Sign : HudPart
+{
+    private const float Seconds = 0.25f;
+
+    private bool isWanted;
+    private float progress;
+
+    protected override float Shown => TimeManager.isPaused ? 0 : Maths.SmoothStep(0, 1, progress);
+
+    public Animator Animator { get; private set; } = null!;
+
+    protected static T Add<T>(GameObject parent, string name, Anchors anchor, System.Numerics.Vector2 place) where T : Sign, new()
+    {
+        var sign = new GameObject(name, parent).Add<T>();
+        (sign.Anchor, sign.Place) = (anchor, place);
+        sign.Animator = Switch.Add(sign.Object, shown => sign.isWanted = shown);
+        return sign;
+    }
+
+    protected override void OnLateFrame()
+    {
+        progress = Maths.MoveTowards(progress, isWanted ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
+        base.OnLateFrame();
+    }
+}

@@ -1,0 +1,225 @@
+using System.Numerics;
+using Vorax.Campaign.Weapons;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>
+/// Says in a few words what would help at this moment, and points at what it is about, until the player has understood it. From then on
+/// it is silent, also after the next start of the program, unless he is lost without it.
+/// </summary>
+public sealed class Hints : Component
+{
+    public enum Hint
+    {
+        Hook,
+        Pull,
+        LetGo,
+        Shoot,
+        Zip,
+        SlowTime,
+    }
+
+    private const float TextSize = 30;
+    private const float BoxHeight = 56;
+    private const float BelowCenter = 200;
+    private const float ShowTime = 0.15f;
+
+    private const float FarthestLantern = 160;
+    private const float FarthestPrey = 130;
+
+    /// <summary>A lantern that hangs lower than this above the player only leads down.</summary>
+    private const float LeastRise = 10;
+    private const float LongEnoughOnRope = 1.3f;
+    private const float SpeedToKeep = 20;
+
+    /// <summary>Who goes without a rope for so long has forgotten how to get one.</summary>
+    private const float ForgottenAfter = 5;
+
+    /// <summary>Who hangs about for so long has forgotten to pull.</summary>
+    private const float LongestHanging = 7;
+
+    /// <summary>Each as often as it takes to know it, in the order of <see cref="Hint"/>.</summary>
+    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1];
+
+    /// <summary>As they are kept.</summary>
+    private static readonly string[] Names = Enum.GetNames<Hint>();
+
+    private readonly int[] done = new int[TimesToLearn.Length];
+    private KeyText[] words = [];
+
+    // Going through the registry's own collections would leave garbage in every frame.
+    private readonly List<HookPoint> points = [];
+    private readonly List<GrappleEnemy> enemies = [];
+
+    public GrapplePlayer player = null!;
+    public Color keyColor = Color.White;
+
+    private Hint? shown;
+    private float visible;
+    private float onRope;
+    private float offRope;
+
+    /// <summary>What is being said, if anything.</summary>
+    public Hint? current { get; private set; }
+
+    /// <summary>The place of what it is about.</summary>
+    public Vector3 thing { get; private set; }
+
+    private static List<string> Understood => PersistentData.data.understoodHints;
+
+    protected override void OnStart()
+    {
+        words = [.. Enum.GetValues<Hint>().Select(hint => new KeyText(IdOf(hint), $"<b><color=#{keyColor.ToHex()}>", "</color></b>"))];
+        foreach (var hand in player.playerHands)
+        {
+            hand.OnHooked += () => Learn(Hint.Hook);
+            hand.OnUnhooked += LearnToLetGo;
+        }
+        player.OnZip += _ => Learn(Hint.Zip);
+        player.OnSlowmoStarted += () => Learn(Hint.SlowTime);
+        player.OnKill += () => Learn(Hint.Shoot);
+    }
+
+    private void Learn(Hint hint)
+    {
+        done[(int)hint]++;
+        if (done[(int)hint] == TimesToLearn[(int)hint] && !Knows(hint))
+            Understood.Add(Names[(int)hint]);
+    }
+
+    // A hand also tells that it lets go when there was nothing to let go of.
+    private void LearnToLetGo()
+    {
+        if (onRope > 0 && player.rigidbody!.Velocity.Y > 0 && player.speed > SpeedToKeep)
+            Learn(Hint.LetGo);
+    }
+
+    // What the player does not have yet need not be learned.
+    private static bool IsDue(Hint hint) => !Knows(hint) && hint switch
+    {
+        Hint.Zip => UnlockManager.hasZip,
+        Hint.SlowTime => UnlockManager.hasSlowmo,
+        _ => true,
+    };
+
+    public static bool Knows(Hint hint) => Understood.Contains(Names[(int)hint]);
+
+    protected override void OnLateFrame()
+    {
+        if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused || UnlockManager.Instance is { isPlayingExperience: true })
+            return;
+        onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
+        offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;
+        if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
+            Learn(Hint.Pull);
+        current = IsMatchOver || IsToldOtherwise ? null : Choose();
+        if (current is { } hint && hint != shown)
+            (shown, visible) = (hint, 0);
+        visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
+        if (shown is { } present && visible > 0)
+            Draw(words[(int)present].GetValue());
+    }
+
+    /// <summary>The one hint that the moment calls for; also finds the thing that it is about.</summary>
+    private Hint? Choose()
+    {
+        if (player.isHooked)
+            return ChooseOnRope();
+        if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
+            return player.isStarted || WaitsWithoutPrompt ? If(FindLantern(), Hint.Hook) : null;
+        if (!Knows(Hint.Pull) || !player.isStarted)
+            return null;
+        if (!Knows(Hint.Shoot))
+            return If(player.shootingEnabled && FindPrey(), Hint.Shoot);
+        if (IsDue(Hint.Zip))
+            return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Hint.Zip) : null;
+        return IsDue(Hint.SlowTime) && player.slowmoEnabled ? If(FindPrey(), Hint.SlowTime) : null;
+    }
+
+    private Hint? ChooseOnRope()
+    {
+        if ((player.LeftGun?.HookPosition ?? player.RightGun?.HookPosition) is not { } hook)
+            return null;
+        thing = hook;
+        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
+        if (!Knows(Hint.Pull) || hangsAbout)
+            return Hint.Pull;
+        if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
+            return Hint.LetGo;
+        return !Knows(Hint.Shoot) ? If(player.shootingEnabled && FindPrey(), Hint.Shoot) : null;
+    }
+
+    private static Hint? If(bool holds, Hint hint) => holds ? hint : null;
+
+    private static bool IsMatchOver => GameManager.Instance is { state: GameManager.GameState.Complete };
+
+    private static bool IsLesson => GameManager.Instance is { IsTutorial: true };
+
+    /// <summary>A lesson says by itself how each step begins.</summary>
+    private bool IsToldOtherwise => IsLesson && !player.isStarted;
+
+    /// <summary>A match asks for the first hook by itself.</summary>
+    private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };
+
+    private bool FindLantern()
+    {
+        float best = float.MaxValue;
+        points.Clear();
+        points.AddRange(EntityManager.Instance!.hookPoints);
+        foreach (var point in points)
+        {
+            if (point.Position.Y > player.Position.Y + LeastRise)
+                Consider(point.Position, FarthestLantern, ref best);
+        }
+        return best < float.MaxValue;
+    }
+
+    private bool FindPrey()
+    {
+        float best = float.MaxValue;
+        enemies.Clear();
+        enemies.AddRange(EntityManager.Instance!.enemies);
+        foreach (var enemy in enemies)
+        {
+            if (enemy.canBeTargeted)
+                Consider(enemy.Position, FarthestPrey, ref best);
+        }
+        return best < float.MaxValue;
+    }
+
+    // What the player looks at, more or less, and rather the near.
+    private void Consider(Vector3 place, float farthest, ref float best)
+    {
+        float distance = Vector3.Distance(place, player.Position);
+        var inView = player.hmdCamera.WorldToViewport(place);
+        float aside = new Vector2((inView.X - 0.5f) * player.hmdCamera.Aspect, inView.Y - 0.5f).Length();
+        float value = aside + distance / farthest * 0.3f;
+        if (inView.Z <= 0 || aside > 0.5f || distance > farthest || value >= best)
+            return;
+        best = value;
+        thing = place;
+    }
+
+    private static string IdOf(Hint hint) => hint switch
+    {
+        Hint.Hook => "hint_hook",
+        Hint.Pull => "hint_pull",
+        Hint.LetGo => "hint_let_go",
+        Hint.Shoot => "hint_shoot",
+        Hint.Zip => "hint_zip",
+        _ => "hint_slow_time",
+    };
+
+    // The words stand still, so that they can be read in full flight.
+    private void Draw(string text)
+    {
+        var canvas = World.Overlay.Hud;
+        using var here = canvas.Move(canvas.Center, alpha: visible);
+        var place = new Vector2(0, BelowCenter);
+        PointingLine.Draw(canvas, player.hmdCamera, thing, place - new Vector2(0, BoxHeight / 2), keyColor);
+        var style = new TextStyle(TextSize, Color.White) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
+        canvas.Box(Rect.Around(place, TextMetrics.Measure(text, style).X + 40, BoxHeight), Color.Black.WithAlpha(0.55f), corner: 12);
+        canvas.Text(text, place, style);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+/// <summary>A thin line across the picture from words to the thing that they are about.</summary>
+public static class PointingLine
+{
+    private const float Radius = 26;
+    private const float Width = 2.5f;
+
+    /// <param name="canvas">The HUD.</param>
+    /// <param name="eye">Through which the thing is seen. Behind it nothing is drawn.</param>
+    /// <param name="thing">In the world.</param>
+    /// <param name="foot">Where the line begins, from the middle of the picture.</param>
+    /// <param name="color">Of line and ring.</param>
+    public static void Draw(Canvas canvas, Camera eye, Vector3 thing, Vector2 foot, Color color)
+    {
+        var inView = eye.WorldToViewport(thing);
+        var mark = new Vector2(inView.X - 0.5f, 0.5f - inView.Y) * canvas.Size;
+        var way = mark - foot;
+        if (inView.Z <= 0 || way.Length() <= Radius)
+            return;
+        canvas.Line(foot, mark - Vector2.Normalize(way) * Radius, Width, color.WithAlpha(0.6f));
+        canvas.Ring(mark, Radius, Width, color.WithAlpha(0.9f));
+    }
+}

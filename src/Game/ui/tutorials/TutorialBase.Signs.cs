@@ -1,0 +1,77 @@
+using System.Globalization;
+using Vorax.Engine;
+
+namespace Vorax.Campaign;
+
+// What a lesson shows and says.
+public abstract partial class TutorialBase
+{
+    private const string SectionSound = "Player_UI_Play_Tutorial_Complete_Section";
+    private const string TeleportSound = "Player_UI_Tutorial_Diamond_Teleport";
+
+    public void SetWallTextsActive(bool active)
+    {
+        foreach (var wall in wallTexts)
+            wall.animator?.SetBool(AnimatorHashes.IsActive, active);
+    }
+
+    public void SetWallPickupIconsActive(bool active)
+    {
+        foreach (var wall in wallTexts)
+            wall.pickupIcon?.SetActive(active);
+    }
+
+    public void SetWallTexts(string text)
+    {
+        foreach (var wall in wallTexts)
+            wall.text?.Text = text + wallTextSuffix;
+    }
+
+    private void ScoreManager_OnPointsChanged(long oldPoints, long newPoints) =>
+        SetWallTexts(newPoints.ToString("N0", CultureInfo.InvariantCulture));
+
+    /// <summary>Shows the counters with their first text.</summary>
+    protected void ShowCounter(string text, string suffix, bool countsPickups)
+    {
+        wallTextSuffix = suffix;
+        SetWallTexts(text);
+        SetWallTextsActive(true);
+        SetWallPickupIconsActive(countsPickups);
+    }
+
+    /// <summary>Says what is to be done, until the player hooks on.</summary>
+    protected void ShowInstructions(TutorialInstructions instructions)
+    {
+        SetInstructionsActive(instructions, true);
+        if (instructions.title == "")
+            tutorialTitle?.ClearValue();
+        else
+            tutorialTitle?.SetStringId(instructions.title);
+        tutorialText?.SetStringId(instructions.text);
+        if (instructions.audioData is { } line && GameSettingsManager.language == LocalizationManager.Language.English)
+            AudioManager.Instance?.PlayAudio(line, tutorialText?.Object ?? Object, subtitlesTrigger);
+        playerStartActions.Add(() => SetInstructionsActive(instructions, false));
+    }
+
+    private void SetInstructionsActive(TutorialInstructions instructions, bool active)
+    {
+        tutorialTextAnimator?.SetBool(AnimatorHashes.IsActive, active);
+        instructions.videoAnimator?.SetBool(AnimatorHashes.IsActive, active);
+    }
+
+    public void PlayVoiceOver(string eventName)
+    {
+        if (tutorialText is not null)
+            World.Sound.Post(eventName, tutorialText.Object);
+    }
+
+    public void StopVoiceOver()
+    {
+        if (tutorialText is not null)
+            World.Sound.StopAll(tutorialText.Object);
+    }
+
+    public void PlayTutorialCompleteSound() => World.Sound.Post(SectionSound, Object);
+
+    public void PlayPickupTeleportSound(GameObject pickup) => World.Sound.Post(TeleportSound, pickup);
+}
