@@ -18,7 +18,7 @@ public sealed class MatchGuest(World world, ScriptedActions player)
 
     public GrapplePlayer Rig => Match.player!;
 
-    /// <summary>Seconds of real time since the last request for a level until it was there.</summary>
+    /// <summary>Seconds from the last request for a level until it could be seen.</summary>
     public double LoadTime { get; private set; }
 
     public IEnumerator<Wait> WaitForMenu()
@@ -146,6 +146,9 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     }
 
     private static bool IsTold => StorySceneManager.Instance is not null;
+
+    /// <summary>Most of the picture is there.</summary>
+    private bool IsUncovered => world.Drawing.Screen.Fade.A < 0.5f;
 
     private static bool IsSettled => SceneLoader.Instance is { loadingScene: false };
 

@@ -15,6 +15,9 @@ public static partial class SimplePool
         /// <summary>In the pool, ready for reuse.</summary>
         public bool IsWaiting { get; set; }
 
+        /// <summary>Place in the pool's list of those that are out.</summary>
+        public int Slot { get; set; }
+
         public bool HasStarted { get; private set; }
 
         public int Uses { get; private set; }

@@ -136,7 +136,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
 
     private IEnumerator<Wait> Cover(Color color)
     {
-        if (!fadeOnTransition)
+        if (!fadeOnTransition || World.Drawing.Screen.Fade.A >= 1)
             yield break;
         screenFade.FadeOut(color, CoverTime);
         yield return Wait.RealSeconds(CoverTime);
