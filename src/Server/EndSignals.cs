@@ -19,7 +19,13 @@ internal sealed class EndSignals : IDisposable
     public EndSignals(float drainSeconds)
     {
         longestEnd = TimeSpan.FromSeconds(drainSeconds) + Grace;
-        registrations = [PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear), PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear)];
+        registrations =
+        [
+            PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear),
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear),
+            // Its terminal closes.
+            PosixSignalRegistration.Create(PosixSignal.SIGHUP, Hear),
+        ];
     }
 
     public bool IsAskedToEnd => asked.IsSet;

@@ -71,7 +71,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     protected override bool Handle(Connection sender, MessageKind kind, NetworkReader message) => kind switch
     {
-        MessageKind.Hello => Greet(sender, message.ReadUInt64(), message.IsWhole),
+        MessageKind.Hello when !sender.HasGreeted => Greet(sender, message),
         MessageKind.Custom => Manager.Handlers.Handle(sender, message),
         MessageKind.Ping => Answer(sender, message.ReadDouble()),
         MessageKind.Ready when sender.IsAuthenticated => HearReady(sender, message.ReadByte()),
@@ -96,7 +96,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         if (!connection.IsAuthenticated)
             return;
-        Manager.OnServerDisconnect(connection, reason);
+        Manager.Tell(() => Manager.OnServerDisconnect(connection, reason));
         RemoveObjectsOf(connection);
     }
 
@@ -112,7 +112,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
                 Manager.OnServerSceneChanged(Manager.World.Scenes.ActiveName);
             }
         }
-        for (int i = Connections.Count - 1; i >= 0; i--)
+        for (int i = Connections.Count - 1; i >= 0; i = Math.Min(i, Connections.Count) - 1)
             Watch(Connections[i]);
     }
 
@@ -123,13 +123,14 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         else if (Link.CountWaiting(connection.Peer) > MostWaiting)
             Close(connection, DisconnectReason.TimedOut);
         else if (connection is { SaysReady: true, IsReady: false } && load is null)
-            Admit(connection);
+            TryToAdmit(connection);
     }
 
-    private bool Greet(Connection stranger, ulong declarations, bool isWhole)
+    private bool Greet(Connection stranger, NetworkReader message)
     {
-        if (stranger.HasGreeted || !isWhole)
-            return !stranger.HasGreeted;
+        ulong declarations = message.ReadUInt64();
+        if (!message.IsWhole)
+            return true;
         stranger.HasGreeted = true;
         stranger.SpeaksOurVersion = declarations == Manager.Declarations;
         if (Manager.Authenticator is { } authenticator)
@@ -166,6 +167,18 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         if (scene == sceneNumber)
             client.SaysReady = true;
         return true;
+    }
+
+    private void TryToAdmit(Connection client)
+    {
+        try
+        {
+            Admit(client);
+        }
+        catch (Exception fault)
+        {
+            Fail(client, fault);
+        }
     }
 
     private void Admit(Connection client)

@@ -2,26 +2,30 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// A client's idea of the server's time. What took least time to get there and what took least to come back, in the last seconds,
-/// leave it the narrowest choice; the clock then runs a little faster or slower until it is right, and never back.
+/// leave it the narrowest choice; the clock then runs a little faster or slower until it is right.
 /// </summary>
 internal sealed class SharedClock
 {
     private const double SecondsKept = 3;
-    private const double UsualInterval = 0.1;
+
+    /// <summary>No whole number of usual frames: questions then meet the server's frames at ever other moments.</summary>
+    private const double UsualInterval = 0.11;
     private const double FirstInterval = 0.03;
     private const int FirstAnswers = 8;
 
     /// <summary>Share of a second by which the clock may run faster or slower.</summary>
     private const double Patience = 0.1;
 
-    /// <summary>A larger error is made good at once.</summary>
-    private const double LargestCorrection = 0.1;
+    // Larger errors are made good at once. Ahead that is soon right: our own time has stood still.
+    private const double LongestWayAhead = 0.02;
+    private const double LongestWayBack = 0.1;
 
     private readonly Queue<Answer> answers = new();
     private double offset;
     private double wanted;
     private double askedAt = double.NegativeInfinity;
     private int count;
+    private int quickQuestions = FirstAnswers;
 
     public bool IsSet => count > 0;
 
@@ -33,10 +37,18 @@ internal sealed class SharedClock
 
     public bool WantsToAsk(double now)
     {
-        if (now - askedAt < (count < FirstAnswers ? FirstInterval : UsualInterval))
+        if (now - askedAt < (quickQuestions > 0 ? FirstInterval : UsualInterval))
             return false;
         askedAt = now;
+        quickQuestions--;
         return true;
+    }
+
+    /// <summary>Our own time has stood still for a while: what was learnt speaks of another clock.</summary>
+    public void Forget()
+    {
+        answers.Clear();
+        quickQuestions = FirstAnswers;
     }
 
     /// <param name="sent">Our time of the question.</param>
@@ -50,14 +62,14 @@ internal sealed class SharedClock
         while (now - answers.Peek().At > SecondsKept)
             answers.Dequeue();
         var (least, most) = Bounds();
-        // After a pause of the server's or ours the older answers speak of another clock.
+        // After a pause of the server's the older answers speak of another clock too.
         while (least > most)
         {
             answers.Dequeue();
             (least, most) = Bounds();
         }
         wanted = (least + most) / 2;
-        if (count++ == 0 || Math.Abs(wanted - offset) > LargestCorrection)
+        if (count++ == 0 || wanted - offset is > LongestWayAhead or < -LongestWayBack)
             offset = wanted;
     }
 
