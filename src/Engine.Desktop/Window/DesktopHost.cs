@@ -34,6 +34,7 @@ public sealed class DesktopHost : Host
         world.Draw = Draw;
         world.Drawing.Device = window.Gl.GetStringS(StringName.Renderer);
         world.Drawing.ReadPicture = Picture.Read;
+        world.Drawing.HasLetter = SystemFonts.Has;
         world.Sound.Output = loudspeakers;
         world.Scenes.BuildingTime = BuildingTime;
         var mode = world.Drawing.Mode;
