@@ -17,6 +17,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     private const float LongestFilm = 260;
 
     private const float DeathDistance = 90;
+    private const int DeathShots = 6;
 
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
     private static readonly float[] Moments = [0.35f, 1.3f, 2.4f, 6, 9];
@@ -100,7 +101,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
             yield return Wait.Run(BreakPart());
         }
         bot.Stop();
-        for (int i = 1; i <= 4; i++)
+        for (int i = 1; i <= DeathShots; i++)
         {
             if (Boss is { } boss)
                 LookFrom(boss.Position + Vector3.Normalize(eye.Position - boss.Position) * DeathDistance, boss.Position);

@@ -80,7 +80,7 @@ public sealed class LobbyScenario : Scenario
         foreach (var key in (Control[])[Control.Digit1, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit7])
             yield return Wait.Run(mouse.Press(key));
         Mark("address");
-        yield return Wait.Run(mouse.Use("boards_name_done"));
+        yield return Wait.Run(mouse.Use("online_address_done"));
         Check("address_is_kept", GameSettingsManager.serverAddress == new ServerAddress("10.0.0.7", ServerAddress.UsualPort), $"{GameSettingsManager.serverAddress}");
         yield return Wait.RealSeconds(0.5f);
         yield return Wait.Run(mouse.Use("menu_back"));

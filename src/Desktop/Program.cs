@@ -20,7 +20,7 @@ const string Help = """
     """;
 
 return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
-    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield);
+    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield, Tell);
 
 static void Play(CommandLine line, Storage storage)
 {
@@ -51,3 +51,6 @@ static void Yield(CommandLine line, Storage storage)
     launch.Read(line);
     MessageWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
 }
+
+// Whoever starts the game from a menu sees no terminal.
+static void Tell(Storage? storage, Exception fault) => MessageWindow.Show("Vorax", LastWords.For(storage, fault, needsGraphics: fault is NoGraphics));

@@ -13,10 +13,10 @@ internal sealed class Farewell : Component
     {
         var farewell = new GameObject("Farewell", screens).Add<Farewell>();
         farewell.pane = new Question(screens, textId, new Vector2(3.4f, 1));
-        farewell.pane.Pane.SetVisible(false);
         var button = farewell.pane.Answer("settings_reset_continue", 0, () => farewell.pane.Pane.SetVisible(false));
         button.leadsBack = true;
         button.SetFocused(true);
+        farewell.pane.Pane.SetVisible(false);
     }
 
     // The menu itself comes up in the same frame.

@@ -21,6 +21,10 @@ internal static class Hub
     /// <summary>Where they fight each other.</summary>
     public static readonly Arena Fight = OilRig.Arena;
 
+    private const int StartRows = 6;
+    private const int StartPlacesInRow = 3;
+    private const float BetweenStartPlaces = 2.2f;
+
     public static IEnumerable<float> Build(Arena arena)
     {
         foreach (float progress in arena.Build())
@@ -29,13 +33,23 @@ internal static class Hub
         root.Add<Multiplayer.EntityManager>();
         root.Add<Multiplayer.GameManager>();
         root.Add<NetworkDiagnosticsManager>();
-        foreach (var place in (Vector3[])[arena.Start, .. arena.Respawns])
-            new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
+        AddStartPoints(root, arena.Start);
         OuterWalls.Add(root, arena.Walls);
         if (World.Current.Network is not { IsServer: true })
             AddPlayer(root, arena);
         root.Enter();
         yield return 1;
+    }
+
+    // Side by side on the deck, the first in front.
+    private static void AddStartPoints(GameObject root, Vector3 front)
+    {
+        for (int i = 0; i < StartRows * StartPlacesInRow; i++)
+        {
+            var (row, place) = Math.DivRem(i, StartPlacesInRow);
+            var step = new Vector3(place - (StartPlacesInRow - 1) / 2f, 0, -row) * BetweenStartPlaces;
+            new GameObject("Start", root) { LocalPosition = front + step }.Add<PlayerStartPoint>();
+        }
     }
 
     // A server has nobody who looks, listens or swings.
@@ -45,7 +59,7 @@ internal static class Hub
         root.Add<EntityManager>();
         root.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
         var start = new GameObject("Start", root) { LocalPosition = arena.Start };
-        start.Add<FreeFlight>();
+        start.Add<HubArrival>();
         root.Add<SpawnManager>().playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         PlayerRig.Preload(root.Add<PreloadOnStart>());

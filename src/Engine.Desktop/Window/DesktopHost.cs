@@ -30,9 +30,11 @@ public sealed class DesktopHost : Host
             window.WaitsForDisplay = false;
         reader = new DeviceReader(window, world.Devices);
         world.Devices.LayoutNames = DeviceReader.NameInLayout;
-        renderer = new Renderer(window.Gl) { Pace = isMeasured ? null : new Pace() };
+        renderer = new Renderer(window.Gl);
+        renderer.Pace = isMeasured ? null : new Pace(renderer.Device.DrawsWithProcessor);
         world.Draw = Draw;
         world.Drawing.Device = window.Gl.GetStringS(StringName.Renderer);
+        Log.Info($"Graphics: {world.Drawing.Device}, OpenGL {window.Gl.GetStringS(StringName.Version)}, {window.Width}x{window.Height}");
         world.Drawing.ReadPicture = Picture.Read;
         world.Drawing.HasLetter = SystemFonts.Has;
         world.Sound.Output = loudspeakers;

@@ -7,6 +7,7 @@ internal sealed partial class ClientSide
     /// <summary>Keeps rounding from moving a pose by a whole frame.</summary>
     private const double Allowed = 0.001;
 
+    private readonly RepeatedMessage lastPoses = new();
     private double nextPose;
 
     /// <summary>The object has gone on this client, whether or not the server said so.</summary>
@@ -40,8 +41,12 @@ internal sealed partial class ClientSide
             PoseCode.Write(poses, identity.Position, identity.Rotation);
             count++;
         }
-        if (count > 0)
-            server.Append(poses.Written, isReliable: false);
+        if (count == 0)
+            return;
+        if (lastPoses.Last.Length > 0)
+            server.Append(lastPoses.Last, isReliable: false);
+        server.Append(poses.Written, isReliable: false);
+        lastPoses.Keep(poses.Written);
     }
 
     private bool HandleObject(MessageKind kind, NetworkReader message)
@@ -148,7 +153,7 @@ internal sealed partial class ClientSide
     private void HearPoses(NetworkReader message, bool areOwners)
     {
         double sent = message.ReadDouble();
-        while (message.Left > 0 && !message.IsBroken)
+        while (message.Left > 0)
         {
             var identity = Objects.FindShort(message.ReadUInt16());
             double time = areOwners ? sent + NetworkPose.Ahead - message.ReadUInt16() * NetworkPose.AgeStep : sent;

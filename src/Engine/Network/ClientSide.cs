@@ -72,6 +72,8 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
             return;
         if (load is { IsDone: true })
             Arrive(server, load);
+        if (Manager.World.Clock.UnscaledDeltaTime >= Clock.LongestFrame)
+            clock.Forget();
         clock.Advance(Manager.World.Clock.UnscaledDeltaTime);
         if (clock.WantsToAsk(Now))
         {

@@ -30,9 +30,11 @@ internal sealed partial class ServerSide
         identity.Tell(static part => part.OnStopServer());
         if (identity.IsAnnounced)
         {
+            // Clients see how it ended before it goes.
+            SendState(identity);
             var despawn = Begin(MessageKind.Despawn);
             despawn.Write(identity.NetId);
-            SendToReady(despawn);
+            SendToReady(despawn.Written);
         }
         identity.End();
     }
@@ -56,7 +58,7 @@ internal sealed partial class ServerSide
         var message = Begin(MessageKind.Owner);
         message.Write(identity.NetId);
         message.Write(owner?.Id ?? 0);
-        SendToReady(message);
+        SendToReady(message.Written);
     }
 
     public void Mark(NetworkIdentity identity)
@@ -88,7 +90,7 @@ internal sealed partial class ServerSide
             state.Write((byte)i);
             part.SerializeSyncedValues(state, full: false);
             part.ForgetChanges();
-            SendToReady(state);
+            SendToReady(state.Written);
         }
     }
 
@@ -135,7 +137,7 @@ internal sealed partial class ServerSide
     private void Announce(NetworkIdentity identity)
     {
         identity.IsAnnounced = true;
-        SendToReady(Describe(identity));
+        SendToReady(Describe(identity).Written);
         foreach (var part in identity.Parts)
             part.ForgetChanges();
         identity.HasChanged = false;
@@ -155,12 +157,12 @@ internal sealed partial class ServerSide
         return spawn;
     }
 
-    private void SendToReady(NetworkWriter message, bool isReliable = true)
+    private void SendToReady(ReadOnlySpan<byte> message, bool isReliable = true)
     {
         foreach (var client in Connections)
         {
             if (client.IsReady)
-                client.Append(message.Written, isReliable);
+                client.Append(message, isReliable);
         }
     }
 

@@ -7,6 +7,8 @@ internal sealed partial class ServerSide
     /// <summary>Seconds by which a client's poses may be old.</summary>
     private const double OldestPose = 1;
 
+    private readonly RepeatedMessage lastOwnersPoses = new();
+
     private bool HearPoses(Connection sender, NetworkReader message)
     {
         double time = message.ReadDouble();
@@ -40,14 +42,14 @@ internal sealed partial class ServerSide
             int count = 0;
             for (; next < all.Count && count < MostPoses; next++)
             {
-                if (all[next] is not { IsAnnounced: true, Pose.IsFromOwner: false } identity || !identity.HasSoundPose)
+                if (all[next] is not { IsAnnounced: true, HasSoundPose: true, Pose.IsServersOwn: true } identity)
                     continue;
                 poses.Write((ushort)identity.NetId);
                 PoseCode.Write(poses, identity.Position, identity.Rotation);
                 count++;
             }
             if (count > 0)
-                SendToReady(poses, isReliable: false);
+                SendToReady(poses.Written, isReliable: false);
         }
     }
 
@@ -58,7 +60,7 @@ internal sealed partial class ServerSide
         int count = 0;
         foreach (var identity in Objects.All)
         {
-            if (identity.Pose is not { IsFromOwner: true } pose)
+            if (identity.Pose is not { IsServersOwn: false } pose)
                 continue;
             foreach (var moment in pose.Waiting)
             {
@@ -71,7 +73,11 @@ internal sealed partial class ServerSide
             }
             pose.Waiting.Clear();
         }
-        if (count > 0)
-            SendToReady(poses, isReliable: false);
+        if (count == 0)
+            return;
+        if (lastOwnersPoses.Last.Length > 0)
+            SendToReady(lastOwnersPoses.Last, isReliable: false);
+        SendToReady(poses.Written, isReliable: false);
+        lastOwnersPoses.Keep(poses.Written);
     }
 }

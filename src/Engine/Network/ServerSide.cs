@@ -112,7 +112,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
                 Manager.OnServerSceneChanged(Manager.World.Scenes.ActiveName);
             }
         }
-        for (int i = Connections.Count - 1; i >= 0; i--)
+        for (int i = Connections.Count - 1; i >= 0; i = Math.Min(i, Connections.Count) - 1)
             Watch(Connections[i]);
     }
 
@@ -123,7 +123,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         else if (Link.CountWaiting(connection.Peer) > MostWaiting)
             Close(connection, DisconnectReason.TimedOut);
         else if (connection is { SaysReady: true, IsReady: false } && load is null)
-            Admit(connection);
+            TryToAdmit(connection);
     }
 
     private bool Greet(Connection stranger, ulong declarations, bool isWhole)
@@ -166,6 +166,18 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         if (scene == sceneNumber)
             client.SaysReady = true;
         return true;
+    }
+
+    private void TryToAdmit(Connection client)
+    {
+        try
+        {
+            Admit(client);
+        }
+        catch (Exception fault)
+        {
+            Fail(client, fault);
+        }
     }
 
     private void Admit(Connection client)

@@ -22,6 +22,7 @@ internal sealed class SharedClock
     private double wanted;
     private double askedAt = double.NegativeInfinity;
     private int count;
+    private int quickQuestions = FirstAnswers;
 
     public bool IsSet => count > 0;
 
@@ -33,10 +34,18 @@ internal sealed class SharedClock
 
     public bool WantsToAsk(double now)
     {
-        if (now - askedAt < (count < FirstAnswers ? FirstInterval : UsualInterval))
+        if (now - askedAt < (quickQuestions > 0 ? FirstInterval : UsualInterval))
             return false;
         askedAt = now;
+        quickQuestions--;
         return true;
+    }
+
+    /// <summary>Our own time has stood still for a while: what was learnt speaks of another clock.</summary>
+    public void Forget()
+    {
+        answers.Clear();
+        quickQuestions = FirstAnswers;
     }
 
     /// <param name="sent">Our time of the question.</param>
@@ -50,7 +59,7 @@ internal sealed class SharedClock
         while (now - answers.Peek().At > SecondsKept)
             answers.Dequeue();
         var (least, most) = Bounds();
-        // After a pause of the server's or ours the older answers speak of another clock.
+        // After a pause of the server's the older answers speak of another clock too.
         while (least > most)
         {
             answers.Dequeue();

@@ -13,17 +13,31 @@ internal sealed class FollowsOwnRig : Component
     private const float FlyingSpeed = 18;
     private const float ShareTurnedPerSecond = 7;
 
+    private static readonly Vector3 Middle = new(0, GrapplePlayer.BodyHeight / 2, 0);
+
     public PlayerAvatar avatar = null!;
     public GameObject look = null!;
+
+    private bool hasBegun;
 
     protected override void OnLateFrame()
     {
         look.SetActive(!avatar.IsOwned);
         if (!avatar.IsOwned || EntityManager.Instance is not { player: { } rig })
             return;
-        var middle = rig.Position + new Vector3(0, GrapplePlayer.BodyHeight / 2, 0);
+        if (!hasBegun)
+            Begin(rig);
+        var middle = rig.Position + Middle;
         float share = 1 - MathF.Exp(-ShareTurnedPerSecond * Clock.DeltaTime);
         Object.SetPose(middle, Quaternion.Slerp(Rotation, Attitude(rig), share));
+    }
+
+    // The server has chosen a place where nobody else stands.
+    private void Begin(GrapplePlayer rig)
+    {
+        hasBegun = true;
+        rig.StopPlayerImmediate(unhookGrapples: true);
+        rig.Object.SetPose(Position, Rotation);
     }
 
     // Who stands still stands up; who flies lies in the wind.

@@ -13,7 +13,8 @@ public sealed class MemoryLink : ILink
     private long lastOrder;
     private int port;
 
-    internal MemoryLink(MemoryNetwork network, string address) => (this.network, this.address) = (network, address);
+    internal MemoryLink(MemoryNetwork network, string address, double? offset) =>
+        (this.network, this.address, this.offset) = (network, address, offset);
 
     /// <summary>Nothing gets in or out any more, and nobody is told: as if a cable were cut.</summary>
     public bool IsCut { get; set; }

@@ -25,7 +25,8 @@ public sealed class MemoryNetwork(int seed = 1)
 
     /// <summary>A new end of the network, for one world.</summary>
     /// <param name="address">How others see it.</param>
-    public MemoryLink Link(string address = "127.0.0.1") => new(this, address);
+    /// <param name="worldBegan">When the world's time was zero, in the time of all; none: they go on from now together.</param>
+    public MemoryLink Link(string address = "127.0.0.1", double? worldBegan = null) => new(this, address, worldBegan);
 
     internal bool Open(int port, MemoryLink link) => listening.TryAdd(port, link);
 

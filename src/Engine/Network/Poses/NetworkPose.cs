@@ -18,24 +18,25 @@ public sealed class NetworkPose : NetworkComponent
     private const int MostWaiting = 4;
 
     private readonly PoseTrack track = new();
-    private readonly List<PoseTrack.Moment> waiting = new(MostWaiting);
 
     public bool IsFromOwner { get; set; }
 
     /// <summary>True where the object moves by itself.</summary>
-    public bool IsMover => !IsSpawned || (IsFromOwner ? IsOwned : IsServer);
+    public bool IsMover => !IsSpawned || (IsServer ? IsServersOwn : IsFromOwner && IsOwned);
+
+    /// <summary>On the server: whether it moves the object itself, for want of somebody else.</summary>
+    internal bool IsServersOwn => !IsFromOwner || Identity is { Owner: null };
 
     /// <summary>The shared time of the pose that is shown.</summary>
     public double ShownTime { get; private set; }
 
     /// <summary>Poses of the owner's that the server has still to pass on.</summary>
-    internal List<PoseTrack.Moment> Waiting => waiting;
+    internal List<PoseTrack.Moment> Waiting { get; } = new(MostWaiting);
 
     internal void Hear(double time, Vector3 position, Quaternion rotation, double now)
     {
-        track.Add(time, position, rotation, now);
-        if (IsServer && waiting.Count < MostWaiting)
-            waiting.Add(new PoseTrack.Moment(time, position, rotation));
+        if (track.Add(time, position, rotation, now) && IsServer && Waiting.Count < MostWaiting)
+            Waiting.Add(new PoseTrack.Moment(time, position, rotation));
     }
 
     protected override void OnFrame()

@@ -23,14 +23,15 @@ internal sealed class PoseTrack
 
     public bool IsEmpty => count == 0;
 
-    /// <summary>Adds the next moment; an older one that comes late is left out.</summary>
-    public void Add(double time, Vector3 position, Quaternion rotation, double now)
+    /// <summary>Adds the next moment. False: it is known, or came too late.</summary>
+    public bool Add(double time, Vector3 position, Quaternion rotation, double now)
     {
         if (count > 0 && time <= Newest.Time)
-            return;
+            return false;
         double delay = now - time;
         usualDelay = count == 0 ? delay : usualDelay + (delay - usualDelay) * LearningShare;
         moments[count++ % Kept] = new Moment(time, position, rotation);
+        return true;
     }
 
     /// <summary>What to show now, and the moment that it shows.</summary>

@@ -30,8 +30,12 @@ public sealed class NetworkReader
         IsBroken = false;
     }
 
-    /// <summary>For readers of types: refuses the message because of a value that cannot be.</summary>
-    public void Refuse() => IsBroken = true;
+    /// <summary>For readers of types: refuses the message because of a value that cannot be. Nothing is left of it then.</summary>
+    public void Refuse()
+    {
+        IsBroken = true;
+        next = end;
+    }
 
     /// <summary>Any type that travels: see <see cref="Wire{T}"/>.</summary>
     public T Read<T>() => Wire<T>.Read(this);
@@ -80,18 +84,11 @@ public sealed class NetworkReader
         return count < 0 ? null : Encoding.UTF8.GetString(Take(count));
     }
 
-    /// <summary>The next bytes, or none when there are not as many.</summary>
-    internal ArraySegment<byte> TakeSegment(int count)
-    {
-        int start = next;
-        return Take(count).Length == count ? new ArraySegment<byte>(bytes, start, count) : [];
-    }
-
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (IsBroken || count > Left)
+        if (count > Left)
         {
-            IsBroken = true;
+            Refuse();
             return [];
         }
         next += count;

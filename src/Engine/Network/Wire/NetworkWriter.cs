@@ -77,19 +77,6 @@ public sealed class NetworkWriter
         Encoding.UTF8.GetBytes(value, Take(count));
     }
 
-    public void Write(ReadOnlySpan<byte> value) => value.CopyTo(Take(value.Length));
-
-    /// <summary>Leaves room for a number that is known later.</summary>
-    internal int Skip(int count)
-    {
-        Take(count).Clear();
-        return Length - count;
-    }
-
-    internal Span<byte> From(int place) => bytes.AsSpan(place, Length - place);
-
-    internal void CutTo(int length) => Length = length;
-
     private Span<byte> Take(int count)
     {
         if (Length + count > bytes.Length)

@@ -31,6 +31,8 @@ public abstract partial class GameEntity
 
     protected override void OnDestroy()
     {
+        // On clients the server's word takes an object away without any pool.
+        UnregisterSelf();
         if (data is not { } state)
             return;
         state.OnHealthChanged -= HealthChanged;
