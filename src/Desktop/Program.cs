@@ -24,6 +24,13 @@ return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.
 
 static void Play(CommandLine line, Storage storage)
 {
+    PlayInWindow(line, storage);
+    if (storage.TakeRefusal() && !line.Has(LaunchDetails.BenchmarkOption))
+        MessageWindow.Show("Vorax", LastWords.ForLostSave(storage));
+}
+
+static void PlayInWindow(CommandLine line, Storage storage)
+{
     // What is measured must be the same on every machine.
     bool isBenchmark = line.Has(LaunchDetails.BenchmarkOption);
     var world = new World(isBenchmark ? BenchmarkSeed : Environment.TickCount) { Storage = storage };

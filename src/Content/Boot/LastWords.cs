@@ -5,6 +5,10 @@ namespace Vorax.Content.Boot;
 /// <summary>What the player reads when the game cannot start, or has ended because of a fault.</summary>
 public static class LastWords
 {
+    /// <summary>For a save that failed when the game ended.</summary>
+    public static string ForLostSave(Storage storage) =>
+        $"{WordsWithoutGame.Get(storage, "not_saved")}. {WordsWithoutGame.Get(storage, "not_saved_why")}";
+
     /// <param name="storage">The player's records, as far as the program had come to them.</param>
     /// <param name="fault">Why it ended.</param>
     /// <param name="needsGraphics">The graphics driver is what it lacks.</param>

@@ -7,15 +7,12 @@ namespace Vorax.Content.Boot;
 internal sealed class SaveNews : Component
 {
     private readonly NewsCard card = new(Icons.Warning, MenuColors.Danger, width: 860, seconds: 14);
-    private bool isTold;
 
     protected override void OnLateFrame()
     {
-        if (!isTold && World.Storage.HasRefused && BootstrapManager.Instance is null && SceneLoader.Instance is { loadingScene: false })
-        {
-            isTold = true;
+        bool canBeRead = BootstrapManager.Instance is null && SceneLoader.Instance is { loadingScene: false };
+        if (canBeRead && World.Storage.TakeRefusal())
             card.Show(new LocalizableString("not_saved").GetValue(), new LocalizableString("not_saved_why").GetValue());
-        }
         card.Draw(World);
     }
 }
