@@ -34,23 +34,16 @@ public static partial class SimplePool
         public void GiveBack(PoolMember member, bool cleanup)
         {
             member.Object.SetParent(null);
-            try
-            {
-                if (cleanup)
-                    member.Cleanup();
-                GiveBackRiders(member.Object);
-            }
-            finally
-            {
-                member.Object.SetActive(false);
-                member.Object.CancelDelayedCalls();
-                if (!member.IsWaiting)
-                {
-                    member.IsWaiting = true;
-                    RemoveActive(member);
-                    inactive.Enqueue(member);
-                }
-            }
+            if (cleanup)
+                member.Cleanup();
+            GiveBackRiders(member.Object);
+            member.Object.SetActive(false);
+            member.Object.CancelDelayedCalls();
+            if (member.IsWaiting)
+                return;
+            member.IsWaiting = true;
+            RemoveActive(member);
+            inactive.Enqueue(member);
         }
 
         // What another pool lent to the object, and nobody took off it, would be lost below it.
@@ -131,16 +124,8 @@ public static partial class SimplePool
             }
             foreach (var member in (PoolMember[])[.. active, .. inactive])
             {
-                if (!member.Exists() || !member.HasStarted)
-                    continue;
-                try
-                {
+                if (member.Exists() && member.HasStarted)
                     GiveBack(member, cleanup: true);
-                }
-                catch (Exception fault)
-                {
-                    member.World.Report(fault, member);
-                }
             }
         }
 

@@ -50,16 +50,24 @@ public static partial class SimplePool
                 part.Initialize();
         }
 
-        public void Cleanup()
-        {
-            foreach (var part in listPoolable)
-                part.Cleanup();
-        }
+        public void Cleanup() => TellAll(static part => part.Cleanup());
 
-        public void Unload()
+        public void Unload() => TellAll(static part => part.Unload());
+
+        // One faulty part must not keep the others, nor the next object, from being cleaned up.
+        private void TellAll(Action<IPoolable> call)
         {
             foreach (var part in listPoolable)
-                part.Unload();
+            {
+                try
+                {
+                    call(part);
+                }
+                catch (Exception fault)
+                {
+                    World.Report(fault, part as Component);
+                }
+            }
         }
     }
 }
