@@ -9,6 +9,9 @@ internal static class TrainingLevels
     /// <summary>What everybody goes through who plays for the first time.</summary>
     public static readonly LevelData[] First = [FirstFlight.Level];
 
+    /// <summary>Only found on the screen for training, in this order.</summary>
+    public static readonly LevelData[] Others = [ChallengeCourse.Level, OtherLessons.Combat, OtherLessons.Movement, OtherLessons.Advanced];
+
     /// <summary>Where a lesson takes place.</summary>
-    public static Arena PlaceOf(LevelData? level) => Bay.Arena;
+    public static Arena PlaceOf(LevelData? lesson) => lesson == ChallengeCourse.Level ? Straits.Arena : Bay.Arena;
 }

@@ -44,10 +44,9 @@ public class MainMenuTests : IDisposable
         Run(0.6f);
         Assert.Equal(Levels[0], Solo.GetActiveLevelButton()!.levelData);
         var all = Solo.zoneLevelButtons.SelectMany(static zone => zone).ToList();
-        LevelData?[] open = [Levels[0], LevelManager.Instance.sandboxLevel];
-        Assert.All(all, entry => Assert.Equal(open.Contains(entry.levelData), entry.button.isEnabled && !entry.button.locked));
+        Assert.All(all, entry => Assert.Equal(entry.levelData == Levels[0], entry.button.isEnabled && !entry.button.locked));
         Assert.All(all.Where(static entry => entry.button.locked), static entry => Assert.NotEqual("", entry.button.hoverText.GetValue()));
-        Assert.Equal([true, false, false, false, false, true], Solo.zoneTabToggles.ConvertAll(static tab => tab.isEnabled));
+        Assert.Equal([true, false, false, false, false], Solo.zoneTabToggles.ConvertAll(static tab => tab.isEnabled));
     }
 
     [Fact]

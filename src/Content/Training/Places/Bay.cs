@@ -24,6 +24,7 @@ public static class Bay
     {
         Name = "Bay",
         Build = Build,
+        HasBoards = false,
         Start = Start,
         Respawns = [Start + new Vector3(0, 40, 60)],
         SpawnBounds = new Bounds(new Vector3(0, 190, 0), new Vector3(200, 80, 200)),

@@ -19,8 +19,11 @@ internal sealed class LessonCard : Sign
     private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
     private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };
 
+    private static readonly TextStyle TipStyle = new(24, MenuColors.Faint) { Anchor = TextAnchor.Middle };
+
     private Words title = null!;
     private Words text = null!;
+    private Words tip = null!;
     private Film? film;
     private double filmStart;
 
@@ -39,6 +42,7 @@ internal sealed class LessonCard : Sign
         card.text = new GameObject("Text", card.Object).Add<Words>();
         card.Text = card.text.Object.Add<KeyTextController>();
         card.Text.keyColor = MenuColors.Light;
+        card.tip = new GameObject("Tip", card.Object).Add<Words>();
         return card;
     }
 
@@ -53,6 +57,23 @@ internal sealed class LessonCard : Sign
         audioData = line,
         videoAnimator = Switch.Add(new GameObject(id, Object), on => Show(shown, on)),
     };
+
+    /// <summary>The same without a title.</summary>
+    public TutorialInstructions Remark(string id, Film shown)
+    {
+        var instructions = Explain(id, shown);
+        instructions.title = "";
+        return instructions;
+    }
+
+    /// <summary>Lets the card show hints that come one after the other.</summary>
+    public TutorialPopup AsPopup()
+    {
+        var popup = Object.Add<TutorialPopup>();
+        (popup.subtitleTextMesh, popup.descriptionTextMesh, popup.tipTextMesh) = (Title, Text, tip.Object.Add<KeyTextController>());
+        OnGone = popup.Animation_Inactive;
+        return popup;
+    }
 
     private void Show(Film shown, bool on)
     {
@@ -70,11 +91,13 @@ internal sealed class LessonCard : Sign
             using var there = canvas.Move(new Vector2(-Width / 2 + Margin + FilmWidth / 2, -Margin / 2));
             FilmScreen.Draw(canvas, film, (float)(Clock.UnscaledTime - filmStart), FilmWidth);
         }
-        float left = -Width / 2 + FilmWidth + Margin * 2;
+        float left = -Width / 2 + Margin + (film is null ? 0 : FilmWidth + Margin);
         bool hasTitle = title.Text != "";
         if (hasTitle)
             canvas.Text(title.Text, new Vector2(left, -Height / 2 + Margin * 1.4f), TitleStyle);
         canvas.Text(text.Text, new Vector2(left, hasTitle ? Margin * 0.7f : 0), TextStyle with { WrapWidth = Width / 2 - left - Margin });
+        if (tip.Text != "")
+            canvas.Text(tip.Text, new Vector2(left, Height / 2 - Margin), TipStyle);
     }
 
     /// <summary>Keeps a text for whoever draws it.</summary>
