@@ -184,6 +184,9 @@ public sealed class LessonsScenario : Scenario
     {
         private const int Stages = 5;
 
+        /// <summary>Who aims at the gate itself turns before it.</summary>
+        private const float BeyondGate = 60;
+
         public IEnumerator<Wait> Take(Func<IEnumerator<Wait>> enter)
         {
             yield return Wait.Run(enter());
@@ -207,14 +210,14 @@ public sealed class LessonsScenario : Scenario
         private IEnumerator<Wait> Fly(TutorialManager course, GrapplePlayer rig, int stage)
         {
             double start = owner.World.Clock.Time;
-            var bot = new SwingBot(rig, keys) { WantedSpeed = 45 };
+            var bot = new SwingBot(rig, keys) { WantedSpeed = 60 };
             var gates = new List<TriggerObject>();
             double nextPicture = start + 3;
             while (course.Exists() && course.currentState == stage && owner.World.Clock.Time < start + LongestStep && !owner.IsLeaving)
             {
                 owner.World.FindAll(gates);
                 if (gates.Find(static gate => gate.Get<Animator>()!.GetBool("isActive")) is { } next)
-                    bot.Goal = next.Position;
+                    bot.Goal = next.Position + Maths.NormalizeSafely((next.Position - rig.Position) with { Y = 0 }) * BeyondGate;
                 bot.Play();
                 if (owner.World.Clock.Time > nextPicture && nextPicture < start + 12)
                 {

@@ -13,11 +13,15 @@ internal static class ChallengeCourse
     private static readonly Color Purple = Color.Hex("#B267FF");
     private static readonly Color Green = Color.Hex("#5CFF8A");
 
-    private static readonly Vector3 FirstArch = new(0, 156, 112);
-    private static readonly Vector3 SecondArch = new(0, 172, 240);
-    private static readonly Vector3 ThirdArch = new(0, 190, 378);
-    private static readonly Vector3 OverTheArches = new(0, 284, 240);
-    private static readonly Vector3 Home = new(0, 165, 46);
+    // As wide as the arches, for a swing from one lantern to the next leads low through them.
+    private static readonly Opening FirstArch = new(new(0, 122, 112), 74);
+    private static readonly Opening SecondArch = new(new(0, 136, 240), 82);
+    private static readonly Opening ThirdArch = new(new(0, 150, 378), 88);
+    private static readonly Opening HighGate = new(new(0, 250, 176), 44);
+    private static readonly Opening GreatRing = new(StraitsLayout.Ring, StraitsLayout.RingRadius - 12);
+    private static readonly Opening Home = new(new(0, 150, 46), 62);
+
+    private readonly record struct Opening(Vector3 Place, float Radius);
 
     public static readonly LevelData Level = Lesson.LevelOf("Lesson_Course", new Template("Course", Build));
 
@@ -31,9 +35,9 @@ internal static class ChallengeCourse
         course.startState.playerStartTransform = new GameObject("Start", root) { LocalPosition = StraitsLayout.Start };
         AddStage(course, course.challengeState1, (FirstArch, Gold), (SecondArch, Gold), (ThirdArch, Gold));
         AddStage(course, course.challengeState2, (ThirdArch, Gold));
-        AddStage(course, course.challengeState3, (OverTheArches, Gold));
+        AddStage(course, course.challengeState3, (HighGate, Gold));
         AddStage(course, course.challengeState4, (ThirdArch, Purple), (Home, Green));
-        AddStage(course, course.challengeState5, (StraitsLayout.Ring, Purple), (Home, Green));
+        AddStage(course, course.challengeState5, (GreatRing, Purple), (Home, Green));
 
         var sea = new GameObject("Sea level", root) { LocalPosition = new Vector3(0, SeaLevel, 0) }.Add<TutorialFallingThreshold>();
         sea.fallingSound = "Player_UI_Play_Water_Fall";
@@ -41,11 +45,11 @@ internal static class ChallengeCourse
     }
 
     // Each gate brings the next, and the last one the next stage.
-    private static void AddStage(TutorialManager course, TutorialChallengeState stage, params (Vector3 Place, Color Color)[] gates)
+    private static void AddStage(TutorialManager course, TutorialChallengeState stage, params (Opening Opening, Color Color)[] gates)
     {
         stage.playerStartTransform = course.startState.playerStartTransform;
-        foreach (var (place, color) in gates)
-            stage.boundaryAnimators.Add(Gate.Add(course.Object, place, color));
+        foreach (var (opening, color) in gates)
+            stage.boundaryAnimators.Add(Gate.Add(course.Object, opening.Place, opening.Radius, color));
         for (int i = 0; i < gates.Length; i++)
         {
             var gate = stage.boundaryAnimators[i];
@@ -56,6 +60,8 @@ internal static class ChallengeCourse
                 gate.World.Sound.Post("Player_UI_Play_Tutorial_Complete_Section", gate.Object);
                 if (next is not null)
                     next.SetBool(AnimatorHashes.IsActive, true);
+                else if (stage == course.challengeState5)
+                    course.EndTutorial();
                 else
                     GameManager.Instance!.ResetPlayer(onFadeOutComplete: course.ProgressTutorialState);
             });

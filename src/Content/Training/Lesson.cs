@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Engine;
@@ -10,13 +11,21 @@ namespace Vorax.Content.Training;
 /// <summary>What all lessons in the bay have alike: their menu, their signs, and a net for who falls.</summary>
 internal static class Lesson
 {
+    private const int TargetPoints = 25;
     private const float TurnAroundPlace = -190;
     private const float HookPlace = 430;
-    private const float WayOutReach = 14;
+    private const float WayOutReach = 30;
     private const float WayOutSize = 6;
     private const float PrizeSize = 3;
 
     private static readonly Material Glow = Halo.Of(MenuColors.Gold, 9, 0.03f, isBehind: true);
+
+    /// <summary>Worth little, so that one shoots more than a few before the step is over.</summary>
+    public static readonly Template Target = new("Lesson target", static root =>
+    {
+        TrainingTargetTemplate.Build(root);
+        root.Get<GrappleEnemy>()!.points = TargetPoints;
+    });
 
     /// <summary>Fetched in many steps: to be seen and heard from anywhere, for beginners look for it.</summary>
     private static readonly Template Prize = new("Lesson token", static root => AddToken(root, PrizeSize));

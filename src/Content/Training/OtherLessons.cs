@@ -19,8 +19,8 @@ internal static class OtherLessons
         [new(0, 150, -128), new(-112, 156, -64), new(112, 156, -64), new(-112, 152, 64), new(112, 152, 64), new(0, 158, 132), new(0, 178, 0)];
 
     private static readonly LevelData Targets = Lesson.Fight(
-        Clear(0.2f, Circle(TrainingTargetTemplate.Template, 8, Position.Center, 70)),
-        Clear(0.2f, Circle(TrainingTargetTemplate.Template, 12, Position.Center, 50, beside: new(0, 20, 0))));
+        Clear(0.2f, Circle(Lesson.Target, 8, Position.Center, 70)),
+        Clear(0.2f, Circle(Lesson.Target, 12, Position.Center, 50, beside: new(0, 20, 0))));
 
     private static readonly LevelData Shooters = Lesson.Fight(
         Clear(0.5f, Group(GruntTemplates.Grunt, 6, Position.Center)),
@@ -28,11 +28,11 @@ internal static class OtherLessons
 
     private static readonly LevelData Streams = Lesson.Fight(
         Clear(0.5f, Stream(StreamTemplates.First), Group(GruntTemplates.Grunt, 6, Position.Center)),
-        Clear(0.5f, Stream(StreamTemplates.First, turn: 180), Circle(TrainingTargetTemplate.Template, 12, Position.Center, 50)));
+        Clear(0.5f, Stream(StreamTemplates.First, turn: 180), Circle(Lesson.Target, 12, Position.Center, 50)));
 
     private static readonly LevelData Everything = Lesson.Fight(
         Timed(1, 20, Stream(StreamTemplates.First), Group(GruntTemplates.Grunt, 5, Position.Center)),
-        Timed(1, 20, Circle(TrainingTargetTemplate.Template, 12, Position.Center, 60), Group(GruntTemplates.Grunt, 5, Position.RandomReduced)));
+        Timed(1, 20, Circle(Lesson.Target, 12, Position.Center, 60), Group(GruntTemplates.Grunt, 5, Position.RandomReduced)));
 
     public static readonly LevelData Combat = Lesson.In<BasicCombatTutorial>("Lesson_Combat", [Targets, Shooters, Streams], static (lesson, card) =>
     {
