@@ -24,8 +24,6 @@ public sealed class LessonsScenario : Scenario
 
     private GrapplePlayer Rig => guest.Rig;
 
-    private static IEnumerable<LevelData> Lessons => TrainingLevels.First.Concat(TrainingLevels.Others);
-
     public override void Build()
     {
         foreach (var level in LevelManager.Instance.adventureLevels.levelList)
@@ -41,7 +39,10 @@ public sealed class LessonsScenario : Scenario
         yield return Wait.Run(mouse.Click("training_ground"));
         yield return Wait.RealSeconds(1);
         Mark("training screen");
-        foreach (var lesson in Lessons)
+        yield return Wait.Run(mouse.Click("game_mode_sandbox"));
+        yield return Wait.RealSeconds(0.5f);
+        Mark("sandbox");
+        foreach (var (lesson, _) in TrainingLevels.All)
         {
             if (Only is { } wanted && !lesson.levelName.Contains(wanted, StringComparison.OrdinalIgnoreCase))
                 continue;

@@ -13,12 +13,12 @@ internal static class Lesson
 {
     private const int TargetPoints = 25;
     private const float TurnAroundPlace = -190;
-    private const float HookPlace = 430;
+    private const float HookPlace = 456;
     private const float WayOutReach = 30;
     private const float WayOutSize = 6;
     private const float PrizeSize = 3;
 
-    private static readonly Material Glow = Halo.Of(MenuColors.Gold, 9, 0.03f, isBehind: true);
+    private static readonly Material Glow = Halo.Of(Pickups.Treasure, 9, 0.03f, isBehind: true);
 
     /// <summary>Worth little, so that one shoots more than a few before the step is over.</summary>
     public static readonly Template Target = new("Lesson target", static root =>

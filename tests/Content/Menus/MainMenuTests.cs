@@ -70,6 +70,20 @@ public class MainMenuTests : IDisposable
         Assert.Equal(Levels[1], Solo.GetActiveLevelButton()!.levelData);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_keys_of_abilities_are_shown_once_they_are_earned(bool isEarned)
+    {
+        Open();
+        UnlockManager.Instance!.zipUnlock!.isUnlocked = isEarned;
+        var settings = MainMenuManager.Instance!.gameSettingsController!;
+        var keys = settings.bindingControls.Where(static key => key.action == PlayerAction.Zip).ToList();
+        settings.PagesOf(GameSettingsController.Section.Controls).ForEach(static page => page.SetVisible(true));
+        Assert.NotEmpty(keys);
+        Assert.All(keys, key => Assert.Equal(isEarned, key.button.isVisible));
+    }
+
     // Volumes go up in steps; a stored one between two steps shows as the higher one and stays what it is.
     [Fact]
     public void Looking_at_the_settings_changes_none()

@@ -31,6 +31,8 @@ internal sealed class LessonCard : Sign
 
     public KeyTextController Text { get; private set; } = null!;
 
+    private KeyTextController Tip { get; set; } = null!;
+
     /// <summary>Where lines to things in the world begin.</summary>
     public static Vector2 Head => new(0, Top);
 
@@ -43,6 +45,7 @@ internal sealed class LessonCard : Sign
         card.Text = card.text.Object.Add<KeyTextController>();
         card.Text.keyColor = MenuColors.Light;
         card.tip = new GameObject("Tip", card.Object).Add<Words>();
+        card.Tip = card.tip.Object.Add<KeyTextController>();
         return card;
     }
 
@@ -66,11 +69,22 @@ internal sealed class LessonCard : Sign
         return instructions;
     }
 
+    /// <summary>Without a title, and at once. An empty id sends the card away.</summary>
+    public void Say(string id, Func<string, Film> filmOf, string tipId)
+    {
+        Animator.SetBool(AnimatorHashes.IsActive, id != "");
+        if (id == "")
+            return;
+        Text.SetStringId(id);
+        Tip.SetStringId(tipId);
+        Show(filmOf(id), true);
+    }
+
     /// <summary>Lets the card show hints that come one after the other.</summary>
     public TutorialPopup AsPopup()
     {
         var popup = Object.Add<TutorialPopup>();
-        (popup.subtitleTextMesh, popup.descriptionTextMesh, popup.tipTextMesh) = (Title, Text, tip.Object.Add<KeyTextController>());
+        (popup.subtitleTextMesh, popup.descriptionTextMesh, popup.tipTextMesh) = (Title, Text, Tip);
         OnGone = popup.Animation_Inactive;
         return popup;
     }
