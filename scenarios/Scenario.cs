@@ -26,6 +26,9 @@ public abstract class Scenario
     /// </summary>
     public virtual bool BeginsAnew => false;
 
+    /// <summary>True for a player to whom the story is still to be told.</summary>
+    public virtual bool HearsStory => BeginsAnew;
+
     /// <summary>Frame rates at which the whole run is repeated, for <see cref="Compare"/>.</summary>
     public virtual IReadOnlyList<float> OtherFrameRates => [];
 

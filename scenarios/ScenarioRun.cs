@@ -103,5 +103,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         PersistentData.data.isTutorialCompleted = true;
         PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
         CodexProgressManager.CompleteProgress();
+        if (!scenario.HearsStory)
+            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
     }
 }

@@ -53,10 +53,12 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         yield return Wait.Run(guest.Begin(bot));
         guest.Rig.OnDamageReported += CountHit;
         guest.Rig.immuneToFallThreshold = IsImmortal || HitsEverything;
+        var way = new MawVisitor(bot);
         double start = match.Clock.Time;
         Meter? meter = null;
         while (match.IsActive && Seconds < atMost)
         {
+            way.Lead();
             bot.Play();
             yield return Wait.Frame;
             Seconds = (float)(match.Clock.Time - start);

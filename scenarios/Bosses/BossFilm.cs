@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Content.Bosses;
 using Vorax.Engine;
 
@@ -16,6 +17,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     private const float LongestFilm = 260;
 
     private const float DeathDistance = 90;
+    private const int DeathShots = 6;
 
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
     private static readonly float[] Moments = [0.35f, 1.3f, 2.4f, 6, 9];
@@ -32,8 +34,10 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
 
     private GrapplePlayer Rig => guest.Rig;
 
-    private static GrappleEnemy? Boss =>
-        EntityManager.Instance?.enemies.Where(static enemy => enemy.carrier is null).MaxBy(static enemy => enemy.healthMax);
+    /// <summary>Or the brain that all his life is in, while one is with it.</summary>
+    private static GrappleEnemy? Boss => EntityManager.Instance?.enemies
+        .Where(static enemy => enemy.carrier is null || enemy is MawBrain { invulnerable: false })
+        .MaxBy(static enemy => enemy.healthMax);
 
     public IEnumerator<Wait> Shoot()
     {
@@ -69,12 +73,14 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     {
         var clock = guest.Match.Clock;
         var watch = new BossWatch(guest.Match.World);
+        var way = new MawVisitor(bot);
         double start = clock.Time;
         double nextBreak = start + BetweenBreaks;
         Type? doing = null;
         double since = 0;
         while (guest.Match.IsActive)
         {
+            way.Lead();
             bot.Play();
             Rig.health = Rig.healthMax;
             yield return Wait.Frame;
@@ -95,7 +101,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
             yield return Wait.Run(BreakPart());
         }
         bot.Stop();
-        for (int i = 1; i <= 4; i++)
+        for (int i = 1; i <= DeathShots; i++)
         {
             if (Boss is { } boss)
                 LookFrom(boss.Position + Vector3.Normalize(eye.Position - boss.Position) * DeathDistance, boss.Position);
@@ -157,7 +163,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     }
 
     /// <summary>Weak points and limbs, and what stands on his shield.</summary>
-    private static bool IsPart(GrappleEnemy enemy) => enemy.carrier is not null || IsTurret(enemy);
+    private static bool IsPart(GrappleEnemy enemy) => enemy is not MawBrain && (enemy.carrier is not null || IsTurret(enemy));
 
     private static bool IsTurret(GrappleEnemy enemy) => enemy.Object.Parent?.Get<EnemyShield>() is not null;
 

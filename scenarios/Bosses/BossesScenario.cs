@@ -50,6 +50,17 @@ public sealed class BossesScenario : Scenario
         Check("left_behind", leftBehind == 0, $"{left}");
     }
 
+    // A gun is made ready when a hand draws it for the first time, and chance says which hand that is.
+    private static IEnumerator<Wait> DrawFoundGuns(GrapplePlayer rig)
+    {
+        foreach (var hand in (PlayerHand[])[rig.handLeft, rig.handRight])
+        {
+            yield return Wait.Run(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+            yield return Wait.Frame;
+            yield return Wait.Run(hand.SetActiveHandObject(PlayerHand.HandObjects.Pistol, silent: true));
+        }
+    }
+
     /// <summary>Each boss once, shot down as fast as its rules allow: the whole way from its entrance to the review.</summary>
     private IEnumerator<Wait> Finish(MatchGuest guest, IEnumerable<BossKind> kinds, bool isFirst)
     {
@@ -62,6 +73,8 @@ public sealed class BossesScenario : Scenario
                 yield return Wait.Run(LookOn(guest, watch));
             var fight = new BossFight(guest, Player, watch) { HitsEverything = true };
             yield return Wait.Run(fight.GetReady());
+            if (isFirst)
+                yield return Wait.Run(DrawFoundGuns(guest.Rig));
             yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
             if (isFirst)
                 Check($"{kind.Name}_can_be_beaten", fight.IsWon, "its match did not end with its death");

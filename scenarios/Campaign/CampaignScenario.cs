@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Story;
 using Vorax.Engine;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
@@ -48,6 +49,8 @@ public sealed class CampaignScenario : Scenario
 
     public override bool MeasuresSpeed => true;
 
+    public override bool HearsStory => true;
+
     public override void Build()
     {
         Log.Written += KeepWarning;
@@ -77,9 +80,22 @@ public sealed class CampaignScenario : Scenario
         }
         if (!Measures)
             yield break;
+        if (Only is null)
+            yield return Wait.Run(HearTheEnd());
         if (Only is null && !IsShort)
             TellCampaign();
         TellMatches();
+    }
+
+    // The way on from the last level. Whoever leaves places out is not told about them.
+    private IEnumerator<Wait> HearTheEnd()
+    {
+        LevelManager.Instance.LoadNextLevel(LevelManager.Instance.finalLevel);
+        yield return Wait.Run(guest.WaitForMenu());
+        int parts = guest.Stories.Distinct().Count();
+        int due = IsShort ? 2 + SomeOf(LevelManager.Instance.adventureLevels.levelList).Select(static level => level.levelEnvironment).Distinct().Count() : StoryCatalogue.All.Count;
+        Figure("stories", parts, "parts of the story, each seen once");
+        Check("stories", parts == due && guest.Stories.Count == parts, $"of {due}: {string.Join(", ", guest.Stories)}");
     }
 
     private IEnumerator<Wait> Photograph(LevelData level)

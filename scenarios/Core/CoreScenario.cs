@@ -24,7 +24,7 @@ public sealed class CoreScenario : Scenario
 
     public override string Name => "core";
 
-    public override string About => "pool, slow motion and pause, experience, and saves that survive being killed";
+    public override string About => "pool, slow motion and pause, experience, and saves that survive kills, a worn disk and other versions";
 
     public override void Build() => World.Create("Time").Add<TimeManager>();
 
@@ -36,6 +36,7 @@ public sealed class CoreScenario : Scenario
         GatherExperience();
         DamageTheSave();
         KillSaves();
+        ChangeSaves();
     }
 
     // Drones come and go in waves, as in a fight. Only the pool's own work is counted.
@@ -116,6 +117,18 @@ public sealed class CoreScenario : Scenario
         int survived = KilledPlayer.CountSurvivedKills(kills);
         Figure("kills_survived", survived, "saves");
         Check("every_kill_survived", survived == kills, $"{kills - survived} starts found no whole record");
+    }
+
+    private void ChangeSaves()
+    {
+        using var player = new ForeignSaves();
+        int flips = IsShort ? 200 : 1000;
+        int survived = player.CountSurvivedFlips(flips);
+        Figure("flipped", survived, $"of {flips} saves with one bit changed");
+        Check("every_flip_survived", survived == flips, $"{flips - survived} starts found another record than the one that was saved");
+        var (kept, written) = player.CountKeptFields();
+        Figure("unknown_fields", kept, $"of {written} that a newer version wrote");
+        Check("unknown_fields_stay", kept == written, $"{written - kept} were lost in a start and a save");
     }
 
     private sealed class Spinner : Component, IPoolable

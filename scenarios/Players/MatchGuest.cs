@@ -11,6 +11,9 @@ public sealed class MatchGuest(World world, ScriptedActions player)
 
     private readonly Clicker mouse = new(world, player);
 
+    /// <summary>Parts of the story that came on the way, in order. He skips them.</summary>
+    public List<string> Stories { get; } = [];
+
     public GameManager Match => GameManager.Instance!;
 
     public GrapplePlayer Rig => Match.player!;
@@ -18,7 +21,16 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     /// <summary>Seconds of real time since the last request for a level until it was there.</summary>
     public double LoadTime { get; private set; }
 
-    public IEnumerator<Wait> WaitForMenu() => WaitUntil(() => IsInMenu && IsSettled);
+    public IEnumerator<Wait> WaitForMenu()
+    {
+        yield return Wait.Run(WaitUntil(() => (IsInMenu || IsTold) && IsSettled));
+        if (IsTold)
+            yield return Wait.Run(SkipStory());
+        yield return Wait.Run(WaitUntil(() => (IsInMenu || CreditsManager.Instance is not null) && IsSettled));
+        if (!IsInMenu)
+            yield return Wait.Run(mouse.Click("menu_back"));
+        yield return Wait.Run(WaitUntil(() => IsInMenu && IsSettled));
+    }
 
     private bool IsInMenu => world.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath;
 
@@ -60,9 +72,26 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     private IEnumerator<Wait> WaitForLevel(GameManager? before)
     {
         double start = world.Clock.UnscaledTime;
-        yield return Wait.Run(WaitUntil(() => GameManager.Instance is { } match && match != before));
+        yield return Wait.Run(WaitUntil(() => IsTold && IsSettled || IsElsewhere()));
+        if (IsTold)
+        {
+            yield return Wait.Run(SkipStory());
+            start = world.Clock.UnscaledTime;
+            yield return Wait.Run(WaitUntil(IsElsewhere));
+        }
         LoadTime = world.Clock.UnscaledTime - start;
         yield return Wait.Run(WaitUntil(() => IsSettled));
+
+        bool IsElsewhere() => GameManager.Instance is { } match && match != before;
+    }
+
+    private IEnumerator<Wait> SkipStory()
+    {
+        Stories.Add(world.Scenes.ActiveName);
+        player.Hold(PlayerAction.Fire);
+        yield return Wait.Run(WaitUntil(() => world.FindAny<StoryPanel>() is null or { storySequenceCompleted: true }));
+        player.Release(PlayerAction.Fire);
+        yield return Wait.Run(WaitUntil(() => !IsTold));
     }
 
     /// <summary>Closes the start popup and waits until the player may begin. Where he begins on a runway he has left it then.</summary>
@@ -116,6 +145,8 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(mouse.Click("level_review_menu"));
         yield return Wait.Run(WaitForMenu());
     }
+
+    private static bool IsTold => StorySceneManager.Instance is not null;
 
     private static bool IsSettled => SceneLoader.Instance is { loadingScene: false };
 

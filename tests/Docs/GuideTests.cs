@@ -9,12 +9,14 @@ public class GuideTests
     private const string CodeEnds = "```";
 
     /// <summary>Every piece of code in the guide stands somewhere in the sources, so it compiles and does what it says.</summary>
-    [Fact]
-    public void The_guide_shows_real_code()
+    [Theory]
+    [InlineData("engine.md", "scenarios/Engine", "EngineScenario*.cs")]
+    [InlineData("network.md", "tests/Engine/Network", "GuideTests.cs")]
+    public void The_guide_shows_real_code(string page, string folder, string files)
     {
         string root = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../.."));
-        string[] sources = [.. Directory.EnumerateFiles(Path.Combine(root, "scenarios/Engine"), "EngineScenario*.cs").Select(path => Squeeze(File.ReadLines(path)))];
-        var pieces = PiecesOf(File.ReadAllLines(Path.Combine(root, "docs/engine.md"))).ToList();
+        string[] sources = [.. Directory.EnumerateFiles(Path.Combine(root, folder), files).Select(path => Squeeze(File.ReadLines(path)))];
+        var pieces = PiecesOf(File.ReadAllLines(Path.Combine(root, "docs", page))).ToList();
         Assert.NotEmpty(pieces);
         Assert.All(pieces, piece => Assert.Contains(sources, source => source.Contains(piece, StringComparison.Ordinal)));
     }

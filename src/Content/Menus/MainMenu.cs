@@ -2,6 +2,8 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Boards;
 using Vorax.Content.Boot;
 using Vorax.Content.Credits;
+using Vorax.Content.Online;
+using Vorax.Multiplayer;
 
 namespace Vorax.Content.Menus;
 
@@ -34,6 +36,9 @@ public static class MainMenu
         manager.codexController = codex;
         manager.creditsMenuController = CreditsScreen.Add(stage.Screens, manager.SetMainMenu);
         manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
+        manager.labsMenuController = ServerScreen.Add(stage.Screens, manager);
+        if (VisitEnd.Take() is { } whyHeIsBack)
+            Farewell.Add(stage.Screens, whyHeIsBack);
         stage.Object.Enter();
         yield return 1;
     }

@@ -116,6 +116,19 @@ internal static class BossSounds
             .Add(t.Part(0.4f).Thud(200, 50, 0.3f, 1).Snap(0.8f).Chime(Notes.A4, 0.6f, 0.35f), 1, 0.25f)),
         Blow("Boss_DJ_Shield_Online", 0.9f, 0.9f, static t => Stab(t, Notes.A3, Notes.C4, Notes.E4)),
         Blow("Boss_DJ_Shield_Offline", 0.9f, 0.9f, static t => Stab(t, Notes.E4, Notes.C4, Notes.A3)),
+        Blow("Boss_DJ_Lamp", 0.7f, 0.95f, static t => t
+            .Snap(1, 0.01f, 2200)
+            .Clank(240, 0.8f, 0.5f)
+            .Thud(130, 42, 0.35f, 1)
+            .Tone(Wave.Saw, Notes.D3, 0.16f * Hit(0.6f))
+            .Drive(1.4f)),
+        Loop("Boss_DJ_Presence", 60 / 156f * 4, 0.5f, static t =>
+        {
+            // A hall heard from outside: only the deepest of it comes through the walls.
+            for (int i = 0; i < 4; i++)
+                t.Add(t.Part(0.3f).Thud(95, 38, 0.16f, 1), 1, i * 60 / 156f);
+            return t.Tone(Wave.Saw, Notes.D2, 0.12f * Sway(0.6f, 0.4f, 156 / 60f)).LowPass(420, 1.2f).Drive(1.3f);
+        }),
         Blow("Boss_DJ_Shoot_Disk", 0.5f, 0.9f, static t => t
             .Snap(1, 0.008f, 3000)
             .Clank(1300, 0.6f, 0.3f)

@@ -11,6 +11,7 @@ public static class SoundBanks
     internal const string Enemies = "Enemies";
     internal const string Interface = "Interface";
     internal const string Voice = "Voice";
+    internal const string Story = "Story";
 
     public static readonly IReadOnlyList<SoundBank> All =
     [
@@ -19,8 +20,9 @@ public static class SoundBanks
         new(Interface, InterfaceSounds.All),
         new(Voice, VoiceLines.All),
 
-        // Too much to keep ready: a piece is made for the scene that plays it.
+        // Too much to keep ready: these are made for the scene that plays them.
         new("Music", Songs.All),
+        new(Story, [.. StoryVoices.All]),
     ];
 
     public static void Register(World world)

@@ -86,5 +86,5 @@ internal static class FifthZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_5", levelList = [HighTide, DrillingGround, FactoryLevel.Level, EverybodyComes] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_5", levelList = [HighTide, DrillingGround, FactoryLevel.Level, EverybodyComes, MawLevel.Level] };
 }

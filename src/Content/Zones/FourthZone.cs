@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
@@ -106,5 +107,5 @@ internal static class FourthZone
         ],
     };
 
-    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_4", levelList = [WaspsNest, HighVoltage, InkAndFire, Tangled] };
+    public static readonly ZoneData Zone = new() { zoneDisplayName = "zone_name_4", levelList = [WaspsNest, HighVoltage, InkAndFire, Tangled, DiscoLevel.Level] };
 }

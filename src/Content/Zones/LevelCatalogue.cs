@@ -3,6 +3,8 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
 using Vorax.Content.Menus;
+using Vorax.Content.Online;
+using Vorax.Content.Story;
 using Vorax.Content.Training;
 using Vorax.Engine;
 
@@ -30,8 +32,12 @@ public static class LevelCatalogue
         scenes.Register(TrainingScene, static () => LevelScene.Build(TrainingLevels.PlaceOf(LevelSettings.activeLevelData)));
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
+        scenes.Register(Lobby.Scene, Lobby.Build);
+        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together));
+        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight));
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
+        StoryCatalogue.Register(scenes);
         var levels = LevelManager.Instance;
         levels.SetZones(Campaign);
         levels.demoLevels.levelList = [.. Demo];

@@ -36,6 +36,8 @@ public static class LevelScene
     /// <summary>Who is nearly dead finds one after some ten kills, sooner on Easy and much later on Hard.</summary>
     private const float HealthChance = 1;
 
+    private const GameManager.GameModeMask BossesExcepted = GameManager.GameModeMask.All & ~GameManager.GameModeMask.Boss;
+
     /// <summary>The whole scene of an arena, ready for every level that is played there.</summary>
     public static IEnumerable<float> Build(Arena arena)
     {
@@ -106,14 +108,15 @@ public static class LevelScene
         var spawner = root.Add<SpawnManager>();
         spawner.spawnBounds = arena.SpawnBounds;
         spawner.playerSpawnFallbackTransform = new GameObject("Start", root) { LocalPosition = arena.Start };
-        spawner.playerRespawnFallbackTransform = spawner.playerSpawnFallbackTransform;
         var places = spawner.playerSpawnList = root.Add<PlayerSpawnList>();
         foreach (var place in arena.Respawns)
         {
             var respawn = new GameObject("Respawn", root) { LocalPosition = place }.Add<PlayerSpawn>();
             // He comes back with the fight before his eyes.
             respawn.Rotation = Maths.LookRotation((arena.SpawnBounds.Center - place) with { Y = 0 });
-            places.spawns.Add(new PlayerSpawnConfiguration(respawn) { start = false });
+            places.spawns.Add(new PlayerSpawnConfiguration(respawn) { start = false, allowedGameModes = BossesExcepted });
+            // A boss may lead him to another place, and then he comes back there.
+            spawner.playerRespawnFallbackTransform ??= respawn.Object;
         }
     }
 

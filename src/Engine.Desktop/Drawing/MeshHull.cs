@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Vorax.Engine.Desktop;
 
@@ -12,24 +13,39 @@ internal static class MeshHull
 
     public static Vector3[] Of(Mesh mesh)
     {
-        var meetings = new Dictionary<Vector3, Meeting>();
         var normals = mesh.Normals;
+        var meetings = new Dictionary<Vector3, Meeting>(normals.Length);
+        var meetingOf = new Meeting[normals.Length];
         for (int i = 0; i < normals.Length; i++)
         {
-            var place = MeshBuilder.Rounded(mesh.Vertices[i]);
-            if (!meetings.TryGetValue(place, out var meeting))
-                meetings[place] = meeting = new Meeting();
+            ref var meeting = ref CollectionsMarshal.GetValueRefOrAddDefault(meetings, MeshBuilder.Rounded(mesh.Vertices[i]), out _);
+            meeting ??= new Meeting();
             meeting.Add(normals[i]);
+            meetingOf[i] = meeting;
         }
         var hull = new Vector3[normals.Length];
         for (int i = 0; i < hull.Length; i++)
-            hull[i] = meetings[MeshBuilder.Rounded(mesh.Vertices[i])].Outwards(normals[i]);
+            hull[i] = meetingOf[i].Outwards ?? normals[i];
         return hull;
     }
 
     private sealed class Meeting
     {
         private readonly List<Vector3> facings = [];
+        private Vector3? outwards;
+        private bool isWorkedOut;
+
+        /// <summary>None where faces look in all directions: ask once all have been added.</summary>
+        public Vector3? Outwards
+        {
+            get
+            {
+                if (!isWorkedOut)
+                    outwards = WorkOut();
+                isWorkedOut = true;
+                return outwards;
+            }
+        }
 
         public void Add(Vector3 facing)
         {
@@ -41,14 +57,14 @@ internal static class MeshHull
             facings.Add(facing);
         }
 
-        public Vector3 Outwards(Vector3 own)
+        private Vector3? WorkOut()
         {
             var sum = Vector3.Zero;
             foreach (var facing in facings)
                 sum += facing;
             var middle = Maths.NormalizeSafely(sum);
             if (middle == Vector3.Zero)
-                return own;
+                return null;
             float least = 1;
             foreach (var facing in facings)
                 least = Math.Min(least, Vector3.Dot(middle, facing));

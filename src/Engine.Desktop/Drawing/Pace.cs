@@ -23,10 +23,16 @@ public sealed class Pace
     private static readonly Detail[] Steps =
         [Detail.Finest, At(1), At(0.85f), At(0.72f), At(0.6f), At(0.5f), At(0.42f), At(0.35f), At(0.3f), At(0.25f)];
 
+    /// <summary>About what a processor of several cores can draw in time.</summary>
+    private const int StepOfProcessors = 4;
+
     private readonly double[] last = new double[Remembered];
     private int pictures;
     private int comfortable;
     private int step;
+
+    /// <param name="drawsWithProcessor">No graphics card helps: the finest pictures would come late for sure.</param>
+    public Pace(bool drawsWithProcessor = false) => step = drawsWithProcessor ? StepOfProcessors : 0;
 
     public Detail Detail => Steps[step];
 

@@ -41,7 +41,7 @@ public sealed class Renderer : IDisposable
     public GpuDevice Device { get; }
 
     /// <summary>Draws the world less finely where pictures would come too late. Without one every picture is as good as it can be.</summary>
-    public Pace? Pace { get; init; }
+    public Pace? Pace { get; set; }
 
     /// <summary>Adds a pass behind those of the same stage.</summary>
     public void Add(IDrawPass pass) => passes.Add(pass);
@@ -54,10 +54,10 @@ public sealed class Renderer : IDisposable
         world.Drawing.Aspect = (float)width / height;
         world.Drawing.Pixels = (width, height);
         frame.Begin(world, width, height);
-        if (frame.Camera is { } camera)
+        if (frame.Camera is { } camera && !frame.Drawing.IsCovered)
             DrawWorld(camera, ChooseDetail());
         else
-            ClearScreen();
+            ClearScreen(frame.Drawing.Screen.Fade);
         DrawPasses(DrawStage.Screen);
         double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         world.Drawing.Cost = new DrawCost(frame.Calls, frame.Triangles, milliseconds);
@@ -215,10 +215,10 @@ public sealed class Renderer : IDisposable
         Device.Gl.Viewport(0, 0, (uint)frame.Width, (uint)frame.Height);
     }
 
-    private void ClearScreen()
+    private void ClearScreen(Color color)
     {
         BindScreen();
-        Device.Gl.ClearColor(0, 0, 0, 1);
+        Device.Gl.ClearColor(Color.ToStored(color.R), Color.ToStored(color.G), Color.ToStored(color.B), 1);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 

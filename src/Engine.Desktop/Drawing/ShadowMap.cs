@@ -27,7 +27,7 @@ internal sealed class ShadowMap
     {
         this.device = device;
         framebuffer = device.Gl.GenFramebuffer();
-        Resize(FinestSize);
+        Resize(CoarseSize);
     }
 
     ~ShadowMap()

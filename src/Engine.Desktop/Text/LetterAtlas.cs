@@ -6,34 +6,40 @@ namespace Vorax.Engine.Desktop;
 /// <summary>Keeps the <see cref="LetterField"/> of every letter in use on one texture, made when it is first drawn.</summary>
 internal sealed class LetterAtlas
 {
-    private const int Size = 4096;
+    // Enough for our own letters; thousands of others need more room.
+    private const int FirstSize = 2048;
+    private const int LargestSize = 4096;
 
     private const int FirstCommon = '!';
     private const int LastCommon = '~';
 
     private static readonly ValueName TextureName = "_Letters";
 
-    private readonly TextureAtlas atlas;
+    private readonly GpuDevice device;
+    private TextureAtlas atlas;
     private readonly SystemFonts fonts = new();
     private readonly Dictionary<int, Entry> entries = [];
     private bool isFull;
 
     public LetterAtlas(GpuDevice device)
     {
-        atlas = new TextureAtlas(device, Size, bytesPerPixel: sizeof(ushort));
-        device.Provide(TextureName, Silk.NET.OpenGL.TextureTarget.Texture2D, atlas.Name);
+        this.device = device;
+        atlas = MakeAtlas(FirstSize);
         // Those that a fight may need at any moment; the others wait until somebody writes them.
         for (int code = FirstCommon; code <= LastCommon; code++)
             Find(code);
     }
 
-    /// <summary>Call it when no letter waits to be drawn: a full texture is emptied then.</summary>
+    /// <summary>Call it when no letter waits to be drawn: a full texture is replaced by a larger one then, and the largest is emptied.</summary>
     public void BeginFrame()
     {
         if (!isFull)
             return;
         isFull = false;
-        atlas.Clear();
+        if (atlas.Size < LargestSize)
+            atlas = MakeAtlas(atlas.Size * 2);
+        else
+            atlas.Clear();
         entries.Clear();
     }
 
@@ -48,6 +54,13 @@ internal sealed class LetterAtlas
         return entry;
     }
 
+    private TextureAtlas MakeAtlas(int size)
+    {
+        var made = new TextureAtlas(device, size, bytesPerPixel: sizeof(ushort));
+        device.Provide(TextureName, Silk.NET.OpenGL.TextureTarget.Texture2D, made.Name);
+        return made;
+    }
+
     private Entry Make(int code)
     {
         var field = Typeface.Find(code) is { } own ? StrokeField.Of(own.Strokes) : FromFont(code);
@@ -59,7 +72,7 @@ internal sealed class LetterAtlas
             return default;
         }
         // From the middle of the outermost texels: beyond them lie the neighbours.
-        var uv = new Vector4(place.X + 0.5f, place.Y + field.Height - 0.5f, place.X + field.Width - 0.5f, place.Y + 0.5f) / Size;
+        var uv = new Vector4(place.X + 0.5f, place.Y + field.Height - 0.5f, place.X + field.Width - 0.5f, place.Y + 0.5f) / atlas.Size;
         return new Entry(
             uv, field.Corner + new Vector2(field.Texel / 2), new Vector2(field.Width - 1, field.Height - 1) * field.Texel);
     }

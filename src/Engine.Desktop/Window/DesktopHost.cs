@@ -30,7 +30,8 @@ public sealed class DesktopHost : Host
             window.WaitsForDisplay = false;
         reader = new DeviceReader(window, world.Devices);
         world.Devices.LayoutNames = DeviceReader.NameInLayout;
-        renderer = new Renderer(window.Gl) { Pace = isMeasured ? null : new Pace() };
+        renderer = new Renderer(window.Gl);
+        renderer.Pace = isMeasured ? null : new Pace(renderer.Device.DrawsWithProcessor);
         world.Draw = Draw;
         world.Drawing.Device = window.Gl.GetStringS(StringName.Renderer);
         world.Drawing.ReadPicture = Picture.Read;

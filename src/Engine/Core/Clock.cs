@@ -38,6 +38,9 @@ public sealed class Clock
 
     public double UnscaledTime { get; private set; }
 
+    /// <summary>The same; inside a physics step, the moment that this step stands for.</summary>
+    public double UnscaledMoment => InPhysicsStep ? UnscaledTime - stepsDue / (PhysicsRate * Math.Max(scale, 1)) : UnscaledTime;
+
     /// <summary>
     /// Game time since the present scene came up. Shaders count in it: after hours of play <see cref="Time"/> is too large for
     /// a float to tell one frame from the next.

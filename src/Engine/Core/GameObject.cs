@@ -21,6 +21,9 @@ public sealed partial class GameObject : EngineObject
 
     public string Tag { get; set; } = "";
 
+    /// <summary>What it was built from, if it was.</summary>
+    public Template? Template { get; internal init; }
+
     /// <summary>One of <see cref="Layers"/>; decides what collides and what queries see.</summary>
     public int Layer
     {

@@ -34,7 +34,7 @@ public sealed class Template(string name, Action<GameObject> build)
     /// <summary>Builds an object that is inert until it enters the world.</summary>
     public GameObject Build()
     {
-        var made = new GameObject(Name);
+        var made = new GameObject(Name) { Template = this };
         build(made);
         return made;
     }

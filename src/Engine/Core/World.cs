@@ -84,6 +84,7 @@ public sealed partial class World : IDisposable
         using var turn = Enter();
         Clock.BeginFrame(realSeconds);
         Scenes.Advance();
+        ReceiveMessages();
         ReadInput();
         Steps.StartAll();
         RunPhysicsSteps();
@@ -98,6 +99,7 @@ public sealed partial class World : IDisposable
         Draw?.Invoke();
         Routines.RunAtFrameEnd();
         DestroyDoomed();
+        SendMessages();
     }
 
     private void RunPhysicsSteps()
@@ -117,6 +119,8 @@ public sealed partial class World : IDisposable
     }
 
     // The layers of the engine fill these in, each in its own folder.
+    partial void ReceiveMessages();
+
     partial void ReadInput();
 
     partial void ShowLastStep();
@@ -128,6 +132,8 @@ public sealed partial class World : IDisposable
     partial void Animate();
 
     partial void Listen();
+
+    partial void SendMessages();
 
     partial void Close();
 

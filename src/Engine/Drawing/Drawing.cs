@@ -37,6 +37,13 @@ public sealed class Drawing
 
     public ScreenLook Screen { get; } = new();
 
+    /// <summary>
+    /// Draws the world although a closed fade covers it: what is there for the first time gets ready before anybody sees it.
+    /// </summary>
+    public bool DrawsCovered { get; set; }
+
+    internal bool IsCovered => Screen.Fade.A >= 1 && !DrawsCovered;
+
     public ScreenMode Mode { get; } = new();
 
     /// <summary>Drawn behind everything; none leaves it to the scene's own objects.</summary>

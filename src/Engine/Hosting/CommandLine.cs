@@ -4,7 +4,7 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// What a program was started with: words, and options such as "--seed 3" or "--help". Anything that the program does
-/// not know is a <see cref="StartFailure"/>.
+/// not know is a <see cref="BadOption"/>.
 /// </summary>
 public sealed class CommandLine
 {
@@ -25,11 +25,11 @@ public sealed class CommandLine
             else if (flags.Contains(name))
                 options[name] = "";
             else if (!settings.Contains(name))
-                throw new StartFailure($"There is no option --{name}; --help shows all.");
+                throw new BadOption($"There is no option --{name}; --help shows all.");
             else if (++i < arguments.Length)
                 options[name] = arguments[i];
             else
-                throw new StartFailure($"The option --{name} needs a value.");
+                throw new BadOption($"The option --{name} needs a value.");
         }
         Words = [.. words];
     }
@@ -46,7 +46,7 @@ public sealed class CommandLine
             return null;
         return float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number
-            : throw new StartFailure($"The option --{name} needs a number, not \"{text}\".");
+            : throw new BadOption($"The option --{name} needs a number, not \"{text}\".");
     }
 
     /// <summary>A size such as 1280x720.</summary>
@@ -58,6 +58,6 @@ public sealed class CommandLine
         return sides.Length == 2 && int.TryParse(sides[0], out int width) && int.TryParse(sides[1], out int height)
             && width is > 0 and <= LargestSide && height is > 0 and <= LargestSide
             ? (width, height)
-            : throw new StartFailure($"The option --{name} needs a size such as 1280x720, not \"{text}\".");
+            : throw new BadOption($"The option --{name} needs a size such as 1280x720, not \"{text}\".");
     }
 }

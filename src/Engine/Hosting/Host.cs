@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vorax.Engine;
 
 /// <summary>Runs a world frame by frame until it quits. Where time and input come from is up to the kind of host.</summary>
@@ -8,19 +6,17 @@ public abstract class Host(World world) : IDisposable
     private const int MostFaultsInARow = 100;
 
     private int faultsInARow;
-    private volatile bool isAskedToQuit;
 
     public World World { get; } = world;
 
-    /// <summary>Runs until somebody quits: the game itself, Ctrl+C, or the system that wants the program to end.</summary>
+    /// <summary>Runs until somebody quits: the game itself, or whoever sends a signal.</summary>
     public void Run()
     {
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitAfterFrame);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitAfterFrame);
+        using var signals = new QuitSignals();
         while (!World.IsQuitting)
         {
             Step(WaitForFrame());
-            if (isAskedToQuit)
+            if (signals.IsAsked)
                 World.Quit();
         }
     }
@@ -41,13 +37,6 @@ public abstract class Host(World world) : IDisposable
             Log.Error("No frame succeeds any more; the game ends.");
             World.Quit();
         }
-    }
-
-    // A signal arrives on a thread of its own; the world may only end between two frames.
-    private void QuitAfterFrame(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        isAskedToQuit = true;
     }
 
     /// <summary>Waits for the next frame's turn and says how much real time it covers.</summary>

@@ -8,6 +8,9 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class Scenes
 {
+    /// <summary>Behind a closed fade nobody counts frames.</summary>
+    private const double MoreWhileCovered = 3;
+
     private readonly World world;
     private readonly Dictionary<string, Func<IEnumerable<float>>> known = [];
     private List<GameObject> staged = [];
@@ -30,7 +33,11 @@ public sealed class Scenes
     /// Milliseconds of a frame that building may take; each frame builds at least one slice. At 0 just one, so that a run
     /// takes the same frames on every machine.
     /// </summary>
-    public double BuildingTime { get; set; }
+    public double BuildingTime
+    {
+        get => world.Drawing.Screen.Fade.A >= 1 ? field * MoreWhileCovered : field;
+        set;
+    }
 
     public bool Has(string name) => known.ContainsKey(name);
 
@@ -136,6 +143,7 @@ public sealed class Scenes
         ActiveName = present.Name;
         world.Clock.MarkSceneLoaded();
         world.Tell(ActiveChanged, listener => listener(old, present.Name));
+        world.NumberSceneObjects(arriving);
         GameObject.EnterTogether(world, arriving);
         arriving.Clear();
         present.Progress = 1;

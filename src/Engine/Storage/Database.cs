@@ -9,7 +9,6 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const string Damaged = ".damaged";
     private const int MostJobs = 1000;
     private const int SecondsForLock = 3;
     private const int SecondsForEnd = 5;
@@ -24,9 +23,9 @@ public sealed class Database : IDisposable
     /// <param name="schema">Run whenever the file is opened: it must do no harm where the tables are already there.</param>
     public Database(string? path, string schema) => (this.path, this.schema) = (path, schema);
 
-    /// <summary>A database beside the player's records; where those are forgotten, it is too.</summary>
+    /// <summary>A database beside the player's records; where those are forgotten, or have no folder, it is too.</summary>
     public static Database Beside(Storage storage, string name, string schema) =>
-        new(storage is FolderStorage folder ? Path.Combine(folder.Folder, name) : null, schema);
+        new(storage is FolderStorage folder && Directory.Exists(folder.Folder) ? Path.Combine(folder.Folder, name) : null, schema);
 
     /// <summary>Does something with the tables, in the order of the calls. What goes wrong is in the task.</summary>
     public Task<T> Ask<T>(Func<SqliteConnection, T> work)
@@ -84,7 +83,7 @@ public sealed class Database : IDisposable
         {
             Log.Error($"{path} is damaged and begins anew: {fault.Message}");
             Close();
-            File.Move(path, path + Damaged, overwrite: true);
+            FolderStorage.MoveAside(path);
             return work(Open());
         }
     }

@@ -7,8 +7,10 @@ namespace Vorax.Engine;
 public sealed class FolderStorage : Storage
 {
     private const string Unfinished = ".new";
-    private const string Spare = ".copy";
     private const string Damaged = ".damaged";
+
+    // Damaged files that could not be set aside: before they are written over, it is tried again.
+    private readonly HashSet<string> inTheWay = [];
 
     public FolderStorage(string folder)
     {
@@ -16,27 +18,42 @@ public sealed class FolderStorage : Storage
         Directory.CreateDirectory(Folder);
     }
 
+    private FolderStorage()
+    {
+        Folder = UsualFolder;
+        HasRefused = true;
+    }
+
+    /// <summary>The one that the system keeps for this program's data.</summary>
+    public static string UsualFolder { get; } =
+        Path.GetFullPath(Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), Build.Product));
+
     public string Folder { get; }
 
-    /// <summary>The folder that the player asked for, else the one that the system keeps for this program's data.</summary>
+    /// <summary>
+    /// The folder that the player asked for, else the usual one. Where that cannot be made, the game does without: nothing is
+    /// found in it, and whatever is to be written is refused.
+    /// </summary>
     public static FolderStorage Open(string? folder)
     {
-        folder ??= Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Vorax");
         try
         {
-            return new FolderStorage(folder);
+            return new FolderStorage(folder ?? UsualFolder);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            throw new StartFailure($"The folder {folder} cannot be used for the game's data: {fault.Message}", fault);
+            if (folder is not null)
+                throw new StartFailure($"The folder {folder} cannot be used for the game's data: {fault.Message}", fault);
+            Log.Warning($"Nothing will be saved: {fault.Message}");
+            return new FolderStorage();
         }
     }
 
     /// <summary>
     /// Keeps further copies of a program away from the folder until the result is disposed: each would write its own records
-    /// over the others'.
+    /// over the others'. None where nobody can write anything.
     /// </summary>
-    public IDisposable Claim(string program)
+    public IDisposable? Claim(string program)
     {
         string path = Path.Combine(Folder, program + ".lock");
         try
@@ -50,7 +67,10 @@ public sealed class FolderStorage : Storage
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            throw new StartFailure($"The folder {Folder} cannot be written to: {fault.Message}", fault);
+            if (!HasRefused)
+                Log.Warning($"Nothing will be saved: {fault.Message}");
+            HasRefused = true;
+            return null;
         }
     }
 
@@ -59,39 +79,57 @@ public sealed class FolderStorage : Storage
     {
         string path = PathOf(name);
         byte[] bytes = Encoding.UTF8.GetBytes(text);
-        Replace(path, bytes);
-        Replace(path + Spare, bytes);
+        try
+        {
+            Replace(path, bytes);
+            Replace(path + Spare, bytes);
+        }
+        catch
+        {
+            HasRefused = true;
+            throw;
+        }
     }
 
     public override string? Read(string name) => TryRead(PathOf(name));
 
     public override void Delete(string name)
     {
+        if (!Directory.Exists(Folder))
+            return;
         File.Delete(PathOf(name));
         File.Delete(PathOf(name) + Spare);
     }
 
-    protected override string? ReadCopy(string name) => TryRead(PathOf(name) + Spare);
-
     protected override void SetAside(string name)
     {
         string path = PathOf(name);
-        string aside = path + Damaged;
-        for (int i = 2; File.Exists(aside); i++)
-            aside = path + Damaged + i;
         try
         {
-            File.Move(path, aside);
+            MoveAside(path);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            inTheWay.Add(path);
             Log.Error($"{path} cannot be set aside: {fault.Message}");
         }
     }
 
-    // The new text is complete on the disk before it takes the place of the old one.
-    private static void Replace(string path, byte[] bytes)
+    /// <summary>Gives a damaged file a name of its own, for whoever may want to mend it.</summary>
+    internal static void MoveAside(string path)
     {
+        string aside = path + Damaged;
+        for (int i = 2; File.Exists(aside); i++)
+            aside = path + Damaged + i;
+        File.Move(path, aside);
+    }
+
+    // The new text is complete on the disk before it takes the place of the old one.
+    private void Replace(string path, byte[] bytes)
+    {
+        if (inTheWay.Contains(path))
+            MoveAside(path);
+        inTheWay.Remove(path);
         using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
         {
             file.Write(bytes);

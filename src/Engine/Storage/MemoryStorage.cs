@@ -11,7 +11,5 @@ public sealed class MemoryStorage : Storage
 
     public override void Delete(string name) => files.Remove(name);
 
-    protected override string? ReadCopy(string name) => null;
-
     protected override void SetAside(string name) => files.Remove(name);
 }

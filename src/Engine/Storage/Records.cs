@@ -11,12 +11,14 @@ namespace Vorax.Engine;
 /// <summary>
 /// Records as JSON: all fields in the order of their declaration, private ones and those behind simple properties too;
 /// enumerations as numbers, 64-bit numbers in full. Fields marked [JsonIgnore] stay out, [JsonPropertyName] renames one.
+/// What a newer version of the game wrote stays with its record and is written again.
 /// </summary>
 public static class Records
 {
     private static readonly JsonWriterOptions Readable = new()
     {
         Indented = true,
+        NewLine = "\n",
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -52,7 +54,7 @@ public static class Records
         }
     }
 
-    private static void Write(Utf8JsonWriter writer, object? value)
+    private static void Write(Utf8JsonWriter writer, object? value, Leftovers? ofStruct = null)
     {
         switch (value)
         {
@@ -84,31 +86,53 @@ public static class Records
                 writer.WriteEndArray();
                 break;
             default:
-                writer.WriteStartObject();
-                foreach (var field in FieldsOf(value.GetType()))
-                {
-                    writer.WritePropertyName(field.Name);
-                    Write(writer, field.Info.GetValue(value));
-                }
-                writer.WriteEndObject();
+                WriteFields(writer, value, ofStruct ?? Leftovers.Of(value));
                 break;
         }
     }
 
-    private static void OverlayFields(JsonElement element, object record)
+    private static void WriteFields(Utf8JsonWriter writer, object record, Leftovers? leftovers)
     {
+        writer.WriteStartObject();
         foreach (var field in FieldsOf(record.GetType()))
         {
-            if (!element.TryGetProperty(field.Name, out var value))
-                continue;
-            try
-            {
-                field.Info.SetValue(record, Read(value, field.Info.FieldType, field.Info.GetValue(record)));
-            }
-            catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException)
-            {
-                Log.Warning($"{field.Name} holds no usable value: {value.GetRawText()}");
-            }
+            object? value = field.Info.GetValue(record);
+            writer.WritePropertyName(field.Name);
+            if (leftovers?.WriteValue(writer, field.Name, value) is not true)
+                Write(writer, value, leftovers?.OfStruct(field.Name));
+        }
+        leftovers?.WriteFields(writer);
+        writer.WriteEndObject();
+    }
+
+    private static void OverlayFields(JsonElement element, object record)
+    {
+        var fields = FieldsOf(record.GetType());
+        foreach (var field in fields)
+        {
+            if (element.TryGetProperty(field.Name, out var value))
+                OverlayField(value, record, field);
+        }
+        foreach (var property in element.EnumerateObject())
+        {
+            if (property.Name != Seal.Field && !Array.Exists(fields, field => field.Name == property.Name))
+                Leftovers.KeepField(record, property);
+        }
+    }
+
+    private static void OverlayField(JsonElement element, object record, Field field)
+    {
+        object? present = field.Info.GetValue(record);
+        try
+        {
+            object? value = Read(element, field.Info.FieldType, present);
+            field.Info.SetValue(record, value);
+            Leftovers.KeepStruct(record, field.Name, value);
+        }
+        catch (Exception fault) when (fault is InvalidOperationException or FormatException or OverflowException)
+        {
+            Log.Warning($"{field.Name} holds no usable value: {element.GetRawText()}");
+            Leftovers.KeepValue(record, field.Name, element, present);
         }
     }
 

@@ -6,23 +6,20 @@ namespace Vorax.Engine;
 /// </summary>
 public abstract class Storage
 {
-    /// <summary>Writes all fields of the record as JSON. Throws when the disk refuses.</summary>
-    public void Save(string name, object record) => Write(name, Records.ToJson(record));
+    /// <summary>Behind the name of a record: the copy beside it.</summary>
+    protected const string Spare = ".copy";
+
+    /// <summary>True once the disk has refused to take something. The player should know: he may lose what he earns.</summary>
+    public bool HasRefused { get; protected set; }
+
+    /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
+    public void Save(string name, object record) => Write(name, Seal.Put(Records.ToJson(record)));
 
     /// <summary>
     /// A fresh record with what the file says laid over it. Null when there is neither a readable file nor a readable
-    /// copy.
+    /// copy; what could not be read is set aside and stays.
     /// </summary>
-    public T? Load<T>(string name, Func<T> fresh) where T : class
-    {
-        if (Read(name) is { } text)
-        {
-            if (Parse(name, text, fresh) is { } record)
-                return record;
-            SetAside(name);
-        }
-        return ReadCopy(name) is { } copy ? Parse(name, copy, fresh) : null;
-    }
+    public T? Load<T>(string name, Func<T> fresh) where T : class => LoadOne(name, fresh) ?? LoadOne(name + Spare, fresh);
 
     public abstract void Write(string name, string text);
 
@@ -30,16 +27,26 @@ public abstract class Storage
 
     public abstract void Delete(string name);
 
-    protected abstract string? ReadCopy(string name);
-
     /// <summary>Moves a damaged file away, so that no later write destroys it.</summary>
     protected abstract void SetAside(string name);
+
+    private T? LoadOne<T>(string name, Func<T> fresh) where T : class
+    {
+        if (Read(name) is not { } text)
+            return null;
+        if (Parse(name, text, fresh) is { } record)
+            return record;
+        SetAside(name);
+        return null;
+    }
 
     private static T? Parse<T>(string name, string text, Func<T> fresh) where T : class
     {
         var record = fresh();
         try
         {
+            if (!Seal.Fits(text))
+                throw new FormatException("Its checksum does not fit.");
             Records.Overlay(text, record);
             return record;
         }

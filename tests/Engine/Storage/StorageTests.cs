@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vorax.Engine;
 using Xunit;
 
@@ -23,9 +24,16 @@ public sealed class StorageTests : IDisposable
         public bool loud = true;
     }
 
+    private struct Rank
+    {
+        public int level;
+    }
+
     private sealed class Progress
     {
         public ulong experience;
+        public Rank rank;
+        public List<Inner> past = [];
         public Zone zone;
         public Inner settings = new();
         public List<string> owned = ["a", "b"];
@@ -39,6 +47,8 @@ public sealed class StorageTests : IDisposable
     }
 
     private static Progress Fresh() => new();
+
+    private string PathOf(string name) => Path.Combine(storage.Folder, name);
 
     [Fact]
     public void A_record_comes_back_whole()
@@ -77,14 +87,81 @@ public sealed class StorageTests : IDisposable
     {
         Assert.Null(storage.Load(Name, Fresh));
         storage.Save(Name, new Progress { experience = 2 });
-        File.WriteAllText(Path.Combine(storage.Folder, Name), damage);
+        File.WriteAllText(PathOf(Name), damage);
         Assert.Equal(2ul, storage.Load(Name, Fresh)!.experience);
 
         // Each damaged file stays for whoever may want to mend it.
         storage.Save(Name, new Progress { experience = 3 });
-        File.WriteAllText(Path.Combine(storage.Folder, Name), damage);
+        File.WriteAllText(PathOf(Name), damage);
         Assert.Equal(3ul, storage.Load(Name, Fresh)!.experience);
         Assert.Equal(2, Directory.GetFiles(storage.Folder, "*damaged*").Length);
+    }
+
+    [Fact]
+    public void One_changed_bit_anywhere_sends_a_file_to_its_copy()
+    {
+        storage.Save(Name, new Progress { experience = 7, owned = ["ä"] });
+        byte[] whole = File.ReadAllBytes(PathOf(Name));
+        string expected = Records.ToJson(storage.Load(Name, Fresh)!);
+        for (int bit = 0; bit < whole.Length * 8; bit++)
+        {
+            byte[] changed = [.. whole];
+            changed[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(PathOf(Name), changed);
+            Assert.Equal(expected, Records.ToJson(storage.Load(Name, Fresh)!));
+            Assert.False(File.Exists(PathOf(Name)));
+            File.Delete(PathOf(Name) + ".damaged");
+        }
+    }
+
+    [Fact]
+    public void Without_its_checksum_a_file_counts_as_it_stands()
+    {
+        storage.Save(Name, new Progress { experience = 7 });
+        string[] lines = storage.Read(Name)!.Replace("7", "8").Split('\n');
+        storage.Write(Name, string.Join("\r\n", lines.Where(static line => !line.Contains("checksum"))));
+        Assert.Equal(8ul, storage.Load(Name, Fresh)!.experience);
+    }
+
+    [Fact]
+    public void What_could_not_be_read_is_never_written_over()
+    {
+        File.WriteAllText(PathOf(Name), "{ one");
+        File.WriteAllText(PathOf(Name + ".copy"), "{ two");
+        Assert.Null(storage.Load(Name, Fresh));
+        storage.Save(Name, Fresh());
+        Assert.Equal("{ one", File.ReadAllText(PathOf(Name + ".damaged")));
+        Assert.Equal("{ two", File.ReadAllText(PathOf(Name + ".copy.damaged")));
+    }
+
+    [Fact]
+    public void What_a_newer_version_wrote_survives_a_save_by_this_one()
+    {
+        storage.Write(Name, """
+            {
+              "experience": 5, "rank": { "level": 3, "prestige": 4 }, "zone": 12, "medals": [ { "of": "gold" } ],
+              "settings": { "volume": 20, "loud": "whisper", "bass": 1.5 }, "past": [ { "volume": 1, "echo": true }, { "volume": 2 } ]
+            }
+            """);
+        var record = storage.Load(Name, Fresh)!;
+        Assert.Equal((Zone.First, 3, true), (record.zone, record.rank.level, record.settings.loud));
+        (record.experience, record.rank.level) = (6, 9);
+        record.past.RemoveAt(1);
+        record.past.Insert(0, new Inner());
+        storage.Save(Name, record);
+        using var json = JsonDocument.Parse(storage.Read(Name)!);
+        var root = json.RootElement;
+        Assert.Equal("6", root.GetProperty("experience").GetRawText());
+        Assert.Equal("gold", root.GetProperty("medals")[0].GetProperty("of").GetString());
+        Assert.Equal((9, 4), (root.GetProperty("rank").GetProperty("level").GetInt32(), root.GetProperty("rank").GetProperty("prestige").GetInt32()));
+        Assert.Equal(12, root.GetProperty("zone").GetInt32());
+        Assert.Equal(("whisper", "1.5"), (root.GetProperty("settings").GetProperty("loud").GetString(), root.GetProperty("settings").GetProperty("bass").GetRawText()));
+        Assert.False(root.GetProperty("past")[0].TryGetProperty("echo", out _));
+        Assert.True(root.GetProperty("past")[1].GetProperty("echo").GetBoolean());
+
+        record.zone = Zone.Second;
+        storage.Save(Name, record);
+        Assert.Equal(Zone.Second, storage.Load(Name, Fresh)!.zone);
     }
 
     [Fact]
@@ -93,9 +170,9 @@ public sealed class StorageTests : IDisposable
         using (storage.Claim("game"))
         {
             Assert.Throws<AlreadyRunning>(() => storage.Claim("game"));
-            storage.Claim("server").Dispose();
+            storage.Claim("server")!.Dispose();
         }
-        storage.Claim("game").Dispose();
+        storage.Claim("game")!.Dispose();
         Assert.Empty(Directory.GetFiles(storage.Folder));
     }
 

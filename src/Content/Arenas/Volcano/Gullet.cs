@@ -24,12 +24,15 @@ internal static class Gullet
 
     private static readonly Material Flesh = RockShader.Of(Color.Clear, Lava.Lit(0.07f).WithAlpha(0), 9, 0.35f);
 
+    public static bool Holds(Vector3 place) => Vector3.DistanceSquared(place, Middle) < Radius * Radius;
+
     public static void Build()
     {
         var cave = new GameObject("Gullet") { Layer = Layers.Environment, Position = Middle };
         var mesh = FormCave();
         cave.Add<MeshRenderer>().Show(mesh, Flesh).CastsShadow = false;
         cave.Add<MeshCollider>().Mesh = mesh;
+        cave.Add<MawBossEnvironment>();
         cave.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
         var light = cave.Add<Light>();
         light.Kind = LightKind.Glow;

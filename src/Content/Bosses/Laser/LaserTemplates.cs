@@ -24,8 +24,8 @@ internal static class LaserTemplates
 
     private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 1.2f);
     private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 4.5f, damage: 2);
-    private static readonly Template ArmAim = Aim("Laser boss arm aim", Rose, width: 0.4f, light: 5);
-    private static readonly Template EyeAim = Aim("Laser boss eye aim", Amber, width: 1.4f, light: 16);
+    private static readonly Template ArmAim = AimLine.Make("Laser boss arm aim", Rose, width: 0.4f, light: 5, Reach);
+    private static readonly Template EyeAim = AimLine.Make("Laser boss eye aim", Amber, width: 1.4f, light: 16, Reach);
     private static readonly Template LimbBlast =
         DeathEffects.Make("Laser boss limb blast", Rose, LaserForms.Pieces, LaserForms.Crumbs, size: 3.5f);
 
@@ -175,17 +175,6 @@ internal static class LaserTemplates
     }
 
     private static string Letter(int number) => ((char)('A' + number)).ToString();
-
-    /// <summary>A line where the beam is going to be, and light that gathers.</summary>
-    private static Template Aim(string name, Color color, float width, float light) => new(name, root =>
-    {
-        EffectLibrary.Gather(root, color, light);
-        var line = root.Add<LineRenderer>();
-        line.UsesWorldSpace = false;
-        line.Width = Curve.Constant(width);
-        line.Colors = new ColorGradient(color.Lit(2.5f), color.Lit(1.2f).WithAlpha(0.6f));
-        line.SetPoints([Vector3.Zero, new Vector3(0, 0, Reach)]);
-    });
 
     // Each gesture has a layer of its own, so that it can flinch with its petals open while an arm folds.
     private static Animator AddGestures(GameObject root, LaserLife life, LaserArm[] arms)

@@ -11,12 +11,16 @@ internal static class DeathScenes
     private const float FirstExplosion = 1.4f;
     private const float Length = 4;
     private const float Brightest = 3;
+    private const float BlastRadius = 6;
 
     private static readonly Curve Swelling = Curve.Through((0, 0), (FirstExplosion, 0.55f), (Length, 1));
 
-    public static Template Laser(string name, Color fire) => new(name, root =>
+    /// <param name="name">Of the template.</param>
+    /// <param name="fire">In which it burns.</param>
+    /// <param name="blastRadius">Of each blast, so that it is seen about the body.</param>
+    public static Template Laser(string name, Color fire, float blastRadius = BlastRadius) => new(name, root =>
     {
-        var death = AddTo<LaserBossDeathExplosion>(root, fire);
+        var death = AddTo<LaserBossDeathExplosion>(root, fire, blastRadius);
         AddClip(root, death, glow => (death.overlayColor, death.outlineColor, death.outlineWidth) = Colors(fire, glow));
     });
 
@@ -44,11 +48,11 @@ internal static class DeathScenes
         root.Add<DespawnAfterDelay>().delay = 2.5f;
     });
 
-    private static T AddTo<T>(GameObject root, Color fire) where T : BossDeathExplosion, new()
+    private static T AddTo<T>(GameObject root, Color fire, float blastRadius = BlastRadius) where T : BossDeathExplosion, new()
     {
         var death = root.Add<T>();
         death.orbPrefab = Orb(fire);
-        death.explosionPrefab = Blast("Boss explosion", fire, 6);
+        death.explosionPrefab = Blast("Boss explosion", fire, blastRadius);
         (death.orbCount, death.orbDelay) = (14, 0.11f);
         (death.explosionCount, death.explosionDelay) = (16, 0.13f);
         return death;

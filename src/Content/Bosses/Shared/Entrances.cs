@@ -23,7 +23,11 @@ internal static class Entrances
     /// <param name="seconds">From the first spark to the moment when it is there.</param>
     /// <param name="gateScale">Compared with the gates of hordes, 14 metres across.</param>
     /// <param name="path">The way in, seen from where the boss is spawned; none: it grows on the spot.</param>
-    public static Template Make(string name, Color color, float seconds, float gateScale, params SplinePoint[] path) => new(name, root =>
+    public static Template Make(string name, Color color, float seconds, float gateScale, params SplinePoint[] path) =>
+        new(name, root => Build(root, color, seconds, gateScale, path));
+
+    /// <summary>For an entrance with more to it.</summary>
+    public static void Build(GameObject root, Color color, float seconds, float gateScale, params ReadOnlySpan<SplinePoint> path)
     {
         var effect = root.Add<BossSpawnEffect>();
         effect.baseColor = color;
@@ -37,7 +41,7 @@ internal static class Entrances
             effect.pathSpline.SetPoints(path);
         }
         AddClip(root.Add<Animator>(), effect, seconds);
-    });
+    }
 
     private static void AddClip(Animator animator, BossSpawnEffect effect, float seconds)
     {

@@ -26,39 +26,50 @@ internal static class EnemyShaders
         """;
 
     /// <summary>
-    /// Dark facets; where the mesh's paint is see-through it shines instead. A shield amount lies on the body as a sheen.
+    /// Dark facets; where the mesh's paint is see-through it shines instead. A shield amount lies on the body as a sheen. A skin with
+    /// more to it calls <c>body</c> first.
     /// </summary>
+    public const string BodySurface = Ripples + """
+        void body(in Point p, inout Surface s)
+        {
+            float shine = 1.0 - p.color.a;
+            s.color = p.color.rgb * _BaseColor.rgb * p.color.a;
+            s.emission = (p.color.rgb * 3.0 + _EmissionColor.rgb) * shine;
+            s.overlay = _OverlayColor;
+            // A boss that has just come: black, with a burning seam.
+            if (_GradientMapEnabled.x > 0.5)
+            {
+                float seam = pow(1.0 - max(dot(p.normal, p.view), 0.0), 4.0);
+                s.color *= 0.06;
+                s.emission = s.emission * 0.35 + vec3(1.0, 0.16, 0.07) * seam * 0.8;
+            }
+            if (_ShieldHealth.x > 0.0)
+            {
+                float edge = 1.0 - max(dot(p.normal, p.view), 0.0);
+                float bands = 0.6 + 0.4 * sin(p.local.z * 9.0 - _Time.x * 5.0);
+                s.emission += vec3(0.05, 0.35, 1.0) * ((0.12 + edge * edge * bands) * (0.4 + _ShieldHealth.x) + 2.0 * ripples(p.position));
+            }
+        }
+
+        """;
+
+    public static readonly ShaderValue[] BodyValues =
+    [
+        new ShaderValue(Shaders.BaseColor, Vector4.One),
+        new ShaderValue(Shaders.OverlayColor, Vector4.Zero),
+        new ShaderValue(Shaders.EmissionColor, Vector4.Zero),
+        ("_ShieldHealth", 0f),
+        ("_GradientMapEnabled", 0f),
+        ShaderValue.Matrix("_RecentImpacts"),
+    ];
+
     public static readonly Shader Body = new("Enemy")
     {
-        Values =
-        [
-            new ShaderValue(Shaders.BaseColor, Vector4.One),
-            new ShaderValue(Shaders.OverlayColor, Vector4.Zero),
-            new ShaderValue(Shaders.EmissionColor, Vector4.Zero),
-            ("_ShieldHealth", 0f),
-            ("_GradientMapEnabled", 0f),
-            ShaderValue.Matrix("_RecentImpacts"),
-        ],
-        Surface = Ripples + """
+        Values = BodyValues,
+        Surface = BodySurface + """
             void surface(in Point p, inout Surface s)
             {
-                float shine = 1.0 - p.color.a;
-                s.color = p.color.rgb * _BaseColor.rgb * p.color.a;
-                s.emission = (p.color.rgb * 3.0 + _EmissionColor.rgb) * shine;
-                s.overlay = _OverlayColor;
-                // A boss that has just come: black, with a burning seam.
-                if (_GradientMapEnabled.x > 0.5)
-                {
-                    float seam = pow(1.0 - max(dot(p.normal, p.view), 0.0), 4.0);
-                    s.color *= 0.06;
-                    s.emission = s.emission * 0.35 + vec3(1.0, 0.16, 0.07) * seam * 0.8;
-                }
-                if (_ShieldHealth.x > 0.0)
-                {
-                    float edge = 1.0 - max(dot(p.normal, p.view), 0.0);
-                    float bands = 0.6 + 0.4 * sin(p.local.z * 9.0 - _Time.x * 5.0);
-                    s.emission += vec3(0.05, 0.35, 1.0) * ((0.12 + edge * edge * bands) * (0.4 + _ShieldHealth.x) + 2.0 * ripples(p.position));
-                }
+                body(p, s);
             }
             """,
     };

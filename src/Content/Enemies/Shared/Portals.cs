@@ -69,14 +69,19 @@ public static class Portals
             """,
     };
 
-    public static readonly Template Portal = new("Portal", static root =>
+    public static readonly Template Portal = new("Portal", static root => AddTo<VoraxPortal>(root, root));
+
+    /// <param name="root">Gets the gate's rules.</param>
+    /// <param name="shown">Gets its looks, and gives them their size.</param>
+    public static T AddTo<T>(GameObject root, GameObject shown) where T : VoraxPortal, new()
     {
-        var portal = root.Add<VoraxPortal>();
-        portal.portalMeshRenderer = new GameObject("Dark", root).Add<MeshRenderer>().Show(Disc, new Material(Dark));
-        portal.portalFringeMeshRenderer = new GameObject("Fringe", root).Add<MeshRenderer>().Show(Disc, new Material(Fringe));
-        portal.portalParticleSystem = AddSparks(root);
-        portal.lightningParticleSystem = AddLightning(root);
-    });
+        var portal = root.Add<T>();
+        portal.portalMeshRenderer = new GameObject("Dark", shown).Add<MeshRenderer>().Show(Disc, new Material(Dark));
+        portal.portalFringeMeshRenderer = new GameObject("Fringe", shown).Add<MeshRenderer>().Show(Disc, new Material(Fringe));
+        portal.portalParticleSystem = AddSparks(shown);
+        portal.lightningParticleSystem = AddLightning(shown);
+        return portal;
+    }
 
     private static ParticleSystem AddSparks(GameObject root)
     {

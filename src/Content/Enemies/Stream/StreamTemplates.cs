@@ -31,8 +31,9 @@ public static class StreamTemplates
     /// <param name="count">Units of a run.</param>
     /// <param name="rest">Seconds more between two units.</param>
     /// <param name="isClosed">Round and round, until the time of the units is over.</param>
+    /// <param name="waits">Begins only when its master calls, as often as he does.</param>
     public static Template Make(
-        string name, SplinePoint[] path, Template unit, Template? explosive, int count = 30, float rest = 0, bool isClosed = false) =>
+        string name, SplinePoint[] path, Template unit, Template? explosive, int count = 30, float rest = 0, bool isClosed = false, bool waits = false) =>
         new(name, root =>
         {
             var spline = root.Add<Spline>();
@@ -45,6 +46,8 @@ public static class StreamTemplates
             stream.voraxPortalPrefab = Portals.Portal;
             stream.completeKillEffectPrefab = CompleteKill;
             stream.spawnCount = count;
+            stream.spawnOnInitialize = !waits;
+            stream.killOnComplete = !waits;
             stream.pauseIntervalEnabled = rest > 0;
             stream.pauseDuration = rest;
             stream.points = 50 * count;

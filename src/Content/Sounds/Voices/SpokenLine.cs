@@ -35,7 +35,7 @@ internal sealed class SpokenLine(string textId, float note = Notes.A2) : SoundCl
             VoiceLoudness);
     }
 
-    private static SpeechFile Open(string textId)
+    internal static SpeechFile Open(string textId)
     {
         using var stream = typeof(SpokenLine).Assembly.GetManifestResourceStream($"Voices/{textId}")
             ?? throw new InvalidOperationException($"Nobody has spoken \"{textId}\" yet.");

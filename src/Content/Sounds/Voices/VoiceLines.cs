@@ -12,7 +12,11 @@ public static class VoiceLines
     private const int TipsForMode = 2;
 
     // The lines below enter theirs as they are made, so this comes first.
-    private static readonly List<SoundCue> Cues = [];
+    private static readonly List<SoundCue> Cues =
+    [
+        new("Voice_Pause_All", Groups.Voice) { Does = static (sounds, _) => sounds.Pause(Groups.Voice, true) },
+        new("Voice_Resume_All", Groups.Voice) { Does = static (sounds, _) => sounds.Pause(Groups.Voice, false) },
+    ];
 
     public static readonly AudioDataList IntroAnnihilation = Intros("Annihilation", 3);
     public static readonly AudioDataList IntroCollection = Intros("Collection", 2);
@@ -103,7 +107,7 @@ public static class VoiceLines
         return new AudioDataList { audioDataItems = [.. textIds.Select((textId, at) => Line(names[at], textId))] };
     }
 
-    private static SoundCue Spoken(string name, SoundClip clip) => new(name, Groups.Voice)
+    internal static SoundCue Spoken(string name, SoundClip clip) => new(name, Groups.Voice)
     {
         Clips = [clip],
         Waits = true,

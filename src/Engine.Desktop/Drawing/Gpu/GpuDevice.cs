@@ -10,6 +10,9 @@ public sealed class GpuDevice
     // Drivers that work on a thread of their own take small pieces at once; for large ones they make the caller wait.
     private const int UploadPiece = 4096;
 
+    /// <summary>What drivers without a graphics card call themselves.</summary>
+    private static readonly string[] Processors = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "GDI Generic", "Software Renderer"];
+
     private readonly ConcurrentQueue<(GpuThing Kind, uint Name)> garbage = new();
     private readonly Dictionary<int, (TextureTarget Target, uint Name)> textures = [];
 
@@ -17,9 +20,14 @@ public sealed class GpuDevice
     {
         Gl = gl;
         MostSamples = Math.Min(gl.GetInteger(GLEnum.MaxColorTextureSamples), gl.GetInteger(GLEnum.MaxDepthTextureSamples));
+        string name = gl.GetStringS(StringName.Renderer);
+        DrawsWithProcessor = Processors.Any(known => name.Contains(known, StringComparison.OrdinalIgnoreCase));
     }
 
     public GL Gl { get; }
+
+    /// <summary>No graphics card helps.</summary>
+    public bool DrawsWithProcessor { get; }
 
     /// <summary>Samples a pixel that the driver can keep in a texture.</summary>
     public int MostSamples { get; }

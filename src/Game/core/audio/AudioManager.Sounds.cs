@@ -38,6 +38,9 @@ public sealed partial class AudioManager
 
     public void SetMusicPaused(bool paused) => World.Sound.Post(paused ? "Music_Pause_All" : "Music_Resume_All", Object);
 
+    /// <summary>Holds everybody in the middle of a word, or lets them speak on.</summary>
+    public void SetVoicesPaused(bool paused) => World.Sound.Post(paused ? "Voice_Pause_All" : "Voice_Resume_All", Object);
+
     public void SetMusicMuted(bool muted) => World.Sound.Post(muted ? "Music_Volume_Off" : "Music_Volume_On", Object);
 
     /// <summary>Says a line at an object, or everywhere, and lets the trigger show its subtitles.</summary>

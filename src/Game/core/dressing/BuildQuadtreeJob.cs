@@ -28,9 +28,15 @@ public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
     private Matrix4x4[] leafTiles = new Matrix4x4[UsualTiles];
     private readonly ManualResetEventSlim isDone = new(true);
     private int leafCount;
+    private int nearCount;
     private int state;
 
     public ReadOnlySpan<Matrix4x4> Leaves => leafTiles.AsSpan(0, leafCount);
+
+    /// <summary>Those that come closer than <see cref="distanceScale"/>.</summary>
+    public ReadOnlySpan<Matrix4x4> NearLeaves => leafTiles.AsSpan(0, nearCount);
+
+    public ReadOnlySpan<Matrix4x4> FarLeaves => leafTiles.AsSpan(nearCount, leafCount - nearCount);
 
     public void Schedule()
     {
@@ -49,7 +55,7 @@ public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
     {
         if (Interlocked.CompareExchange(ref state, Running, Waiting) != Waiting)
             return;
-        leafCount = 0;
+        leafCount = nearCount = 0;
         DivideTile(0, 0, startScale, 0);
         Volatile.Write(ref state, Idle);
         isDone.Set();
@@ -71,10 +77,22 @@ public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
         }
         else
         {
-            if (leafCount == leafTiles.Length)
-                Array.Resize(ref leafTiles, leafCount * 2);
-            leafTiles[leafCount++] = Matrix4x4.CreateScale(half * ShareOfMesh) * Matrix4x4.CreateTranslation(x, planeHeight, z);
+            Add(Matrix4x4.CreateScale(half * ShareOfMesh) * Matrix4x4.CreateTranslation(x, planeHeight, z), isNear: distance < distanceScale);
         }
+    }
+
+    // Near ones stay in front of all others.
+    private void Add(in Matrix4x4 tile, bool isNear)
+    {
+        if (leafCount == leafTiles.Length)
+            Array.Resize(ref leafTiles, leafCount * 2);
+        leafTiles[leafCount] = tile;
+        if (isNear)
+        {
+            (leafTiles[nearCount], leafTiles[leafCount]) = (leafTiles[leafCount], leafTiles[nearCount]);
+            nearCount++;
+        }
+        leafCount++;
     }
 
     // Keeps some that are not seen, never drops one that is.

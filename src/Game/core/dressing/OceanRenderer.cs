@@ -24,6 +24,9 @@ public sealed class OceanRenderer : Component
 
     /// <summary>Eight metres across.</summary>
     public Mesh? tileMesh;
+
+    /// <summary>For tiles farther away than <see cref="distanceScale"/>, where no wave can be told from still water.</summary>
+    public Mesh? flatTileMesh;
     public Material? oceanMaterial;
 
     /// <summary>The one that makes the picture when none is set.</summary>
@@ -69,7 +72,9 @@ public sealed class OceanRenderer : Component
             return;
         job.Complete();
         isBuilding = false;
-        if (tileMesh is not null && oceanMaterial is not null)
-            World.Drawing.DrawInstanced(tileMesh, oceanMaterial, job.Leaves, Layers.Water);
+        if (tileMesh is null || oceanMaterial is null)
+            return;
+        World.Drawing.DrawInstanced(tileMesh, oceanMaterial, job.NearLeaves, Layers.Water);
+        World.Drawing.DrawInstanced(flatTileMesh ?? tileMesh, oceanMaterial, job.FarLeaves, Layers.Water);
     }
 }

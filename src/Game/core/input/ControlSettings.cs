@@ -7,6 +7,9 @@ public sealed class ControlSettings
 {
     private const string FileName = "Controls.json";
 
+    // Newer versions may know more actions and controls: what they wrote stays.
+    private Record record = new();
+
     /// <summary>Factor on the mouse's way.</summary>
     public float MouseSpeed { get; set; } = 1;
 
@@ -27,14 +30,9 @@ public sealed class ControlSettings
     /// <summary>Where the disk refuses, the log says so and the player keeps his controls until the program ends.</summary>
     public void Save(Storage storage)
     {
-        var record = new Record { mouseSpeed = MouseSpeed, stickSpeed = StickSpeed, invertLook = InvertLook };
+        (record.mouseSpeed, record.stickSpeed, record.invertLook) = (MouseSpeed, StickSpeed, InvertLook);
         foreach (var action in Enum.GetValues<PlayerAction>())
-        {
-            var names = new List<string>();
-            foreach (var control in Bindings[action])
-                names.Add(control.ToString());
-            record.keys.Add(new Keys { action = action.ToString(), controls = names });
-        }
+            WriteDown(action);
         try
         {
             storage.Save(FileName, record);
@@ -48,8 +46,9 @@ public sealed class ControlSettings
     /// <summary>Actions that the file does not know keep their present keys.</summary>
     public void Load(Storage storage)
     {
-        if (storage.Load(FileName, static () => new Record()) is not { } record)
+        if (storage.Load(FileName, static () => new Record()) is not { } stored)
             return;
+        record = stored;
         MouseSpeed = record.mouseSpeed;
         StickSpeed = record.stickSpeed;
         InvertLook = record.invertLook;
@@ -58,6 +57,16 @@ public sealed class ControlSettings
             if (Enum.TryParse(keys.action, out PlayerAction action) && Enum.IsDefined(action))
                 Bindings.Set(action, Known(keys.controls));
         }
+    }
+
+    private void WriteDown(PlayerAction action)
+    {
+        string name = action.ToString();
+        var keys = record.keys.Find(keys => keys.action == name);
+        if (keys is null)
+            record.keys.Add(keys = new Keys { action = name });
+        if (!Known(keys.controls).SequenceEqual(Bindings[action]))
+            keys.controls = [.. Bindings[action].Select(static control => control.ToString())];
     }
 
     private static IEnumerable<Control> Known(List<string> names)

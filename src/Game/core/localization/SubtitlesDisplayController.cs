@@ -34,13 +34,15 @@ public sealed class SubtitlesDisplayController : Component
         textComponent.Text = "";
     }
 
-    // Slow motion does not change how long people need to read.
+    // Slow motion does not change how long people need to read; a pause holds the line.
     private IEnumerator<Wait> Display(string text, float duration, SubtitlesData.SubtitleElement.ColorValue color)
     {
         textComponent.Text = "";
         yield return Wait.RealSeconds(SecondsBetweenLines);
         textComponent.Text = SubtitleFormat.Lay(text, ColorOf(color), colorDefault);
-        yield return Wait.RealSeconds(duration > 0 ? duration : SubtitleFormat.ReadingSeconds(text));
+        float left = duration > 0 ? duration : SubtitleFormat.ReadingSeconds(text);
+        for (; left > 0; left -= Clock.Scale > 0 ? Clock.UnscaledDeltaTime : 0)
+            yield return Wait.Frame;
         textComponent.Text = "";
     }
 

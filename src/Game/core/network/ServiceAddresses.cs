@@ -30,6 +30,12 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>Where players say what they think of the game. Without one nobody is asked.</summary>
     public string reviewPage = "";
 
+    /// <summary>The broker that knows which online servers have places left.</summary>
+    public string matchmaker = "";
+
+    /// <summary>Name of a machine that can be asked how far away a region is; {0} stands for the region.</summary>
+    public string regionEndpoint = "";
+
     public bool AsksForReviews => ReviewPage is not null;
 
     private Uri? ReviewPage => Parse(reviewPage) is { Scheme: "https" } page ? page : null;

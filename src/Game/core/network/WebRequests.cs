@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Vorax;
 
@@ -6,6 +7,7 @@ namespace Vorax;
 public static class WebRequests
 {
     private const int MostSeconds = 5;
+    private const int LargestAnswer = 100_000;
 
     private static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(10) })
     {
@@ -25,9 +27,25 @@ public static class WebRequests
     /// <summary>Throws when the address is not safe, does not answer, or has more to say than expected.</summary>
     public static async Task<byte[]> Download(Uri address, int mostBytes)
     {
+        using var request = new HttpRequestMessage(HttpMethod.Get, address);
+        return await Exchange(request, mostBytes).ConfigureAwait(false);
+    }
+
+    /// <summary>Sends JSON, or just asks when there is none, and returns the JSON of the answer.</summary>
+    public static async Task<string> Ask(Uri address, string? json = null)
+    {
+        using var request = new HttpRequestMessage(json is null ? HttpMethod.Get : HttpMethod.Post, address);
+        if (json is not null)
+            request.Content = AsContent(json);
+        return Encoding.UTF8.GetString(await Exchange(request, LargestAnswer).ConfigureAwait(false));
+    }
+
+    private static async Task<byte[]> Exchange(HttpRequestMessage request, int mostBytes)
+    {
+        var address = request.RequestUri!;
         Check(address);
         using var stop = new CancellationTokenSource(TimeSpan.FromSeconds(MostSeconds));
-        using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
         // A safe address may have led on to another.
         Check(answer.RequestMessage!.RequestUri!);
         answer.EnsureSuccessStatusCode();
@@ -40,10 +58,12 @@ public static class WebRequests
     public static async Task Send(Uri address, string json)
     {
         Check(address);
-        using var content = new StringContent(json, System.Text.Encoding.UTF8, "application/json");
+        using var content = AsContent(json);
         using var answer = await client.PostAsync(address, content).ConfigureAwait(false);
         answer.EnsureSuccessStatusCode();
     }
+
+    private static StringContent AsContent(string json) => new(json, Encoding.UTF8, "application/json");
 
     private static void Check(Uri address)
     {

@@ -18,6 +18,9 @@ public sealed class LaunchDetails
     /// <summary>Runs the performance benchmark instead of the game.</summary>
     public bool isBenchmark;
 
+    /// <summary>Words of the command line that are no options of the program itself.</summary>
+    public string[] arguments = [];
+
     public bool isDeeplink => destination != "";
 
     /// <summary>Takes over what the program was started with.</summary>
@@ -25,6 +28,7 @@ public sealed class LaunchDetails
     {
         destination = line.Text(DestinationOption) ?? "";
         deeplinkMessage = line.Text(MessageOption) ?? "";
+        arguments = line.Words;
         isBenchmark = line.Has(BenchmarkOption);
     }
 }

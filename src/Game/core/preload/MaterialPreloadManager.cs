@@ -5,12 +5,13 @@ using Vorax.Engine;
 namespace Vorax;
 
 /// <summary>
-/// Shows every mesh and every material of the pooled templates once, a pair in each frame, so that none has to be prepared
+/// Shows every mesh and every material of the pooled templates once, behind a closed fade, so that none has to be prepared
 /// while the game is played.
 /// </summary>
 public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
 {
     private const float Distance = 100;
+    private const int PairsInFrame = 100;
 
     /// <summary>Metres across, whatever the mesh measures: too small a thing in the distance would not be drawn.</summary>
     private const float ShownSize = 10;
@@ -35,16 +36,20 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
             Collect(prefab.Specimen, meshes, materials);
         if (World.Drawing.MainCamera is not { } camera)
             yield break;
-        var showcase = new GameObject("Material Preload Manager", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
-        var renderer = showcase.Add<MeshRenderer>();
-        for (int i = 0; i < Math.Max(meshes.Count, materials.Count); i++)
+        World.Drawing.DrawsCovered = true;
+        for (int first = 0; first < Math.Max(meshes.Count, materials.Count); first += PairsInFrame)
         {
-            var mesh = i < meshes.Count ? meshes[i] : defaultMesh;
-            showcase.LocalScale = new Vector3(ShownSize / mesh.Bounds.Size.Length());
-            renderer.Show(mesh, i < materials.Count ? materials[i] : defaultMaterial);
+            var showcase = new GameObject("Material Preload Manager", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
+            for (int i = first; i < Math.Min(first + PairsInFrame, Math.Max(meshes.Count, materials.Count)); i++)
+            {
+                var mesh = i < meshes.Count ? meshes[i] : defaultMesh;
+                var exhibit = new GameObject("Exhibit", showcase) { LocalScale = new Vector3(ShownSize / mesh.Bounds.Size.Length()) };
+                exhibit.Add<MeshRenderer>().Show(mesh, i < materials.Count ? materials[i] : defaultMaterial);
+            }
             yield return Wait.Frame;
+            showcase.Destroy();
         }
-        showcase.Destroy();
+        World.Drawing.DrawsCovered = false;
     }
 
     private void Collect(GameObject thing, List<Mesh> meshes, List<Material> materials)

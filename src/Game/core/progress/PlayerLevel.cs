@@ -1,7 +1,9 @@
+using Vorax.Engine;
+
 namespace Vorax;
 
 /// <summary>Experience and level of an online player. Experience counts from the beginning of the present level.</summary>
-public struct PlayerLevel(ulong xp, ulong level) : IEquatable<PlayerLevel>
+public struct PlayerLevel(ulong xp, ulong level) : IEquatable<PlayerLevel>, IWireValue<PlayerLevel>
 {
     /// <summary>Experience that each level takes; all later ones take as much as the last.</summary>
     private static readonly ulong[] levelXPRequirements =
@@ -54,6 +56,14 @@ public struct PlayerLevel(ulong xp, ulong level) : IEquatable<PlayerLevel>
         }
         return (int)Math.Min(level - before, int.MaxValue);
     }
+
+    public readonly void Write(NetworkWriter writer)
+    {
+        writer.Write(xp);
+        writer.Write(level);
+    }
+
+    public static PlayerLevel Read(NetworkReader reader) => new(reader.ReadUInt64(), reader.ReadUInt64());
 
     public readonly bool Equals(PlayerLevel other) => xp == other.xp && level == other.level;
 

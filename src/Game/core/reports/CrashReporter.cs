@@ -19,7 +19,7 @@ public sealed partial class CrashReporter : IDisposable
     public CrashReporter(Storage storage)
     {
         this.storage = storage;
-        AppDomain.CurrentDomain.UnhandledException += Capture;
+        Crash.Happened += Capture;
     }
 
     public void SetUserMetadata(string key, string value)
@@ -28,13 +28,13 @@ public sealed partial class CrashReporter : IDisposable
             metadata[key] = value;
     }
 
-    public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= Capture;
+    public void Dispose() => Crash.Happened -= Capture;
 
-    private void Capture(object sender, UnhandledExceptionEventArgs crash)
+    private void Capture(object crash)
     {
         try
         {
-            storage.Write(FileName, Describe(crash.ExceptionObject));
+            storage.Write(FileName, Describe(crash));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

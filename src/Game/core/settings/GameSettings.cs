@@ -36,6 +36,9 @@ public sealed class GameSettings
     public bool spectatorCamera;
     public bool showDifficultyAdjustmentsUI = true;
     public string lastSelectedLevel = "Level_1-1";
+
+    /// <summary>The online server that the player chose last; empty at first.</summary>
+    public string serverAddress = "";
     public bool phobiaModeActive;
     public float thumbstickDeadzone = 0.2f;
     public LocalizationManager.Language language = LocalizationManager.Language.Undefined;

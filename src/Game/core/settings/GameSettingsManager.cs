@@ -1,4 +1,5 @@
 using Vorax.Engine;
+using Vorax.Multiplayer;
 
 namespace Vorax;
 
@@ -51,6 +52,12 @@ public static partial class GameSettingsManager
     {
         get => Stored.lastSelectedLevel;
         set => Stored.lastSelectedLevel = value;
+    }
+
+    public static ServerAddress serverAddress
+    {
+        get => ServerAddress.Parse(Stored.serverAddress) ?? ServerAddress.ThisMachine;
+        set => Stored.serverAddress = value.ToString();
     }
 
     private static GameSettings Stored => PersistentData.data.gameSettings;

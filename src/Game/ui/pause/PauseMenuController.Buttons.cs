@@ -1,3 +1,5 @@
+using Vorax.Multiplayer;
+
 namespace Vorax.Campaign;
 
 // What the buttons of the menu do.
@@ -5,7 +7,8 @@ public sealed partial class PauseMenuController
 {
     public void RetryLevel()
     {
-        if (!inputEnabled)
+        // Online there is no match of one's own to begin anew.
+        if (!inputEnabled || HeadlessNetworkManager.singleton is not null)
             return;
         inputEnabled = false;
         LevelManager.Instance.ReloadLevel();
@@ -16,7 +19,10 @@ public sealed partial class PauseMenuController
         if (!inputEnabled)
             return;
         inputEnabled = false;
-        LevelManager.Instance.LoadMainMenu();
+        if (HeadlessNetworkManager.singleton is { } session)
+            session.ReturnToMainMenu();
+        else
+            LevelManager.Instance.LoadMainMenu();
     }
 
     public void ShowSettings() => LeaveFor(fullscreenController is { } fullView ? fullView.ShowSettings : null);

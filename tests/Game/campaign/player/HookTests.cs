@@ -89,6 +89,21 @@ public class HookTests
     }
 
     [Fact]
+    public void Nobody_is_dragged_along_by_what_vanishes_and_appears_elsewhere()
+    {
+        using var stage = new Stage();
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 1.4f, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => target.isAlive);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        Assert.True(stage.Gun.isHooked);
+        (target.Object.LocalScale, target.Position) = (Vector3.Zero, new Vector3(300, 100, 0));
+        stage.Run(0.05f);
+        Assert.False(stage.Gun.isHooked);
+        Assert.True(stage.Player.speed < 20, $"{stage.Player.speed} m/s");
+    }
+
+    [Fact]
     public void The_sparks_of_a_zip_run_along_its_own_rope()
     {
         using var stage = new Stage();

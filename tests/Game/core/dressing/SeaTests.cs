@@ -36,6 +36,20 @@ public class SeaTests
     }
 
     [Fact]
+    public void Whatever_is_near_can_have_waves()
+    {
+        var job = Prepare(new Vector3(130, 40, -70));
+        Run(job);
+        Assert.Equal(job.Leaves.Length, job.NearLeaves.Length + job.FarLeaves.Length);
+        Assert.False(job.NearLeaves.IsEmpty);
+        foreach (ref readonly var tile in job.FarLeaves)
+        {
+            var nearest = Vector3.Clamp(job.cameraPos, tile.Translation - new Vector3(WidthOf(tile) / 2), tile.Translation + new Vector3(WidthOf(tile) / 2));
+            Assert.True(Vector3.Distance(nearest with { Y = 0 }, job.cameraPos) >= job.distanceScale);
+        }
+    }
+
+    [Fact]
     public void A_sea_of_very_many_tiles_has_no_holes()
     {
         var job = Prepare(new Vector3(0, 10, 0));

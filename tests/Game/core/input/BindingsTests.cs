@@ -53,6 +53,7 @@ public class BindingsTests
         saved.Bindings.Replace(PlayerAction.Zip, Control.MouseRight, Control.MouseBack);
         saved.Save(storage);
         storage.Write("Controls.json", storage.Read("Controls.json")!
+            .Replace("checksum", "version")
             .Replace("\"PadRightStick\"", "\"PadThirdStick\"")
             .Replace("\"LockRope\"", "\"Somersault\"")
             .Replace("\"Drop\"", "\"99\""));
@@ -64,5 +65,9 @@ public class BindingsTests
         Assert.Equal([Control.MouseBack], loaded.Bindings[PlayerAction.Zip]);
         Assert.Equal([Control.C, Control.PadUp], loaded.Bindings[PlayerAction.LockRope]);
         Assert.Equal([Control.G, Control.PadDown], loaded.Bindings[PlayerAction.Drop]);
+
+        // A newer version may know them.
+        loaded.Save(storage);
+        Assert.All(["PadThirdStick", "Somersault"], name => Assert.Contains($"\"{name}\"", storage.Read("Controls.json")));
     }
 }

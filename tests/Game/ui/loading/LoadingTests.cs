@@ -47,7 +47,7 @@ public class LoadingTests : IDisposable
         stand.World.Scenes.Loaded += passed.Add;
         SceneLoader.Instance!.LoadScene(
             new SceneReference("Far away"), useLoadingScene: true, stopAudio: true, showLoadingOverlay: false, fadeIn: true, fadeOut: true);
-        stand.RunSeconds(1);
+        stand.RunSeconds(0.4f);
         Assert.NotNull(LoadingSceneManager.Instance);
         stand.RunSeconds(4);
         Assert.Equal([SceneLoader.IntermediateScene, "Far away"], passed);

@@ -21,6 +21,7 @@ internal static class Sea
         water.depthLimit = 6;
         water.distanceScale = SeaShader.SwellReach;
         water.tileMesh = SeaTile.Build();
+        water.flatTileMesh = SeaTile.BuildFlat();
         water.oceanMaterial = new Material(SeaShader.Shader)
             .With(Shaders.BaseColor, deep)
             .With(SeaShader.Crest, crest)

@@ -9,6 +9,16 @@ internal static class SeaTile
     private const int Cells = 20;
     private const float Width = 8;
 
+    /// <summary>Tiles of different size share only their corners; a little more than their width leaves no gaps between them.</summary>
+    private const float Overlap = 1.002f;
+
+    /// <summary>For where no wave reaches.</summary>
+    public static Mesh BuildFlat()
+    {
+        const float Half = Width / 2 * Overlap;
+        return new Mesh("Flat sea tile", [new(-Half, 0, -Half), new(Half, 0, -Half), new(-Half, 0, Half), new(Half, 0, Half)], [0, 2, 3, 0, 3, 1]);
+    }
+
     public static Mesh Build()
     {
         var points = new List<Vector3>();

@@ -37,17 +37,16 @@ public sealed partial class LaserBoss : EnemyAI
     public Template? deathSequenceVFXPrefab;
 
     private readonly BossFrame frame;
+    private readonly BurningDeath death;
     private float initialHealthMax;
     private int initialWeakenedCycles;
     private float initialMoveSpeed;
-    private LaserBossDeathExplosion? deathScene;
-    private Func<bool>? finishDeath;
-    private bool isDying;
     private double nextHint;
 
     public LaserBoss()
     {
         frame = new BossFrame(this, GetReady);
+        death = new BurningDeath(this, frame);
         beams = new AimedBeam(this);
     }
 
@@ -85,7 +84,6 @@ public sealed partial class LaserBoss : EnemyAI
     public override void Initialize()
     {
         invulnerable = true;
-        isDying = false;
         laserBossDifficulty = LaserBossDifficulty.NoDamage;
         if (movementController is not null)
             movementController.movementSettings.moveSpeed = initialMoveSpeed;
@@ -105,9 +103,7 @@ public sealed partial class LaserBoss : EnemyAI
         fireCoroutine = null;
         foreach (var limb in limbs)
             limb.onDeath.Remove(Limb_OnDeath);
-        if (deathScene is not null)
-            deathScene.OnSequenceComplete -= FinishDeath;
-        deathScene = null;
+        death.Forget();
         base.Cleanup();
         frame.StopListening();
     }
@@ -176,35 +172,16 @@ public sealed partial class LaserBoss : EnemyAI
     /// <summary>The match is won at once; it burns for a while before it is gone.</summary>
     public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
     {
-        if (isDying || !canBeKilled)
+        if (death.HasBegun || !canBeKilled)
             return false;
-        isDying = true;
-        health = 0;
         rendererColorManager?.SetVulnerableState(false);
         ClearAIState();
         StopLimbs();
         StopSpinning();
         if (Object.GetInChildren<ReboundSurface>(includeInactive: true) is { } wall)
             wall.isActive = false;
-        frame.EndMatch();
-        finishDeath = () => base.Kill(killingEntity, damageType, earnPoints);
-        deathScene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<LaserBossDeathExplosion>();
-        if (deathScene is null)
-        {
-            FinishDeath();
-            return true;
-        }
-        deathScene.rendererColorManager = rendererColorManager;
-        deathScene.OnSequenceComplete += FinishDeath;
+        death.Begin(deathSequenceVFXPrefab, () => base.Kill(killingEntity, damageType, earnPoints));
         return true;
-    }
-
-    private void FinishDeath()
-    {
-        deathScene = null;
-        if (finishDeath?.Invoke() == true)
-            EntityManager.Instance?.DespawnAllEnemies(silent: false);
-        finishDeath = null;
     }
 
     protected override void OnFrame()

@@ -29,6 +29,6 @@ public sealed class BenchmarkReport
         var drawing = world.Drawing;
         (graphics, antialiasing) = (drawing.Device, drawing.Antialiasing);
         (width, height) = drawing.Pixels;
-        world.Storage.Save(FileName, this);
+        world.Storage.Write(FileName, Records.ToJson(this));
     }
 }

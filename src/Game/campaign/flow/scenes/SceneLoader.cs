@@ -12,8 +12,16 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     /// <summary>Seen between two scenes that together would be too large.</summary>
     public const string IntermediateScene = "Loading";
 
-    private const float PauseBeforeLoad = 0.25f;
-    private const float PauseAfterLoad = 1;
+    private const float LongestPauseBeforeLoad = 0.25f;
+    private const float LongestPauseAfterLoad = 1;
+
+    /// <summary>Long enough to be no cut; nobody wants to wait for it.</summary>
+    private const float CoverTime = 0.2f;
+    private const float UncoverTime = 0.3f;
+
+    /// <summary>A frame that took no longer came in time.</summary>
+    private const float FrameInTime = 0.05f;
+    private const int FramesInTime = 2;
 
     public bool fadeOnTransition = true;
     public LoadingOverlayController? loadingOverlayController;
@@ -72,17 +80,30 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         if (showLoadingOverlay)
         {
             loadingOverlayController?.SetOverlayActive(true);
-            yield return Wait.RealSeconds(PauseBeforeLoad);
+            yield return Wait.Run(Settle(LongestPauseBeforeLoad));
         }
         yield return Wait.Run(Replace(scene, coversAgain: fadeOut && useLoadingScene));
+        World.Drawing.DrawsCovered = true;
         if (showLoadingOverlay)
         {
             loadingOverlayController?.SetOverlayActive(false);
-            yield return Wait.RealSeconds(PauseAfterLoad);
+            yield return Wait.Run(Settle(LongestPauseAfterLoad));
         }
         yield return Wait.Frame;
+        World.Drawing.DrawsCovered = false;
         if (fadeIn && fadeOnTransition)
-            screenFade.FadeIn(ScreenFade.defaultFadeTime);
+            screenFade.FadeIn(UncoverTime);
+    }
+
+    /// <summary>Ends as soon as the picture runs evenly again.</summary>
+    private IEnumerator<Wait> Settle(float longest)
+    {
+        double end = Clock.UnscaledTime + longest;
+        for (int inTime = 0; inTime < FramesInTime && Clock.UnscaledTime < end;)
+        {
+            yield return Wait.Frame;
+            inTime = Clock.UnscaledDeltaTime <= FrameInTime ? inTime + 1 : 0;
+        }
     }
 
     private IEnumerator<Wait> Replace(SceneReference scene, bool coversAgain)
@@ -117,15 +138,15 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     {
         if (!fadeOnTransition)
             yield break;
-        screenFade.FadeOut(color, ScreenFade.defaultFadeTime);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        screenFade.FadeOut(color, CoverTime);
+        yield return Wait.RealSeconds(CoverTime);
     }
 
     private IEnumerator<Wait> Uncover()
     {
         if (!fadeOnTransition)
             yield break;
-        screenFade.FadeIn(ScreenFade.defaultFadeTime);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        screenFade.FadeIn(UncoverTime);
+        yield return Wait.RealSeconds(UncoverTime);
     }
 }

@@ -83,8 +83,9 @@ public sealed class Hook : Component, IPoolable
             body.PushAt(PullOnPoint(), Position);
     }
 
-    // What was bitten may go back to its pool and come to life elsewhere; the player must not be dragged there.
-    private static bool IsStillThere(GameObject bitten) => bitten.Exists() && bitten.Active;
+    // What was bitten may go back to its pool and come to life elsewhere, or shrink to nothing and appear there; the player must not
+    // be dragged along.
+    private static bool IsStillThere(GameObject bitten) => bitten.Exists() && bitten.Active && bitten.LocalScale != Vector3.Zero;
 
     private Vector3 PullOnPoint()
     {
@@ -95,7 +96,7 @@ public sealed class Hook : Component, IPoolable
     /// <summary>Moves to where the bitten thing has carried it.</summary>
     public void Follow()
     {
-        if (attachedTransform is null)
+        if (attachedTransform is null || !IsStillThere(attachedTransform))
             return;
         Position = attachedTransform.TransformPoint(attachedTransformOffset);
         if (attachedHookPoint?.meshParent is { } mesh)

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Knows the way through the maw: into its mouth as soon as that is open, round its brain, and back. Other fights stay where they are.
+/// </summary>
+internal sealed class MawVisitor
+{
+    private const float Orbit = 64;
+    private const float OrbitHeight = 22;
+    private const float OrbitTurn = 0.55f;
+
+    private static readonly Vector3 AboveMouth = new(0, 150, 0);
+
+    private readonly FightBot bot;
+    private readonly MawBoss? maw;
+    private readonly HookPoint? lantern;
+    private readonly Predicate<GrappleEnemy> usualTargets;
+
+    public MawVisitor(FightBot bot)
+    {
+        this.bot = bot;
+        usualTargets = bot.IsTarget;
+        maw = EntityManager.Instance!.enemies.OfType<MawBoss>().FirstOrDefault();
+        if (maw is not null)
+            lantern = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.DistanceSquared(point.Position, AboveMouth));
+    }
+
+    /// <summary>Call it once a frame, before the player plays.</summary>
+    public void Lead()
+    {
+        if (maw is null)
+            return;
+        bool isInside = maw.isPlayerInPortalZone;
+        bool isInvited = maw.portalZonePortal is not null;
+        bot.Wanted = isInvited ? lantern : null;
+        bot.Goal = isInside ? AboutBrain() : isInvited ? AboveMouth : null;
+        // There is little time, and only one thing counts.
+        bot.IsTarget = isInside ? static enemy => enemy is MawBrain && BossPlayers.CanBeHurt(enemy) : usualTargets;
+    }
+
+    private Vector3 AboutBrain()
+    {
+        var (sin, cos) = MathF.SinCos((float)maw!.Clock.Time * OrbitTurn);
+        return maw.brain!.Position + new Vector3(cos * Orbit, OrbitHeight, sin * Orbit);
+    }
+}

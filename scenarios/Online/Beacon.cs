@@ -1,0 +1,34 @@
+using System.Numerics;
+using Vorax.Engine;
+using Vorax.Multiplayer;
+
+namespace Vorax.Scenarios;
+
+/// <summary>A crystal that everybody sees losing its light as it is hurt.</summary>
+internal sealed class Beacon : GameEntity
+{
+    public const float Health = 1000;
+
+    private static readonly Mesh Crystal = new MeshBuilder().Crystal(new(0, -5, 0), new(0, 5, 0), 2.2f).Build("Beacon");
+    private static readonly Color Full = Color.Hex("#FFC46B").Lit(2);
+    private static readonly Color Empty = Color.Hex("#3A2C4F");
+
+    public static readonly Template Template = new("Beacon", static root =>
+    {
+        root.Add<NetworkIdentity>();
+        root.Add<NetworkedEntityData>();
+        var beacon = root.Add<Beacon>();
+        beacon.entitySettings = new EntitySettingsData { healthMax = Health };
+        var material = new Material(Shaders.Unlit, "Beacon").With(Shaders.BaseColor, Full);
+        root.Add<MeshRenderer>().Show(Crystal, material);
+        beacon.onHealthNormalizedChanged.Add(share => material.With(Shaders.BaseColor, Color.Lerp(Empty, Full, share)));
+    });
+
+    public override void Impact(in Vector3 position, in Vector3 direction, float force) { }
+
+    protected override IEntityData? GetEntityData() => Get<IEntityData>();
+
+    protected override void RegisterSelf() { }
+
+    protected override void UnregisterSelf() { }
+}

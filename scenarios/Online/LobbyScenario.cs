@@ -1,0 +1,120 @@
+using Vorax.Campaign;
+using Vorax.Content;
+using Vorax.Content.Menus;
+using Vorax.Engine;
+using Vorax.Multiplayer;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Somebody looks for a server: there is none, then one that refuses him, then one that he visits until it closes. Each time he
+/// reads why and finds himself in the menu.
+/// </summary>
+public sealed class LobbyScenario : Scenario
+{
+    private const float Patience = 25;
+
+    private readonly Devices devices = new();
+    private MouseHand mouse = null!;
+    private ServerBeside beside = null!;
+
+    public override string Name => "lobby";
+
+    public override string About => "the way from the menu to a server and back, with every refusal on it";
+
+    public override float Seconds => 300;
+
+    private bool IsInMenu => World.Scenes.ActiveName == MainMenu.Scene && SceneLoader.Instance is { loadingScene: false };
+
+    private string Status => World.FindAny<LobbyStatusController>()?.statusText.Text ?? "";
+
+    public override void Build()
+    {
+        PersistentData.RunOnStart();
+        World.Actions.Source = new DeviceActions(devices);
+        World.Scenes.Load(GameContent.FirstScene);
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        mouse = new MouseHand(World, devices);
+        beside = ServerBeside.Add(World);
+        yield return Wait.Run(Await(() => IsInMenu, "menu"));
+        yield return Wait.RealSeconds(1);
+        Mark("main menu");
+        yield return Wait.Run(ChooseServer());
+
+        yield return Wait.Run(Visit("online_by_address"));
+        yield return Wait.Run(ReadRefusal("no server", "online_unreachable"));
+
+        beside.Open();
+        beside.Session!.MostPlayers = 0;
+        yield return Wait.Run(Visit("online_by_address"));
+        yield return Wait.Run(ReadRefusal("full", "online_full"));
+
+        beside.Session!.MostPlayers = 16;
+        yield return Wait.Run(Visit("online_by_address"));
+        yield return Wait.Run(Await(() => beside.Session.PlayerCount == 1 && World.Scenes.ActiveName == LevelManager.Instance.plateauScene.scenePath, "hub"));
+        yield return Wait.RealSeconds(3);
+        Mark("hub");
+        using (beside.Session.World.Enter())
+            beside.Session.CloseWithin(3);
+        yield return Wait.RealSeconds(1.5f);
+        Mark("server closes");
+        yield return Wait.Run(Await(() => IsInMenu, "menu after the end"));
+        yield return Wait.RealSeconds(1.2f);
+        Mark("told in the menu");
+        Check("end_is_told", mouse.Find("settings_reset_continue") is not null, "nothing says why he is back");
+        yield return Wait.Run(mouse.Use("settings_reset_continue"));
+    }
+
+    private IEnumerator<Wait> ChooseServer()
+    {
+        yield return Wait.Run(mouse.Use("menu_online"));
+        yield return Wait.RealSeconds(0.8f);
+        Mark("servers");
+        yield return Wait.Run(mouse.Use("Address"));
+        yield return Wait.RealSeconds(0.5f);
+        for (int i = 0; i < "localhost:7777".Length + 2; i++)
+            yield return Wait.Run(mouse.Press(Control.Backspace));
+        foreach (var key in (Control[])[Control.Digit1, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit7])
+            yield return Wait.Run(mouse.Press(key));
+        Mark("address");
+        yield return Wait.Run(mouse.Use("online_address_done"));
+        Check("address_is_kept", GameSettingsManager.serverAddress == new ServerAddress("10.0.0.7", ServerAddress.UsualPort), $"{GameSettingsManager.serverAddress}");
+        yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Run(mouse.Use("menu_back"));
+        yield return Wait.RealSeconds(0.5f);
+    }
+
+    private IEnumerator<Wait> Visit(string way)
+    {
+        yield return Wait.Run(mouse.Use("menu_online"));
+        yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Run(mouse.Use(way));
+        yield return Wait.RealSeconds(0.3f);
+        yield return Wait.Run(mouse.Use("menu_fly"));
+    }
+
+    // It must stay long enough to be read, and then lead back by itself.
+    private IEnumerator<Wait> ReadRefusal(string what, string textId)
+    {
+        string expected = new LocalizableString(textId).GetValue();
+        yield return Wait.Run(Await(() => Status == expected, what));
+        double shown = World.Clock.UnscaledTime;
+        yield return Wait.RealSeconds(1.5f);
+        Mark(what);
+        yield return Wait.Run(Await(() => Status != expected, what + " ends"));
+        Check($"{textId}_stays", World.Clock.UnscaledTime - shown >= 5, $"{World.Clock.UnscaledTime - shown:0.0} s");
+        yield return Wait.Run(Await(() => IsInMenu, "menu after " + what));
+        yield return Wait.RealSeconds(0.8f);
+    }
+
+    private IEnumerator<Wait> Await(Func<bool> condition, string what)
+    {
+        double end = World.Clock.UnscaledTime + Patience;
+        while (!condition() && World.Clock.UnscaledTime < end)
+            yield return Wait.Frame;
+        Check("comes: " + what, condition(), $"not within {Patience} s; the lobby says \"{Status}\"");
+    }
+}

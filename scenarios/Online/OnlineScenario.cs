@@ -1,0 +1,204 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Online;
+using Vorax.Engine;
+using Vorax.Multiplayer;
+using EntityManager = Vorax.Campaign.EntityManager;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Somebody watches another player swing past on a server between them; something is damaged, and a third comes later. How true is
+/// what they see?
+/// </summary>
+public sealed partial class OnlineScenario : Scenario
+{
+    private const float WayThere = 0.05f;
+    private const float LostShare = 0.02f;
+    private const float Unevenness = 0.004f;
+
+    private const double FarthestPose = 0.3;
+    private const double LongestDamage = 0.5;
+    private const double LargestClockError = 0.005;
+    private const double Most = 0.99;
+
+    private const float SecondsBetweenHits = 0.4f;
+    private const float SecondsToSettle = 3;
+
+    /// <summary>Nearer than this he is worth a picture, a few of them at most.</summary>
+    private const float NearBy = 70;
+    private const float SecondsBetweenPictures = 0.3f;
+    private const int MostPictures = 14;
+
+    /// <summary>Where the watcher hangs, and so where the pilot swings to.</summary>
+    private static readonly Vector3 Middle = new(0, 140, -130);
+    private static readonly Vector3 BeaconPlace = Middle + new Vector3(22, -14, 40);
+
+    private readonly List<WorldBeside> others = [];
+    private readonly List<Viewer> viewers = [];
+    private readonly FlownPath path = new();
+    private readonly Samples poseErrors = new();
+    private readonly Samples clockErrors = new();
+    private readonly Samples damageDelays = new();
+    private MemoryNetwork network = null!;
+    private WorldBeside server = null!;
+    private WorldBeside pilot = null!;
+    private Beacon beacon = null!;
+    private double nextPicture;
+    private int pictures;
+
+    public override string Name => "online";
+
+    public override string About => "two see each other on a server: how true poses, damage and clock are, and what visits leave behind";
+
+    public override float Seconds => 400;
+
+    private int AnySeed => World.Random.Range(0, int.MaxValue);
+
+    private double Now => World.Clock.UnscaledTime;
+
+    public override void Build()
+    {
+        network = new MemoryNetwork(AnySeed) { Delay = WayThere - Unevenness / 2, Jitter = Unevenness, Loss = LostShare };
+        server = Add(80);
+        using (server.World.Enter())
+            Lobby.AddServer(LevelManager.Instance.plateauScene).Templates.Add(Beacon.Template);
+        World.Create("Others").Add<Others>().Scenario = this;
+        World.Shared<Lobby.LinkChoice>().Make = () => network.Link(worldBegan: 0);
+        pilot = Add(72);
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Run(Await("server_listens", () => server.Session.IsServer));
+        Join(World);
+        Join(pilot.World);
+        yield return Wait.Run(Await("both_play", () => IsPlaying(World) && IsPlaying(pilot.World)));
+        viewers.Add(new Viewer(this, World));
+        Raise(server.World);
+        pilot.World.Create("Bot").Add<Pilot>().Keys = pilot.Keys;
+        yield return Wait.Run(Hang());
+        yield return Wait.RealSeconds(SecondsToSettle);
+        yield return Wait.Run(Watch(IsShort ? 6 : 25));
+
+        var late = Add(60);
+        Join(late.World);
+        yield return Wait.Run(Await("third_plays", () => IsPlaying(late.World)));
+        viewers.Add(new Viewer(this, late.World));
+        yield return Wait.RealSeconds(SecondsToSettle);
+        var seen = late.World.FindAny<Beacon>();
+        Check("third_sees_damage", seen is { isAlive: true } && seen.data!.health <= beacon.data!.health + 1, $"{seen?.data?.health} where there is {beacon.data!.health}");
+        yield return Wait.Run(Watch(IsShort ? 6 : 25));
+        Judge();
+        if (!Measures)
+            yield break;
+        CountVisits();
+        MeasureFullHouse();
+    }
+
+    public override void Finish() => others.ForEach(static other => other.World.Dispose());
+
+    private WorldBeside Add(float frameRate)
+    {
+        var added = new WorldBeside(network, AnySeed, frameRate, Now);
+        others.Add(added);
+        return added;
+    }
+
+    private static void Join(World world)
+    {
+        using var turn = world.Enter();
+        MatchmakingManager.Instance.useMatchmaking = false;
+        HeadlessNetworkManager.connectOnStart = true;
+        var session = Lobby.AddSession();
+        session.Templates.Add(Beacon.Template);
+        session.Object.Enter();
+    }
+
+    private static bool IsPlaying(World world)
+    {
+        using var turn = world.Enter();
+        return Multiplayer.EntityManager.Instance is { localMultiplayerAvatar: not null, networkedPlayer: not null };
+    }
+
+    private void Raise(World world)
+    {
+        using var turn = world.Enter();
+        var made = Beacon.Template.Create(BeaconPlace);
+        world.Network!.Spawn(made);
+        beacon = made.Get<Beacon>()!;
+    }
+
+    private IEnumerator<Wait> Hang()
+    {
+        var player = EntityManager.Instance!.player!;
+        var above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Middle + new Vector3(0, 40, 0)))!;
+        player.StopPlayerImmediate(unhookGrapples: true);
+        player.Object.Position = above.Position - new Vector3(0, 40, 3);
+        var gaze = new Gaze(player, Player, degreesPerSecond: 700);
+        for (int frame = 0; frame < 60 && !player.isHooked; frame++)
+        {
+            gaze.LookAt(above.Position);
+            Player.Hold(PlayerAction.HookRight, frame > 15 ? 1 : 0);
+            yield return Wait.Frame;
+        }
+        Check("hangs", player.isHooked, "the watcher has found no hold");
+    }
+
+    private IEnumerator<Wait> Watch(float seconds)
+    {
+        var gaze = new Gaze(EntityManager.Instance!.player!, Player, degreesPerSecond: 300);
+        double end = Now + seconds;
+        double nextHit = Now;
+        while (Now < end)
+        {
+            if (Now >= nextHit)
+            {
+                nextHit += SecondsBetweenHits;
+                Hit();
+            }
+            if (PilotBody is { } body && World.Network?.Find(body.NetId) is { } avatar)
+            {
+                gaze.LookAt(avatar.Position);
+                Picture(Vector3.Distance(avatar.Position, EntityManager.Instance!.player!.Position));
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Picture(float distance)
+    {
+        if (distance > NearBy || Now < nextPicture || pictures == MostPictures)
+            return;
+        pictures++;
+        nextPicture = Now + SecondsBetweenPictures;
+        Mark($"at {distance:0} m");
+    }
+
+    private void Hit()
+    {
+        using var turn = server.World.Enter();
+        beacon.Damage(null, DamageTypes.Projectile, 1);
+        foreach (var viewer in viewers)
+            viewer.Expect(beacon.data!.health);
+    }
+
+    private void Judge()
+    {
+        Figure("pose_error", poseErrors.Within(Most), "m");
+        Figure("damage_delay", damageDelays.Within(Most), "s");
+        Figure("clock_error", clockErrors.Within(Most) * 1000, "ms");
+        Check("poses_are_true", poseErrors.Within(Most) <= FarthestPose, $"1 % are off by more than {poseErrors.Within(Most):0.00} m");
+        Check("damage_shows_soon", damageDelays.Within(Most) <= LongestDamage, $"1 % take longer than {damageDelays.Within(Most):0.00} s");
+        Check("clocks_agree", clockErrors.Within(Most) <= LargestClockError, $"1 % are off by more than {clockErrors.Within(Most) * 1000:0.0} ms");
+        Check("all_was_seen", poseErrors.Count > 100 && damageDelays.Count > 10, $"{poseErrors.Count} poses, {damageDelays.Count} hits");
+    }
+
+    private IEnumerator<Wait> Await(string what, Func<bool> condition)
+    {
+        double end = Now + 20;
+        while (!condition() && Now < end)
+            yield return Wait.Frame;
+        Check(what, condition(), "not within 20 s");
+    }
+}

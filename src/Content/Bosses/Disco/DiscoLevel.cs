@@ -1,0 +1,39 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI.States.DiscoBoss;
+using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Zones;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>The end of the fourth zone.</summary>
+internal static class DiscoLevel
+{
+    public static readonly LevelData Level = new()
+    {
+        levelName = "Level_4-5",
+        levelDisplayName = "level_name_4_5",
+        levelEnvironment = LevelData.LevelEnvironments.Electro,
+        levelEnvironmentStyle = LevelData.LevelEnvironmentStyles.Open,
+        gameMode = GameManager.GameMode.Boss,
+        music = AudioManager.MusicEvents.Music_Boss_Electro,
+        introTip = VoiceLines.LiveWire,
+        trackPlayerScore = true,
+        objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.StingersInSlowMotion(10)],
+        bossPoints = 200_000,
+        bossSpawnDefinition = new()
+        {
+            entityPrefab = DiscoTemplates.Boss,
+            position = SpawnWaveData.Position.Center,
+            positionOffset = new Vector3(0, -4, -180),
+            rotationOffset = new Vector3(0, 180, 0),
+            globalRotation = true,
+        },
+    };
+
+    public static readonly BossKind Kind = new(
+        "disco", Level, typeof(ProjectileShieldState), typeof(TeleportState), typeof(LaserBurstState), typeof(StingerVoraxState), typeof(DiskLaunchState))
+    {
+        LateStates = [typeof(LaserBurstState), typeof(DiskLaunchState)],
+    };
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI;
+using Vorax.Campaign.AI.Movement;
+using Vorax.Content.Enemies;
+using Vorax.Engine;
+using Vorax.Flight;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>The brain of the maw, what guards it, and what flies about it.</summary>
+internal static class BrainTemplate
+{
+    private const float ShieldSize = 46;
+    private const int Guards = 18;
+
+    private static readonly Material Flesh = new(MawShaders.Brain);
+    private static readonly Material Skin = new(MawShaders.Bubble);
+
+    /// <summary>Round and round between the lanterns and the brain.</summary>
+    private static readonly SplinePoint[] Orbit =
+        [.. Enumerable.Range(0, 10).Select(static i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+            return (SplinePoint)new Vector3(cos * 58, 26 * MathF.Sin(i * MathF.Tau * 2 / 10), sin * 58);
+        })];
+
+    public static readonly Template Stream = StreamTemplates.Make(
+        "Maw stream", Orbit, TracerTemplates.Tracer, TracerTemplates.Explosive, Guards, isClosed: true, waits: true);
+
+    public static readonly Template Shield = new("Maw brain shield", static root =>
+    {
+        var shield = Shields.AddBubble(root);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (6, 10);
+    });
+
+    public static readonly Template Lightning = Style.Lightning.Make("Maw lightning", MawColors.Weak, width: 2.2f);
+
+    private static readonly Template LastScene = DeathScenes.Maw("Maw death", MawColors.Flesh);
+
+    private static readonly Template LastBlast = DeathScenes.Blast("Maw last blast", MawColors.Flesh, 38);
+
+    public static readonly Template Template = new("Maw brain", static root =>
+    {
+        root.Layer = Layers.Enemy;
+        var body = root.Add<Body>();
+        (body.Kinematic, body.UseGravity) = (true, false);
+        var flesh = new GameObject("Flesh", root).Add<MeshRenderer>().Show(BrainForms.Brain, Flesh);
+        var bubble = new GameObject("Bubble", root).Add<MeshRenderer>().Show(BrainForms.Bubble, Skin);
+        var nerves = new GameObject("Nerves", root).Add<MeshRenderer>().Show(BrainForms.Nerves, EnemyMeshes.Skin);
+        SnakeParts.AddFlesh(root, BrainForms.BubbleRadius);
+        SnakeParts.AddBumper(root, BrainForms.BubbleRadius);
+        SnakeParts.AddColors(root, EnemyColors.Of(MawColors.Flesh), nerves);
+        root.Add<MovementController>().movementSettings = new MovementSettings { moveSpeed = 0, rotationSpeed = 0.6f };
+
+        var hits = root.Add<MawBrainHitFX>();
+        (hits.brainRenderer, hits.bubbleRenderer) = (flesh, bubble);
+        hits.brainHitEmissionGradient = new ColorGradient(MawColors.Flesh.WithAlpha(0), Color.White.Lit(1.6f));
+        hits.bubbleHitTopGradient = new ColorGradient(MawColors.Breath.Lit(1.5f), MawColors.Weak.Lit(4));
+        hits.bubbleHitBottomGradient = new ColorGradient(MawColors.Flesh.Lit(1.5f), Color.White.Lit(4));
+        hits.bubbleScaleCurve = Curve.Linear(0, 0, 3, 0.16f);
+
+        var brain = root.Add<MawBrain>();
+        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (90, 75, 105);
+        (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
+        brain.deathSequenceVFXPrefab = LastScene;
+        brain.deathEffectPrefab = LastBlast;
+        brain.shieldScaleOverride = ShieldSize;
+        brain.points = 15_000;
+        brain.shardDropCount = 0;
+        brain.destroyOnDeath = false;
+        brain.spawnOut = false;
+        brain.isAffectedByBomb = false;
+        brain.canBeBlinkedTo = false;
+        brain.immuneToKillSpheres = true;
+        brain.physicsResponseActive = false;
+        brain.canTargetObjectives = false;
+        brain.meleeBehaviour = MeleeBehaviour.DamageOnly;
+        brain.onDamaged.Add(_ => hits.Hit());
+        brain.onInitialize.Add(() => hits.Enabled = true);
+        // From then on its last scene paints it.
+        brain.onDeathVFX.Add(() => hits.Enabled = false);
+    });
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI.States.MawBoss;
+using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Zones;
+using Movement = Vorax.Campaign.AI.States.MawBoss.TentacleMovement;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>The end of the campaign.</summary>
+internal static class MawLevel
+{
+    public static readonly LevelData Level = new()
+    {
+        levelName = "Level_5-5",
+        levelDisplayName = "level_name_5_5",
+        levelEnvironment = LevelData.LevelEnvironments.Volcano,
+        levelEnvironmentStyle = LevelData.LevelEnvironmentStyles.Open,
+        gameMode = GameManager.GameMode.Boss,
+        music = AudioManager.MusicEvents.Music_Boss_Volcano,
+        introTip = VoiceLines.HiveMind,
+        trackPlayerScore = true,
+        objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.NoSeekboi],
+        bossPoints = 300_000,
+        bossSpawnDefinition = new()
+        {
+            entityPrefab = MawTemplates.Boss,
+            position = SpawnWaveData.Position.Center,
+            // The middle of the fight is that high.
+            positionOffset = new Vector3(0, -150, 0),
+            globalRotation = true,
+        },
+    };
+
+    public static readonly BossKind Kind = new(
+        "maw", Level, typeof(VacuumAttackState), typeof(FlamethrowerAttackState), typeof(LaserAttackState), typeof(MissileAttackState),
+        typeof(TentacleSpawnState), typeof(TentacleIdleState), typeof(TentacleFlamethrowerState), typeof(TentacleLaserState), typeof(TentacleMissileState),
+        typeof(TentacleIncapacitateState), typeof(Movement.Spawn), typeof(Movement.Idle), typeof(Movement.FollowTarget), typeof(Movement.MoveToPosition),
+        typeof(Movement.Incapacitate));
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Content.Menus;
+
+/// <summary>Asks for a word letter by letter, so that a gamepad will do; a keyboard is quicker.</summary>
+internal sealed class LetterPad : Component
+{
+    private const float Cell = 0.27f;
+    private const float Line = 0.2f;
+
+    private static readonly TextStyle Letters = new(0.2f, MenuColors.Gold) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.1f };
+
+    private Question question = null!;
+    private TextRenderer written = null!;
+    private string signs = "";
+    private int mostSigns;
+    private string word = "";
+    private bool isOpen;
+
+    /// <summary>What can be written, and how much of it.</summary>
+    /// <param name="columns">Keys side by side.</param>
+    public static LetterPad Add(GameObject screens, string questionId, string doneId, Vector2 size, string signs, int columns, int mostSigns, Action<string> accept)
+    {
+        var pad = new GameObject(questionId, screens).Add<LetterPad>();
+        (pad.signs, pad.mostSigns) = (signs, mostSigns);
+        pad.question = new Question(screens, questionId, size);
+        pad.AddKeys(columns, size);
+        pad.question.Answer(doneId, 0, () => pad.Accept(accept)).SetFocused(true);
+        pad.question.Pane.SetVisible(false);
+        return pad;
+    }
+
+    public void Open(string word)
+    {
+        written.Text = this.word = word;
+        SetOpen(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isOpen)
+            return;
+        if (SignOf(World.Actions.PressedControl) is { } sign)
+            Write(sign);
+    }
+
+    // Letters lie where the layout has them, all else where an American keyboard has it.
+    private char? SignOf(Control key)
+    {
+        char? typed = key switch
+        {
+            >= Control.A and <= Control.Z when World.Devices.NameOf(key) is [var letter] => letter,
+            >= Control.Digit1 and <= Control.Digit9 => (char)('1' + (key - Control.Digit1)),
+            >= Control.Keypad1 and <= Control.Keypad9 => (char)('1' + (key - Control.Keypad1)),
+            Control.Digit0 or Control.Keypad0 => '0',
+            Control.Period or Control.KeypadPeriod => '.',
+            Control.Minus or Control.KeypadMinus => '-',
+            Control.Semicolon => ':',
+            _ => null,
+        };
+        int at = typed is { } sign ? signs.IndexOf(sign.ToString(), StringComparison.OrdinalIgnoreCase) : -1;
+        return at < 0 ? null : signs[at];
+    }
+
+    private void AddKeys(int columns, Vector2 size)
+    {
+        var pane = question.Pane;
+        var line = Caption.Write(pane.Object, "Written", new Vector2(0, 0.3f), Letters, new Vector2(size.X - 0.4f, 0.24f));
+        pane.onVisible.Add(visible => line.IsWanted = visible);
+        written = line.Words.Text;
+        for (int i = 0; i < signs.Length; i++)
+        {
+            char sign = signs[i];
+            AddKey(sign.ToString(), i, columns, () => Write(sign));
+        }
+        AddKey("<", signs.Length, columns, StepBack).leadsBack = true;
+    }
+
+    private UIButton AddKey(string sign, int index, int columns, Action use)
+    {
+        var place = new Vector2((index % columns - (columns - 1) * 0.5f) * Cell, 0.04f - index / columns * Line);
+        CellButton.Add(question.Pane.Object, sign, place, new Vector2(Cell - 0.02f, Line - 0.01f), out var key);
+        key.onPressed.Add(use);
+        question.Pane.onVisible.Add(key.SetVisible);
+        return key;
+    }
+
+    private void SetOpen(bool open)
+    {
+        isOpen = open;
+        question.Pane.SetVisible(open);
+    }
+
+    private void Write(char sign)
+    {
+        if (word.Length < mostSigns)
+            written.Text = word += sign;
+    }
+
+    // Past the first letter it leaves, but not under a finger that clears the word.
+    private void StepBack()
+    {
+        if (word.Length > 0)
+            written.Text = word = word[..^1];
+        else if (World.Actions.PressedControl != Control.Backspace)
+            SetOpen(false);
+    }
+
+    private void Accept(Action<string> accept)
+    {
+        SetOpen(false);
+        if (word.Length > 0)
+            accept(word);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Content.Arenas;
+using Vorax.Content.Boot;
+using Vorax.Content.Match;
+using Vorax.Content.Menus;
+using Vorax.Content.Player;
+using Vorax.Engine;
+using Vorax.Multiplayer;
+using GameManager = Vorax.Campaign.GameManager;
+using EntityManager = Vorax.Campaign.EntityManager;
+
+namespace Vorax.Content.Online;
+
+/// <summary>A place that online players share, as the server and its clients build it.</summary>
+internal static class Hub
+{
+    /// <summary>Where all fly together.</summary>
+    public static readonly Arena Together = Desert.Arena;
+
+    /// <summary>Where they fight each other.</summary>
+    public static readonly Arena Fight = OilRig.Arena;
+
+    private const int StartRows = 6;
+    private const int StartPlacesInRow = 3;
+    private const float BetweenStartPlaces = 2.2f;
+
+    public static IEnumerable<float> Build(Arena arena)
+    {
+        foreach (float progress in arena.Build())
+            yield return progress * MainMenu.ShareOfArena;
+        var root = new GameObject("Hub");
+        root.Add<Multiplayer.EntityManager>();
+        root.Add<Multiplayer.GameManager>();
+        root.Add<NetworkDiagnosticsManager>();
+        AddStartPoints(root, arena.Start);
+        OuterWalls.Add(root, arena.Walls);
+        if (World.Current.Network is not { IsServer: true })
+            AddPlayer(root, arena);
+        root.Enter();
+        yield return 1;
+    }
+
+    // Side by side on the deck, the first in front.
+    private static void AddStartPoints(GameObject root, Vector3 front)
+    {
+        for (int i = 0; i < StartRows * StartPlacesInRow; i++)
+        {
+            var (row, place) = Math.DivRem(i, StartPlacesInRow);
+            var step = new Vector3(place - (StartPlacesInRow - 1) / 2f, 0, -row) * BetweenStartPlaces;
+            new GameObject("Start", root) { LocalPosition = front + step }.Add<PlayerStartPoint>();
+        }
+    }
+
+    // A server has nobody who looks, listens or swings.
+    private static void AddPlayer(GameObject root, Arena arena)
+    {
+        LastingSystems.Ensure();
+        root.Add<EntityManager>();
+        root.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
+        var start = new GameObject("Start", root) { LocalPosition = arena.Start };
+        start.Add<HubArrival>();
+        root.Add<SpawnManager>().playerRespawnFallbackTransform = start;
+        new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
+        PlayerRig.Preload(root.Add<PreloadOnStart>());
+    }
+}

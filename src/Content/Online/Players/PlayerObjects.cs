@@ -1,0 +1,58 @@
+using Vorax.Engine;
+using Vorax.Multiplayer;
+
+namespace Vorax.Content.Online;
+
+/// <summary>The three objects that are one online player.</summary>
+public static class PlayerObjects
+{
+    /// <summary>Another player; one's own light is <see cref="PlayerColors.Light"/>.</summary>
+    private static readonly Color OthersLight = Color.Hex("#B9A2FF");
+
+    private static readonly Material Halo = Style.Halo.Of(OthersLight.Lit(0.7f), 3, 0.012f);
+    private static readonly Material Lights = PlayerMaterials.Shining(OthersLight);
+    private static readonly Material Outline = new(Shaders.Outline);
+
+    /// <summary>His state, which only the server writes.</summary>
+    public static readonly Template Player = new("Networked player", static player =>
+    {
+        player.Add<NetworkIdentity>();
+        player.Add<NetworkedPlayerData>();
+        player.Add<NetworkedPlayer>();
+    });
+
+    /// <summary>What his own client steers.</summary>
+    public static readonly Template Controller = new("Player controller hub", static hub =>
+    {
+        hub.Add<NetworkIdentity>();
+        hub.Add<ClientToServerDataSync>();
+        hub.Add<NetworkedPlayerController>();
+    });
+
+    /// <summary>What others see.</summary>
+    public static readonly Template Avatar = new("Player avatar", BuildAvatar);
+
+    private static void BuildAvatar(GameObject body)
+    {
+        body.Layer = Layers.RemotePlayer;
+        body.Add<NetworkIdentity>();
+        body.Add<NetworkPose>().IsFromOwner = true;
+        var look = new GameObject("Look", body) { Layer = Layers.RemotePlayer };
+        look.Add<MeshRenderer>().Show(FlyerMeshes.Body, PlayerMaterials.Solid, Outline);
+        new GameObject("Lights", look).Add<MeshRenderer>().Show(FlyerMeshes.Lights, Lights);
+        Style.Halo.AddTo(look, Halo);
+        AddTrail(look);
+        var follower = body.Add<FollowsOwnRig>();
+        follower.avatar = body.Add<PlayerAvatar>();
+        follower.look = look;
+    }
+
+    private static void AddTrail(GameObject look)
+    {
+        var trail = new GameObject("Trail", look) { LocalPosition = new(0, 0.2f, -0.4f) }.Add<TrailRenderer>();
+        trail.Time = 0.9f;
+        trail.PointDistance = 0.8f;
+        trail.Width = Curve.Linear(0, 0.28f, 1, 0.02f);
+        trail.Colors = new ColorGradient(OthersLight.Lit(1.6f).WithAlpha(0.8f), OthersLight.WithAlpha(0));
+    }
+}

@@ -1,0 +1,31 @@
+using Vorax.Content.Story;
+using Vorax.Engine;
+using Speaker = Vorax.SubtitlesData.SubtitleElement.ColorValue;
+
+namespace Vorax.Content.Sounds.Voices;
+
+/// <summary>The lines of the story, each in the voice of who says it.</summary>
+internal static class StoryVoices
+{
+    public readonly record struct Line(AudioData Data, float Seconds, SoundCue Cue);
+
+    private static readonly Dictionary<string, Line> Lines =
+        StoryCatalogue.All.SelectMany(static chapter => chapter.Moments).ToDictionary(static moment => moment.TextId, Make);
+
+    public static IEnumerable<SoundCue> All => Lines.Values.Select(static line => line.Cue);
+
+    public static Line LineOf(StoryMoment moment) => Lines[moment.TextId];
+
+    private static Line Make(StoryMoment moment)
+    {
+        SoundClip clip = moment.Speaker == Speaker.HiveMind ? new SpokenLine(moment.TextId, Notes.E2) : new ToldLine(moment.TextId);
+        string name = $"Play_{moment.TextId}";
+        var said = new SubtitlesData.SubtitleElement { stringId = moment.TextId, timeOut = clip.Seconds + 0.6f, color = moment.Speaker };
+        var data = new AudioData
+        {
+            soundEventName = name,
+            subtitlesData = new SubtitlesData { displayType = SubtitlesData.SubtitlesDisplayType.Story, subtitles = [said] },
+        };
+        return new Line(data, clip.Seconds, VoiceLines.Spoken(name, clip));
+    }
+}

@@ -1,0 +1,118 @@
+namespace Vorax.Engine;
+
+/// <summary>The client's end: follows the server's scene, objects and time.</summary>
+internal sealed partial class ClientSide(NetworkManager manager, ILink link) : NetworkSide(manager, link)
+{
+    private const double LongestSilence = 10;
+
+    private readonly SharedClock clock = new();
+    private SceneLoad? load;
+    private byte sceneNumber;
+    private int ownId;
+
+    public override double Time => clock.At(Manager.World.Clock.UnscaledMoment);
+
+    public double RoundTrip => clock.RoundTrip;
+
+    /// <summary>True while the server's next scene is on its way.</summary>
+    public bool IsChangingScene => load is not null;
+
+    public Connection? Server => Connections.Count > 0 ? Connections[0] : null;
+
+    public void Accept(Connection server)
+    {
+        if (server.IsAuthenticated || !server.IsOpen)
+            return;
+        server.IsAuthenticated = true;
+        Manager.OnClientConnect();
+    }
+
+    protected override void Welcome(int peer, string address)
+    {
+        var server = Add(peer, 0, address);
+        var hello = Begin(MessageKind.Hello);
+        hello.Write(Manager.Declarations);
+        server.Append(hello.Written);
+        Manager.Authenticator?.OnClientAuthenticate();
+    }
+
+    protected override bool Handle(Connection sender, MessageKind kind, NetworkReader message)
+    {
+        switch (kind)
+        {
+            case MessageKind.Accepted:
+                ownId = message.ReadInt32();
+                Accept(sender);
+                return true;
+            case MessageKind.Custom:
+                return Manager.Handlers.Handle(sender, message);
+            case MessageKind.Pong:
+                clock.Learn(message.ReadDouble(), message.ReadDouble(), Now);
+                return true;
+            case MessageKind.Scene:
+                Follow(message.ReadByte(), message.ReadBool(), message.ReadString() ?? "");
+                return true;
+            default:
+                return HandleObject(kind, message);
+        }
+    }
+
+    // The server is trusted: a message that fails here is a fault of ours, and the game goes on.
+    protected override void Refuse(Connection sender, DisconnectReason reason) => Log.Error($"A message of the server's was refused: {reason}.");
+
+    protected override void Fail(Connection sender, Exception fault) => Manager.OnClientError(fault);
+
+    protected override void Leave(Connection connection, DisconnectReason reason) => Manager.EndClient(reason);
+
+    protected override void NotReached(DisconnectReason reason) => Manager.EndClient(reason);
+
+    protected override void Step()
+    {
+        if (Server is not { } server)
+            return;
+        if (load is { IsDone: true })
+            Arrive(server, load);
+        if (Manager.World.Clock.UnscaledDeltaTime >= Clock.LongestFrame)
+            clock.Forget();
+        clock.Advance(Manager.World.Clock.UnscaledDeltaTime);
+        if (clock.WantsToAsk(Now))
+        {
+            var ping = Begin(MessageKind.Ping);
+            ping.Write(Now);
+            server.Append(ping.Written, isReliable: false);
+        }
+        if (Now - server.HeardAt > LongestSilence)
+            Close(server, DisconnectReason.TimedOut);
+    }
+
+    private void Follow(byte number, bool isNew, string scene)
+    {
+        sceneNumber = number;
+        if (scene == "" || (!isNew && scene == Manager.World.Scenes.ActiveName))
+        {
+            SayReady(Server!);
+            return;
+        }
+        Manager.OnClientChangeScene(scene);
+        load = Manager.World.Scenes.LoadAsync(scene);
+    }
+
+    private void Arrive(Connection server, SceneLoad arrived)
+    {
+        load = null;
+        if (arrived.Error is not null)
+        {
+            Close(server, DisconnectReason.Fault);
+            return;
+        }
+        Manager.OnClientSceneChanged();
+        SayReady(server);
+    }
+
+    private void SayReady(Connection server)
+    {
+        var ready = Begin(MessageKind.Ready);
+        ready.Write(sceneNumber);
+        server.Append(ready.Written);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Vorax.Engine;
+
+/// <summary>One end of a line between a client and a server. Both have one for the other.</summary>
+public sealed class Connection
+{
+    private readonly NetworkSide side;
+    private readonly Outbox reliable;
+    private readonly Outbox quick;
+
+    internal Connection(NetworkSide side, int peer, int id, string address)
+    {
+        this.side = side;
+        Peer = peer;
+        Id = id;
+        Address = address;
+        reliable = new Outbox(side.Link, peer, isReliable: true);
+        quick = new Outbox(side.Link, peer, isReliable: false);
+    }
+
+    /// <summary>Counts connections from 1 up; no number comes again.</summary>
+    public int Id { get; }
+
+    public string Address { get; }
+
+    /// <summary>True until either end closes it.</summary>
+    public bool IsOpen { get; internal set; } = true;
+
+    /// <summary>Whether the other end was built from the same declarations. Who authenticates treats others as a wrong version.</summary>
+    public bool SpeaksOurVersion { get; internal set; }
+
+    public bool IsAuthenticated { get; internal set; }
+
+    /// <summary>Whoever authenticated the connection keeps here what it showed.</summary>
+    public object? AuthenticationData { get; set; }
+
+    /// <summary>True while the client is in the server's scene and hears of its objects.</summary>
+    public bool IsReady { get; internal set; }
+
+    /// <summary>On the server: the object that stands for the player, or none.</summary>
+    public NetworkIdentity? Player { get => field.OrNone(); internal set; }
+
+    /// <summary>Messages that named what is not there or is not the sender's. They were ignored.</summary>
+    public int Ignored { get; internal set; }
+
+    internal bool HasGreeted { get; set; }
+
+    /// <summary>The client is in the scene, whether or not the server is.</summary>
+    internal bool SaysReady { get; set; }
+
+    internal int Peer { get; }
+
+    internal Allowance Allowance { get; } = new();
+
+    internal double OpenedAt { get; init; }
+
+    internal double HeardAt { get; set; }
+
+    /// <summary>Sends a value whose handler the other end has registered with <see cref="NetworkManager.Handle{T}"/>.</summary>
+    public void Send<T>(T message) where T : IWireValue<T>
+    {
+        var writer = side.Begin(MessageKind.Custom);
+        writer.Write(MessageHandlers.IdOf<T>());
+        writer.Write(message);
+        Append(writer.Written);
+    }
+
+    /// <summary>Ends the connection. What was sent before still arrives.</summary>
+    public void Disconnect(DisconnectReason reason = DisconnectReason.Dismissed) => side.Close(this, reason);
+
+    internal void Append(ReadOnlySpan<byte> message, bool isReliable = true)
+    {
+        if (!IsOpen)
+            return;
+        (isReliable ? reliable : quick).Append(message);
+        side.Manager.CountSent(message.Length);
+    }
+
+    internal void Flush()
+    {
+        reliable.Flush();
+        quick.Flush();
+    }
+
+    public override string ToString() => $"connection {Id}";
+}

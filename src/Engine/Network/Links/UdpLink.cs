@@ -1,0 +1,158 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using LiteNetLib;
+
+namespace Vorax.Engine;
+
+/// <summary>A link through real sockets.</summary>
+public sealed class UdpLink : ILink, INetEventListener
+{
+    private const int PacketBytes = ILink.LongestPacket + 100;
+    private const int MillisecondsPerUpdate = 5;
+    private const int MillisecondsOfSilence = 8000;
+    private const float ResendDelay = 15;
+    private const float ResendRoundTrips = 1.1f;
+    private const int CookieBytes = 8;
+
+    // A stranger's first question is longer than the answer: nobody can use a server to flood somebody else.
+    private const int QuestionBytes = 64;
+    private const int SecondsPerCookie = 30;
+
+    private readonly NetManager net;
+    private readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
+    private ILinkListener? listener;
+    private Task<IPAddress[]>? search;
+    private IPEndPoint? server;
+    private int port;
+
+    static UdpLink() => NetDebug.Logger = new Mute();
+
+    public UdpLink() => net = new NetManager(this)
+    {
+        AutoRecycle = true,
+        MaxFragmentsCount = 1,
+        MtuOverride = PacketBytes,
+        UpdateTime = MillisecondsPerUpdate,
+        DisconnectTimeout = MillisecondsOfSilence,
+    };
+
+    /// <summary>The port in use: for who listened on any, 0.</summary>
+    public int Port => net.LocalPort;
+
+    public void Listen(int port)
+    {
+        if (!net.Start(port))
+            throw new StartFailure($"Port {port} is in use or not allowed.");
+    }
+
+    public void Connect(string address, int port)
+    {
+        net.Start();
+        this.port = port;
+        search = Dns.GetHostAddressesAsync(address);
+    }
+
+    public void Poll(double now, ILinkListener listener)
+    {
+        this.listener = listener;
+        if (search is { IsCompleted: true } found)
+        {
+            search = null;
+            Ask(found.IsCompletedSuccessfully ? found.Result : []);
+        }
+        net.PollEvents();
+    }
+
+    public void Send(int peer, ReadOnlySpan<byte> packet, bool isReliable) =>
+        net.GetPeerById(peer)?.Send(packet, isReliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+
+    public int CountWaiting(int peer) => net.GetPeerById(peer)?.GetPacketsCountInReliableQueue(ordered: true) ?? 0;
+
+    public void Disconnect(int peer, DisconnectReason reason)
+    {
+        if (net.GetPeerById(peer) is { } known)
+            net.DisconnectPeer(known, [(byte)reason]);
+    }
+
+    public void Dispose() => net.Stop();
+
+    private void Ask(IPAddress[] addresses)
+    {
+        // A server listens on both kinds of address; the older one gets through more often.
+        var address = addresses.OrderBy(static candidate => candidate.AddressFamily != AddressFamily.InterNetwork).FirstOrDefault();
+        if (address is null)
+        {
+            listener!.OnDisconnected(-1, DisconnectReason.Unreachable);
+            return;
+        }
+        server = new IPEndPoint(address, port);
+        net.Connect(server, new byte[QuestionBytes]);
+    }
+
+    private byte[] CookieFor(IPEndPoint asking, long age)
+    {
+        long period = Environment.TickCount64 / 1000 / SecondsPerCookie - age;
+        byte[] text = [.. asking.Address.GetAddressBytes(), .. BitConverter.GetBytes(asking.Port), .. BitConverter.GetBytes(period)];
+        return HMACSHA256.HashData(secret, text)[..CookieBytes];
+    }
+
+    void INetEventListener.OnConnectionRequest(ConnectionRequest request)
+    {
+        byte[] fresh = CookieFor(request.RemoteEndPoint, age: 0);
+        byte[] shown = new byte[CookieBytes];
+        if (request.Data.AvailableBytes != QuestionBytes)
+        {
+            request.RejectForce();
+            return;
+        }
+        request.Data.GetBytes(shown, CookieBytes);
+        if (shown.AsSpan().SequenceEqual(fresh) || shown.AsSpan().SequenceEqual(CookieFor(request.RemoteEndPoint, age: 1)))
+            request.Accept();
+        else
+            request.RejectForce(fresh);
+    }
+
+    void INetEventListener.OnPeerConnected(NetPeer peer)
+    {
+        peer.ResendFixedDelay = ResendDelay;
+        peer.ResendRttMultiplier = ResendRoundTrips;
+        server = null;
+        listener!.OnConnected(peer.Id, peer.Address.ToString());
+    }
+
+    void INetEventListener.OnPeerDisconnected(NetPeer peer, DisconnectInfo info)
+    {
+        var data = info.AdditionalData;
+        if (server is { } asked && info.Reason == LiteNetLib.DisconnectReason.ConnectionRejected && data is { AvailableBytes: CookieBytes })
+        {
+            server = null;
+            byte[] answer = new byte[QuestionBytes];
+            data.GetBytes(answer, CookieBytes);
+            net.Connect(asked, answer);
+            return;
+        }
+        listener!.OnDisconnected(peer.Id, info.Reason switch
+        {
+            LiteNetLib.DisconnectReason.RemoteConnectionClose when data is { AvailableBytes: 1 } => (DisconnectReason)data.GetByte(),
+            LiteNetLib.DisconnectReason.RemoteConnectionClose => DisconnectReason.Left,
+            LiteNetLib.DisconnectReason.Timeout => DisconnectReason.TimedOut,
+            _ => DisconnectReason.Unreachable,
+        });
+    }
+
+    void INetEventListener.OnNetworkReceive(NetPeer peer, NetPacketReader reader, byte channel, DeliveryMethod method) =>
+        listener!.OnPacket(peer.Id, new ArraySegment<byte>(reader.RawData, reader.Position, reader.AvailableBytes));
+
+    void INetEventListener.OnNetworkError(IPEndPoint endPoint, SocketError error) { }
+
+    void INetEventListener.OnNetworkReceiveUnconnected(IPEndPoint from, NetPacketReader reader, UnconnectedMessageType type) { }
+
+    void INetEventListener.OnNetworkLatencyUpdate(NetPeer peer, int latency) { }
+
+    // The library would write a line for each broken packet that a stranger sends.
+    private sealed class Mute : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string text, params object[] values) { }
+    }
+}

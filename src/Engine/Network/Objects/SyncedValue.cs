@@ -1,0 +1,18 @@
+namespace Vorax.Engine;
+
+/// <summary>Something of a component that clients follow.</summary>
+public abstract class SyncedValue
+{
+    internal ulong Bit { get; set; }
+
+    internal virtual bool IsList => false;
+
+    internal abstract void Write(NetworkWriter writer, bool full);
+
+    /// <summary>Keeps what it reads for <see cref="Apply"/>.</summary>
+    internal abstract void Read(NetworkReader reader, bool full);
+
+    internal abstract void Apply();
+
+    internal virtual void ForgetChanges() { }
+}

@@ -1,0 +1,83 @@
+namespace Vorax.Engine;
+
+internal sealed partial class ServerSide
+{
+    private const int MostPoses = 60;
+
+    /// <summary>Seconds by which a client's poses may be old.</summary>
+    private const double OldestPose = 1;
+
+    private readonly RepeatedMessage lastOwnersPoses = new();
+
+    private bool HearPoses(Connection sender, NetworkReader message)
+    {
+        double time = message.ReadDouble();
+        bool isTimely = time > Time - OldestPose && time < Time + NetworkPose.Ahead;
+        bool isHis = true;
+        while (message.Left > 0)
+        {
+            var identity = Objects.FindShort(message.ReadUInt16());
+            var (position, rotation) = PoseCode.Read(message);
+            if (identity is { Pose: { IsFromOwner: true } pose } && identity.Owner == sender)
+            {
+                if (isTimely && !message.IsBroken)
+                    pose.Hear(time, position, rotation, Time);
+            }
+            else
+            {
+                isHis = false;
+            }
+        }
+        return isHis || message.IsBroken;
+    }
+
+    private void SendPoses()
+    {
+        var all = Objects.All;
+        int next = 0;
+        while (next < all.Count)
+        {
+            var poses = Begin(MessageKind.Poses);
+            poses.Write(Time);
+            int count = 0;
+            for (; next < all.Count && count < MostPoses; next++)
+            {
+                if (all[next] is not { IsAnnounced: true, HasSoundPose: true, Pose.IsServersOwn: true } identity)
+                    continue;
+                poses.Write((ushort)identity.NetId);
+                PoseCode.Write(poses, identity.Position, identity.Rotation);
+                count++;
+            }
+            if (count > 0)
+                SendToReady(poses.Written, isReliable: false);
+        }
+    }
+
+    private void SendOwnersPoses()
+    {
+        var poses = Begin(MessageKind.OwnersPoses);
+        poses.Write(Time);
+        int count = 0;
+        foreach (var identity in Objects.All)
+        {
+            if (identity.Pose is not { IsServersOwn: false } pose)
+                continue;
+            foreach (var moment in pose.Waiting)
+            {
+                if (count == MostPoses)
+                    break;
+                poses.Write((ushort)identity.NetId);
+                poses.Write((ushort)Math.Clamp((Time - moment.Time + NetworkPose.Ahead) / NetworkPose.AgeStep, 0, ushort.MaxValue));
+                PoseCode.Write(poses, moment.Position, moment.Rotation);
+                count++;
+            }
+            pose.Waiting.Clear();
+        }
+        if (count == 0)
+            return;
+        if (lastOwnersPoses.Last.Length > 0)
+            SendToReady(lastOwnersPoses.Last, isReliable: false);
+        SendToReady(poses.Written, isReliable: false);
+        lastOwnersPoses.Keep(poses.Written);
+    }
+}

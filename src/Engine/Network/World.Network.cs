@@ -1,0 +1,32 @@
+namespace Vorax.Engine;
+
+public sealed partial class World
+{
+    private NetworkManager? network;
+
+    /// <summary>What joins this world with others, or none.</summary>
+    public NetworkManager? Network
+    {
+        get => network.OrNone();
+        internal set => network = value;
+    }
+
+    /// <summary>The networked objects that the present scene was built with, in order: the same on all peers.</summary>
+    internal List<NetworkIdentity> SceneIdentities { get; } = [];
+
+    internal void NumberSceneObjects(List<GameObject> arriving)
+    {
+        SceneIdentities.Clear();
+        foreach (var root in arriving)
+            root.GetAllInChildren(SceneIdentities, includeInactive: true);
+        for (int i = 0; i < SceneIdentities.Count; i++)
+            SceneIdentities[i].SceneNumber = i + 1;
+        // On a client they come up when the server tells of them.
+        if (Network is { ClientSide.IsChangingScene: true })
+            SceneIdentities.ForEach(static identity => identity.Object.SetActive(false));
+    }
+
+    partial void ReceiveMessages() => Network?.Receive();
+
+    partial void SendMessages() => Network?.Send();
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Campaign.AI.States.MawBoss;
+
+/// <summary>The maw breathes in and draws the player down.</summary>
+public sealed class VacuumAttackState(AI.MawBoss owner, Action? onComplete) : BaseBossState(owner, onComplete)
+{
+    public ParticleSystem? vacuumParticles => owner.vacuumParticles;
+
+    private (float Duration, float Force) Strength => LevelSettings.difficulty switch
+    {
+        LevelSettings.Difficulty.Easy => (owner.easyVacuumDuration, owner.easyVacuumForce),
+        LevelSettings.Difficulty.Hard => (owner.hardVacuumDuration, owner.hardVacuumForce),
+        _ => (owner.vacuumDuration, owner.vacuumForce),
+    };
+
+    protected override IEnumerator<Wait> Attack()
+    {
+        var body = player?.rigidbody;
+        var (duration, force) = Strength;
+        Post("Boss_Maw_Vacuum_Begin");
+        vacuumParticles?.Play();
+        owner.vacuumForceField?.SetActive(true);
+        for (float elapsed = 0; elapsed < duration; elapsed += owner.Clock.DeltaTime)
+        {
+            float pull = owner.vacuumForceCurve.Evaluate(elapsed / duration) * force;
+            // As much in a second whatever the frame rate.
+            body?.Push(-Vector3.UnitY * (pull * owner.Clock.DeltaTime), PushKind.Impulse);
+            yield return Wait.Frame;
+        }
+        EndEffects();
+        onComplete?.Invoke();
+    }
+
+    public override void Exit()
+    {
+        Post("Boss_Maw_Vacuum_End");
+        base.Exit();
+        EndEffects();
+    }
+
+    private void EndEffects()
+    {
+        vacuumParticles?.Stop();
+        owner.vacuumForceField?.SetActive(false);
+    }
+}

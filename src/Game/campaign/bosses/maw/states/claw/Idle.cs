@@ -1,0 +1,3 @@
+namespace Vorax.Campaign.AI.States.MawBoss.Claw;
+
+public sealed class Idle(MawBossTentacleClaw owner) : BaseClawState(owner);

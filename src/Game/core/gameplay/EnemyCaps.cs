@@ -1,0 +1,116 @@
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>How many enemies of one class may live, and what each takes of the budget.</summary>
+public interface ICappedEnemy
+{
+    int cost { get; }
+
+    int cap { get; }
+
+    int count { get; set; }
+
+    Type? enemyType { get; }
+}
+
+/// <summary>Keeps the number of living enemies within what a scene can carry: the oldest leave.</summary>
+/// <param name="bornAt">When an enemy's life began.</param>
+/// <param name="sendAway">Makes it leave; it stays registered until it is gone.</param>
+public sealed class EnemyCaps<T>(
+    IReadOnlyCollection<T> living, IReadOnlyList<ICappedEnemy> entries, Func<T, double> bornAt, Action<T> sendAway) where T : Component
+{
+    // No longer counted, but still flying out.
+    private readonly List<T> leaving = [];
+
+    public int MostCost { get; set; } = 100;
+
+    public int Cost { get; set; }
+
+    public bool HasRoomFor(int cost) => MostCost >= Cost + cost;
+
+    /// <summary>The entry of exactly this enemy's class; a subclass is not counted under its base.</summary>
+    public ICappedEnemy? Find(T? enemy)
+    {
+        for (int i = 0; enemy is not null && i < entries.Count; i++)
+        {
+            if (entries[i].enemyType == enemy.GetType())
+                return entries[i];
+        }
+        return null;
+    }
+
+    /// <summary>Counts a new enemy, once there is room for it.</summary>
+    public void CountIn(T enemy, bool keepsBudget)
+    {
+        if (Find(enemy) is not { } entry)
+            return;
+        if (entry.cap > 0 && entry.count + 1 > entry.cap)
+            SendOldestAway(entry);
+        else if (keepsBudget && !HasRoomFor(entry.cost))
+            MakeRoomFor(entry.cost);
+        Count(entry, 1);
+    }
+
+    public void CountOut(T enemy)
+    {
+        if (!leaving.Remove(enemy) && Find(enemy) is { } entry)
+            Count(entry, -1);
+    }
+
+    /// <summary>Forgets all counts but the cost in use.</summary>
+    public void Clear()
+    {
+        foreach (var entry in entries)
+            entry.count = 0;
+        leaving.Clear();
+    }
+
+    /// <summary>Counts everybody who lives, and nobody who does not.</summary>
+    public void CountAnew()
+    {
+        Clear();
+        Cost = 0;
+        foreach (var enemy in living)
+        {
+            if (Find(enemy) is { } entry)
+                Count(entry, 1);
+        }
+    }
+
+    private void Count(ICappedEnemy entry, int change)
+    {
+        entry.count += change;
+        Cost += change * entry.cost;
+    }
+
+    private void SendOldestAway(ICappedEnemy entry)
+    {
+        T? oldest = null;
+        foreach (var candidate in living)
+        {
+            if (candidate.GetType() == entry.enemyType && !leaving.Contains(candidate) && (oldest is null || bornAt(candidate) < bornAt(oldest)))
+                oldest = candidate;
+        }
+        if (oldest is not null)
+            SendAway(oldest, entry);
+    }
+
+    private void MakeRoomFor(int cost)
+    {
+        foreach (var enemy in living.Except(leaving).OrderBy(bornAt).ToList())
+        {
+            if (HasRoomFor(cost))
+                return;
+            if (Find(enemy) is { } entry)
+                SendAway(enemy, entry);
+        }
+    }
+
+    private void SendAway(T enemy, ICappedEnemy entry)
+    {
+        leaving.Add(enemy);
+        Count(entry, -1);
+        sendAway(enemy);
+    }
+}

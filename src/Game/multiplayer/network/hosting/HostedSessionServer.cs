@@ -1,0 +1,151 @@
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// The server's side of the hosting service: it reports the program, learns which game it shall host, admits players, asks for
+/// more of them, and says when it ends.
+/// </summary>
+public sealed class HostedSessionServer : ManagedObject
+{
+    private const string BeforeConfigurationName = ":matchmakingconfiguration/";
+
+    private string gameSessionArn = "";
+    private string matchmakingConfigurationArn = "";
+    private string backfillTicketId = "";
+    private List<MatchmakerPlayer>? players;
+    private bool cleanupHasRun;
+
+    /// <summary>Set by the program before the server starts.</summary>
+    public IHosting service = new LocalHosting(MatchmakingManager.FreeroamPrefix);
+
+    /// <summary>Raised with the name of the matchmaking configuration when a game session starts.</summary>
+    public event Action<string>? OnSessionData;
+
+    public static HostedSessionServer Instance => Get<HostedSessionServer>();
+
+    public void InitServer(int listeningPort)
+    {
+        Debug.Log("HostingServer initializing...");
+        if (service.Initialize() is { } failure)
+        {
+            Debug.LogError($"HostingServer InitSDK failure : {failure}");
+            return;
+        }
+        service.ReportReady(new ServerProcess
+        {
+            Port = listeningPort,
+            OnReady = static failure => Debug.Log(failure is null ? "HostingServer ProcessReady success." : $"HostingServer ProcessReady failure : {failure}"),
+            OnStartGameSession = StartGameSession,
+            OnUpdateGameSession = UpdateGameSession,
+            OnProcessTerminate = Cleanup,
+            OnHealthCheck = static () => true,
+        });
+    }
+
+    /// <summary>To be called in each frame of a hosted server.</summary>
+    public void Update() => service.Update();
+
+    public bool AcceptPlayerSession(string? playerSessionId, string? playerId)
+    {
+        string masked = StrangeText.Mask(playerSessionId);
+        VisitorLog.Write($"HostingServer AcceptPlayerSession({masked})...");
+        bool accepted = playerSessionId is { Length: > 0 } && service.AcceptPlayerSession(playerSessionId);
+        VisitorLog.Write($"HostingServer AcceptPlayerSession({masked}) - result: {accepted}");
+        return accepted;
+    }
+
+    public bool RemovePlayerSession(string playerSessionId, string playerId)
+    {
+        string masked = StrangeText.Mask(playerSessionId);
+        VisitorLog.Write($"HostingServer RemovePlayerSession({masked})...");
+        bool removed = service.RemovePlayerSession(playerSessionId);
+        VisitorLog.Write($"HostingServer RemovePlayerSession({masked}) - result: {removed}");
+        players?.RemoveAll(player => player.playerId == playerId);
+        StartBackfill();
+        return removed;
+    }
+
+    public void StartBackfill()
+    {
+        if (cleanupHasRun)
+            Debug.LogWarning("Can't start backfill after cleanup");
+        else if (gameSessionArn == "" || matchmakingConfigurationArn == "" || players is null)
+            Debug.LogWarning("Can't start backfill - missing session information");
+        else if (players.Count == 0)
+            VisitorLog.Write("Backfill with 0 players doesn't work", LogLevel.Warning);
+        else
+        {
+            backfillTicketId = $"{Guid.NewGuid()}";
+            VisitorLog.Write($"Starting backfill with GameSession: {gameSessionArn} TicketId: {backfillTicketId} PlayerCount: {players.Count}");
+            service.StartMatchBackfill(MakeBackfill());
+        }
+    }
+
+    public void EndSession() => Cleanup();
+
+    protected override void Cleanup()
+    {
+        if (cleanupHasRun)
+            return;
+        cleanupHasRun = true;
+        Debug.Log("Game Server cleanup...");
+        if (gameSessionArn != "" && matchmakingConfigurationArn != "" && backfillTicketId != "")
+        {
+            Debug.Log("Stopping backfill request...");
+            service.StopMatchBackfill(MakeBackfill());
+        }
+        service.ReportEnding();
+    }
+
+    private BackfillRequest MakeBackfill() =>
+        new(backfillTicketId, gameSessionArn, matchmakingConfigurationArn, players is null ? [] : [.. players]);
+
+    private void StartGameSession(GameSession session)
+    {
+        service.ActivateGameSession();
+        Debug.Log($"StartGameSession GameSession.MatchmakerData: {session.MatchmakerData}");
+        var data = Read(session);
+        (gameSessionArn, matchmakingConfigurationArn, players) = (session.GameSessionId, data.matchmakingConfigurationArn, data.players);
+        if (matchmakingConfigurationArn != "")
+            OnSessionData?.Invoke(NameIn(matchmakingConfigurationArn));
+        StartBackfill();
+    }
+
+    private void UpdateGameSession(GameSession session, UpdateReason reason, string ticketId)
+    {
+        Debug.Log($"UpdateGameSession BackfillTicketId: {ticketId} UpdateReason: {reason}");
+        Debug.Log($"UpdateGameSession GameSession.MatchmakerData: {session.MatchmakerData}");
+        if (reason == UpdateReason.BACKFILL_TIMED_OUT)
+        {
+            Debug.Log("Backfill request timed out - starting a new backfill request");
+            StartBackfill();
+        }
+        else if (reason == UpdateReason.MATCHMAKING_DATA_UPDATED)
+        {
+            Debug.Log("Received new players through backfill - starting new backfill request for remaining players");
+            players = Read(session).players;
+            StartBackfill();
+        }
+    }
+
+    private static string NameIn(string configuration)
+    {
+        int at = configuration.IndexOf(BeforeConfigurationName, StringComparison.Ordinal);
+        return at < 0 ? configuration : configuration[(at + BeforeConfigurationName.Length)..];
+    }
+
+    private static MatchmakerData Read(GameSession session)
+    {
+        var data = new MatchmakerData();
+        try
+        {
+            Records.Overlay(session.MatchmakerData, data);
+        }
+        catch (FormatException fault)
+        {
+            Debug.LogWarning($"The matchmaker's data cannot be read: {fault.Message}");
+        }
+        return data;
+    }
+}

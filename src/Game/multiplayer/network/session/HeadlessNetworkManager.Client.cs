@@ -1,0 +1,139 @@
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+// A client on its way to a server.
+public sealed partial class HeadlessNetworkManager
+{
+    private const float SecondsBeforeFade = 1;
+
+    /// <summary>So long stands in the lobby why there is no game.</summary>
+    private const float SecondsToReadRefusal = 5;
+
+    private bool hasArrived;
+
+    /// <summary>Raised once the player sees the server's world.</summary>
+    public event Action? OnSceneTransitionComplete;
+
+    /// <summary>Raised when the client begins to connect.</summary>
+    public event Action<ServerAddress>? OnConnecting;
+
+    /// <summary>Raised when there will be no game, with the reason.</summary>
+    public event Action<DisconnectReason>? OnVisitEnded;
+
+    /// <summary>
+    /// Set by whoever leads a player into the lobby. Without it he has come back to a lobby that he left, and goes on to the menu.
+    /// </summary>
+    public static bool connectOnStart
+    {
+        get => World.Current.Shared<Memory>().ConnectOnStart;
+        set => World.Current.Shared<Memory>().ConnectOnStart = value;
+    }
+
+    private void EnterLobby()
+    {
+        if (!matchmakingManager.useMatchmaking)
+            DisableAuthenticator();
+        if (!connectOnStart)
+        {
+            Debug.Log("connectOnStart is false, most likely because the client was disconnected and came back to the offline lobby scene. Loading the main menu.");
+            ReturnToMainMenu();
+            return;
+        }
+        connectOnStart = false;
+        matchmakingManager.Reload();
+        if (matchmakingManager.useMatchmaking)
+            StartRoutine(matchmakingManager.StartMatchmaking(OnMatchmakingSuccess, OnMatchmakingFailed));
+        else
+            ConnectTo(new ServerAddress(Address, networkPort));
+        StartRoutine(DoSceneTransitionBegin());
+    }
+
+    // A link from outside, for example, leads a player away without a word to the server.
+    private void LeaveUnlessOnline(string scene)
+    {
+        if (scene == levelManager.multiplayerLobbyScene.scenePath || scene == levelManager.plateauScene.scenePath || scene == levelManager.multiplayerGameScene.scenePath)
+            return;
+        StopClient();
+        Object.Destroy();
+    }
+
+    private void ConnectTo(ServerAddress server)
+    {
+        (Address, networkPort) = server;
+        OnConnecting?.Invoke(server);
+        StartClient();
+    }
+
+    private void OnMatchmakingSuccess(ConnectionInfo info)
+    {
+        Debug.Log($"Matchmaking successful! Ready to connect: {info.ipAddress}:{info.port}");
+        if (Authenticator is HostedSessionAuthenticator authenticator)
+            authenticator.OnClientRejected += HostedSessionAuthenticator_OnClientRejected;
+        ConnectTo(new ServerAddress(info.ipAddress, info.port));
+    }
+
+    private void OnMatchmakingFailed(Exception fault)
+    {
+        Debug.LogError($"Matchmaking Failed: {fault.Message} {fault.StackTrace}");
+        CallLater(ReturnToMainMenu, SecondsToReadRefusal);
+    }
+
+    private void HostedSessionAuthenticator_OnClientRejected(HostedSessionAuthenticator.AuthResponseCode code) =>
+        CallLater(ReturnToMainMenu, SecondsToReadRefusal);
+
+    private IEnumerator<Wait> DoSceneTransitionBegin()
+    {
+        yield return Wait.RealSeconds(SecondsBeforeFade);
+        screenFade.FadeIn(ScreenFade.defaultFadeTime);
+    }
+
+    protected override void OnStartClient() => Handle<ServerClosingMessage>(TellOfEnd);
+
+    protected override void OnStopClient() => StopHandling<ServerClosingMessage>();
+
+    protected override void OnClientConnect()
+    {
+        hasArrived = true;
+        NetworkDiagnosticsManager.Instance?.Reset();
+        StartRoutine(DoSceneTransitionComplete());
+    }
+
+    protected override void OnClientChangeScene(string name) => screenFade.FadeOut(Color.White, 0.25f);
+
+    protected override void OnClientDisconnect(DisconnectReason reason)
+    {
+        // A refusal is told already, and stays to be read.
+        if (reason == DisconnectReason.Refused && !hasArrived)
+            return;
+        Debug.Log($"The visit has ended: {reason}");
+        if (hasArrived)
+        {
+            VisitEnd.Remember(reason);
+            ReturnToMainMenu();
+            return;
+        }
+        OnVisitEnded?.Invoke(reason);
+        CallLater(ReturnToMainMenu, SecondsToReadRefusal);
+    }
+
+    private IEnumerator<Wait> DoSceneTransitionComplete()
+    {
+        yield return Wait.RealSeconds(SecondsBeforeFade);
+        screenFade.FadeIn(ScreenFade.defaultFadeTime);
+        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        OnSceneTransitionComplete?.Invoke();
+    }
+
+    private void TellOfEnd(Connection server, ServerClosingMessage message)
+    {
+        var text = new LocalizableString("online_closing");
+        text.variables.Add(new LocalizableString.Variable("SECONDS", $"{message.seconds:0}"));
+        Campaign.EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
+    }
+
+    private sealed class Memory
+    {
+        public bool ConnectOnStart = true;
+    }
+}

@@ -1,0 +1,51 @@
+using Vorax.Campaign;
+using Vorax.HUD;
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+// The way back: everything that belongs to the visit goes, in this order.
+public sealed partial class HeadlessNetworkManager
+{
+    private Routine? returning;
+
+    /// <summary>Ends the visit, whatever state it is in. A second call changes nothing.</summary>
+    public void ReturnToMainMenu()
+    {
+        if (returning is not { IsRunning: true })
+            returning = StartRoutine(DoReturnToMainMenu());
+    }
+
+    private IEnumerator<Wait> DoReturnToMainMenu()
+    {
+        if (VoiceChatController.Instance is { } voice)
+        {
+            Debug.Log("Disabling the voice chat's broadcast trigger...");
+            voice.voiceComms.Broadcasts = false;
+        }
+        screenFade.FadeOut(Color.White, ScreenFade.defaultFadeTime);
+        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        Debug.Log("Unloading pool...");
+        SimplePool.UnloadAll();
+        Debug.Log("Unloading client-side enemies not spawned through SimplePool (part of the scene)...");
+        var enemies = new List<GrappleEnemy>();
+        World.FindAll(enemies, includeInactive: true);
+        enemies.ForEach(static enemy => enemy.Cleanup());
+        Debug.Log("Resetting refresh rates...");
+        GraphicsManager.ResetRefreshRates();
+        string menu = levelManager.mainMenuLoaderScene.scenePath;
+        if (IsClient)
+        {
+            OfflineScene = menu;
+            StopClient();
+        }
+        else
+            World.Scenes.LoadAsync(menu);
+        Debug.Log("Destroying the network manager...");
+        Object.Destroy();
+        Debug.Log("Destroying HUD indicators...");
+        var indicators = new List<HUDIndicator>();
+        World.FindAll(indicators, includeInactive: true);
+        indicators.ForEach(static indicator => indicator.Object.Destroy());
+    }
+}

@@ -1,0 +1,90 @@
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+/// <summary>Lets those in for whom the hosting service has a place, if they play the same version.</summary>
+public sealed class HostedSessionAuthenticator : NetworkAuthenticator
+{
+    public enum AuthResponseCode : ushort
+    {
+        Success = 100,
+        VersionMismatch = 200,
+        InvalidCredentials = 201,
+    }
+
+    public const int NETWORK_VERSION = 12;
+
+    /// <summary>So that the answer arrives before the end.</summary>
+    private const float SecondsToRead = 1;
+
+    // One answer each: a stranger may go on asking until he is sent away.
+    private readonly HashSet<Connection> refused = [];
+
+    /// <summary>Raised on a client that was refused.</summary>
+    public event Action<AuthResponseCode>? OnClientRejected;
+
+    private static HostedSessionServer hostedSessionServer => HostedSessionServer.Instance;
+
+    private static MatchmakingManager matchmakingManager => MatchmakingManager.Instance;
+
+    protected override void OnStartServer() => Manager.Handle<AuthRequestMessage>(OnAuthRequestMessage, beforeAuthentication: true);
+
+    protected override void OnStopServer() => Manager.StopHandling<AuthRequestMessage>();
+
+    protected override void OnStartClient() => Manager.Handle<AuthResponseMessage>(OnAuthResponseMessage, beforeAuthentication: true);
+
+    protected override void OnStopClient() => Manager.StopHandling<AuthResponseMessage>();
+
+    protected override void OnClientAuthenticate() => Manager.ServerConnection?.Send(
+        new AuthRequestMessage(NETWORK_VERSION, matchmakingManager.playerSessionId, matchmakingManager.playerId));
+
+    private void OnAuthRequestMessage(Connection connection, AuthRequestMessage request)
+    {
+        if (connection.IsAuthenticated || refused.Contains(connection))
+            return;
+        VisitorLog.Write($"Authentication Request for playerSessionId: {StrangeText.Mask(request.playerSessionId)} playerId: {StrangeText.Clean(request.playerId)}");
+        if (request.version != NETWORK_VERSION || !connection.SpeaksOurVersion)
+        {
+            Refuse(connection, AuthResponseCode.VersionMismatch,
+                $"Client-Server Version Mismatch - server version is {NETWORK_VERSION} but client version is {request.version}");
+        }
+        else if (!hostedSessionServer.AcceptPlayerSession(request.playerSessionId, request.playerId))
+            Refuse(connection, AuthResponseCode.InvalidCredentials, "Invalid Credentials");
+        else
+        {
+            connection.AuthenticationData = new AuthData(request.playerSessionId!, request.playerId ?? "");
+            connection.Send(new AuthResponseMessage(AuthResponseCode.Success, "Success"));
+            ServerAccept(connection);
+        }
+    }
+
+    private void Refuse(Connection connection, AuthResponseCode code, string message)
+    {
+        refused.Add(connection);
+        connection.Send(new AuthResponseMessage(code, message));
+        StartRoutine(DelayedDisconnect(connection, SecondsToRead));
+    }
+
+    private IEnumerator<Wait> DelayedDisconnect(Connection connection, float waitTime)
+    {
+        yield return Wait.Seconds(waitTime);
+        refused.Remove(connection);
+        ServerReject(connection);
+    }
+
+    private void OnAuthResponseMessage(Connection server, AuthResponseMessage response)
+    {
+        if (response.code == AuthResponseCode.Success)
+        {
+            ClientAccept();
+            return;
+        }
+        Debug.LogError($"Authentication Response: {response.message}");
+        Debug.LogError($"PlayerSessionId={StrangeText.Mask(matchmakingManager.playerSessionId)} and playerId={matchmakingManager.playerId}");
+        ClientReject();
+        OnClientRejected?.Invoke(response.code);
+    }
+
+    /// <summary>What an admitted connection showed; with it the place is given back.</summary>
+    internal sealed record AuthData(string playerSessionId, string playerId);
+}

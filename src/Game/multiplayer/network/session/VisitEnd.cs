@@ -1,0 +1,33 @@
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+/// <summary>Why the last visit to a server ended, kept until the player has read it.</summary>
+public sealed class VisitEnd
+{
+    private DisconnectReason? untold;
+
+    /// <summary>To be told in the menu.</summary>
+    public static void Remember(DisconnectReason reason) => World.Current.Shared<VisitEnd>().untold = reason;
+
+    /// <summary>Gives the text that is still to be told, once.</summary>
+    public static string? Take()
+    {
+        var memory = World.Current.Shared<VisitEnd>();
+        string? text = memory.untold is { } reason ? TextOf(reason) : null;
+        memory.untold = null;
+        return text;
+    }
+
+    /// <summary>Id of the text that tells a player about it.</summary>
+    public static string TextOf(DisconnectReason reason) => reason switch
+    {
+        DisconnectReason.Unreachable => "online_unreachable",
+        DisconnectReason.TimedOut => "online_lost",
+        DisconnectReason.Full => "online_full",
+        DisconnectReason.WrongVersion => "online_update",
+        DisconnectReason.ServerStopped or DisconnectReason.Left => "online_closed",
+        DisconnectReason.Dismissed => "online_dismissed",
+        _ => "online_error",
+    };
+}

@@ -1,0 +1,54 @@
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+public sealed partial class NetworkedPlayer
+{
+    private const float Health = 100;
+    private const float Shield = 25;
+
+    // Known to the server alone, which sets them before it spawns the three.
+    public NetworkedPlayerController? networkedPlayerController { get; set; }
+
+    public PlayerAvatar? playerAvatar { get; set; }
+
+    /// <summary>On the server, before the player is spawned.</summary>
+    public void InitializePlayerData(string nickName)
+    {
+        if (!OnlyOnServer())
+            return;
+        var fresh = networkedPlayerData;
+        fresh.healthMax = fresh.health = Health;
+        fresh.shieldMax = fresh.shield = Shield;
+        fresh.playerState = IPlayerData.PlayerState.Play;
+        fresh.nickName = nickName;
+        fresh.lifeCycleState = IEntityData.LifeCycleState.Active;
+    }
+
+    protected override void OnStartServer() => StartRoutine(JoinParts());
+
+    protected override void OnStartClient() => StartRoutine(MeetController());
+
+    protected override void OnDestroy()
+    {
+        EntityManager.Instance?.UnregisterNetworkedPlayer(this);
+        networkedPlayerController.OrNone()?.Object.Destroy();
+        playerAvatar.OrNone()?.Object.Destroy();
+    }
+
+    private IEnumerator<Wait> JoinParts()
+    {
+        yield return Wait.Until(() => networkedPlayerController is { IsSpawned: true } && playerAvatar is { IsSpawned: true });
+        controllerIdentity.Set(networkedPlayerController!.Identity);
+        networkedPlayerController.Join(this, playerAvatar!);
+        playerAvatar!.Join(networkedPlayerController);
+        EntityManager.Instance?.RegisterNetworkedPlayer(this);
+    }
+
+    // The hub may arrive later than the player.
+    private IEnumerator<Wait> MeetController()
+    {
+        yield return Wait.Until(() => controller?.avatar is not null);
+        EntityManager.Instance?.RegisterNetworkedPlayer(this);
+    }
+}

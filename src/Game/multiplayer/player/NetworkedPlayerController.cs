@@ -1,0 +1,34 @@
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+/// <summary>The hub of what a player can do. His own client steers it and tells the server through it.</summary>
+public sealed class NetworkedPlayerController : NetworkComponent, IPlayerController
+{
+    private readonly Synced<NetworkReference> playerIdentity;
+    private readonly Synced<NetworkReference> avatarIdentity;
+
+    public NetworkedPlayerController()
+    {
+        playerIdentity = Sync<NetworkReference>();
+        avatarIdentity = Sync<NetworkReference>();
+    }
+
+    public NetworkedPlayer? networkedPlayer => playerIdentity.Value.Target?.Get<NetworkedPlayer>();
+
+    public PlayerAvatar? avatar => avatarIdentity.Value.Target?.Get<PlayerAvatar>();
+
+    public ZipController? zip { get; set; }
+
+    internal void Join(NetworkedPlayer player, PlayerAvatar avatar)
+    {
+        playerIdentity.Set(player.Identity);
+        avatarIdentity.Set(avatar.Identity);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (IsServer)
+            networkedPlayer?.Object.Destroy();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Vorax.Multiplayer;
+
+public enum HookPointHighlightState
+{
+    None = 0,
+    Targeted = 1,
+    ZipInRange = 2,
+    ZipTargetted = 3,
+}

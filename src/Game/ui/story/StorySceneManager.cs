@@ -1,0 +1,11 @@
+using Vorax.Campaign;
+using Vorax.Engine;
+
+namespace Vorax;
+
+/// <summary>Lets the player sit still while the story is told.</summary>
+public sealed class StorySceneManager : Singleton<StorySceneManager>
+{
+    protected override void Initialize() =>
+        EntityManager.Instance?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
+}

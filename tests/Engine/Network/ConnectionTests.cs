@@ -1,0 +1,212 @@
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Network;
+
+public sealed class ConnectionTests
+{
+    [Fact]
+    public void A_client_gets_in_speaks_and_leaves()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.Handle<Word>((sender, word) => sender.Send(new Word($"{word.Text} yourself")));
+        var client = worlds.AddClient<Diary>();
+        string? heard = null;
+        client.Handle<Word>((_, word) => heard = word.Text);
+        worlds.Run(0.5);
+        client.ServerConnection!.Send(new Word("Hello"));
+        worlds.Run(0.2);
+        Assert.Equal("Hello yourself", heard);
+        Assert.Equal(1, server.PlayerCount);
+        client.StopClient();
+        worlds.Run(0.1);
+        Assert.Equal(["start", "connect 1", "ready 1", "player 1", "disconnect 1 Left"], server.Lines);
+        Assert.Equal(["start", "connect", "stop"], client.Lines);
+        Assert.Empty(server.Connections);
+    }
+
+    [Fact]
+    public void Without_a_server_a_client_hears_so()
+    {
+        using var worlds = new NetworkWorlds();
+        var client = worlds.AddClient<Diary>();
+        worlds.Run(0.5);
+        Assert.Equal(["start", "disconnect Unreachable", "stop"], client.Lines);
+        Assert.False(client.IsClient);
+    }
+
+    [Fact]
+    public void Before_authentication_only_its_own_messages_pass()
+    {
+        using var worlds = new NetworkWorlds();
+        int words = 0;
+        var server = worlds.AddServer<Diary>(static carrier => carrier.Add<Doorman>());
+        server.Handle<Word>((_, _) => words++);
+        var guest = worlds.AddClient<Diary>(prepare: static carrier => carrier.Add<Doorman>().Answer = 42);
+        var stranger = worlds.AddClient<Diary>(prepare: static carrier => carrier.Add<Doorman>().Answer = 7);
+        worlds.Run(0.12);
+        stranger.ServerConnection!.Send(new Word("Let me in"));
+        worlds.Run(0.5);
+        Assert.Equal(0, words);
+        Assert.Equal(["start", "connect"], guest.Lines);
+        Assert.Equal(["start", "disconnect Refused", "stop"], stranger.Lines);
+        Assert.Equal(1, server.PlayerCount);
+    }
+
+    [Fact]
+    public void A_fault_in_a_handler_ends_the_sender_alone()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.Handle<Word>(static (_, word) => throw new InvalidOperationException(word.Text));
+        var clients = new[] { worlds.AddClient<Diary>(), worlds.AddClient<Diary>() };
+        worlds.Run(0.5);
+        clients[0].ServerConnection!.Send(new Word("bang"));
+        worlds.Run(0.5);
+        Assert.Equal(["start", "connect", "disconnect Fault", "stop"], clients[0].Lines);
+        Assert.True(clients[1].IsConnected);
+    }
+
+    [Fact]
+    public void An_address_may_not_take_all_places_at_the_door()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>(static carrier => carrier.Add<Doorman>());
+        for (int i = 0; i < 6; i++)
+            worlds.AddClient<Diary>("10.0.0.1");
+        var neighbour = worlds.AddClient<Diary>("10.0.0.2");
+        worlds.Run(0.5);
+        Assert.Equal(5, server.Connections.Count);
+        Assert.NotNull(neighbour.ServerConnection);
+        worlds.Run(11);
+        Assert.Empty(server.Connections);
+    }
+
+    [Fact]
+    public void Who_sends_without_end_is_sent_away()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.Handle<Word>(static (_, _) => { });
+        var client = worlds.AddClient<Diary>();
+        worlds.Run(0.5);
+        for (int i = 0; i < 1000; i++)
+            client.ServerConnection!.Send(new Word("!"));
+        worlds.Run(0.5);
+        Assert.Equal("disconnect TooMuch", client.Lines[^2]);
+    }
+
+    [Fact]
+    public void A_frozen_client_is_let_go_and_hears_it_when_it_wakes()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        var client = worlds.AddClient<Diary>();
+        worlds.Run(0.5);
+        worlds.LinkOf(client).IsCut = true;
+        worlds.Run(11);
+        Assert.Empty(server.Connections);
+        Assert.Contains("disconnect TimedOut", client.Lines);
+    }
+
+    [Fact]
+    public void Sockets_do_the_same()
+    {
+        using var server = new World();
+        var (listening, asking) = (new UdpLink(), new UdpLink());
+        var host = Manager<Diary>(server, listening);
+        host.Port = 0;
+        host.StartServer();
+        using var world = new World();
+        var client = Manager<Diary>(world, asking);
+        client.Port = listening.Port;
+        client.StartClient();
+        var words = new List<string?>();
+        host.Handle<Word>((_, word) => words.Add(word.Text));
+        for (int i = 0; i < 1000 && words.Count < 3; i++)
+        {
+            if (client.IsConnected)
+                client.ServerConnection!.Send(new Word($"{words.Count}"));
+            server.Frame(0.01f);
+            world.Frame(0.01f);
+            Thread.Sleep(2);
+        }
+        Assert.True(words.Count >= 3);
+        host.StopServer();
+        for (int i = 0; i < 500 && client.IsClient; i++)
+        {
+            world.Frame(0.01f);
+            Thread.Sleep(2);
+        }
+        Assert.Equal(["start", "connect", "disconnect ServerStopped", "stop"], client.Lines);
+    }
+
+    private static T Manager<T>(World world, ILink link) where T : NetworkManager, new()
+    {
+        var manager = world.Create("Network").Add<T>();
+        manager.NewLink = () => link;
+        return manager;
+    }
+
+    private readonly record struct Word(string? Text) : IWireValue<Word>
+    {
+        public void Write(NetworkWriter writer) => writer.Write(Text);
+
+        public static Word Read(NetworkReader reader) => new(reader.ReadString());
+    }
+
+    private readonly record struct Password(int Number) : IWireValue<Password>
+    {
+        public void Write(NetworkWriter writer) => writer.Write(Number);
+
+        public static Password Read(NetworkReader reader) => new(reader.ReadInt32());
+    }
+
+    private sealed class Doorman : NetworkAuthenticator
+    {
+        public int? Answer;
+
+        protected override void OnStartServer() => Manager.Handle<Password>(Check, beforeAuthentication: true);
+
+        protected override void OnClientAuthenticate()
+        {
+            if (Answer is { } number)
+                Manager.ServerConnection!.Send(new Password(number));
+        }
+
+        private void Check(Connection stranger, Password password)
+        {
+            if (password.Number == 42)
+                ServerAccept(stranger);
+            else
+                CallLater(() => ServerReject(stranger), 0.1f);
+        }
+    }
+
+    private sealed class Diary : NetworkManager
+    {
+        public readonly List<string> Lines = [];
+
+        protected override void OnStartServer() => Lines.Add("start");
+
+        protected override void OnServerConnect(Connection connection) => Lines.Add($"connect {connection.Id}");
+
+        protected override void OnServerReady(Connection connection) => Lines.Add($"ready {connection.Id}");
+
+        protected override void OnServerAddPlayer(Connection connection) => Lines.Add($"player {connection.Id}");
+
+        protected override void OnServerDisconnect(Connection connection, DisconnectReason reason) =>
+            Lines.Add($"disconnect {connection.Id} {reason}");
+
+        protected override void OnServerError(Connection connection, Exception fault) => Lines.Add(fault.Message);
+
+        protected override void OnStartClient() => Lines.Add("start");
+
+        protected override void OnClientConnect() => Lines.Add("connect");
+
+        protected override void OnClientDisconnect(DisconnectReason reason) => Lines.Add($"disconnect {reason}");
+
+        protected override void OnStopClient() => Lines.Add("stop");
+    }
+}

@@ -1,0 +1,136 @@
+using System.Net;
+using Vorax.Engine;
+using Vorax.Multiplayer;
+using Xunit;
+using State = Vorax.Multiplayer.MatchmakingManager.MatchmakingClientState;
+
+namespace Vorax.Tests.Online;
+
+public sealed class MatchmakingTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly Service service = new();
+    private readonly MatchmakingManager manager = MatchmakingManager.Instance;
+    private readonly List<State> states = [];
+    private readonly List<string> ends = [];
+    private readonly Component host;
+
+    public MatchmakingTests()
+    {
+        manager.service = service;
+        manager.OnMatchmakingStateChange += states.Add;
+        host = world.Create("Lobby").Add<MusicEvent>();
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_ticket_is_followed_to_its_server()
+    {
+        service.Answers = ["QUEUED", "SEARCHING", "PLACING", "SEARCHING", "COMPLETED"];
+        Search();
+        Search();
+        Run(23);
+        Assert.Equal([State.LatencyCheck, State.Matchmaking, State.Searching, State.Placing, State.Searching, State.Completed], states);
+        Assert.Equal(["1.2.3.4:7001"], ends);
+        Assert.Equal("p1", manager.playerSessionId);
+        Assert.Equal(1, service.Starts);
+        Search();
+        Assert.Equal(2, service.Starts);
+    }
+
+    [Theory]
+    [InlineData("REQUIRES_ACCEPTANCE", "Matchmaking failed with status: REQUIRES_ACCEPTANCE why")]
+    [InlineData("TIMED_OUT", "Matchmaking failed with status: TIMED_OUT why")]
+    [InlineData("throw", "no line")]
+    public void A_search_without_success_says_why(string status, string message)
+    {
+        service.Answers = [status];
+        Search();
+        Run(1);
+        Assert.Equal([message], ends);
+        Assert.Equal(State.Failed, manager.matchmakingState);
+    }
+
+    [Fact]
+    public void Who_roams_freely_is_somebody_else_each_time()
+    {
+        service.Answers = ["FAILED"];
+        var seen = new HashSet<string?>();
+        foreach (var configuration in (MatchmakingManager.MatchmakingConfigurations[])[MatchmakingManager.MatchmakingConfigurations.Freeroam, MatchmakingManager.MatchmakingConfigurations.PVP])
+        {
+            manager.matchmakingConfiguration = configuration;
+            for (int i = 0; i < 2; i++)
+            {
+                Search();
+                Run(0.1f);
+                seen.Add(manager.playerId);
+            }
+        }
+        Assert.Equal(3, seen.Count);
+    }
+
+    [Theory]
+    [InlineData("arena.example", "arena.example:7777")]
+    [InlineData(" 10.0.0.7:7001 ", "10.0.0.7:7001")]
+    [InlineData("[::1]:80", "[::1]:80")]
+    [InlineData("fe80::1", "[fe80::1]:7777")]
+    [InlineData("", null)]
+    [InlineData(":7777", null)]
+    [InlineData("host:0", null)]
+    [InlineData("host:65536", null)]
+    [InlineData("host:-1", null)]
+    [InlineData("two words", null)]
+    public void Addresses_are_read_as_players_write_them(string text, string? read) =>
+        Assert.Equal(read, ServerAddress.Parse(text)?.ToString());
+
+    [Fact]
+    public async Task A_region_is_as_far_as_its_pings_say_on_average()
+    {
+        var service = new Pings(10, 11, 13, 1, 2, 3);
+        Assert.Equal(new() { ["near"] = 11 }, await service.GetLatencies(["near", "near"]));
+        await Assert.ThrowsAsync<ArgumentException>(() => service.GetLatencies([]));
+        Assert.Equal([5, 5, 4], new[] { 0, -2, 4 }.Select(static count => new LatencyService(count, "").pingCount));
+    }
+
+    private void Search() => host.StartRoutine(manager.StartMatchmaking(
+        info => ends.Add($"{info.ipAddress}:{info.port}"), fault => ends.Add(fault.Message)));
+
+    private void Run(float seconds)
+    {
+        for (float time = 0; time < seconds; time += 0.05f)
+            world.Frame(0.05f);
+    }
+
+    private sealed class Service : IMatchmaker
+    {
+        private int asked;
+
+        public string[] Answers = [];
+        public int Starts;
+
+        public Task<(string TicketId, HttpStatusCode StatusCode)> StartMatchmaking(MatchmakingRequest request)
+        {
+            Starts++;
+            return Task.FromResult(("t", HttpStatusCode.OK));
+        }
+
+        public Task<MatchmakingTicket> DescribeMatchmaking(string ticketId)
+        {
+            string status = Answers[asked++ % Answers.Length];
+            return status == "throw"
+                ? Task.FromException<MatchmakingTicket>(new IOException("no line"))
+                : Task.FromResult(new MatchmakingTicket
+                {
+                    status = status, statusMessage = "why", gameSessionConnectionInfo = new() { ipAddress = "1.2.3.4", port = 7001, playerSessionId = "p1" },
+                });
+        }
+    }
+
+    private sealed class Pings(params int[] times) : LatencyService(3, "{0}.example")
+    {
+        private int sent;
+
+        public override Task<PingResult> SendPingAsync(string hostNameOrAddress) => Task.FromResult(new PingResult(times[sent++]));
+    }
+}
