@@ -74,6 +74,9 @@ public sealed class LessonsScenario : Scenario
         yield return Wait.Run(Enter(level));
         var lesson = TutorialBase.Instance!;
         var steps = StepsOf(lesson);
+        if (IsShort)
+            steps = steps[^2..];
+        yield return Wait.Run(SkipTo(lesson, steps[0]));
         foreach (int step in steps)
         {
             string name = $"{level.levelName}_{NameOf(lesson, step)}";
@@ -134,12 +137,7 @@ public sealed class LessonsScenario : Scenario
         string name = $"{level.levelName}_{NameOf(lesson, step)}";
         int quits = 0;
         lesson.OnTutorialQuit += (_, _) => quits++;
-        while (StateOf(lesson) != step)
-        {
-            yield return Wait.Run(Await(() => Rig.grapplingEnabled, LongestWay));
-            lesson.ProgressTutorialState();
-            yield return Wait.Frame;
-        }
+        yield return Wait.Run(SkipTo(lesson, step));
         yield return Wait.Run(Await(() => Rig.grapplingEnabled, LongestWay));
         yield return Wait.Seconds(0.5f);
         Player.Tap(PlayerAction.Pause);
@@ -148,6 +146,16 @@ public sealed class LessonsScenario : Scenario
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.RealSeconds(0.5f);
         Check($"{name}_left", quits == 1 && !LevelSettings.mods.modsActive && TutorialBase.Instance is null, $"{quits} times told, or something of it stayed");
+    }
+
+    private IEnumerator<Wait> SkipTo(TutorialBase lesson, int step)
+    {
+        while (StateOf(lesson) != step)
+        {
+            yield return Wait.Run(Await(() => Rig.grapplingEnabled, LongestWay));
+            lesson.ProgressTutorialState();
+            yield return Wait.Frame;
+        }
     }
 
     private IEnumerator<Wait> Await(Func<bool> condition, float patience)

@@ -36,6 +36,7 @@ internal sealed class Counter : Sign, ITextElement
     {
         var counter = Add<Counter>(parent, "Counter", Anchors.Top, new Vector2(0, Line));
         counter.tokenSign = new GameObject("Token sign", counter.Object);
+        counter.tokenSign.SetActive(false);
         return new WallText { text = counter, animator = counter.Animator, pickupIcon = counter.tokenSign };
     }
 
