@@ -12,6 +12,7 @@ public sealed class LessonsScenario : Scenario
     private const float LongestWay = 30;
     private const float TimeToRead = 1.5f;
     private const float TimeToFail = 3;
+    private const float WarmUp = 4;
 
     private MatchGuest guest = null!;
     private Clicker mouse = null!;
@@ -113,9 +114,12 @@ public sealed class LessonsScenario : Scenario
         double start = World.Clock.Time;
         double nextPicture = start + 4;
         var bot = new LessonPlayer(Rig, Player);
+        Meter? meter = null;
         while (lesson.Exists() && !lesson.tutorialCompleted && StateOf(lesson) == step && World.Clock.Time < start + LongestStep)
         {
             bot.Play();
+            if (meter is null && World.Clock.Time > start + WarmUp)
+                meter = Measure();
             if (World.Clock.Time > nextPicture && nextPicture < start + 16)
             {
                 Mark($"{name} played");
@@ -126,6 +130,8 @@ public sealed class LessonsScenario : Scenario
         Player.ReleaseAll();
         double time = World.Clock.Time - start;
         Figure(name, time, "s");
+        if (meter?.Read() is { } cost)
+            Log.Info($"{name}: {cost.Milliseconds:0.00} ms, {cost.Bytes:0} bytes a frame");
         Check($"{name}_passed", time < LongestStep, "nobody gets through it");
     }
 

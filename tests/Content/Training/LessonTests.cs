@@ -111,6 +111,14 @@ public class LessonTests : IDisposable
     }
 
     [Fact]
+    public void What_has_risen_is_solid()
+    {
+        BeginStepAfter(State.Begin);
+        Assert.True(world.Physics.Raycast(new Vector3(232, 100, 40), Vector3.UnitZ, out var hit, 60, Layers.Mask(Layers.Environment)));
+        Assert.InRange(hit.Point.Z, 75, 95);
+    }
+
+    [Fact]
     public void A_fall_is_told_once()
     {
         var threshold = world.Create("Sea").Add<TutorialFallingThreshold>();

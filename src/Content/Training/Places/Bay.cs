@@ -73,7 +73,6 @@ public static class Bay
     private static void AddPart(Animator parts, string flag, float from, Vector3[] lanterns, Action<GameObject> build)
     {
         var part = new GameObject(flag, parts.Object);
-        part.Add<Body>().Kinematic = true;
         build(part);
         var lights = part.Add<Lanterns>();
         foreach (var place in lanterns)
