@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vorax.Engine;
 using Vorax.Scenarios;
 
@@ -36,6 +37,10 @@ static int Run(CommandLine line)
             return Prepare(name, line, folder).Run() == 0 ? 0 : 1;
         case ["shoot", string name, string folder]:
             return Prepare(name, line).Shoot(folder, line.Size("size")) > 0 ? 0 : 1;
+        // What a scenario starts by itself when it needs more processes.
+        case ["peer", string role, string port, string seconds]:
+            new Peer(int.Parse(port, CultureInfo.InvariantCulture), float.Parse(seconds, CultureInfo.InvariantCulture)).Run(role);
+            return 0;
         case ["play", string name]:
             Prepare(name, line).Play();
             return 0;

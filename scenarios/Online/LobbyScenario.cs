@@ -1,5 +1,7 @@
+using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Arenas;
 using Vorax.Content.Menus;
 using Vorax.Engine;
 using Vorax.Multiplayer;
@@ -17,6 +19,7 @@ public sealed class LobbyScenario : Scenario
     private readonly Devices devices = new();
     private MouseHand mouse = null!;
     private ServerBeside beside = null!;
+    private Visitor? company;
 
     public override string Name => "lobby";
 
@@ -52,11 +55,22 @@ public sealed class LobbyScenario : Scenario
         yield return Wait.Run(Visit("online_by_address"));
         yield return Wait.Run(ReadRefusal("full", "online_full"));
 
-        beside.Session!.MostPlayers = 16;
+        beside.Kill();
+        beside.Open(new FullHouse());
+        yield return Wait.Run(Visit("online_roam"));
+        yield return Wait.Run(ReadRefusal("refused", "online_refused"));
+        beside.Kill();
+
+        beside.Open();
+        AddCompany();
         yield return Wait.Run(Visit("online_by_address"));
-        yield return Wait.Run(Await(() => beside.Session.PlayerCount == 1 && World.Scenes.ActiveName == LevelManager.Instance.plateauScene.scenePath, "hub"));
+        yield return Wait.Run(Await(() => beside.Session!.PlayerCount == 2 && World.Scenes.ActiveName == LevelManager.Instance.plateauScene.scenePath, "hub"));
         yield return Wait.RealSeconds(3);
         Mark("hub");
+        yield return Wait.Run(PauseAndLeave());
+        yield return Wait.Run(Visit("online_by_address"));
+        yield return Wait.Run(Await(() => beside.Session.PlayerCount == 2 && World.Scenes.ActiveName == LevelManager.Instance.plateauScene.scenePath, "hub again"));
+        yield return Wait.RealSeconds(3);
         using (beside.Session.World.Enter())
             beside.Session.CloseWithin(3);
         yield return Wait.RealSeconds(1.5f);
@@ -66,6 +80,26 @@ public sealed class LobbyScenario : Scenario
         Mark("told in the menu");
         Check("end_is_told", mouse.Find("settings_reset_continue") is not null, "nothing says why he is back");
         yield return Wait.Run(mouse.Use("settings_reset_continue"));
+    }
+
+    // Somebody is there already, and flies past where players begin.
+    private void AddCompany()
+    {
+        var start = Desert.Arena.Start;
+        company = new Visitor(beside.NewLine, ServerAddress.ThisMachine, time => start + new Vector3(5 * (float)Math.Sin(time), 3, 14 + 3 * (float)Math.Cos(time)));
+        beside.Company = company.World;
+    }
+
+    private IEnumerator<Wait> PauseAndLeave()
+    {
+        yield return Wait.Run(mouse.Press(mouse.PauseKey));
+        yield return Wait.RealSeconds(1);
+        Mark("pause");
+        yield return Wait.Run(mouse.Use("pause_menu_quit"));
+        yield return Wait.Run(Await(() => IsInMenu, "menu after leaving"));
+        yield return Wait.RealSeconds(1);
+        Check("leaves_the_server", beside.Session!.PlayerCount == 1, $"{beside.Session.PlayerCount} players are there");
+        Check("nothing_to_tell", mouse.Find("settings_reset_continue") is null, "who leaves by himself knows why");
     }
 
     private IEnumerator<Wait> ChooseServer()
@@ -108,6 +142,30 @@ public sealed class LobbyScenario : Scenario
         Check($"{textId}_stays", World.Clock.UnscaledTime - shown >= 5, $"{World.Clock.UnscaledTime - shown:0.0} s");
         yield return Wait.Run(Await(() => IsInMenu, "menu after " + what));
         yield return Wait.RealSeconds(0.8f);
+    }
+
+    public override void Finish() => company?.Dispose();
+
+    /// <summary>A hosting service that has given all places away.</summary>
+    private sealed class FullHouse : IHosting
+    {
+        public string? Initialize() => null;
+
+        public void ReportReady(ServerProcess process) { }
+
+        public void ActivateGameSession() { }
+
+        public bool AcceptPlayerSession(string playerSessionId) => false;
+
+        public bool RemovePlayerSession(string playerSessionId) => false;
+
+        public void StartMatchBackfill(BackfillRequest request) { }
+
+        public void StopMatchBackfill(BackfillRequest request) { }
+
+        public void ReportEnding() { }
+
+        public void Update() { }
     }
 
     private IEnumerator<Wait> Await(Func<bool> condition, string what)

@@ -76,10 +76,13 @@ public sealed partial class OnlineScenario
         private readonly MemoryNetwork network;
         private readonly WorldBeside server;
         private readonly List<WorldBeside> guests = [];
+        private readonly LogLevel loudness = Log.Least;
         private double now;
 
+        // So many come and go that nobody would read of each.
         public House(MemoryNetwork like)
         {
+            Log.Least = LogLevel.Warning;
             network = new MemoryNetwork { Delay = like.Delay, Jitter = like.Jitter, Loss = like.Loss };
             server = Make(80);
             using (server.World.Enter())
@@ -124,6 +127,7 @@ public sealed partial class OnlineScenario
         {
             guests.ForEach(static guest => guest.World.Dispose());
             server.World.Dispose();
+            Log.Least = loudness;
         }
 
         private WorldBeside Make(float frameRate)

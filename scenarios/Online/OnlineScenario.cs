@@ -17,6 +17,7 @@ public sealed partial class OnlineScenario : Scenario
     private const float LostShare = 0.02f;
     private const float Unevenness = 0.004f;
 
+    private const double LeastSpeed = 20;
     private const double FarthestPose = 0.3;
     private const double LongestDamage = 0.5;
     private const double LargestClockError = 0.005;
@@ -75,6 +76,7 @@ public sealed partial class OnlineScenario : Scenario
         Join(pilot.World);
         yield return Wait.Run(Await("both_play", () => IsPlaying(World) && IsPlaying(pilot.World)));
         viewers.Add(new Viewer(this, World));
+        yield return Wait.Run(Greet());
         Raise(server.World);
         pilot.World.Create("Bot").Add<Pilot>().Keys = pilot.Keys;
         yield return Wait.Run(Hang());
@@ -127,6 +129,19 @@ public sealed partial class OnlineScenario : Scenario
         var made = Beacon.Template.Create(BeaconPlace);
         world.Network!.Spawn(made);
         beacon = made.Get<Beacon>()!;
+    }
+
+    private IEnumerator<Wait> Greet()
+    {
+        yield return Wait.RealSeconds(2);
+        var gaze = new Gaze(EntityManager.Instance!.player!, Player, degreesPerSecond: 300);
+        for (int frame = 0; frame < 60 && PilotBody is { } body && World.Network?.Find(body.NetId) is { } neighbour; frame++)
+        {
+            gaze.LookAt(neighbour.Position);
+            yield return Wait.Frame;
+        }
+        Mark("side by side");
+        yield return Wait.Frame;
     }
 
     private IEnumerator<Wait> Hang()
@@ -185,9 +200,11 @@ public sealed partial class OnlineScenario : Scenario
 
     private void Judge()
     {
+        Figure("pilot_speed", path.Speed, "m/s");
         Figure("pose_error", poseErrors.Within(Most), "m");
         Figure("damage_delay", damageDelays.Within(Most), "s");
         Figure("clock_error", clockErrors.Within(Most) * 1000, "ms");
+        Check("pilot_flies", path.Speed > LeastSpeed, $"{path.Speed:0} m/s: any pose would do");
         Check("poses_are_true", poseErrors.Within(Most) <= FarthestPose, $"1 % are off by more than {poseErrors.Within(Most):0.00} m");
         Check("damage_shows_soon", damageDelays.Within(Most) <= LongestDamage, $"1 % take longer than {damageDelays.Within(Most):0.00} s");
         Check("clocks_agree", clockErrors.Within(Most) <= LargestClockError, $"1 % are off by more than {clockErrors.Within(Most) * 1000:0.0} ms");

@@ -16,6 +16,9 @@ public sealed class ServerBeside : Component
 
     public HeadlessNetworkManager? Session { get; private set; }
 
+    /// <summary>Somebody else's world, stepped along.</summary>
+    public World? Company { get; set; }
+
     /// <summary>The visitor finds it under any address.</summary>
     public static ServerBeside Add(World visitor)
     {
@@ -25,15 +28,20 @@ public sealed class ServerBeside : Component
         return beside;
     }
 
-    public void Open(bool isHosted = false)
+    /// <param name="hosting">Who admits players; none: nobody asks them.</param>
+    public void Open(IHosting? hosting = null)
     {
         server = new World { Storage = new MemoryStorage() };
         using var turn = server.Enter();
         GameContent.Register(server);
         server.Shared<Lobby.LinkChoice>().Make = () => network.Link();
-        PlatformManager.launchDetails.arguments = [$"-port={Port}", isHosted ? "-hosted" : "-client"];
+        PlatformManager.launchDetails.arguments = [$"-port={Port}", hosting is null ? "-client" : "-hosted"];
+        if (hosting is not null)
+            HostedSessionServer.Instance.service = hosting;
         Session = Lobby.AddServer(LevelManager.Instance.plateauScene);
     }
+
+    public ILink NewLine() => network.Link("10.0.0.2");
 
     /// <summary>Ends it at once, as if its machine had lost its power.</summary>
     public void Kill()
@@ -46,6 +54,7 @@ public sealed class ServerBeside : Component
     protected override void OnLateFrame()
     {
         server?.Frame(Clock.UnscaledDeltaTime);
+        Company?.Frame(Clock.UnscaledDeltaTime);
         if (server is { IsQuitting: true })
             Kill();
     }

@@ -136,7 +136,7 @@ public sealed class StrangersScenario : Scenario
         {
             server.Frame(step);
             foreach (var player in players)
-                player.Frame(step);
+                player.World.Frame(step);
             foreach (var stranger in strangers)
                 stranger.Frame(World.Clock.UnscaledTime, PacketsPerFrame);
             worstHitch = Math.Max(worstHitch, players.Max(HitchOf));
@@ -145,15 +145,7 @@ public sealed class StrangersScenario : Scenario
     }
 
     // How old the newest pose of the other one is that a player sees, beyond what the line takes.
-    private static double HitchOf(Visitor player)
-    {
-        foreach (var identity in player.Session.Objects)
-        {
-            if (identity.Object.Get<PlayerAvatar>() is { IsOwned: false } other && other.Object.Get<NetworkPose>() is { ShownTime: > 0 } pose)
-                return player.Session.Time - pose.ShownTime;
-        }
-        return 0;
-    }
+    private static double HitchOf(Visitor player) => player.Other is { } other ? player.Session.Time - other.ShownTime : 0;
 
     private int MakeRandom(int number, byte[] packet)
     {

@@ -7,11 +7,9 @@ using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody who plays online without a picture: he flies where he is told to.</summary>
+/// <summary>Somebody who plays online without a picture: he flies along a path.</summary>
 public sealed class Visitor : IDisposable
 {
-    private readonly HeadlessNetworkManager session;
-
     /// <param name="link">Makes his end of the line.</param>
     /// <param name="path">Where he is at a moment of the shared time.</param>
     /// <param name="isHosted">Whether the server wants to see what a matchmaker gives.</param>
@@ -24,34 +22,41 @@ public sealed class Visitor : IDisposable
         World.Shared<Lobby.LinkChoice>().Make = link;
         GameSettingsManager.serverAddress = server;
         MatchmakingManager.Instance.useMatchmaking = isHosted;
-        session = Lobby.AddSession();
-        session.Object.Enter();
-        Path = path;
+        Session = Lobby.AddSession();
+        Session.Object.Add<Flight>().Path = path;
+        Session.Object.Enter();
     }
 
     public World World { get; }
 
-    public Func<double, Vector3> Path { get; }
+    public HeadlessNetworkManager Session { get; }
 
-    public bool IsPlaying => Avatar is not null;
+    public bool IsPlaying => Session.Objects.Any(static identity => identity.IsOwned && identity.Get<PlayerAvatar>() is not null);
 
-    public HeadlessNetworkManager Session => session;
-
-    public PlayerAvatar? Avatar
+    /// <summary>The body of the first other player, as it is shown here.</summary>
+    public NetworkPose? Other
     {
         get
         {
-            using var turn = World.Enter();
-            return Multiplayer.EntityManager.Instance?.localMultiplayerAvatar;
+            foreach (var identity in Session.Objects)
+            {
+                if (identity.Get<PlayerAvatar>() is { IsOwned: false } other && other.Get<NetworkPose>() is { ShownTime: > 0 } pose)
+                    return pose;
+            }
+            return null;
         }
     }
 
-    public void Frame(float seconds)
-    {
-        if (Avatar is { } avatar)
-            avatar.Object.Position = Path(session.Time);
-        World.Frame(seconds);
-    }
-
     public void Dispose() => World.Dispose();
+
+    private sealed class Flight : Component
+    {
+        public Func<double, Vector3> Path = null!;
+
+        protected override void OnFrame()
+        {
+            if (Multiplayer.EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
+                avatar.Object.Position = Path(World.Network!.Time);
+        }
+    }
 }

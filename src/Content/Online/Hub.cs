@@ -63,5 +63,6 @@ internal static class Hub
         root.Add<SpawnManager>().playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        TrafficPanel.Add(root);
     }
 }

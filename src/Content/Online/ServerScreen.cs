@@ -76,7 +76,7 @@ internal static class ServerScreen
         var opener = CellButton.Add(root, "Address", PanelPlace + new Vector2(0, -0.45f), new Vector2(2.16f, 0.32f), out var button);
         opener.Label.Text.Style = Address;
         root.Add<AddressShown>().Label = opener.Label;
-        var pad = LetterPad.Add(screens, "online_address_question", "online_address_done", new Vector2(3.1f, 2.7f), AddressSigns, columns: 10, LongestAddress, Accept);
+        var pad = LetterPad.Add(screens, "online_address_question", "online_address_done", new Vector2(3.1f, 2.85f), AddressSigns, columns: 10, LongestAddress, Accept);
         button.onPressed.Add(() => pad.Open(GameSettingsManager.serverAddress.ToString()));
         shown.Add(button.SetVisible);
     }

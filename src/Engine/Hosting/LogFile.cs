@@ -12,6 +12,7 @@ public sealed class LogFile : IDisposable
     private readonly RepeatCounter repeats = new();
     private readonly Lock gate = new();
     private bool isFull;
+    private bool isRefused;
 
     private LogFile(FileStream file)
     {
@@ -74,9 +75,15 @@ public sealed class LogFile : IDisposable
             if (file.CanWrite)
                 file.Write(Encoding.UTF8.GetBytes(line + Environment.NewLine));
         }
+        catch (IOException fault) when (!isRefused)
+        {
+            // The disk may be full. The game goes on, and the terminal still shows the lines.
+            isRefused = true;
+            Log.Warning($"The log cannot be written: {fault.Message}");
+        }
         catch (IOException)
         {
-            // The disk may be full. The game goes on; the terminal still shows the line.
+            // Said once already.
         }
     }
 }

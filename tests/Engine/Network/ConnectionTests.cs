@@ -69,6 +69,22 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public void A_game_that_fails_to_take_leave_keeps_nobody()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.FailsAtEnd = true;
+        var client = worlds.AddClient<Diary>();
+        client.FailsAtEnd = true;
+        worlds.Run(0.5);
+        server.Connections[0].Disconnect();
+        worlds.Run(0.5);
+        Assert.Empty(server.Connections);
+        Assert.False(client.IsClient);
+        Assert.Equal((1, 1), (server.World.Faults, client.World.Faults));
+    }
+
+    [Fact]
     public void An_address_may_not_take_all_places_at_the_door()
     {
         using var worlds = new NetworkWorlds();
@@ -111,6 +127,19 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public void Each_physics_step_has_its_own_moment_of_the_shared_time()
+    {
+        using var world = new World();
+        world.Create("Network").Add<Diary>();
+        var steps = world.Create("Steps").Add<StepTimes>();
+        for (int i = 0; i < 30; i++)
+            world.Frame(0.04f);
+        for (int i = 1; i < steps.Times.Count; i++)
+            Assert.Equal(1 / 80.0, steps.Times[i] - steps.Times[i - 1], 1e-5);
+        Assert.InRange(steps.Times.Count, 90, 96);
+    }
+
+    [Fact]
     public void Sockets_do_the_same()
     {
         using var server = new World();
@@ -147,6 +176,13 @@ public sealed class ConnectionTests
         var manager = world.Create("Network").Add<T>();
         manager.NewLink = () => link;
         return manager;
+    }
+
+    private sealed class StepTimes : Component
+    {
+        public readonly List<double> Times = [];
+
+        protected override void OnPhysicsStep() => Times.Add(World.Network!.Time);
     }
 
     private readonly record struct Word(string? Text) : IWireValue<Word>
@@ -187,6 +223,7 @@ public sealed class ConnectionTests
     private sealed class Diary : NetworkManager
     {
         public readonly List<string> Lines = [];
+        public bool FailsAtEnd;
 
         protected override void OnStartServer() => Lines.Add("start");
 
@@ -196,8 +233,7 @@ public sealed class ConnectionTests
 
         protected override void OnServerAddPlayer(Connection connection) => Lines.Add($"player {connection.Id}");
 
-        protected override void OnServerDisconnect(Connection connection, DisconnectReason reason) =>
-            Lines.Add($"disconnect {connection.Id} {reason}");
+        protected override void OnServerDisconnect(Connection connection, DisconnectReason reason) => End($"disconnect {connection.Id} {reason}");
 
         protected override void OnServerError(Connection connection, Exception fault) => Lines.Add(fault.Message);
 
@@ -205,8 +241,15 @@ public sealed class ConnectionTests
 
         protected override void OnClientConnect() => Lines.Add("connect");
 
-        protected override void OnClientDisconnect(DisconnectReason reason) => Lines.Add($"disconnect {reason}");
+        protected override void OnClientDisconnect(DisconnectReason reason) => End($"disconnect {reason}");
 
         protected override void OnStopClient() => Lines.Add("stop");
+
+        private void End(string line)
+        {
+            Lines.Add(line);
+            if (FailsAtEnd)
+                throw new InvalidOperationException(line);
+        }
     }
 }

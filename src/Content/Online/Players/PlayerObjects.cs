@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 
@@ -37,14 +38,31 @@ public static class PlayerObjects
         body.Layer = Layers.RemotePlayer;
         body.Add<NetworkIdentity>();
         body.Add<NetworkPose>().IsFromOwner = true;
-        var look = new GameObject("Look", body) { Layer = Layers.RemotePlayer };
-        look.Add<MeshRenderer>().Show(FlyerMeshes.Body, PlayerMaterials.Solid, Outline);
-        new GameObject("Lights", look).Add<MeshRenderer>().Show(FlyerMeshes.Lights, Lights);
-        Style.Halo.AddTo(look, Halo);
-        AddTrail(look);
         var follower = body.Add<FollowsOwnRig>();
         follower.avatar = body.Add<PlayerAvatar>();
-        follower.look = look;
+        follower.look = BuildLook(body);
+    }
+
+    private static GameObject BuildLook(GameObject body)
+    {
+        var look = new GameObject("Look", body) { Layer = Layers.RemotePlayer };
+        look.Add<MeshRenderer>().Show(FlyerMeshes.Torso, PlayerMaterials.Solid, Outline);
+        new GameObject("Jets", look).Add<MeshRenderer>().Show(FlyerMeshes.Jets, Lights);
+        var limbs = look.Add<FlyerLimbs>();
+        limbs.arms = AddPart(look, FlyerMeshes.Arms, new Vector3(0, 0, 0.45f));
+        limbs.head = AddPart(look, FlyerMeshes.Head, new Vector3(0, 0.02f, 0.74f));
+        limbs.wings = AddPart(look, FlyerMeshes.Wings, Vector3.Zero);
+        new GameObject("Visor", limbs.head).Add<MeshRenderer>().Show(FlyerMeshes.Visor, Lights);
+        Style.Halo.AddTo(look, Halo);
+        AddTrail(look);
+        return look;
+    }
+
+    private static GameObject AddPart(GameObject look, Mesh form, Vector3 joint)
+    {
+        var part = new GameObject(form.Name, look) { LocalPosition = joint };
+        part.Add<MeshRenderer>().Show(form, PlayerMaterials.Solid, Outline);
+        return part;
     }
 
     private static void AddTrail(GameObject look)

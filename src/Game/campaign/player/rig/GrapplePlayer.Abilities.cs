@@ -56,7 +56,9 @@ public sealed partial class GrapplePlayer
 
     public bool grapplingEnabled => state == PlayerState.Play && grapplingAllowed;
 
-    public bool slowmoEnabled => state == PlayerState.Play && slowmoAllowed && slowmoDebugOverride;
+    /// <summary>Online everybody's time is the same.</summary>
+    public bool slowmoEnabled =>
+        state == PlayerState.Play && slowmoAllowed && slowmoDebugOverride && World.Network is not { IsClient: true };
 
     public bool zipEnabled => state == PlayerState.Play && zipAllowed;
 

@@ -27,6 +27,7 @@ public sealed class VisitEnd
         DisconnectReason.Full => "online_full",
         DisconnectReason.WrongVersion => "online_update",
         DisconnectReason.ServerStopped or DisconnectReason.Left => "online_closed",
+        DisconnectReason.Refused => "online_refused",
         DisconnectReason.Dismissed => "online_dismissed",
         _ => "online_error",
     };

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vorax.Engine;
+
+namespace Vorax.Multiplayer;
+
+/// <summary>Shows the traffic of the last minute as two lines and three texts.</summary>
+public sealed class NetworkDiagnosticsController : Component
+{
+    public LineRenderer lineRendererReceived = null!;
+    public LineRenderer lineRendererSent = null!;
+    public float graphWidth = 1;
+    public float graphHeight = 0.3f;
+    public ITextElement tmpReceived = null!;
+    public ITextElement tmpSent = null!;
+    public ITextElement tmpPing = null!;
+
+    private readonly Vector3[] points = new Vector3[NetworkDiagnosticsManager.BUFFER];
+
+    protected override void OnEnable()
+    {
+        if (NetworkDiagnosticsManager.Instance is not { } diagnostics)
+            return;
+        diagnostics.OnUpdate += Redraw;
+        Redraw();
+    }
+
+    protected override void OnDisable()
+    {
+        if (NetworkDiagnosticsManager.Instance is { } diagnostics)
+            diagnostics.OnUpdate -= Redraw;
+    }
+
+    private void Redraw()
+    {
+        var seen = NetworkDiagnosticsManager.Instance!;
+        Draw(lineRendererReceived, seen.bytesReceived, seen.maxSentOrReceived);
+        Draw(lineRendererSent, seen.bytesSent, seen.maxSentOrReceived);
+        tmpReceived.Text = Describe("Received", seen.lastReceived, seen.minReceived, seen.avgReceived, seen.maxReceived);
+        tmpSent.Text = Describe("Sent", seen.lastSent, seen.minSent, seen.avgSent, seen.maxSent);
+        tmpPing.Text = $"Ping: {seen.lastPing} ms\nmin {seen.minPing}; avg {seen.avgPing}; max {seen.maxPing}";
+    }
+
+    private void Draw(LineRenderer line, List<int> values, int most)
+    {
+        for (int i = 0; i < values.Count; i++)
+            points[i] = new Vector3(i / (float)values.Count * graphWidth, most == 0 ? 0 : values[i] / (float)most * graphHeight, 0);
+        line.SetPoints(points.AsSpan(0, values.Count));
+    }
+
+    private static string Describe(string what, int last, int least, int average, int most)
+    {
+        string[] figures = Array.ConvertAll([last, least, average, most], NetworkDiagnosticsManager.FormatBytes);
+        return $"{what}: {figures[0]}\nMin {figures[1]}  Avg {figures[2]}  Max {figures[3]}";
+    }
+}

@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using System.Text;
+using Vorax.Campaign;
+using Vorax.Content.Online;
+using Vorax.Engine;
+using Xunit;
+
+namespace Vorax.Tests.Online;
+
+/// <summary>The server as its operator has it: a program with options, a log, signals and an exit code.</summary>
+public sealed class ServerProgramTests : IDisposable
+{
+    private const int Terminate = 15;
+    private const int Patience = 30_000;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vorax-server-").FullName;
+    private readonly int port = FindPort();
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("--port 0", "\"0\" is no port: 1 to 65535 are possible.")]
+    [InlineData("-port=x", "\"x\" is no port: 1 to 65535 are possible.")]
+    [InlineData("--scene moon", "The option --scene needs hub or arena, not \"moon\".")]
+    [InlineData("--drain -1", "The option --drain needs 0 to 3600 seconds, not -1.")]
+    [InlineData("--prot 7777", "There is no option --prot; --help shows all.")]
+    public void A_bad_option_is_named(string options, string message)
+    {
+        using var server = new Running(folder, options);
+        Assert.Equal(2, server.WaitForExit());
+        Assert.EndsWith("error: " + message, server.Said.Trim());
+    }
+
+    [Fact]
+    public void A_port_in_use_is_named()
+    {
+        using var taken = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        taken.Bind(new IPEndPoint(IPAddress.Any, port));
+        using var server = new Running(folder, $"--port {port}");
+        Assert.Equal(1, server.WaitForExit());
+        Assert.Contains($"error: Port {port} is in use", server.Said);
+    }
+
+    [Fact]
+    public void A_signal_lets_players_finish_and_a_second_one_does_not()
+    {
+        using var server = new Running(folder, $"-port={port} --drain 100");
+        server.WaitFor("Finished scene change");
+        using var world = new World();
+        Join(world);
+        server.WaitFor("Client connected", () => world.Frame(0.01f));
+        server.Signal(Terminate);
+        server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
+        Assert.False(server.HasExited);
+        server.Signal(Terminate);
+        Assert.Equal(1, server.WaitForExit());
+        Assert.Contains("asked a second time", File.ReadAllText(Path.Combine(folder, $"vorax-server-{port}.log")));
+    }
+
+    [Fact]
+    public void An_empty_server_ends_at_the_first_signal_and_leaves_nothing_but_its_log()
+    {
+        using var server = new Running(folder, $"--port {port} --hosting local");
+        server.WaitFor("Finished scene change");
+        server.Signal(Terminate);
+        Assert.Equal(0, server.WaitForExit());
+        Assert.Equal([$"vorax-server-{port}.log"], Directory.GetFiles(folder).Select(Path.GetFileName));
+    }
+
+    private void Join(World world)
+    {
+        using var turn = world.Enter();
+        world.Scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => { });
+        var client = Lobby.AddSession();
+        // It shall not look for a server by itself.
+        client.Enabled = false;
+        client.Port = port;
+        client.Object.Enter();
+        client.Authenticator = null;
+        client.StartClient();
+    }
+
+    private static int FindPort()
+    {
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return ((IPEndPoint)socket.LocalEndPoint!).Port;
+    }
+
+    private sealed class Running : IDisposable
+    {
+        private readonly Process process;
+        private readonly StringBuilder said = new();
+
+        public Running(string folder, string options)
+        {
+            process = Process.Start(new ProcessStartInfo(
+                "dotnet", [Path.Combine(AppContext.BaseDirectory, "VoraxServer.dll"), "--data", folder, .. options.Split(' ')])
+            {
+                RedirectStandardError = true,
+            })!;
+            process.ErrorDataReceived += Keep;
+            process.BeginErrorReadLine();
+        }
+
+        public string Said
+        {
+            get
+            {
+                lock (said)
+                    return said.ToString();
+            }
+        }
+
+        public bool HasExited => process.HasExited;
+
+        public void WaitFor(string words, Action? meanwhile = null)
+        {
+            for (var clock = Stopwatch.StartNew(); !Said.Contains(words); Thread.Sleep(10))
+            {
+                Assert.True(clock.ElapsedMilliseconds < Patience && !HasExited, $"It never said \"{words}\", but: {Said}");
+                meanwhile?.Invoke();
+            }
+        }
+
+        public int WaitForExit()
+        {
+            Assert.True(process.WaitForExit(Patience), "It does not end.");
+            // Waits for the rest of what it said, too.
+            process.WaitForExit();
+            return process.ExitCode;
+        }
+
+        public void Signal(int number) => Assert.Equal(0, Kill(process.Id, number));
+
+        public void Dispose()
+        {
+            if (!process.HasExited)
+                process.Kill();
+            process.Dispose();
+        }
+
+        private void Keep(object sender, DataReceivedEventArgs line)
+        {
+            lock (said)
+                said.AppendLine(line.Data);
+        }
+
+        [DllImport("libc", EntryPoint = "kill")]
+        private static extern int Kill(int process, int signal);
+    }
+}
