@@ -78,6 +78,7 @@ public sealed class FirstEveningScenario : Scenario
             bool isWon = false;
             for (int tries = 0; !isWon && tries < MostTries; tries++, flights++)
             {
+                yield return Wait.Run(SkipChapter());
                 yield return Wait.Run(guest.WaitForPopup());
                 var match = new TriedMatch { Number = tries + 1, SecondsBetweenPictures = 20 };
                 int experience = flights;
@@ -93,6 +94,17 @@ public sealed class FirstEveningScenario : Scenario
             evening.LevelsPassed++;
         }
         yield return Wait.Run(guest.WaitForMenu());
+    }
+
+    // Each place begins with its part of the story.
+    private IEnumerator<Wait> SkipChapter()
+    {
+        for (double end = World.Clock.UnscaledTime + LongestWay; GameManager.Instance?.levelStartPopup is not { isVisible: true } && World.Clock.UnscaledTime < end;)
+        {
+            Player.Hold(PlayerAction.Fire, World.Scenes.ActiveName == LevelManager.Instance.storyZone1Scene.scenePath ? 1 : 0);
+            yield return Wait.Frame;
+        }
+        Player.ReleaseAll();
     }
 
     private IEnumerator<Wait> Answer(string button)
