@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Text;
 using Vorax.Campaign;
 using Vorax.Content.Online;
@@ -70,6 +71,22 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal([$"vorax-server-{port}.log"], Directory.GetFiles(folder).Select(Path.GetFileName));
     }
 
+    [Fact]
+    public void In_a_cluster_it_opens_the_hub_of_its_session_and_reports_its_end()
+    {
+        int sidecarPort = FindPort();
+        string key = Path.Combine(folder, "broker.pem");
+        using (var broker = ECDsa.Create(ECCurve.NamedCurves.nistP256))
+            File.WriteAllText(key, broker.ExportSubjectPublicKeyInfoPem());
+        using var sidecar = new SidecarStandIn(sidecarPort);
+        sidecar.Tell("Allocated", """{"matchmakingConfigurationArn":"x:matchmakingconfiguration/VoraxMatchmakingConfiguration-PvP-dev"}""");
+        using var server = new Running(folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", key));
+        server.WaitFor("Finished scene change to: Online arena");
+        server.Signal(Terminate);
+        Assert.Equal(0, server.WaitForExit());
+        Assert.Equal(["POST /ready {}", "POST /shutdown {}"], sidecar.Heard);
+    }
+
     private void Join(World world)
     {
         using var turn = world.Enter();
@@ -95,13 +112,16 @@ public sealed class ServerProgramTests : IDisposable
         private readonly Process process;
         private readonly StringBuilder said = new();
 
-        public Running(string folder, string options)
+        public Running(string folder, string options, params (string Name, string Value)[] environment)
         {
-            process = Process.Start(new ProcessStartInfo(
+            var start = new ProcessStartInfo(
                 "dotnet", [Path.Combine(AppContext.BaseDirectory, "VoraxServer.dll"), "--data", folder, .. options.Split(' ')])
             {
                 RedirectStandardError = true,
-            })!;
+            };
+            foreach (var (name, value) in environment)
+                start.Environment[name] = value;
+            process = Process.Start(start)!;
             process.ErrorDataReceived += Keep;
             process.BeginErrorReadLine();
         }
