@@ -7,15 +7,20 @@ using Difficulty = Vorax.LevelSettings.Difficulty;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Beginners play the levels of the first zone at every difficulty; then people who have practised and experts try to last in the level that
-/// never ends. Whoever chooses a difficulty should feel it, and skill should pay.
+/// Each level at each difficulty: how many beginners and practised players win it, and masters where it is hard. In the first levels so many
+/// beginners play that the difficulties can be compared; at the end people who have practised and experts try to last in a level that never
+/// ends. Whoever chooses a difficulty should feel it, and skill should pay.
 /// </summary>
 public sealed class DifficultyScenario : Scenario
 {
     private const int People = 20;
+    private const int PeopleInLaterLevels = 6;
 
-    /// <summary>Levels that beginners play.</summary>
+    /// <summary>Levels whose beginners are compared.</summary>
     private const int FirstZone = 3;
+
+    /// <summary>Name under which the last part can be run by itself.</summary>
+    private const string Skill = "skill";
 
     /// <summary>Matches that somebody has played before.</summary>
     private const int AsBeginner = 1;
@@ -24,6 +29,13 @@ public sealed class DifficultyScenario : Scenario
     /// <summary>How many times as often people must be shot down for the next difficulty to be felt.</summary>
     private const double Clearly = 1.3;
     private const double RewardOfSkill = 3;
+
+    // Of those for whom a difficulty is meant.
+    private const double LeastWon = 0.3;
+    private const double MostWon = 0.95;
+
+    /// <summary>Seconds after which a fight against a boss is ended.</summary>
+    private const float LongestBossFight = 600;
 
     /// <summary>Half of the experts should be beaten before.</summary>
     private const float LongestNight = 600;
@@ -34,51 +46,83 @@ public sealed class DifficultyScenario : Scenario
 
     public override string Name => "difficulty";
 
-    public override string About => "what difficulty and skill change: beginners in the first levels, experts in the endless one";
+    public override string About => "what difficulty and skill change in each level";
 
-    public override float Seconds => People * (9 * (TriedMatch.LongestMatch + 40) + 2 * (LongestNight + 40));
+    public override float Seconds => 1_000_000;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
-    private int Players => Measures && !IsShort ? People : 1;
+    private List<LevelData> Campaign => LevelManager.Instance.adventureLevels.levelList;
 
     public override IEnumerator<Wait> Script()
     {
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         first = World.Random.Range(0, 1_000_000);
-        var levels = LevelManager.Instance.adventureLevels.levelList[..FirstZone];
-        foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
-        {
+        foreach (var difficulty in Enum.GetValues<Difficulty>())
             matches[difficulty] = [];
-            foreach (var level in IsShort ? levels[^1..] : levels)
+        var levels = Only is null ? Campaign : Campaign.FindAll(level => level.levelName.Contains(Only, StringComparison.Ordinal));
+        foreach (var level in IsShort || !Measures ? [Campaign[FirstZone - 1]] : levels)
+        {
+            foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
                 yield return Wait.Run(PlayAll(level, difficulty));
         }
-        if (Measures && !IsShort)
-        {
+        if (!Measures || IsShort)
+            yield break;
+        if (Only is null)
             CompareDifficulties();
-            yield return Wait.Run(CompareSkills(levels.Last(static level => level.gameMode == GameManager.GameMode.Survival)));
-        }
+        if (Only is null or Skill)
+            yield return Wait.Run(CompareSkills(Campaign[..FirstZone].Last(static level => level.gameMode == GameManager.GameMode.Survival)));
     }
 
     private IEnumerator<Wait> PlayAll(LevelData level, Difficulty difficulty)
     {
-        LevelSettings.difficulty = difficulty;
-        var played = new List<TriedMatch>();
-        for (int who = 0; who < Players; who++)
-        {
-            played.Add(new TriedMatch { Number = AsBeginner + 1 });
-            yield return Wait.Run(guest.Enter(level));
-            yield return Wait.Run(played[^1].Play(guest, Player, first + who, AsBeginner, Mark));
-            yield return Wait.Run(guest.WaitForReview());
-        }
-        matches[difficulty].AddRange(played);
+        int place = Campaign.IndexOf(level);
+        int people = !Measures || IsShort ? 1 : place < FirstZone ? People : PeopleInLaterLevels;
+        // Whoever gets that far has learned something on the way.
+        int learned = Math.Max(AsBeginner, place - FirstZone);
+        var beginners = new List<TriedMatch>();
+        for (int who = 0; who < people; who++)
+            yield return Wait.Run(Play(level, difficulty, beginners, match => match.Play(guest, Player, first + who, learned, Mark)));
+        if (place < FirstZone)
+            matches[difficulty].AddRange(beginners);
         string name = $"{level.levelName.Replace('-', '_')}_{difficulty}".ToLowerInvariant();
-        Figure($"{name}_won", 100.0 * played.Count(static match => match.IsWon) / played.Count, "%");
-        Figure($"{name}_lasts", Median(played), "s");
-        Figure($"{name}_hits", 60.0 * played.Sum(static match => match.Hits) / played.Sum(static match => match.Alive), "a minute");
-        Figure($"{name}_enemies", played.Average(static match => match.MeanEnemies), "in the air");
-        Figure($"{name}_lost_enemies", 100 * played.Average(static match => match.LostShare), "% of the fight");
+        Figure($"{name}_lasts", Median(beginners), "s");
+        Figure($"{name}_hits", 60.0 * beginners.Sum(static match => match.Hits) / beginners.Sum(static match => match.Alive), "a minute");
+        Figure($"{name}_enemies", beginners.Average(static match => match.MeanEnemies), "in the air");
+        Figure($"{name}_lost_enemies", 100 * beginners.Average(static match => match.LostShare), "% of the fight");
+        Tell(name, "beginners", beginners, isMeant: difficulty == Difficulty.Easy);
+        if (!Measures || IsShort)
+            yield break;
+        var practised = new List<TriedMatch>();
+        for (int who = 0; who < PeopleInLaterLevels; who++)
+            yield return Wait.Run(Play(level, difficulty, practised, match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
+        Tell(name, "practised", practised, isMeant: difficulty == Difficulty.Normal);
+        if (difficulty != Difficulty.Hard)
+            yield break;
+        var masters = new List<TriedMatch>();
+        for (int who = 0; who < PeopleInLaterLevels; who++)
+            yield return Wait.Run(Play(level, difficulty, masters, match => match.Play(guest, Player, () => PractisedPlayer.Master(guest.Rig, Player).Play, Mark)));
+        Tell(name, "masters", masters, isMeant: true);
+    }
+
+    private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
+    {
+        LevelSettings.difficulty = difficulty;
+        float longest = level.gameMode == GameManager.GameMode.Boss ? LongestBossFight : TriedMatch.LongestMatch;
+        played.Add(new TriedMatch { Number = played.Count + 1, Longest = longest });
+        yield return Wait.Run(guest.Enter(level));
+        yield return Wait.Run(guest.WaitForPopup());
+        yield return Wait.Run(play(played[^1]));
+        yield return Wait.Run(guest.WaitForReview());
+    }
+
+    private void Tell(string name, string who, List<TriedMatch> played, bool isMeant)
+    {
+        double won = played.Count(static match => match.IsWon) / (double)played.Count;
+        Figure($"{name}_{who}_win", won, "of 1");
+        if (isMeant && Measures && !IsShort)
+            Check($"{name}_{who}", won is >= LeastWon and <= MostWon, $"{won:0.00} of them win");
     }
 
     private void CompareDifficulties()

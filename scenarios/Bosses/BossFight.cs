@@ -55,7 +55,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         guest.Rig.immuneToFallThreshold = IsImmortal || HitsEverything;
         var way = new MawVisitor(bot);
         double start = match.Clock.Time;
-        Meter? meter = null;
+        Litter? litter = null;
         while (match.IsActive && Seconds < atMost)
         {
             way.Lead();
@@ -69,13 +69,13 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
             // Looking on makes garbage of its own.
             if (MeasuresGarbage && Seconds is > MeasuredFrom and < MeasuredTo)
             {
-                meter ??= new Meter(match.Clock);
+                litter ??= new Litter(match.Clock);
+                litter.Watch();
                 continue;
             }
-            if (Garbage == 0)
-                Garbage = meter?.Read().Bytes ?? 0;
             watch.Look();
         }
+        Garbage = litter?.Usual ?? 0;
         bot.Stop();
         guest.Rig.OnDamageReported -= CountHit;
         guest.Rig.immuneToFallThreshold = false;

@@ -50,20 +50,17 @@ public sealed partial class HordesScenario
         // Work of all threads together, as if one core did it.
         var before = Environment.CpuUsage.TotalTime;
         int units = CountUnits();
-        var litter = new List<double>();
-        for (int second = 0; second < MeasuredSeconds; second++)
+        var litter = new Litter(World.Clock);
+        for (double end = World.Clock.Time + MeasuredSeconds; World.Clock.Time < end;)
         {
-            var meter = Measure();
-            yield return Wait.Seconds(1);
-            litter.Add(meter.Read().Bytes);
+            yield return Wait.Frame;
+            litter.Watch();
         }
         double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
         Figure("mixed_units", units, "units in streams");
         Figure("speed_mixed", MeasuredSeconds / work, "simulated seconds in a second of one core");
         Check("speed_mixed", MeasuredSeconds / work >= 6, "200 units and 60 hunters must run six times as fast as the clock");
-        // Now and then a pool grows and keeps what it has made: that is no litter, so the second in the middle tells.
-        litter.Sort();
-        double usual = litter[litter.Count / 2];
+        double usual = litter.Usual;
         Figure("frame_garbage", usual, "bytes");
         Check("frame_garbage", usual <= 16, "a fight must not litter");
         Clear();

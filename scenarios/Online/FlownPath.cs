@@ -7,6 +7,18 @@ internal sealed class FlownPath
 {
     private readonly List<(double Time, Vector3 Place)> moments = [];
 
+    /// <summary>Metres a second, on average.</summary>
+    public double Speed
+    {
+        get
+        {
+            double metres = 0;
+            for (int i = 1; i < moments.Count; i++)
+                metres += Vector3.Distance(moments[i - 1].Place, moments[i].Place);
+            return moments.Count > 1 ? metres / (moments[^1].Time - moments[0].Time) : 0;
+        }
+    }
+
     public void Add(double time, Vector3 place)
     {
         if (moments.Count == 0 || time > moments[^1].Time)

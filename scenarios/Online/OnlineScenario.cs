@@ -17,6 +17,7 @@ public sealed partial class OnlineScenario : Scenario
     private const float LostShare = 0.02f;
     private const float Unevenness = 0.004f;
 
+    private const double LeastSpeed = 20;
     private const double FarthestPose = 0.3;
     private const double LongestDamage = 0.5;
     private const double LargestClockError = 0.005;
@@ -199,9 +200,11 @@ public sealed partial class OnlineScenario : Scenario
 
     private void Judge()
     {
+        Figure("pilot_speed", path.Speed, "m/s");
         Figure("pose_error", poseErrors.Within(Most), "m");
         Figure("damage_delay", damageDelays.Within(Most), "s");
         Figure("clock_error", clockErrors.Within(Most) * 1000, "ms");
+        Check("pilot_flies", path.Speed > LeastSpeed, $"{path.Speed:0} m/s: any pose would do");
         Check("poses_are_true", poseErrors.Within(Most) <= FarthestPose, $"1 % are off by more than {poseErrors.Within(Most):0.00} m");
         Check("damage_shows_soon", damageDelays.Within(Most) <= LongestDamage, $"1 % take longer than {damageDelays.Within(Most):0.00} s");
         Check("clocks_agree", clockErrors.Within(Most) <= LargestClockError, $"1 % are off by more than {clockErrors.Within(Most) * 1000:0.0} ms");

@@ -100,17 +100,17 @@ public sealed class FlightScenario : Scenario
         Mark(name);
         submitting.Clear();
         (calls, triangles) = (0, 0);
-        var meter = Measure();
+        var litter = new Litter(World.Clock);
         for (double end = World.Clock.Time + FlightSeconds; World.Clock.Time < end;)
         {
             bot.Play();
             yield return Wait.Frame;
+            litter.Watch();
         }
-        double garbage = meter.Read().Bytes;
         Mark($"{name} later");
         bot.Stop();
         if (Measures)
-            Judge(name, garbage);
+            Judge(name, litter.Usual);
         yield return Wait.Frame;
     }
 

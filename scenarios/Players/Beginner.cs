@@ -200,10 +200,12 @@ internal sealed class Beginner
         return true;
     }
 
-    // He wants to get near enemies.
+    // He wants to get near enemies, and to whatever there is to collect.
     private static float FarFromPrey(Vector3 place)
     {
         float nearest = FarthestSeen;
+        foreach (var token in EntityManager.Instance!.collectionTokens)
+            nearest = Math.Min(nearest, Vector3.Distance(token.Position, place));
         foreach (var enemy in EntityManager.Instance!.enemies)
             nearest = Math.Min(nearest, Vector3.Distance(enemy.Position, place));
         return nearest;

@@ -5,7 +5,7 @@ using Vorax.Engine;
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody who has played for some evenings: keeps his speed, aims well, and fetches what a level asks for.</summary>
-internal sealed class PractisedPlayer(GrapplePlayer rig, ScriptedActions keys)
+internal sealed class PractisedPlayer(GrapplePlayer rig, FightBot fighter)
 {
     /// <summary>Nearer than this to what he wants to fetch he takes care not to fly past.</summary>
     private const float Near = 120;
@@ -14,8 +14,17 @@ internal sealed class PractisedPlayer(GrapplePlayer rig, ScriptedActions keys)
     /// <summary>Lower than this he first looks for height.</summary>
     private const float SafeHeight = 100;
 
-    private readonly FightBot fighter = BossPlayer.Practised.Make(rig, keys);
-    private readonly float usualSpeed = BossPlayer.Practised.Make(rig, keys).WantedSpeed;
+    private readonly float usualSpeed = fighter.WantedSpeed;
+
+    public PractisedPlayer(GrapplePlayer rig, ScriptedActions keys) : this(rig, BossPlayer.Practised.Make(rig, keys)) { }
+
+    /// <summary>The same with the hand and the speed of an expert.</summary>
+    public static PractisedPlayer Master(GrapplePlayer rig, ScriptedActions keys)
+    {
+        var expert = FightBot.Expert(rig, keys);
+        expert.IsTarget = BossPlayers.CanBeHurt;
+        return new PractisedPlayer(rig, expert);
+    }
 
     /// <summary>Call it once a frame.</summary>
     public void Play()

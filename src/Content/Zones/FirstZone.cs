@@ -89,9 +89,9 @@ internal static class FirstZone
         spawnWaves =
         [
             Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
-            Timed(1, 20, Group(GunPlatformTemplate.Template, 2, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
+            Timed(1, 20, Group(GunPlatformTemplate.Template, 1, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
             Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
-            Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(GunPlatformTemplate.Template, 3, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
+            Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(GunPlatformTemplate.Template, 2, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
 

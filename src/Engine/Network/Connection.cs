@@ -71,6 +71,12 @@ public sealed class Connection
     {
         if (!IsOpen)
             return;
+        // One object that has grown too large must not keep all others from being sent.
+        if (message.Length > Outbox.LongestMessage)
+        {
+            Log.Error($"A message of {message.Length} bytes is too long and was not sent: {(MessageKind)message[0]}.");
+            return;
+        }
         (isReliable ? reliable : quick).Append(message);
         side.Manager.CountSent(message.Length);
     }

@@ -147,8 +147,21 @@ public partial class NetworkManager : Component
     {
         if (client is null)
             return;
-        OnClientDisconnect(reason);
+        Tell(() => OnClientDisconnect(reason));
         StopClient();
+    }
+
+    /// <summary>Lets the game hear of an end that takes place whatever it makes of it.</summary>
+    internal void Tell(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception fault)
+        {
+            World.Report(fault, this);
+        }
     }
 
     /// <summary>There is one in a world: a second one takes its object away again.</summary>

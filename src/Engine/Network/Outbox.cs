@@ -6,6 +6,7 @@ namespace Vorax.Engine;
 internal sealed class Outbox(ILink link, int peer, bool isReliable)
 {
     public const int LengthBytes = 2;
+    public const int LongestMessage = ILink.LongestPacket - LengthBytes;
 
     private readonly byte[] packet = new byte[ILink.LongestPacket];
     private int length;
@@ -13,8 +14,6 @@ internal sealed class Outbox(ILink link, int peer, bool isReliable)
     public void Append(ReadOnlySpan<byte> message)
     {
         int needed = LengthBytes + message.Length;
-        if (needed > packet.Length)
-            throw new InvalidOperationException($"A message of {message.Length} bytes is too long to send.");
         if (length + needed > packet.Length)
             Flush();
         BinaryPrimitives.WriteUInt16LittleEndian(packet.AsSpan(length), (ushort)message.Length);

@@ -71,7 +71,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     protected override bool Handle(Connection sender, MessageKind kind, NetworkReader message) => kind switch
     {
-        MessageKind.Hello => Greet(sender, message.ReadUInt64(), message.IsWhole),
+        MessageKind.Hello when !sender.HasGreeted => Greet(sender, message),
         MessageKind.Custom => Manager.Handlers.Handle(sender, message),
         MessageKind.Ping => Answer(sender, message.ReadDouble()),
         MessageKind.Ready when sender.IsAuthenticated => HearReady(sender, message.ReadByte()),
@@ -96,7 +96,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         if (!connection.IsAuthenticated)
             return;
-        Manager.OnServerDisconnect(connection, reason);
+        Manager.Tell(() => Manager.OnServerDisconnect(connection, reason));
         RemoveObjectsOf(connection);
     }
 
@@ -126,10 +126,11 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
             TryToAdmit(connection);
     }
 
-    private bool Greet(Connection stranger, ulong declarations, bool isWhole)
+    private bool Greet(Connection stranger, NetworkReader message)
     {
-        if (stranger.HasGreeted || !isWhole)
-            return !stranger.HasGreeted;
+        ulong declarations = message.ReadUInt64();
+        if (!message.IsWhole)
+            return true;
         stranger.HasGreeted = true;
         stranger.SpeaksOurVersion = declarations == Manager.Declarations;
         if (Manager.Authenticator is { } authenticator)

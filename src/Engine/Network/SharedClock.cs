@@ -2,20 +2,23 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// A client's idea of the server's time. What took least time to get there and what took least to come back, in the last seconds,
-/// leave it the narrowest choice; the clock then runs a little faster or slower until it is right, and never back.
+/// leave it the narrowest choice; the clock then runs a little faster or slower until it is right.
 /// </summary>
 internal sealed class SharedClock
 {
     private const double SecondsKept = 3;
-    private const double UsualInterval = 0.1;
+
+    /// <summary>No whole number of usual frames: questions then meet the server's frames at ever other moments.</summary>
+    private const double UsualInterval = 0.11;
     private const double FirstInterval = 0.03;
     private const int FirstAnswers = 8;
 
     /// <summary>Share of a second by which the clock may run faster or slower.</summary>
     private const double Patience = 0.1;
 
-    /// <summary>A larger error is made good at once.</summary>
-    private const double LargestCorrection = 0.1;
+    // Larger errors are made good at once. Ahead that is soon right: our own time has stood still.
+    private const double LongestWayAhead = 0.02;
+    private const double LongestWayBack = 0.1;
 
     private readonly Queue<Answer> answers = new();
     private double offset;
@@ -66,7 +69,7 @@ internal sealed class SharedClock
             (least, most) = Bounds();
         }
         wanted = (least + most) / 2;
-        if (count++ == 0 || Math.Abs(wanted - offset) > LargestCorrection)
+        if (count++ == 0 || wanted - offset is > LongestWayAhead or < -LongestWayBack)
             offset = wanted;
     }
 

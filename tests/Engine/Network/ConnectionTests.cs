@@ -69,6 +69,22 @@ public sealed class ConnectionTests
     }
 
     [Fact]
+    public void A_game_that_fails_to_take_leave_keeps_nobody()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.FailsAtEnd = true;
+        var client = worlds.AddClient<Diary>();
+        client.FailsAtEnd = true;
+        worlds.Run(0.5);
+        server.Connections[0].Disconnect();
+        worlds.Run(0.5);
+        Assert.Empty(server.Connections);
+        Assert.False(client.IsClient);
+        Assert.Equal((1, 1), (server.World.Faults, client.World.Faults));
+    }
+
+    [Fact]
     public void An_address_may_not_take_all_places_at_the_door()
     {
         using var worlds = new NetworkWorlds();
@@ -207,6 +223,7 @@ public sealed class ConnectionTests
     private sealed class Diary : NetworkManager
     {
         public readonly List<string> Lines = [];
+        public bool FailsAtEnd;
 
         protected override void OnStartServer() => Lines.Add("start");
 
@@ -216,8 +233,7 @@ public sealed class ConnectionTests
 
         protected override void OnServerAddPlayer(Connection connection) => Lines.Add($"player {connection.Id}");
 
-        protected override void OnServerDisconnect(Connection connection, DisconnectReason reason) =>
-            Lines.Add($"disconnect {connection.Id} {reason}");
+        protected override void OnServerDisconnect(Connection connection, DisconnectReason reason) => End($"disconnect {connection.Id} {reason}");
 
         protected override void OnServerError(Connection connection, Exception fault) => Lines.Add(fault.Message);
 
@@ -225,8 +241,15 @@ public sealed class ConnectionTests
 
         protected override void OnClientConnect() => Lines.Add("connect");
 
-        protected override void OnClientDisconnect(DisconnectReason reason) => Lines.Add($"disconnect {reason}");
+        protected override void OnClientDisconnect(DisconnectReason reason) => End($"disconnect {reason}");
 
         protected override void OnStopClient() => Lines.Add("stop");
+
+        private void End(string line)
+        {
+            Lines.Add(line);
+            if (FailsAtEnd)
+                throw new InvalidOperationException(line);
+        }
     }
 }

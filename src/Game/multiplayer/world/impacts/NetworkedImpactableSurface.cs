@@ -22,15 +22,14 @@ public sealed class NetworkedImpactableSurface : NetworkComponent
 
     public void Impact(int id, Vector3 position, Vector3 normal)
     {
-        if (IsServer)
-        {
+        if (IsServer || !IsSpawned)
             DoImpact(id, position, normal);
+        if (!IsSpawned)
+            return;
+        if (IsServer)
             RpcImpact.Send(this, (id, position, normal));
-        }
         else
-        {
             CmdImpact.Send(this, (id, position, normal));
-        }
     }
 
     // Surfaces wake in an order that may differ between peers; from now on the hierarchy's counts.
