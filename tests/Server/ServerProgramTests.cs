@@ -7,6 +7,7 @@ using System.Text;
 using Vorax.Campaign;
 using Vorax.Content.Online;
 using Vorax.Engine;
+using Vorax.Multiplayer;
 using Xunit;
 
 namespace Vorax.Tests.Online;
@@ -51,8 +52,14 @@ public sealed class ServerProgramTests : IDisposable
         using var server = new Running(folder, $"-port={port} --drain 100");
         server.WaitFor("Finished scene change");
         using var world = new World();
-        Join(world);
-        server.WaitFor("Client connected", () => world.Frame(0.01f));
+        var client = Join(world);
+        DisconnectReason? end = null;
+        client.OnVisitEnded += reason => end = reason;
+        server.WaitFor("Client connected", () =>
+        {
+            world.Frame(0.01f);
+            Assert.Null(end);
+        });
         server.Signal(Terminate);
         server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
         Assert.False(server.HasExited);
@@ -87,7 +94,7 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal(["POST /ready {}", "POST /shutdown {}"], sidecar.Heard);
     }
 
-    private void Join(World world)
+    private HeadlessNetworkManager Join(World world)
     {
         using var turn = world.Enter();
         world.Scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => { });
@@ -98,6 +105,7 @@ public sealed class ServerProgramTests : IDisposable
         client.Object.Enter();
         client.Authenticator = null;
         client.StartClient();
+        return client;
     }
 
     private static int FindPort()
