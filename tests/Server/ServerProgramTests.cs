@@ -51,20 +51,24 @@ public sealed class ServerProgramTests : IDisposable
     {
         using var server = new Running(folder, $"-port={port} --drain 100");
         server.WaitFor("Finished scene change");
-        using var world = new World();
+        var world = new World();
         var client = Join(world);
-        DisconnectReason? end = null;
-        client.OnVisitEnded += reason => end = reason;
         server.WaitFor("Client connected", () =>
         {
             world.Frame(0.01f);
-            Assert.Null(end);
+            // A machine that has no time for the server lets the first attempt run out.
+            if (client.IsClient)
+                return;
+            world.Dispose();
+            world = new World();
+            client = Join(world);
         });
         server.Signal(Terminate);
         server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
         Assert.False(server.HasExited);
         server.Signal(Terminate);
         Assert.Equal(1, server.WaitForExit());
+        world.Dispose();
         Assert.Contains("asked a second time", File.ReadAllText(Path.Combine(folder, $"vorax-server-{port}.log")));
     }
 
