@@ -96,6 +96,6 @@ internal sealed class BossWatch(World world)
         return registry.player is { } player && components.Exists(IsDangerous);
 
         bool IsDangerous(Component part) =>
-            part is DamageTrigger or DamageEntitiesInRange or Projectile && (part.Position - player.Position).Length() < DangerRange;
+            part is LavaParticles || part is DamageTrigger or DamageEntitiesInRange or Projectile && (part.Position - player.Position).Length() < DangerRange;
     }
 }

@@ -25,8 +25,10 @@ internal sealed class MawVisitor
         this.bot = bot;
         usualTargets = bot.IsTarget;
         maw = EntityManager.Instance!.enemies.OfType<MawBoss>().FirstOrDefault();
-        if (maw is not null)
-            lantern = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.DistanceSquared(point.Position, AboveMouth));
+        if (maw is null)
+            return;
+        bot.ShunsElectricity = true;
+        lantern = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.DistanceSquared(point.Position, AboveMouth));
     }
 
     /// <summary>Call it once a frame, before the player plays.</summary>

@@ -1,6 +1,5 @@
 using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Content.Story;
 using Vorax.Engine;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
@@ -87,13 +86,14 @@ public sealed class CampaignScenario : Scenario
         TellMatches();
     }
 
-    // The way on from the last level. Whoever leaves places out is not told about them.
+    // The way on from the last level. Each place has its part of the story; the beginning belongs to the first lesson, which he has
+    // behind him.
     private IEnumerator<Wait> HearTheEnd()
     {
         LevelManager.Instance.LoadNextLevel(LevelManager.Instance.finalLevel);
         yield return Wait.Run(guest.WaitForMenu());
         int parts = guest.Stories.Distinct().Count();
-        int due = IsShort ? 2 + SomeOf(LevelManager.Instance.adventureLevels.levelList).Select(static level => level.levelEnvironment).Distinct().Count() : StoryCatalogue.All.Count;
+        int due = SomeOf(LevelManager.Instance.adventureLevels.levelList).Select(static level => level.levelEnvironment).Distinct().Count() + 1;
         Figure("stories", parts, "parts of the story, each seen once");
         Check("stories", parts == due && guest.Stories.Count == parts, $"of {due}: {string.Join(", ", guest.Stories)}");
     }

@@ -17,6 +17,9 @@ public sealed class BenchmarkScenario : Scenario
 
     public override float Seconds => 1800;
 
+    /// <summary>On a fresh machine everything is still to be earned and explained, and nobody is there to listen.</summary>
+    public override bool BeginsAnew => true;
+
     private static BenchmarkManager Benchmark => BenchmarkManager.Instance!;
 
     public override void Build()

@@ -59,7 +59,7 @@ public sealed class CrowdScenario : Scenario
     {
         try
         {
-            using var window = new Window(new WindowOptions { IsOffscreen = true });
+            using var window = new Window(new WindowOptions { IsOffscreen = true, HasDriverThread = true });
             Measure(window);
         }
         catch (StartFailure failure)
@@ -73,26 +73,23 @@ public sealed class CrowdScenario : Scenario
         using var renderer = new Renderer(window.Gl);
         Draw(window, renderer);
         double sinceStart = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-        Figure("first_frame", sinceStart, "s");
+        Figure("first_frame", sinceStart, "s from the start of this program");
         Check("first_frame_soon", sinceStart <= FirstFrameSeconds, $"{sinceStart:0.00} s after the start of the process");
         for (int i = 0; i < WarmFrames; i++)
             Draw(window, renderer);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        double submitting = 0;
-        double whole = 0;
+        double worked = ThreadTime.Milliseconds;
+        long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < MeasuredFrames; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
             Draw(window, renderer);
-            submitting += World.Drawing.Cost.Milliseconds;
-            whole += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
+        double whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        worked = ThreadTime.Milliseconds - worked;
         double garbage = (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)MeasuredFrames;
         var cost = World.Drawing.Cost;
         Figure("draw_calls", cost.Calls, "calls");
         Figure("triangles", cost.Triangles, "triangles");
-        Figure("submit_time", submitting / MeasuredFrames, "ms");
-        Figure("picture_time", whole / MeasuredFrames, "ms");
+        Figure("submit_time", worked / MeasuredFrames, "ms of the game's own work for a picture");
+        Figure("picture_time", whole / MeasuredFrames, "ms until it is there, most of them the driver's");
         Figure("draw_garbage", garbage, "bytes");
         Check("few_calls", cost.Calls <= MostCalls, $"{cost.Calls} calls for {Things} objects");
         Check("no_garbage", garbage <= MostBytes, $"{garbage:0} bytes a picture");

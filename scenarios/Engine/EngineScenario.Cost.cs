@@ -20,15 +20,17 @@ public sealed partial class EngineScenario
     private const double MostGarbage = 16;
     private const int MostDrawCalls = 60;
     private const double LongestStart = 2;
-    private const int MostStarts = 3;
-    private const int MostPhysicsTries = 4;
+    private const double LongestPoolRound = 0.2;
+    private const double MostTriggerRatio = 2;
 
     public override void Finish()
     {
         if (!Report.Measures)
             return;
         MeasurePhysics();
+        MeasureTriggers();
         MeasureUpdates();
+        MeasurePool();
         MeasureToggling();
         MeasureBodies();
         MeasureDrawing();
@@ -44,12 +46,23 @@ public sealed partial class EngineScenario
 
     private void MeasurePhysics()
     {
-        // Whoever else uses the machine's memory slows the larger world more: the best try tells what the engine costs.
         double ratio = PhysicsRatio.Measure();
-        for (int tries = 1; ratio > MostPhysicsRatio && tries < MostPhysicsTries; tries++)
-            ratio = Math.Min(ratio, PhysicsRatio.Measure());
         Figure("physics_ratio", ratio, "times");
         Check("physics_ratio", ratio <= MostPhysicsRatio, $"more than {MostPhysicsRatio} times the bare library");
+    }
+
+    private void MeasureTriggers()
+    {
+        double ratio = TriggerRatio.Measure();
+        Figure("trigger_ratio", ratio, "times");
+        Check("trigger_ratio", ratio <= MostTriggerRatio, $"more than {MostTriggerRatio} times the bare library");
+    }
+
+    private void MeasurePool()
+    {
+        double milliseconds = PoolCost.Measure();
+        Figure("pool_ms", milliseconds, "ms");
+        Check("pool_ms", milliseconds <= LongestPoolRound, $"a thousand objects out and back take longer than {LongestPoolRound} ms");
     }
 
     private void MeasureUpdates()
@@ -128,12 +141,9 @@ public sealed partial class EngineScenario
         Check("draw_calls", calls is > 0 and <= MostDrawCalls, $"more than {MostDrawCalls} for {Things} objects");
     }
 
-    // A busy machine can only make a start slower, so the quickest of a few counts.
     private void MeasureStart()
     {
-        double seconds = double.PositiveInfinity;
-        for (int i = 0; i < MostStarts && seconds > LongestStart; i++)
-            seconds = Math.Min(seconds, SecondsToFirstPicture());
+        double seconds = SecondsToFirstPicture();
         Figure("first_frame", seconds, "seconds");
         Check("first_frame", seconds <= LongestStart, $"later than {LongestStart} seconds, or never");
     }

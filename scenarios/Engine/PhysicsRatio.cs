@@ -9,13 +9,14 @@ namespace Vorax.Scenarios;
 
 /// <summary>
 /// What the engine adds to the physics library: the same thousand boxes fall and settle twice, once as objects of a world
-/// and once in the bare library. Both take turns, and of the same steps the fastest round counts, so that a busy machine disturbs little.
+/// and once in the bare library. Both take turns, and the ratio in the middle of all turns counts: whatever else the machine does
+/// slows down both.
 /// </summary>
 public static class PhysicsRatio
 {
     private const float Delta = 1 / 80f;
     private const int Boxes = 1000;
-    private const int Rounds = 4;
+    private const int Rounds = 7;
 
     // Before the first box falls asleep.
     private const int TurnsPerRound = 18;
@@ -24,19 +25,19 @@ public static class PhysicsRatio
     /// <summary>Time of the steps through the engine by that of the bare library.</summary>
     public static double Measure()
     {
-        double[] engine = Enumerable.Repeat(double.PositiveInfinity, TurnsPerRound).ToArray();
-        double[] library = [.. engine];
+        var ratios = new List<double>(Rounds * TurnsPerRound);
         for (int round = 0; round < Rounds; round++)
         {
             using var world = BuildWorld();
             using var bare = BuildBare();
             for (int turn = 0; turn < TurnsPerRound; turn++)
             {
-                engine[turn] = Math.Min(engine[turn], Time(() => world.Frame(Delta)));
-                library[turn] = Math.Min(library[turn], Time(() => bare.Step(Delta, multiThread: false)));
+                double engine = Time(() => world.Frame(Delta));
+                ratios.Add(engine / Time(() => bare.Step(Delta, multiThread: false)));
             }
         }
-        return engine.Sum() / library.Sum();
+        ratios.Sort();
+        return ratios[ratios.Count / 2];
     }
 
     private static double Time(Action step)

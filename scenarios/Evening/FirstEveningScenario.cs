@@ -24,6 +24,7 @@ public sealed class FirstEveningScenario : Scenario
     /// <summary>How it went for one of them.</summary>
     private sealed class Evening
     {
+        public double LessonAfterStory;
         public double FirstHook;
         public double LessonMinutes;
         public int LessonDeaths;
@@ -42,8 +43,6 @@ public sealed class FirstEveningScenario : Scenario
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
     private int Players => Measures && !IsShort ? People : 1;
-
-    private int TriesAllowed => IsShort ? 1 : MostTries;
 
     public override IEnumerator<Wait> Script()
     {
@@ -69,13 +68,17 @@ public sealed class FirstEveningScenario : Scenario
     private IEnumerator<Wait> Play(Evening evening, Newcomer person)
     {
         yield return Wait.Run(Learn(evening, person));
+        Check("understood_hints_are_kept", Hints.Knows(Hints.Hint.Hook) && Hints.Knows(Hints.Hint.Shoot), "he would be told everything again");
+        if (IsShort)
+            yield break;
         yield return Wait.Run(Answer("settings_reset_continue"));
         yield return Wait.Run(Answer("questions_no"));
         for (int level = 0, flights = 1; level < Levels; level++)
         {
             bool isWon = false;
-            for (int tries = 0; !isWon && tries < TriesAllowed; tries++, flights++)
+            for (int tries = 0; !isWon && tries < MostTries; tries++, flights++)
             {
+                yield return Wait.Run(SkipChapter());
                 yield return Wait.Run(guest.WaitForPopup());
                 var match = new TriedMatch { Number = tries + 1, SecondsBetweenPictures = 20 };
                 int experience = flights;
@@ -83,7 +86,7 @@ public sealed class FirstEveningScenario : Scenario
                 yield return Wait.Run(guest.WaitForReview());
                 isWon = match.IsWon;
                 evening.DeathsBeforeWin += !isWon && evening.LevelsPassed == 0 ? 1 : 0;
-                bool isOver = isWon ? level + 1 == Levels : tries + 1 == TriesAllowed;
+                bool isOver = isWon ? level + 1 == Levels : tries + 1 == MostTries;
                 yield return Wait.Run(mouse.Click(isOver ? "level_review_menu" : isWon ? "level_review_next" : "level_review_retry"));
             }
             if (!isWon)
@@ -91,6 +94,17 @@ public sealed class FirstEveningScenario : Scenario
             evening.LevelsPassed++;
         }
         yield return Wait.Run(guest.WaitForMenu());
+    }
+
+    // Each place begins with its part of the story.
+    private IEnumerator<Wait> SkipChapter()
+    {
+        for (double end = World.Clock.UnscaledTime + LongestWay; GameManager.Instance?.levelStartPopup is not { isVisible: true } && World.Clock.UnscaledTime < end;)
+        {
+            Player.Hold(PlayerAction.Fire, World.Scenes.ActiveName == LevelManager.Instance.storyZone1Scene.scenePath ? 1 : 0);
+            yield return Wait.Frame;
+        }
+        Player.ReleaseAll();
     }
 
     private IEnumerator<Wait> Answer(string button)
@@ -110,7 +124,7 @@ public sealed class FirstEveningScenario : Scenario
 
     private IEnumerator<Wait> Learn(Evening evening, Newcomer person)
     {
-        yield return Wait.Run(WatchStory());
+        yield return Wait.Run(WatchStory(evening));
         yield return Wait.RealSeconds(1);
         Mark("start menu");
         var lesson = TutorialBase.Instance!;
@@ -136,14 +150,19 @@ public sealed class FirstEveningScenario : Scenario
     }
 
     // Whoever wants to fly holds any key until the story is over.
-    private IEnumerator<Wait> WatchStory()
+    private IEnumerator<Wait> WatchStory(Evening evening)
     {
-        for (double end = World.Clock.UnscaledTime + LongestWay; TutorialBase.Instance is null && World.Clock.UnscaledTime < end;)
+        double over = World.Clock.UnscaledTime;
+        for (double end = over + LongestWay; mouse.Find("lesson_begin") is null && World.Clock.UnscaledTime < end;)
         {
-            Player.Hold(PlayerAction.Fire);
+            bool isTold = World.Scenes.ActiveName == LevelManager.Instance.storyGameStartScene.scenePath;
+            Player.Hold(PlayerAction.Fire, isTold ? 1 : 0);
+            if (isTold && SceneLoader.Instance is { loadingScene: false })
+                over = World.Clock.UnscaledTime;
             yield return Wait.Frame;
         }
         Player.ReleaseAll();
+        evening.LessonAfterStory = World.Clock.UnscaledTime - over;
         while (SceneLoader.Instance is { loadingScene: true })
             yield return Wait.Frame;
     }
@@ -154,12 +173,15 @@ public sealed class FirstEveningScenario : Scenario
         double firstHook = evenings.Max(static evening => evening.FirstHook);
         double minutes = Median(static evening => evening.LessonMinutes);
         double deaths = Median(static evening => evening.DeathsBeforeWin);
+        double afterStory = evenings.Max(static evening => evening.LessonAfterStory);
+        Figure("lesson_after_story", afterStory, "s");
         Figure("first_hook", firstHook, "s");
         Figure("lesson_minutes", minutes, "min");
         Figure("longest_lesson", evenings.Max(static evening => evening.LessonMinutes), "min");
         Figure("lesson_deaths", Median(static evening => evening.LessonDeaths), "");
         Figure("deaths_before_first_win", deaths, "");
         Figure("arrived", arrived, "%");
+        Check("lesson_after_story", afterStory <= 10, $"{afterStory:0} s after the end of the story");
         Check("first_hook", firstHook <= LongestFirstHook, $"{firstHook:0} s after the start button");
         Check("lesson_minutes", minutes is > 1 and <= 5, $"{minutes:0.0} minutes");
         if (IsShort)

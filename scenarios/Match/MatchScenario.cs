@@ -11,7 +11,7 @@ namespace Vorax.Scenarios;
 public sealed class MatchScenario : Scenario
 {
     private const int MostTries = 5;
-    private const double LongestLoad = 1.5;
+    private const double LongestLoad = 0.8;
     private const double LongestFrame = 50;
 
     /// <summary>Milliseconds; the first level takes longer because its code is compiled then.</summary>
@@ -70,9 +70,11 @@ public sealed class MatchScenario : Scenario
         frames.Reset();
         yield return Wait.Run(guest.Enter(button));
         double seconds = guest.LoadTime + frames.Overrun / 1000;
-        Figure("load_time", seconds, "s");
-        Figure("slowest_frame", frames.Milliseconds, "ms");
-        Check("load_time", seconds < LongestLoad, $"{seconds:0.00} s from the request to the first frame");
+        // The first frames of the level count, too: its pools are still being filled.
+        yield return Wait.Run(guest.WaitForPopup());
+        Figure("load_time", seconds, "s until the level is seen");
+        Figure("slowest_frame", frames.Milliseconds, "ms of work until the player may begin, without drawing");
+        Check("load_time", seconds < LongestLoad, $"{seconds:0.00} s from the request until the level is seen");
         double longest = isFirstLoad ? LongestFirstFrame : LongestFrame;
         isFirstLoad = false;
         Check("smooth_load", frames.Milliseconds < longest, $"a frame took {frames.Milliseconds:0} ms");

@@ -138,6 +138,7 @@ public sealed class LobbyScenario : Scenario
         double shown = World.Clock.UnscaledTime;
         yield return Wait.RealSeconds(1.5f);
         Mark(what);
+        yield return Wait.Run(TryLanguages(textId));
         yield return Wait.Run(Await(() => Status != expected, what + " ends"));
         Check($"{textId}_stays", World.Clock.UnscaledTime - shown >= 5, $"{World.Clock.UnscaledTime - shown:0.0} s");
         yield return Wait.Run(Await(() => IsInMenu, "menu after " + what));
@@ -166,6 +167,22 @@ public sealed class LobbyScenario : Scenario
         public void ReportEnding() { }
 
         public void Update() { }
+    }
+
+    private IEnumerator<Wait> TryLanguages(string textId)
+    {
+        var line = World.FindAny<LobbyStatusController>()!.statusText;
+        string shown = line.Text;
+        foreach (var language in Enum.GetValues<LocalizationManager.Language>())
+        {
+            if (language == LocalizationManager.Language.Undefined)
+                continue;
+            line.Text = LocalizationManager.Instance!.GetString(textId, language);
+            yield return Wait.Frame;
+            yield return Wait.Frame;
+            Check($"{textId}_fits", MenuTexts.FindOverflowing(World).Count == 0, $"not in {language}");
+        }
+        line.Text = shown;
     }
 
     private IEnumerator<Wait> Await(Func<bool> condition, string what)

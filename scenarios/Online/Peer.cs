@@ -14,6 +14,8 @@ namespace Vorax.Scenarios;
 /// One of three processes that play with each other through sockets. All know where the pilot is and when something is hurt at each
 /// moment of the shared time; each says on its output what it has seen.
 /// </summary>
+/// <param name="port">Where the server listens.</param>
+/// <param name="seconds">How long the players look once they are in.</param>
 internal sealed class Peer(int port, float seconds)
 {
     public const string Server = "server";
@@ -23,6 +25,7 @@ internal sealed class Peer(int port, float seconds)
     private const float ServerRate = 80;
     private const float ClientRate = 72;
     private const double SecondsToSettle = 3;
+    private const double LongestLife = 60;
     private const double SecondsBetweenHits = 0.4;
     private const double FirstHit = 4;
 
@@ -59,9 +62,11 @@ internal sealed class Peer(int port, float seconds)
         var session = Lobby.AddServer(LevelManager.Instance.plateauScene);
         session.Templates.Add(Beacon.Template);
         Beacon? beacon = null;
-        while (Elapsed < seconds)
+        bool wasVisited = false;
+        while (Elapsed < LongestLife && !(wasVisited && session.PlayerCount == 0))
         {
             Step(world, ServerRate);
+            wasVisited |= session.PlayerCount == 2;
             TellTime(session);
             if (beacon is null && world.Scenes.ActiveName != "")
             {
@@ -77,7 +82,7 @@ internal sealed class Peer(int port, float seconds)
     {
         var poses = new Samples();
         var hits = new Samples();
-        float seen = Beacon.Health;
+        float? seen = null;
         Play(visitor =>
         {
             double now = visitor.Session.Time;
@@ -86,8 +91,9 @@ internal sealed class Peer(int port, float seconds)
             // Each point of health less is one more hit, and each hit has its moment.
             if (visitor.World.FindAny<Beacon>()?.data is not { health: > 0 } beacon)
                 return;
-            for (; seen > beacon.health; seen--)
-                hits.Add(now - FirstHit - (Beacon.Health - seen) * SecondsBetweenHits);
+            // What was before he came does not count.
+            for (seen ??= beacon.health; seen > beacon.health; seen--)
+                hits.Add(now - FirstHit - (Beacon.Health - seen.Value) * SecondsBetweenHits);
         });
         Tell("poses", poses.Count);
         Tell("hits", hits.Count);
@@ -100,7 +106,7 @@ internal sealed class Peer(int port, float seconds)
         using var visitor = new Visitor(static () => new UdpLink(), new ServerAddress("127.0.0.1", port), PathOfPilot);
         visitor.Session.Templates.Add(Beacon.Template);
         double? begun = null;
-        while (Elapsed < seconds)
+        while (Elapsed < LongestLife && !(frameBegan > begun + SecondsToSettle + seconds))
         {
             Step(visitor.World, ClientRate);
             if (visitor.IsPlaying)

@@ -120,7 +120,7 @@ public sealed class FlightScenario : Scenario
         double median = submitting[submitting.Count / 2];
         Figure($"{name}_draw_calls", calls, "calls");
         Figure($"{name}_triangles", triangles, "triangles");
-        Figure($"{name}_submit_ms", median, "ms");
+        Figure($"{name}_submit_ms", median, "ms of the game's own work for the middle picture");
         Figure($"{name}_frame_garbage", garbage, "bytes");
         Check($"{name}_draw_calls", calls < MostCalls, $"{calls} calls in a picture");
         Check($"{name}_triangles", triangles < MostTriangles, $"{triangles} triangles in a picture");

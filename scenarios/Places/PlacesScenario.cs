@@ -9,7 +9,7 @@ namespace Vorax.Scenarios;
 /// <summary>Every place as players come to know it: how long it takes to load, and how it looks from all sides and in a fight.</summary>
 public sealed class PlacesScenario : Scenario
 {
-    private const double LongestLoad = 1.5;
+    private const double LongestLoad = 0.8;
     private const double LongestFrame = 50;
 
     private const int FightPictures = 3;
@@ -62,9 +62,9 @@ public sealed class PlacesScenario : Scenario
             yield break;
         string name = arena.Name.ToLowerInvariant().Replace(' ', '_');
         double seconds = guest.LoadTime + frames.Overrun / 1000;
-        Figure($"{name}_load_time", seconds, "s");
-        Figure($"{name}_slowest_frame", frames.Milliseconds, "ms");
-        Check($"{name}_load_time", seconds < LongestLoad, $"{seconds:0.00} s from the request to the first frame");
+        Figure($"{name}_load_time", seconds, "s until it is seen");
+        Figure($"{name}_slowest_frame", frames.Milliseconds, "ms of work, without drawing");
+        Check($"{name}_load_time", seconds < LongestLoad, $"{seconds:0.00} s from the request until it is seen");
         Check($"{name}_smooth_load", frames.Milliseconds < LongestFrame, $"a frame took {frames.Milliseconds:0} ms");
     }
 

@@ -66,6 +66,9 @@ public sealed class FightBot
         set => legs.Wanted = value;
     }
 
+    /// <summary>Sees which hook points are charged, and keeps off them.</summary>
+    public bool ShunsElectricity { set => legs.ShunsElectricity = value; }
+
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {

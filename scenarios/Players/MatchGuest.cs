@@ -18,15 +18,12 @@ public sealed class MatchGuest(World world, ScriptedActions player)
 
     public GrapplePlayer Rig => Match.player!;
 
-    /// <summary>Seconds of real time since the last request for a level until it was there.</summary>
+    /// <summary>Seconds from the last request for a level until it could be seen.</summary>
     public double LoadTime { get; private set; }
 
     public IEnumerator<Wait> WaitForMenu()
     {
-        yield return Wait.Run(WaitUntil(() => (IsInMenu || IsTold) && IsSettled));
-        if (IsTold)
-            yield return Wait.Run(SkipStory());
-        yield return Wait.Run(WaitUntil(() => (IsInMenu || CreditsManager.Instance is not null) && IsSettled));
+        yield return Wait.Run(WaitPastStory(() => (IsInMenu || CreditsManager.Instance is not null) && IsSettled));
         if (!IsInMenu)
             yield return Wait.Run(mouse.Click("menu_back"));
         yield return Wait.Run(WaitUntil(() => IsInMenu && IsSettled));
@@ -72,17 +69,19 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     private IEnumerator<Wait> WaitForLevel(GameManager? before)
     {
         double start = world.Clock.UnscaledTime;
-        yield return Wait.Run(WaitUntil(() => IsTold && IsSettled || IsElsewhere()));
-        if (IsTold)
-        {
-            yield return Wait.Run(SkipStory());
-            start = world.Clock.UnscaledTime;
-            yield return Wait.Run(WaitUntil(IsElsewhere));
-        }
+        yield return Wait.Run(WaitPastStory(() => GameManager.Instance is { } match && match != before));
         LoadTime = world.Clock.UnscaledTime - start;
         yield return Wait.Run(WaitUntil(() => IsSettled));
+    }
 
-        bool IsElsewhere() => GameManager.Instance is { } match && match != before;
+    // The way to a place that he does not know yet leads through its part of the story.
+    private IEnumerator<Wait> WaitPastStory(Func<bool> condition)
+    {
+        yield return Wait.Run(WaitUntil(() => IsTold && IsSettled || condition()));
+        if (!IsTold)
+            yield break;
+        yield return Wait.Run(SkipStory());
+        yield return Wait.Run(WaitUntil(condition));
     }
 
     private IEnumerator<Wait> SkipStory()
@@ -104,7 +103,7 @@ public sealed class MatchGuest(World world, ScriptedActions player)
             yield return Wait.Run(new RunwayStart(runway, Rig, player).TakeOff());
     }
 
-    public IEnumerator<Wait> WaitForPopup() => WaitUntil(() => GameManager.Instance?.levelStartPopup is { isVisible: true } && IsSettled);
+    public IEnumerator<Wait> WaitForPopup() => WaitPastStory(() => GameManager.Instance?.levelStartPopup is { isVisible: true } && IsSettled);
 
     public IEnumerator<Wait> WaitForReady() => WaitUntil(() => Match.state == GameManager.GameState.Ready);
 
@@ -147,6 +146,9 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     }
 
     private static bool IsTold => StorySceneManager.Instance is not null;
+
+    /// <summary>Most of the picture is there.</summary>
+    private bool IsUncovered => world.Drawing.Screen.Fade.A < 0.5f;
 
     private static bool IsSettled => SceneLoader.Instance is { loadingScene: false };
 

@@ -24,6 +24,7 @@ internal sealed class Newcomer
 
     private Beginner? hands;
     private GrapplePlayer? rig;
+    private Hints? hints;
     private double standsSince;
 
     public Newcomer(World world, ScriptedActions keys, int who)
@@ -38,6 +39,7 @@ internal sealed class Newcomer
     public void Sit(GrapplePlayer player, int flights)
     {
         rig = player;
+        hints = player.Get<Hints>();
         standsSince = 0;
         hands = new Beginner(player, keys, new LostSight(player), who, flights) { Knows = Knows, Wish = FindWish };
     }
@@ -67,7 +69,7 @@ internal sealed class Newcomer
                     firstSeen.TryAdd(action, Now);
             }
         }
-        if (world.FindAny<Hints>()?.current is { } hint)
+        if (hints!.current is { } hint)
             firstSeen.TryAdd(NamedBy(hint), Now);
     }
 

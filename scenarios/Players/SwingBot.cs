@@ -42,6 +42,9 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Hooked before any other as soon as a rope can reach it.</summary>
     public HookPoint? Wanted { get; set; }
 
+    /// <summary>Sees which hook points are charged, and keeps off them.</summary>
+    public bool ShunsElectricity { get; set; }
+
     /// <summary>What it looks at while it hangs; the way ahead when there is nothing.</summary>
     public Vector3? Watched { get; set; }
 
@@ -96,7 +99,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
 
     private bool IsTimeToLetGo(Vector3 toHook)
     {
-        if (toHook.Length() < LetGoDistance || swinging > LongestSwing)
+        if (toHook.Length() < LetGoDistance || swinging > LongestSwing || IsShunned(target!))
             return true;
         var course = Maths.NormalizeSafely(Velocity);
         bool isPast = Vector3.Dot(toHook, Goal - Place) < 0;
@@ -138,6 +141,8 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         return best;
     }
 
+    private bool IsShunned(HookPoint point) => ShunsElectricity && point.electrified;
+
     private bool IsInReach(HookPoint point) =>
         Vector3.Distance(point.Position, Place) is > LetGoDistance and < FarthestHook && CanSee(point);
 
@@ -149,7 +154,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     {
         var way = point.Position - (Place + Velocity * 0.3f);
         float distance = way.Length();
-        if (distance is < NearestHook or > FarthestHook || way.Y < 4)
+        if (distance is < NearestHook or > FarthestHook || way.Y < 4 || IsShunned(point))
             return 0;
         float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
         return ahead <= 0.1f ? 0 : 1 + ahead * 2 + way.Y / distance - distance / UsualRope;

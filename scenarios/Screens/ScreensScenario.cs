@@ -75,6 +75,7 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.RealSeconds(0.6f);
 
         yield return Wait.Run(VisitBoards(hand));
+        yield return Wait.Run(VisitServers(hand));
         int before = hand.Uses;
         yield return Wait.Run(hand.Use("menu_play"));
         yield return Wait.RealSeconds(0.6f);
@@ -93,6 +94,16 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(Visit(hand, "menu_play", null));
         yield return Wait.Run(Visit(hand, "menu_leaderboard", "board"));
         yield return Wait.Run(Visit(hand, "menu_back", null));
+        yield return Wait.Run(Visit(hand, "menu_back", null));
+    }
+
+    private IEnumerator<Wait> VisitServers(MenuHand hand)
+    {
+        yield return Wait.Run(Visit(hand, "menu_online", "online"));
+        yield return Wait.Run(Visit(hand, "online_duel", "online arena"));
+        yield return Wait.Run(Visit(hand, "online_roam", "online free flight"));
+        yield return Wait.Run(Visit(hand, "Address", "address"));
+        yield return Wait.Run(Visit(hand, "online_address_done", null));
         yield return Wait.Run(Visit(hand, "menu_back", null));
     }
 

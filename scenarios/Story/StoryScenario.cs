@@ -18,10 +18,15 @@ public sealed class StoryScenario : Scenario
     private const float TimeAway = 12;
     private const float TimeToSkip = 1.2f;
 
+    /// <summary>Whoever has heard the beginning wants to fly.</summary>
+    private const float LongestWay = 10;
+
     /// <summary>Looks at each picture.</summary>
     private const int Looks = 3;
 
     private static bool IsTold => StorySceneManager.Instance is not null;
+
+    private bool IsOver => World.FindAny<StoryPanel>() is null or { storySequenceCompleted: true };
 
     public override string Name => "story";
 
@@ -41,6 +46,8 @@ public sealed class StoryScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         var chapters = StoryCatalogue.All.Where(chapter => Only is null || chapter.Scene.Contains(Only, StringComparison.Ordinal)).ToList();
+        if (Measures)
+            CheckWords();
         foreach (var chapter in Measures ? SomeOf(chapters) : chapters)
         {
             if (!Measures)
@@ -54,8 +61,22 @@ public sealed class StoryScenario : Scenario
         }
     }
 
+    private void CheckWords()
+    {
+        var tooLong = new List<string>();
+        foreach (var language in Enum.GetValues<LocalizationManager.Language>().Where(static language => language != LocalizationManager.Language.Undefined))
+        {
+            GameSettingsManager.language = language;
+            var words = StoryCatalogue.All.SelectMany(static chapter => chapter.Moments).Select(static moment => new LocalizableString(moment.TextId).GetValue());
+            tooLong.AddRange(words.Where(static text => text == "" || !StoryWords.Fits(text)));
+        }
+        GameSettingsManager.language = LocalizationManager.Language.English;
+        Check("words_fit", tooLong.Count == 0, string.Join("; ", tooLong));
+    }
+
     private IEnumerator<Wait> Photograph(StoryChapter chapter)
     {
+        GameSettingsManager.language = (LocalizationManager.Language)(((int)chapter.Section - 1) % LocalizationManager.CSV_NUMBER_OF_LANGUAGES);
         yield return Wait.Run(Open(chapter));
         var panel = World.FindAny<StoryPanel>()!;
         for (int i = 0; i < panel.storyPanels.Count; i++)
@@ -79,7 +100,7 @@ public sealed class StoryScenario : Scenario
         double lasted = World.Clock.UnscaledTime - start;
         string name = NameOf(chapter);
         Figure($"{name}_lasts", lasted, "s");
-        Check($"{name}_ends", !IsTold && lasted >= ShortestPart, $"after {lasted:0} s");
+        Check($"{name}_ends", IsOver && lasted >= ShortestPart, $"after {lasted:0} s");
         yield return Wait.Run(CheckWhatFollows(chapter, name));
     }
 
@@ -89,12 +110,11 @@ public sealed class StoryScenario : Scenario
         yield return Wait.Seconds(4);
         double start = World.Clock.UnscaledTime;
         Player.Hold(PlayerAction.Fire);
-        yield return Wait.Until(() => World.FindAny<StoryPanel>() is { storySequenceCompleted: true } || World.Clock.UnscaledTime > start + Patience);
+        yield return Wait.Run(WaitForEnd(Patience));
         Player.ReleaseAll();
         double held = World.Clock.UnscaledTime - start;
         string name = $"{NameOf(chapter)}_skipped";
         Check(name, held <= TimeToSkip, $"took {held:0.0} s");
-        yield return Wait.Run(WaitForEnd(Patience));
         yield return Wait.Run(CheckWhatFollows(chapter, name));
     }
 
@@ -120,10 +140,7 @@ public sealed class StoryScenario : Scenario
         ProgressManager.SetStoryProgress(chapter.Section - 1);
         var levels = LevelManager.Instance;
         if (chapter.Section == StoryProgress.GameStart)
-        {
-            LevelSettings.activeLevelData = null;
-            SceneLoader.Instance!.LoadScene(levels.firstScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
-        }
+            levels.LoadTutorial();
         else if (chapter.IsLast)
             levels.LoadNextLevel(levels.finalLevel);
         else
@@ -134,17 +151,21 @@ public sealed class StoryScenario : Scenario
 
     private IEnumerator<Wait> CheckWhatFollows(StoryChapter chapter, string name)
     {
+        double end = World.Clock.UnscaledTime;
+        yield return Wait.Until(static () => !IsTold);
         yield return Wait.Run(Settle());
+        double way = World.Clock.UnscaledTime - end;
+        Check($"{name}_leads_on_soon", way <= LongestWay, $"{way:0.0} s");
         Check($"{name}_progress", ProgressManager.GetStoryProgress() == chapter.Section, $"{ProgressManager.GetStoryProgress()}");
         bool isRight = chapter.IsLast ? CreditsManager.Instance is not null
-            : chapter.Section == StoryProgress.GameStart ? MainMenuManager.Instance is not null
+            : chapter.Section == StoryProgress.GameStart ? TutorialBase.Instance is not null
             : GameManager.Instance is not null;
         Check($"{name}_goes_on", isRight && World.Clock.Scale == 1, $"to {World.Scenes.ActiveName}, time runs at {World.Clock.Scale}");
     }
 
     private IEnumerator<Wait> WaitForEnd(float seconds)
     {
-        for (double end = World.Clock.UnscaledTime + seconds; IsTold && World.Clock.UnscaledTime < end;)
+        for (double end = World.Clock.UnscaledTime + seconds; !IsOver && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
     }
 

@@ -20,9 +20,16 @@ const string Help = """
     """;
 
 return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
-    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield);
+    settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield, Tell);
 
 static void Play(CommandLine line, Storage storage)
+{
+    PlayInWindow(line, storage);
+    if (storage.TakeRefusal() && !line.Has(LaunchDetails.BenchmarkOption))
+        MessageWindow.Show("Vorax", LastWords.ForLostSave(storage));
+}
+
+static void PlayInWindow(CommandLine line, Storage storage)
 {
     // What is measured must be the same on every machine.
     bool isBenchmark = line.Has(LaunchDetails.BenchmarkOption);
@@ -51,3 +58,6 @@ static void Yield(CommandLine line, Storage storage)
     launch.Read(line);
     MessageWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
 }
+
+// Whoever starts the game from a menu sees no terminal.
+static void Tell(Storage? storage, Exception fault) => MessageWindow.Show("Vorax", LastWords.For(storage, fault, needsGraphics: fault is NoGraphics));

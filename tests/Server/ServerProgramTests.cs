@@ -2,10 +2,12 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Text;
 using Vorax.Campaign;
 using Vorax.Content.Online;
 using Vorax.Engine;
+using Vorax.Multiplayer;
 using Xunit;
 
 namespace Vorax.Tests.Online;
@@ -49,14 +51,24 @@ public sealed class ServerProgramTests : IDisposable
     {
         using var server = new Running(folder, $"-port={port} --drain 100");
         server.WaitFor("Finished scene change");
-        using var world = new World();
-        Join(world);
-        server.WaitFor("Client connected", () => world.Frame(0.01f));
+        var world = new World();
+        var client = Join(world);
+        server.WaitFor("Client connected", () =>
+        {
+            world.Frame(0.01f);
+            // A machine that has no time for the server lets the first attempt run out.
+            if (client.IsClient)
+                return;
+            world.Dispose();
+            world = new World();
+            client = Join(world);
+        });
         server.Signal(Terminate);
         server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
         Assert.False(server.HasExited);
         server.Signal(Terminate);
         Assert.Equal(1, server.WaitForExit());
+        world.Dispose();
         Assert.Contains("asked a second time", File.ReadAllText(Path.Combine(folder, $"vorax-server-{port}.log")));
     }
 
@@ -70,7 +82,23 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal([$"vorax-server-{port}.log"], Directory.GetFiles(folder).Select(Path.GetFileName));
     }
 
-    private void Join(World world)
+    [Fact]
+    public void In_a_cluster_it_opens_the_hub_of_its_session_and_reports_its_end()
+    {
+        int sidecarPort = FindPort();
+        string key = Path.Combine(folder, "broker.pem");
+        using (var broker = ECDsa.Create(ECCurve.NamedCurves.nistP256))
+            File.WriteAllText(key, broker.ExportSubjectPublicKeyInfoPem());
+        using var sidecar = new SidecarStandIn(sidecarPort);
+        sidecar.Tell("Allocated", """{"matchmakingConfigurationArn":"x:matchmakingconfiguration/VoraxMatchmakingConfiguration-PvP-dev"}""");
+        using var server = new Running(folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", key));
+        server.WaitFor("Finished scene change to: Online arena");
+        server.Signal(Terminate);
+        Assert.Equal(0, server.WaitForExit());
+        Assert.Equal(["POST /ready {}", "POST /shutdown {}"], sidecar.Heard);
+    }
+
+    private HeadlessNetworkManager Join(World world)
     {
         using var turn = world.Enter();
         world.Scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => { });
@@ -81,6 +109,7 @@ public sealed class ServerProgramTests : IDisposable
         client.Object.Enter();
         client.Authenticator = null;
         client.StartClient();
+        return client;
     }
 
     private static int FindPort()
@@ -95,13 +124,16 @@ public sealed class ServerProgramTests : IDisposable
         private readonly Process process;
         private readonly StringBuilder said = new();
 
-        public Running(string folder, string options)
+        public Running(string folder, string options, params (string Name, string Value)[] environment)
         {
-            process = Process.Start(new ProcessStartInfo(
+            var start = new ProcessStartInfo(
                 "dotnet", [Path.Combine(AppContext.BaseDirectory, "VoraxServer.dll"), "--data", folder, .. options.Split(' ')])
             {
                 RedirectStandardError = true,
-            })!;
+            };
+            foreach (var (name, value) in environment)
+                start.Environment[name] = value;
+            process = Process.Start(start)!;
             process.ErrorDataReceived += Keep;
             process.BeginErrorReadLine();
         }

@@ -36,6 +36,9 @@ public sealed record Arena
     /// <summary>Adds to the match what is seen of a deadly fall: one of <see cref="Falls"/>.</summary>
     public Func<GameObject, FallingSequenceControllerBase> Fall { get; init; } = Falls.IntoGround;
 
+    /// <summary>Off where no match is presented, counted and reviewed.</summary>
+    public bool HasBoards { get; init; } = true;
+
     /// <summary>Where a menu has the best view.</summary>
     public required Vantage Vantage { get; init; }
 

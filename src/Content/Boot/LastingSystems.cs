@@ -36,6 +36,7 @@ public static class LastingSystems
         systems.Add<AnalyticsManager>();
         systems.Add<AchievementManager>().Add(AchievementCatalogue.Make());
         systems.Add<AchievementNews>();
+        systems.Add<SaveNews>();
         systems.Add<TimeManager>();
         systems.Add<InputManager>();
         SoundManagers.AddTo(systems);

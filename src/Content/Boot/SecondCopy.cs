@@ -1,4 +1,3 @@
-using Vorax.Content.Texts;
 using Vorax.Engine;
 
 namespace Vorax.Content.Boot;
@@ -11,13 +10,6 @@ public static class SecondCopy
     {
         if (launch.isDeeplink)
             LinkInbox.Leave(storage, launch);
-        // Settings are only read here: the other copy keeps them.
-        using var world = new World { Storage = storage };
-        using var turn = world.Enter();
-        BootstrapManager.IdentifyInitialLanguage();
-        var texts = new GameObject("Texts");
-        texts.Add<LocalizationManager>().file = TextTable.Load();
-        texts.Enter();
-        return new LocalizableString(launch.isDeeplink ? "already_running_link" : "already_running").GetValue();
+        return WordsWithoutGame.Get(storage, launch.isDeeplink ? "already_running_link" : "already_running");
     }
 }

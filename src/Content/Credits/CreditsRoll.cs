@@ -9,7 +9,10 @@ internal sealed class CreditsRoll : Appearing, IScrollingText
 {
     private const float Margin = 0.15f;
     private const float Edge = 0.012f;
-    private const float FadeHeight = 0.5f;
+    private const float FadeHeight = 0.62f;
+
+    /// <summary>Part of the fade where nothing at all is left: large bright letters shine through the thinnest veil.</summary>
+    private const float Covered = 0.2f;
 
     private static readonly TextStyle Style = new(0.098f, MenuColors.Ink)
     {
@@ -45,7 +48,9 @@ internal sealed class CreditsRoll : Appearing, IScrollingText
         using (canvas.Clip(view))
             canvas.Text(Text, new Vector2(anchoredPosition.X, -anchoredPosition.Y) * MetresPerUnit, Style with { WrapWidth = view.Width - 2 * Margin });
         var clear = MenuColors.DeepGlass.WithAlpha(0);
-        canvas.Box(view with { Height = FadeHeight }, Paint.Down(MenuColors.DeepGlass, clear));
-        canvas.Box(view with { Y = view.Bottom - FadeHeight, Height = FadeHeight }, Paint.Down(clear, MenuColors.DeepGlass));
+        canvas.Box(view with { Height = Covered }, MenuColors.DeepGlass);
+        canvas.Box(view with { Y = view.Y + Covered, Height = FadeHeight - Covered }, Paint.Down(MenuColors.DeepGlass, clear));
+        canvas.Box(view with { Y = view.Bottom - FadeHeight, Height = FadeHeight - Covered }, Paint.Down(clear, MenuColors.DeepGlass));
+        canvas.Box(view with { Y = view.Bottom - Covered, Height = Covered }, MenuColors.DeepGlass);
     }
 }

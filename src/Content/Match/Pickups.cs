@@ -9,7 +9,9 @@ public static class Pickups
 {
     private static readonly Color Gold = Color.Hex("#FFD257");
     private static readonly Color Life = Color.Hex("#6DFF8B");
-    private static readonly Color Treasure = Color.Hex("#FF8BE8");
+
+    /// <summary>Of tokens.</summary>
+    internal static readonly Color Treasure = Color.Hex("#FF8BE8");
 
     private static readonly Mesh[] Rings =
     [

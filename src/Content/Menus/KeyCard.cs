@@ -49,7 +49,8 @@ internal sealed class KeyCard : Component
         }
     }
 
-    private static bool IsEarned(PlayerAction action) => action switch
+    /// <summary>Nothing speaks of an ability before the player has it.</summary>
+    public static bool IsEarned(PlayerAction action) => action switch
     {
         PlayerAction.Zip => UnlockManager.hasZip,
         PlayerAction.SlowMotion => UnlockManager.hasSlowmo,

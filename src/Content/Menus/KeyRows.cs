@@ -19,10 +19,10 @@ internal static class KeyRows
         (InputDevice.Gamepad, "settings_gamepad", 1.27f),
     ];
 
-    // What belongs together stands together.
+    // What belongs together stands together. What is earned later ends its page: until then its lines are missing.
     private static readonly PlayerAction[] Actions =
     [
-        PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.LockRope, PlayerAction.Zip, PlayerAction.SlowMotion, PlayerAction.Pause,
+        PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.LockRope, PlayerAction.Pause, PlayerAction.SlowMotion, PlayerAction.Zip,
         PlayerAction.Fire, PlayerAction.FireLeft, PlayerAction.FireRight, PlayerAction.Drop, PlayerAction.Boost, PlayerAction.Answer, PlayerAction.MenuPoint,
         PlayerAction.WalkForward, PlayerAction.WalkBack, PlayerAction.WalkLeft, PlayerAction.WalkRight, PlayerAction.MenuConfirm, PlayerAction.MenuBack,
         PlayerAction.LookUp, PlayerAction.LookDown, PlayerAction.LookLeft, PlayerAction.LookRight,
@@ -45,13 +45,15 @@ internal static class KeyRows
     private static void AddRow(SettingsPage page, PlayerAction action)
     {
         float y = page.NextLine(RowHeight);
-        page.Name("action_" + action.ToString().ToLowerInvariant(), new Vector2(-1.78f, y), NameRoom);
+        page.Name("action_" + action.ToString().ToLowerInvariant(), new Vector2(-1.78f, y), NameRoom, IsEarned);
         foreach (var (device, _, middle) in Columns)
         {
             var look = CellButton.Add(page.Object, $"{action} {device}", new Vector2(middle, y), KeySize, out var button);
             var binding = look.Object.Add<BindingControl>();
             (binding.action, binding.device, binding.button, binding.keyText) = (action, device, button, look.Label.Text);
-            page.Add(binding);
+            page.Add(binding, IsEarned);
         }
+
+        bool IsEarned() => KeyCard.IsEarned(action);
     }
 }

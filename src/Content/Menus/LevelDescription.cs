@@ -8,8 +8,7 @@ namespace Vorax.Content.Menus;
 internal sealed class LevelDescription : Component
 {
     private const float Left = -1.02f;
-    private const float Width = 2.04f;
-    private const float ModRadius = 0.165f;
+    private const float Width = RulesPane.Width;
 
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Left };
 
@@ -23,8 +22,7 @@ internal sealed class LevelDescription : Component
         var description = panel.Add<LevelDescription>();
         description.parts.Add(GlassPanel.Add(panel, "Glass", Vector2.Zero, size));
         description.AddTexts(panel, screen);
-        description.AddDifficulty(panel, screen);
-        description.AddMods(panel, screen);
+        description.parts.AddRange(RulesPane.Add(panel, new Vector2(Left, -0.14f), out screen.levelDifficultyMenuController, out screen.levelModsMenuController));
         screen.onLevelDescribed.Add(description.Tell);
         screen.navigationButtons[0].onVisible.Add(description.Show);
     }
@@ -66,41 +64,6 @@ internal sealed class LevelDescription : Component
         Caption Say(string id, Vector2 place, TextStyle style, Vector2 room) => Keep(Caption.Say(panel, id, place, style, room));
 
         Caption Write(string name, Vector2 place, TextStyle style, Vector2 room) => Keep(Caption.Write(panel, name, place, style, room));
-    }
-
-    private void AddDifficulty(GameObject panel, GameSoloMenuController screen)
-    {
-        Keep(Caption.Say(panel, "menu_difficulty", new Vector2(Left, -0.14f), Small, new Vector2(Width, 0.1f)));
-        var difficulty = screen.levelDifficultyMenuController = DifficultyRow.Add(panel, new Vector2(0, -0.32f), Width);
-        var words = Keep(Caption.Write(panel, "Difficulty explained", new Vector2(Left + Width, -0.14f), Small with { Align = TextAlign.Right, Color = MenuColors.Gold }, new Vector2(1.55f, 0.1f))).Words;
-        var explanation = words.Object.Add<UIToggleHoverElementText>();
-        explanation.textMesh = words.Text;
-        explanation.hoverElements = [.. difficulty.difficultyModeButtonGroup!.buttons];
-    }
-
-    private void AddMods(GameObject panel, GameSoloMenuController screen)
-    {
-        Keep(Caption.Say(panel, "menu_mods", new Vector2(Left, -0.54f), Small, new Vector2(Width, 0.1f)));
-        var mods = screen.levelModsMenuController = new GameObject("Mods", panel).Add<LevelModsMenuController>();
-        mods.noEnemiesToggle = Add("mods_no_enemies", Icons.Skull, 0);
-        mods.infiniteSlowmoToggle = Add("mods_infinite_slowmo", Icons.SlowMotion, 1);
-        mods.unlimitedRapidFireToggle = Add("mods_unlimited_rapid_fire", Icons.Bolt, 2);
-        mods.respawnOnDeathToggle = Add("mods_respawn_on_death", Icons.Heart, 3);
-        mods.lowGravityToggle = Add("mods_low_gravity", Icons.Shard, 4);
-
-        var words = Keep(Caption.Write(panel, "Mod", new Vector2(Left, -1.05f), Small with { Color = MenuColors.Gold }, new Vector2(1.6f, 0.1f))).Words;
-        var hint = words.Object.Add<UIHoverElementText>();
-        hint.textMesh = words.Text;
-        hint.hoverElements = [mods.noEnemiesToggle, mods.infiniteSlowmoToggle, mods.unlimitedRapidFireToggle, mods.respawnOnDeathToggle, mods.lowGravityToggle];
-
-        UIButton Add(string id, Icon icon, int index)
-        {
-            var place = new Vector2(Left + ModRadius + index * 0.37f, -0.79f);
-            HexButton.AddSign<UIButton>(mods.Object, id, place, ModRadius, icon, out var button);
-            button.toggleable = true;
-            button.hoverText = new LocalizableString(id);
-            return button;
-        }
     }
 
     private Caption Keep(Caption caption)

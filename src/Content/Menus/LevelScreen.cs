@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Boards;
-using Vorax.Content.Zones;
 using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
@@ -13,8 +12,7 @@ internal static class LevelScreen
     private const float ZoneRadius = 0.24f;
     private const float LevelRadius = 0.43f;
 
-    // In the column of zones, below the last and above the first.
-    private const int LineOfSandbox = 5;
+    /// <summary>In the column of zones, above the first.</summary>
     private const int LineOfTests = -1;
 
     private static readonly Vector2 FirstZone = new(-2.62f, 0.98f);
@@ -42,7 +40,6 @@ internal static class LevelScreen
         screen.zoneTabToggles = tabs.buttons;
         foreach (var zone in LevelManager.Instance.zones)
             AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
-        AddZone(root, screen, tabs, LineOfSandbox, "S", SandboxLevels.Zone);
         if (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug)
             AddZone(root, screen, tabs, LineOfTests, "X", NewestTests());
         AddWays(root, screen);

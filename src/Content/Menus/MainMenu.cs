@@ -28,6 +28,7 @@ public static class MainMenu
         var manager = stage.Object.Add<MainMenuManager>();
         manager.mainMenuController = MainScreen.Add(stage.Screens, manager);
         manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);
+        manager.trainingMenuController = TrainingScreen.Add(stage.Screens, manager);
         manager.gameSettingsController = SettingsScreen.Add(stage.Screens);
         manager.gameSettingsController.onBack.Add(manager.SetMainMenu);
         var codex = CodexScreen.Add(stage.Screens);

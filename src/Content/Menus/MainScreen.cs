@@ -14,7 +14,7 @@ internal static class MainScreen
         Headline.Add(root, "VORAX", new Vector2(-1.62f, 0.98f), 0.5f, screen);
 
         Add("menu_play", new Vector2(-1.72f, -0.12f), 0.62f, Icons.Play, manager.SetGameSolo).SetFocused(true);
-        Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, static () => LevelManager.Instance.LoadTutorial());
+        Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, manager.SetTraining);
         Add("menu_settings", new Vector2(-0.82f, -0.38f), 0.36f, Icons.Settings, manager.SetSettings);
         Add("menu_endless", new Vector2(-0.17f, -0.03f), 0.36f, Icons.Trophy, manager.SetEndless).Object
             .Add<EndlessWeeklyMainMenuButton>();

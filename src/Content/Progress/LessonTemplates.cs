@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Menus;
+using Vorax.Content.Training;
 using Vorax.Content.Zones;
 using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
@@ -12,14 +13,18 @@ namespace Vorax.Content.Progress;
 /// <summary>The lessons that come with slow motion and with the zip.</summary>
 internal static class LessonTemplates
 {
+    // What is done with enemies, not with lanterns.
+    private const string EnemyInstruction = "zip_unlock_instruction_3";
+    private const string EnemiesInstruction = "zip_unlock_instruction_4";
+
     private static readonly TextStyle News = new(0.34f, MenuColors.Gold) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.08f };
     private static readonly TextStyle Small = new(0.09f, MenuColors.Ink) { Align = TextAlign.Center };
 
-    /// <summary>Out of the way of what one aims at.</summary>
-    private static readonly Vector2 TaskPlace = new(0, -1.05f);
+    /// <summary>Below the card.</summary>
+    private static readonly Vector2 ContinuePlace = new(0, -1.5f);
 
     /// <summary>Worth more than twice what the lesson asks for: whoever takes it has played one level.</summary>
-    public static readonly Template Slowmo = Make<SlowmoUnlockExperience>("slowmo", Icons.SlowMotion, Clear(
+    public static readonly Template Slowmo = Make<SlowmoUnlockExperience>("slowmo", Icons.SlowMotion, static _ => Films.SlowMotion, Clear(
         0.5f,
         Stream(StreamTemplates.First),
         Group(GruntTemplates.Grunt, 12, Position.Center),
@@ -29,18 +34,18 @@ internal static class LessonTemplates
         Stream(StreamTemplates.Golden, turn: 270, delay: 2),
         Stream(StreamTemplates.First, turn: 90, delay: 2)));
 
-    public static readonly Template Zip = Make<ZipUnlockExperience>("zip", Icons.Zip, Clear(
+    public static readonly Template Zip = Make<ZipUnlockExperience>("zip", Icons.Zip, static id => id is EnemyInstruction or EnemiesInstruction ? Films.Blink : Films.Zip, Clear(
         0.5f,
         Circle(TrainingTargetTemplate.Template, 10, Position.Back, 26),
         Circle(TrainingTargetTemplate.Template, 12, Position.Center, 40)));
 
-    private static Template Make<T>(string name, Icon icon, SpawnWaveData wave) where T : AbilityLesson, new() => new($"Lesson {name}", root =>
+    private static Template Make<T>(string name, Icon icon, Func<string, Film> filmOf, SpawnWaveData wave) where T : AbilityLesson, new() => new($"Lesson {name}", root =>
     {
         var lesson = root.Add<T>();
         lesson.levelData = new LevelData { levelName = $"Lesson {name}", spawnWaves = [wave] };
         var screen = FitToView.Add(root);
         AddNews(screen, lesson, name, icon);
-        AddTask(screen, lesson);
+        AddTask(root, screen, lesson, filmOf);
     });
 
     private static void AddNews(GameObject screen, AbilityLesson lesson, string name, Icon icon)
@@ -57,25 +62,18 @@ internal static class LessonTemplates
         lesson.onNews.Add(shown => Array.ForEach(parts, part => part.IsWanted = shown));
     }
 
-    private static void AddTask(GameObject screen, AbilityLesson lesson)
+    private static void AddTask(GameObject root, GameObject screen, AbilityLesson lesson, Func<string, Film> filmOf)
     {
-        var glass = GlassPanel.Add(screen, "Task", TaskPlace, new Vector2(3.6f, 0.62f));
-        var task = KeyCaption.Add(screen, TaskPlace + new Vector2(0, 0.1f), Small, new Vector2(3.3f, 0.26f));
-        var leave = KeyCaption.Add(screen, TaskPlace - new Vector2(0, 0.2f), Small with { Size = 0.062f, Color = MenuColors.Faint }, new Vector2(3.3f, 0.1f));
-        leave.Say("unlock_leave");
-        var status = Caption.Write(screen, "Status", new Vector2(0, 0.95f), Small with { Size = 0.17f, Color = MenuColors.Gold, Outline = MenuColors.DeepGlass, OutlineWidth = 0.08f }, new Vector2(2, 0.2f));
-        lesson.onInstruction.Add(id =>
-        {
-            if (id != "")
-                task.Say(id);
-            glass.IsWanted = task.IsWanted = leave.IsWanted = id != "";
-        });
+        var card = LessonCard.Add(root);
+        lesson.onInstruction.Add(id => card.Say(id, filmOf, "unlock_leave"));
+        var counter = Counter.Add(root);
         lesson.onStatus.Add(text =>
         {
-            status.Words.Text.Text = text;
-            status.IsWanted = text != "";
+            if (text != "")
+                counter.text!.Text = text;
+            counter.animator!.SetBool(AnimatorHashes.IsActive, text != "");
         });
-        CellButton.Add(screen, "unlock_continue", TaskPlace + new Vector2(0, 0.5f), new Vector2(0.9f, 0.24f), out var button);
+        CellButton.Add(screen, "unlock_continue", ContinuePlace, new Vector2(0.9f, 0.24f), out var button);
         button.leadsBack = true;
         button.SetFocused(true);
         lesson.continueButton = button;

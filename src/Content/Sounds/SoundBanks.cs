@@ -22,7 +22,7 @@ public static class SoundBanks
 
         // Too much to keep ready: these are made for the scene that plays them.
         new("Music", Songs.All),
-        new(Story, [.. StoryVoices.All]),
+        new(Story, [.. StorySounds.All, .. StoryVoices.All]),
     ];
 
     public static void Register(World world)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -42,6 +43,7 @@ internal static class CityStory
     {
         stage.Sky(new SkyLook(Ink, Cobalt, Lilac) { DiscPlace = new(0, 2.4f), DiscRadius = 1.4f, DiscFocus = 0.17f, DiscColor = Lilac * 0.9f, Stars = 0.8f })
             .LitFrom(0, 2)
+            .Hear(StorySounds.Wind)
             .Eye(new(-1, 2, -3), new(0.6f, 0, 3));
         Street(stage, 0.75f);
         stage.Motes(20, Window, 12, new(0.2f, 0.4f, 0), 0.05f);
@@ -51,6 +53,7 @@ internal static class CityStory
     {
         stage.Sky(new SkyLook(Color.Hex("#1A1438"), Color.Hex("#6E4A5E"), Window * 0.7f) { DiscPlace = new(1.6f, 0.5f), DiscFocus = 0.13f, DiscColor = Window * 0.7f, Clouds = 0 })
             .LitFrom(1.6f, 0)
+            .Hear(StorySounds.Fire)
             .Eye(new(1.2f, 0, -1.5f), new(-1, 0.2f, 1.5f));
         // His window from the inside: the city beyond it, and the plan of the mouth pinned to the glass.
         stage.Add(200, Land.Towers(-6, 6.5f, 51, Window, 0.5f, width: 1.2f), Paper.Of(Cobalt * 0.8f, Color.Hex("#6E4A5E"), -8, -1), Vector2.Zero);
@@ -77,6 +80,7 @@ internal static class CityStory
     {
         stage.Sky(new SkyLook(Color.Hex("#070620"), Cobalt * 0.7f, Lilac * 0.55f) { DiscPlace = new(3, 4), DiscFocus = 0.16f, DiscColor = EnemyPalette.Rose * 0.3f, Stars = 0.3f, Clouds = 0.9f })
             .LitFrom(2.6f, 4.4f)
+            .Hear(StorySounds.Wind)
             .Eye(new(0.5f, -1.4f, 0), new(0, 1.2f, 2.5f));
         Street(stage, 0.08f, 2);
         var tower = new MeshBuilder().Paint(Color.White)
@@ -107,6 +111,7 @@ internal static class CityStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0A0626"), Color.Hex("#4A2380"), Color.Hex("#2E1C70")) { DiscPlace = new(0, 1.5f), DiscFocus = 0.14f, DiscColor = EnemyPalette.Rose * 0.55f })
             .LitFrom(0, 1.5f)
+            .Hear(StorySounds.Maw)
             .Eye(new(0, -0.8f, -2), new(0, 1, 2));
         Street(stage, 0.05f);
         Beasts.King(stage, 200, 0, 1.6f, 0.17f, KingSkin, static _ => 0.75f);
@@ -131,6 +136,7 @@ internal static class CityStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0A0626"), Color.Hex("#35206E"), Color.Hex("#120A34")) { DiscPlace = new(4, 0.5f), DiscFocus = 0.15f, DiscColor = EnemyPalette.Rose * 0.5f })
             .LitFrom(4, 0.5f)
+            .Hear(StorySounds.Maw)
             .Eye(new(-1.4f, 0, -1), new(1, 0.3f, 2));
         stage.Add(260, Land.Towers(-6, 8, 71, Window, 0.1f, (4, 5)), Paper.Of(Color.Hex("#1A1550"), Color.Hex("#4A2F8E"), -8, 0, Lilac * 0.3f), Vector2.Zero);
         Beasts.King(stage, 110, 4.4f, 0.4f, 0.27f, KingSkin, static time => Maths.SmoothStep(0, 1, (time - 1.6f) / 1.8f));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -29,6 +30,7 @@ internal static class DesertStory
     {
         stage.Sky(new SkyLook(Color.Hex("#1B1D4A"), Color.Hex("#B8566A"), Sand) { DiscPlace = new(-8, -1), DiscFocus = 0.13f, DiscColor = Sand * 0.5f, Stars = 0.8f })
             .LitFrom(-8, 0)
+            .Hear(StorySounds.Wind)
             .Eye(new(1.6f, 0.6f, 0), new(-1.2f, 0, 1.5f));
         stage.Add(330, Land.Water(-1.3f, 0.03f, 2), Paper.Of(DesertColors.Azure * 0.7f, Color.Hex("#7C4A70"), -3.4f, -1.3f, Sand * 0.7f), Vector2.Zero);
         stage.Add(320, Land.Rig(RigColors.Flare, isLit: true), Paper.Of(Color.Hex("#241C44"), Color.Hex("#4A3060"), -3, 0), new(-8, -0.6f), 0.22f);
@@ -45,6 +47,7 @@ internal static class DesertStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0F3550"), Color.Hex("#D98A5A"), DesertColors.Bone) { DiscPlace = new(2, 1.5f), DiscRadius = 1.5f, DiscFocus = 0.12f, DiscColor = DesertColors.Bone * 0.8f })
             .LitFrom(2, 2)
+            .Hear(StorySounds.Wind)
             .Eye(new(0, 1, 0), new(0, -0.6f, 2));
         var chance = new Rng(4);
         for (int i = 0; i < 17; i++)
@@ -77,14 +80,16 @@ internal static class DesertStory
     {
         stage.Sky(new SkyLook(Color.Hex("#2A1030"), Clay, Sand) { DiscPlace = new(8, -1.5f), DiscFocus = 0.12f, DiscColor = Sand * 0.5f, Clouds = 0.9f })
             .LitFrom(8, -1)
+            .Hear(StorySounds.Wind)
             .Eye(new(-1.8f, 0, 0), new(1.8f, 0.5f, 1));
         foreach (var (x, size, depth, wakes, turn) in (ReadOnlySpan<(float, float, float, float, float)>)[(-2, 0.6f, 230, 4.4f, 5), (11, 0.75f, 190, 3.6f, -9), (-12, 1, 130, 2.6f, 8), (4.6f, 1.7f, 70, 1.6f, -5)])
         {
             var giant = stage.Add(depth, Colossus, Paper.Of(Color.Lerp(Dark, Color.Hex("#6A2C38"), depth / 260), Clay, -7, -1.5f, Sand * 0.55f), new(x, -4.8f), size, Maths.Euler(0, 0, turn));
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var eye = StoryStage.GlowOn(giant, 0.85f, EnemyPalette.Coral * 2, new(side * 0.62f, 4.28f, -0.2f));
-                StoryStage.Live(eye, (self, time) => self.LocalScale = new Vector3(0.85f * Maths.SmoothStep(0, 1, (time - wakes) * 2.5f) * (0.9f + 0.1f * MathF.Sin(time * 11))));
+                var eye = StoryStage.GlowOn(giant, 1, EnemyPalette.Coral * 2.4f, new(side * 0.6f, 3.55f, -0.2f));
+                eye.LocalRotation = Maths.Euler(0, 0, side * 14);
+                StoryStage.Live(eye, (self, time) => self.LocalScale = new Vector3(0.95f, 0.32f, 1) * (Maths.SmoothStep(0, 1, (time - wakes) * 2.5f) * (0.9f + 0.1f * MathF.Sin(time * 11))));
             }
         }
         stage.Add(110, Land.Dunes(-6.3f, 2.4f, 14, 0.1f), Paper.Of(Color.Hex("#7E3230"), Clay, -9, -3.5f, Sand * 0.5f), Vector2.Zero);
@@ -98,14 +103,15 @@ internal static class DesertStory
     private static Mesh BuildColossus()
     {
         var form = new MeshBuilder().Paint(Color.White);
-        form.Extrude([new(-4.4f, -4), new(-4.7f, 1.6f), new(-3.6f, 2.8f), new(-1.3f, 3), new(1.3f, 3), new(3.6f, 2.8f), new(4.7f, 1.6f), new(4.4f, -4)], 0.1f);
-        form.Extrude([new(-1.3f, 2.8f), new(-1.2f, 3.5f), new(-1.75f, 3.7f), new(-1.6f, 5), new(-0.7f, 5.5f), new(0.7f, 5.5f), new(1.6f, 5), new(1.75f, 3.7f), new(1.2f, 3.5f), new(1.3f, 2.8f)], 0.1f);
-        Land.Bar(form, new(2.6f, 2.4f), new(3.1f, 5.2f), 0.55f);
-        Land.Bar(form, new(3.5f, 2.4f), new(3.9f, 4.4f), 0.4f);
-        Land.Bar(form, new(-4.2f, 1.8f), new(-5.8f, 4.4f), 0.7f);
-        Land.Bar(form, new(-5.8f, 4.4f), new(-4.6f, 6.6f), 0.5f);
-        Land.Bar(form, new(-4.6f, 6.6f), new(-5.2f, 7.4f), 0.22f);
-        Land.Bar(form, new(-4.6f, 6.6f), new(-4.1f, 7.5f), 0.22f);
+        form.Extrude([new(-5, -4), new(-5.4f, 2.2f), new(-4.6f, 4.4f), new(-3, 4.9f), new(-1.9f, 3.4f), new(1.9f, 3.4f), new(3, 4.9f), new(4.6f, 4.4f), new(5.4f, 2.2f), new(5, -4)], 0.1f);
+        // The head hangs between the shoulders.
+        form.Extrude([new(-1.7f, 2), new(-1.9f, 3.9f), new(-1.3f, 4.9f), new(0, 5.3f), new(1.3f, 4.9f), new(1.9f, 3.9f), new(1.7f, 2)], 0.1f);
+        Land.Bar(form, new(3.6f, 4.4f), new(4, 7.4f), 0.5f);
+        Land.Bar(form, new(4.5f, 4.2f), new(4.8f, 6.2f), 0.4f);
+        Land.Bar(form, new(-4.6f, 3.6f), new(-7, 6.6f), 0.9f);
+        Land.Bar(form, new(-7, 6.6f), new(-5.4f, 9.4f), 0.6f);
+        Land.Bar(form, new(-5.4f, 9.4f), new(-6.2f, 10.6f), 0.28f);
+        Land.Bar(form, new(-5.4f, 9.4f), new(-4.7f, 10.7f), 0.28f);
         return form.Build("Colossus");
     }
 
@@ -113,6 +119,7 @@ internal static class DesertStory
     {
         stage.Sky(new SkyLook(Color.Hex("#3A1024"), Color.Hex("#D8622E"), Sand) { DiscPlace = new(0, 1.2f), DiscRadius = 5.2f, DiscFocus = 0.12f, DiscColor = DesertColors.Bone * 0.75f, Clouds = 0.5f })
             .LitFrom(0, 1)
+            .Hear(StorySounds.Fire)
             .Eye(new(0, -0.8f, -2), new(0, 0.8f, 3));
         Beasts.God(stage, 150, 0, 1, 0.2f, Paper.Of(Dark, Clay, -8, -3, Sand * 0.5f, 1));
         for (int i = 0; i < 8; i++)
@@ -132,6 +139,7 @@ internal static class DesertStory
     {
         stage.Sky(new SkyLook(Color.Hex("#12304E"), Color.Hex("#E07A3C"), DesertColors.Bone) { DiscPlace = new(1.5f, 0.6f), DiscRadius = 4.4f, DiscFocus = 0.13f, DiscColor = Color.Hex("#FFD98C") * 0.9f })
             .LitFrom(1.5f, 0.6f)
+            .Hear(StorySounds.Wind)
             .Eye(new(-1.6f, 0, -1), new(1.6f, 0.4f, 1.5f));
         Beasts.Swarm(stage, 170, 40, 17, 0.6f, Color.Hex("#8E1420"), static share => new Vector2((share * 2 - 1) * 22, 1 + 3 * MathF.Sin(share * 11) + 1.4f * MathF.Sin(share * 23)));
         stage.Add(110, Arch, Paper.Of(Color.Hex("#7E3230"), Clay, -8, -1, Sand * 0.5f), new(-9, -6), 1.1f);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -31,6 +32,7 @@ internal static class EndStory
     {
         stage.Sky(new SkyLook(Color.Hex("#06040A"), Color.Hex("#1A0A14"), Color.Hex("#2A1010")) { DiscPlace = new(0, 0), DiscFocus = 0.2f, DiscColor = EnemyPalette.Rose * 0.2f, Clouds = 0.6f })
             .LitFrom(0, 0)
+            .Hear(StorySounds.Maw)
             .Eye(new(0, 0, 2), new(0, 0, -1));
         var maw = Beasts.Maw(stage, 60, 0, 0, 2.7f, Color.Hex("#0C0610"), EnemyPalette.Rose * 0.3f, 0.22f);
         maw.LocalRotation = Maths.Euler(0, 18, 9);
@@ -41,6 +43,7 @@ internal static class EndStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0A0A18"), Color.Hex("#3A2434"), Color.Hex("#7A3A30")) { DiscPlace = new(0, 0), DiscFocus = 0.12f, DiscColor = Morning * 0.6f })
             .LitFrom(0, 0)
+            .Hear(StorySounds.Fire)
             .Eye(new(0, 0, -1), new(0, 0.2f, 3));
         for (int i = 0; i < 15; i++)
         {
@@ -58,6 +61,7 @@ internal static class EndStory
     {
         stage.Sky(new SkyLook(Color.Hex("#122A50"), Rosy, Morning) { DiscPlace = new(0, -3), DiscFocus = 0.1f, DiscColor = Morning * 0.7f, Stars = 0.6f })
             .LitFrom(0, -3)
+            .Hear(StorySounds.Sea)
             .Eye(new(0, 2, -1), new(0, -0.3f, 2));
         stage.Add(260, Land.Peaks(-5, 4.6f, 71), Paper.Of(Color.Hex("#5A3A5E"), Rosy, -7, -1.5f, Morning * 0.6f), Vector2.Zero);
         stage.Add(240, Land.Rig(RigColors.Flare, isLit: true), Paper.Of(Color.Hex("#4A3054"), Rosy, -5, -1), new(-13, -2.4f), 0.45f);
@@ -78,6 +82,7 @@ internal static class EndStory
     {
         stage.Sky(new SkyLook(Sky, Color.Hex("#9CCFC8"), Color.Hex("#F6E4B8")) { DiscPlace = new(8, 4.6f), DiscRadius = 1.2f, DiscFocus = 0.12f, DiscColor = Color.Hex("#FFF3D0") * 0.8f, Clouds = 0.8f })
             .LitFrom(8, 4)
+            .Hear(StorySounds.Wind)
             .Eye(new(-1.5f, 0.2f, 0), new(1.5f, 0, 1));
         var far = Color.Hex("#A8C8B0");
         stage.Add(260, Land.Peaks(-4, 6, 5), Paper.Of(Color.Hex("#5E9AA0"), far, -7, 1, Morning * 0.3f), Vector2.Zero);
@@ -101,6 +106,7 @@ internal static class EndStory
     {
         stage.Sky(new SkyLook(Color.Hex("#243A6E"), Color.Hex("#F08A6A"), Morning) { DiscPlace = new(3, -0.5f), DiscRadius = 3.4f, DiscFocus = 0.11f, DiscColor = Color.Hex("#FFE2A6"), Clouds = 0.6f })
             .LitFrom(3, 0)
+            .Hear(StorySounds.Wind)
             .Eye(new(1.4f, 0, -1), new(-1.2f, 0.5f, 1.5f));
         stage.Add(220, Land.Peaks(-6, 4, 33), Paper.Of(Color.Hex("#7A4468"), Color.Hex("#F08A6A"), -8, -2, Morning * 0.6f), Vector2.Zero);
         stage.Add(20, Land.Line(static x => -5.2f - 0.02f * (x + 10) * (x + 10) + 0.1f * MathF.Sin(x * 2)), Paper.Of(Color.Hex("#171430"), Color.Hex("#4A2C50"), -12, -6, Morning * 0.9f), Vector2.Zero);
@@ -131,6 +137,7 @@ internal static class EndStory
     {
         stage.Sky(new SkyLook(Color.Hex("#060A24"), Color.Hex("#1E3A6E"), Color.Hex("#2E7A86")) { DiscPlace = new(0, -3), DiscFocus = 0.09f, DiscColor = HookColors.Light * 0.3f, Stars = 1.3f, Clouds = 0.5f })
             .LitFrom(0, -2)
+            .Hear(StorySounds.Sea)
             .Eye(new(0, -1, 2), new(0, 1.2f, -3));
         stage.Add(300, Land.Peaks(-6, 3.6f, 83), Paper.Of(Color.Hex("#16305A"), Color.Hex("#2E7A86"), -8, -2.5f, HookColors.Light * 0.3f), Vector2.Zero);
         stage.Add(140, Land.Peaks(-8.4f, 4, 43), Paper.Of(Color.Hex("#0E1E42"), Color.Hex("#1E5468"), -10, -4, HookColors.Light * 0.3f), Vector2.Zero);

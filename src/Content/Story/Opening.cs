@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -30,6 +31,7 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Night, Rose, Peach) { DiscPlace = new(7, -1.5f), DiscRadius = 1.7f, DiscFocus = 0.12f, DiscColor = Peach, Stars = 0.8f })
             .LitFrom(-3, 3)
+            .Hear(StorySounds.Wind)
             .Eye(new(-1.5f, -1, 0), new(1.5f, 1.2f, 2));
         stage.Add(300, Land.Peaks(-7.5f, 5, 2), Paper.Of(Violet, Rose, -8, -1, Peach * 0.4f), Vector2.Zero);
         stage.Add(200, Land.Towers(-8.5f, 6, 5, PlayerColors.Heat, 0.35f, width: 0.9f), Paper.Of(Color.Hex("#3A2464"), Color.Hex("#B0466F"), -9, -2, Peach * 0.4f), Vector2.Zero);
@@ -52,14 +54,13 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Night, Color.Hex("#2B4A86"), Teal) { DiscPlace = new(-9, 5.5f), DiscRadius = 1.2f, DiscFocus = 0.2f, DiscColor = Color.Hex("#CFE8FF") * 0.7f, Stars = 1 })
             .LitFrom(2, 6)
+            .Hear(StorySounds.Wind)
             .Eye(new(-2, 0.5f, -1), new(2, -0.3f, 1));
         stage.Add(280, Land.Peaks(-8, 4.5f, 7), Paper.Of(Color.Hex("#1F3C70"), Teal, -9, -2, HookColors.Light * 0.15f), Vector2.Zero);
         stage.Add(150, Land.Peaks(-10.5f, 5, 12), Paper.Of(Color.Hex("#142A55"), Color.Hex("#17566B"), -10, -3, HookColors.Light * 0.15f), Vector2.Zero);
         stage.Add(60, Land.Peaks(-13, 5.5f, 4), Paper.Of(Color.Hex("#0B1636"), Color.Hex("#123F58"), -12, -4, HookColors.Light * 0.2f), Vector2.Zero);
         stage.Lantern(10, 2, 6, 2.2f, 13);
-        stage.Lantern(50, 12.5f, 3.5f, 1.3f);
-        stage.Lantern(120, -13, 1, 0.7f);
-        stage.Lantern(160, -5, 2.6f, 0.5f);
+        stage.Bring(stage.Lantern(50, 12.5f, 3.5f, 1.3f), stage.Lantern(120, -13, 1, 0.7f), stage.Lantern(90, 7.5f, 1.2f, 0.6f), stage.Lantern(160, -5, 2.6f, 0.5f));
         Swingers.Add(stage, 10, new(2, 5), 6.4f, 1.7f, 33, 0.95f);
         stage.Motes(3, HookColors.Light * 0.5f, 12, new(-0.8f, 0.1f, 0));
     }
@@ -68,6 +69,7 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Color.Hex("#120B24"), Color.Hex("#5A2E4E"), Color.Hex("#C4703E")) { DiscPlace = new(4.5f, 1.2f), DiscFocus = 0.14f, DiscColor = PlayerColors.Heat * 0.6f })
             .LitFrom(4.5f, 1.2f)
+            .Hear(StorySounds.Fire)
             .Eye(new(1.2f, 0.8f, -1), new(-0.8f, 0, 2.5f));
         Beasts.Maw(stage, 130, 4.5f, 1.2f, 2.9f, Color.Hex("#1C0F22"), PlayerColors.Heat * 0.55f, 0.6f);
         stage.Add(100, Land.Line(static x => -6.4f + 0.15f * MathF.Sin(x * 3) + (MathF.Abs(x - 4.5f) < 7 ? 0.8f : 0)), Paper.Of(Color.Hex("#160D1F"), Color.Hex("#6B3544"), -9, -4, PlayerColors.Heat * 0.5f), Vector2.Zero);
@@ -86,6 +88,7 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Color.Hex("#0A0716"), Color.Hex("#3A1838"), Color.Hex("#7E2C44")) { DiscPlace = new(0, 1), DiscFocus = 0.16f, DiscColor = EnemyPalette.Coral * 0.4f, Clouds = 0.9f, Wind = 0.03f })
             .LitFrom(0, 1)
+            .Hear(StorySounds.Maw)
             .Eye(new(0, 0, -3), new(0, 0.3f, 4));
         Beasts.Maw(stage, 90, 0, 1, 3.4f, Color.Hex("#12081A"), EnemyPalette.Coral * 0.8f, 1.6f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -106,6 +109,7 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Color.Hex("#070A1C"), Color.Hex("#1F2C55"), Color.Hex("#36406E")) { DiscPlace = new(-8, 4), DiscFocus = 0.1f, DiscColor = EnemyPalette.Coral * 0.25f, Clouds = 0.8f })
             .LitFrom(8, -2)
+            .Hear(StorySounds.Sea)
             .Eye(new(-1.6f, 0.4f, 0), new(1.6f, 0, 1));
         Beasts.Maw(stage, 330, -8, 4, 1.7f, Color.Hex("#0B0B1E"), EnemyPalette.Coral * 0.6f);
         stage.Add(220, Land.Towers(-5.5f, 5, 3, PlayerColors.Heat, 0.1f, width: 1.1f), Paper.Of(Color.Hex("#141C3E"), Color.Hex("#2C3A68"), -6, -2), Vector2.Zero);
@@ -130,6 +134,7 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Color.Hex("#2A1020"), Color.Hex("#43172E"), Color.Hex("#0A0410")) { DiscPlace = new(0, 7), DiscRadius = 1.1f, DiscFocus = 0.22f, DiscColor = PlayerColors.Heat * 0.8f, Clouds = 1, Wind = 0.04f })
             .LitFrom(0, 7)
+            .Hear(StorySounds.Maw)
             .Eye(new(0, 2.4f, 0), new(0, -0.8f, 1));
         foreach (var (x, y, size, depth) in (ReadOnlySpan<(float, float, float, float)>)[(0, -4.6f, 2.6f, 80), (-9.5f, -4, 1.5f, 150), (9.8f, -3.6f, 1.6f, 140), (-5.2f, 0.2f, 0.8f, 200), (5.8f, 0.8f, 0.75f, 210), (-14.5f, 0, 0.7f, 240), (14.6f, 0.6f, 0.8f, 240), (-13.8f, -7, 1.3f, 60), (13.9f, -7.2f, 1.4f, 60)])
         {
@@ -146,22 +151,31 @@ internal static class Opening
     {
         stage.Sky(new SkyLook(Night, Color.Hex("#1B3F66"), Color.Hex("#0C1C3A")) { DiscPlace = new(1, 4), DiscFocus = 0.12f, DiscColor = HookColors.Light * 0.3f, Stars = 0.5f })
             .LitFrom(1, 5)
+            .Hear(StorySounds.Wind)
             .Eye(new(0, 1.5f, -1.5f), new(0.5f, -0.8f, 2.5f));
         stage.Add(240, Land.Peaks(-9, 4, 31), Paper.Of(Color.Hex("#142E50"), Color.Hex("#1D4A66"), -9, -3), Vector2.Zero);
         stage.Add(130, Land.Peaks(-12, 4.5f, 17), Paper.Of(Color.Hex("#0D1F3E"), Color.Hex("#163A58"), -12, -4), Vector2.Zero);
-        stage.Lantern(40, 1, 5, 2, 16);
+        stage.Lantern(1, 1, 5, 1.8f, 11);
         stage.Add(0, Land.Line(static x => x < -3.6f ? -4.6f + 0.16f * MathF.Sin(x * 2.3f) : -4.7f - (x + 3.6f) * (x + 3.6f) * 3.2f, 0.3f), Paper.Of(Color.Hex("#050914"), Color.Hex("#0E2238"), -15, -8, HookColors.Light * 0.7f), Vector2.Zero);
         var figure = Paper.Of(Color.Hex("#04070F"), Color.Black, -30, -29, takesGlow: 0.1f);
-        const float Jump = 4.6f;
+        const float Jump = 4.9f;
+        const float Catch = Jump + 1.15f;
         var standing = stage.Add(0, People.Standing, figure, new(-4.9f, -4.65f), 2.3f);
         StoryStage.Live(standing, static (self, time) => self.LocalScale = time < Jump ? new Vector3(2.3f) : Vector3.Zero);
         var leaping = stage.Add(0, People.Leaping, figure, Vector2.Zero, 2);
         StoryStage.Live(leaping, static (self, time) =>
         {
             float since = time - Jump;
-            self.LocalScale = new Vector3(since < 0 ? 0 : 2);
+            self.LocalScale = new Vector3(since < 0 || time > Catch ? 0 : 2);
             self.LocalPosition = new Vector3(-4.6f + 3.6f * since, -2.4f + 4.4f * since - 3.1f * since * since, 0);
             self.LocalRotation = Maths.Euler(0, 0, -14 * since);
+        });
+        // The first rope of many.
+        var (pivot, man) = Swingers.Hang(stage, 0, new(1, 4.4f), 5.2f, 2);
+        StoryStage.Live(pivot, (self, time) =>
+        {
+            self.LocalScale = new Vector3(time < Catch ? 0 : 1);
+            Swingers.Swing(self, man, 2, 44, (time - Catch) * 1.1f - 0.3f);
         });
         stage.Motes(3, HookColors.Light * 0.5f, 10, new(0.3f, 0.5f, 0));
     }

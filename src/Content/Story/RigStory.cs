@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -30,6 +31,7 @@ internal static class RigStory
     {
         stage.Sky(new SkyLook(Deep, Color.Hex("#3C6A78"), RigColors.Flare) { DiscPlace = new(5, -0.5f), DiscFocus = 0.13f, DiscColor = RigColors.Flare * 0.6f, Stars = 0.5f })
             .LitFrom(5, 1)
+            .Hear(StorySounds.Sea)
             .Eye(new(-1.5f, 0.3f, 0), new(1.5f, 0, 1));
         stage.Add(260, Land.Rig(RigColors.Flare, isLit: true), Rig(Water), new(-11, -1.6f), 0.3f);
         stage.Add(200, Land.Rig(RigColors.Flare, isLit: true), Rig(Water), new(-5.5f, -1.4f), 0.42f);
@@ -51,6 +53,7 @@ internal static class RigStory
     {
         stage.Sky(new SkyLook(Color.Hex("#02101A"), Color.Hex("#124050"), Color.Hex("#0A2A38")) { DiscPlace = new(4.4f, 3), DiscRadius = 2.9f, DiscFocus = 0.17f, DiscColor = RigColors.Mist * 0.5f, Clouds = 0.9f })
             .LitFrom(4, 4)
+            .Hear(StorySounds.Rain)
             .Eye(new(0, -1.2f, -1), new(0.6f, 1, 2));
         var skin = Paper.Of(Color.Hex("#04141E"), Color.Hex("#0A2A38"), -9, -4, RigColors.Mist * 0.22f, 0.8f, takesGlow: 0.1f);
         stage.Add(84, Beasts.Coil(0.62f, static t => CoilAt(t, behind: true)), skin, Vector2.Zero);
@@ -83,6 +86,7 @@ internal static class RigStory
     {
         stage.Sky(new SkyLook(Color.Hex("#04121E"), Color.Hex("#1D4A58"), RigColors.Heather) { DiscPlace = new(-1, 2.2f), DiscRadius = 3.6f, DiscFocus = 0.14f, DiscColor = RigColors.Mist * 0.7f })
             .LitFrom(-1, 2)
+            .Hear(StorySounds.Sea)
             .Eye(new(1.6f, 0, 0), new(-1.6f, 0.6f, 2));
         for (int line = 0; line < 5; line++)
         {
@@ -135,6 +139,8 @@ internal static class RigStory
     {
         stage.Sky(new SkyLook(Deep, Color.Hex("#215A68"), Color.Hex("#7FB9A8")) { DiscPlace = new(-4, -2), DiscFocus = 0.14f, DiscColor = RigColors.Mist * 0.4f, Stars = 0.9f })
             .LitFrom(-4, 5)
+            .Hear(StorySounds.Sea)
+            .Hear(StorySounds.Maw)
             .Eye(new(-2, 0.8f, -1), new(1.4f, 0, 1));
         stage.Add(170, Land.Rig(RigColors.Flare, isLit: false), Rig(Color.Hex("#2E6C78")), new(7.5f, -1.2f), 0.8f);
         for (int i = 0; i < 7; i++)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -33,6 +34,7 @@ internal static class StormStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0A1220"), Color.Hex("#3B4A66"), Color.Hex("#B07A62")) { DiscPlace = new(0, -1), DiscFocus = 0.08f, DiscColor = HookColors.Light * 0.25f, Stars = 0.9f, Clouds = 0.8f })
             .LitFrom(0, 2)
+            .Hear(StorySounds.Maw)
             .Eye(new(0, 0, 1.5f), new(0, 1, -1.5f));
         var far = Paper.Of(Color.Hex("#1C2840"), Color.Hex("#5A5468"), -4.6f, -0.5f, HookColors.Light * 0.3f);
         stage.Add(280, Land.Rig(RigColors.Flare, isLit: true), far, new(-11.5f, -1.8f), 0.55f);
@@ -65,6 +67,7 @@ internal static class StormStory
     {
         stage.Sky(new SkyLook(Color.Hex("#070B10"), Slate, Storm) { DiscPlace = new(3, 5), DiscFocus = 0.1f, DiscColor = Storm * 0.3f, Clouds = 1, Wind = 0.06f })
             .LitFrom(3, 5)
+            .Hear(StorySounds.Rain)
             .Eye(new(1.6f, 0.3f, 0), new(-1.6f, 0, 1.5f));
         Masts(stage, Storm * 0.7f);
         StoryWeather.Lightning(stage, 190, new(4, 9), new(3.5f, 1.6f), 0.7f, 2.9f, ElectroColors.Volt, 1);
@@ -78,6 +81,7 @@ internal static class StormStory
     {
         stage.Sky(new SkyLook(Color.Hex("#08040E"), Color.Hex("#2A0C26"), Color.Hex("#12060F")) { DiscPlace = new(-3, 0.5f), DiscFocus = 0.12f, DiscColor = EnemyPalette.Rose * 0.4f, Clouds = 0.6f, Wind = 0.05f })
             .LitFrom(8, -0.5f)
+            .Hear(StorySounds.Maw)
             .Eye(new(1, 0, -2), new(-0.6f, 0.2f, 2.5f));
         Beasts.Maw(stage, 60, -3.4f, 0.4f, 3.7f, Color.Hex("#0A0410"), EnemyPalette.Rose * 0.7f, 1.3f);
         var lamp = stage.Lantern(10, 9.2f, -0.4f, 1.1f, 7);
@@ -97,6 +101,7 @@ internal static class StormStory
         const float Beat = 0.47f;
         stage.Sky(new SkyLook(Color.Hex("#06070F"), Color.Hex("#1D2A40"), Color.Hex("#4A3358")) { DiscPlace = new(0, 1.8f), DiscFocus = 0.1f, DiscColor = EnemyPalette.Violet * 0.4f, Clouds = 1, Wind = 0.05f })
             .LitFrom(0, 1.8f)
+            .Hear(StorySounds.Rain)
             .Eye(new(-0.8f, -0.6f, -1), new(0.8f, 0.8f, 1.5f));
         Masts(stage, Color.Hex("#2C3550"));
         var wire = new MeshBuilder().Paint(EnemyMeshes.Shining(Volt * 0.5f));
@@ -133,6 +138,7 @@ internal static class StormStory
     {
         stage.Sky(new SkyLook(Color.Hex("#070B10"), Color.Hex("#2C4450"), Storm) { DiscPlace = new(0, 4), DiscFocus = 0.1f, DiscColor = HookColors.Light * 0.3f, Clouds = 1, Wind = 0.04f })
             .LitFrom(0, 5)
+            .Hear(StorySounds.Rain)
             .Eye(new(-2.4f, 0.4f, -1), new(2.4f, 0, 1));
         Masts(stage, Storm * 0.6f);
         StoryWeather.Lightning(stage, 210, new(9, 9), new(13.5f, 3), 2, 3.3f, Volt, 21);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content.Story;
@@ -11,9 +12,6 @@ internal sealed class StoryPicture : Component
 {
     /// <summary>Metres from the eye to the plane on which one unit of the picture is one metre.</summary>
     public const float EyeDistance = 27.5f;
-
-    /// <summary>From the middle to the upper edge, in units.</summary>
-    public const float HalfHeight = 10;
 
     private const float FadeInSeconds = 1.4f;
     private const float FadeOutSeconds = 0.7f;
@@ -51,6 +49,9 @@ internal sealed class StoryPicture : Component
         picture.Eye = eye;
         picture.Stage = new GameObject("Stage", root);
         picture.Stage.SetActive(false);
+        var lamp = picture.Stage.Add<SoundEvent>();
+        lamp.eventName = StorySounds.Lamp;
+        lamp.triggerOnEnable = true;
         picture.Animator = root.Add<Animator>();
         var dark = picture.Animator.Base.State("Dark");
         var lit = picture.Animator.Base.State("Lit", new Clip(1).Move(Animated.Float(0, share => picture.shown = share), static _ => 1));

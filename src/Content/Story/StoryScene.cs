@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Boot;
+using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Engine;
 
@@ -15,8 +16,8 @@ internal static class StoryScene
     private const float FirstPause = 1.2f;
 
     /// <summary>Seconds that a picture stays after its line.</summary>
-    private const float Afterglow = 2.1f;
-    private const float LastAfterglow = 3;
+    private const float Afterglow = 2.9f;
+    private const float LastAfterglow = 3.4f;
     private const float Transition = 0.75f;
 
     /// <summary>Below everything that the story shows.</summary>
@@ -59,24 +60,33 @@ internal static class StoryScene
     private static StoryPanel.StoryPanelElement Paint(GameObject root, StoryMoment moment, Camera eye, bool isLast)
     {
         var line = StoryVoices.LineOf(moment);
+        // Ready before its turn comes.
+        World.Current.Sound.Prepare(line.Data.soundEventName);
         float seconds = line.Seconds + (isLast ? LastAfterglow : Afterglow);
         var picture = StoryPicture.Add(root, moment.TextId, eye);
         picture.Seconds = seconds;
         moment.Paint(new StoryStage(picture));
-        return new StoryPanel.StoryPanelElement
+        var panel = new StoryPanel.StoryPanelElement
         {
             animator = picture.Animator,
             audioData = line.Data,
             holdDuration = seconds,
             transitionDuration = Transition,
         };
+        if (picture.Get<StoryPanelGroup>() is { } group)
+            panel.onElementActivated.Add(group.AnimateIn);
+        return panel;
     }
 
-    /// <summary>The player waits out of sight, and the whole picture is as bright as before once the story is over.</summary>
+    /// <summary>The player waits out of sight; once the story is over the picture is as bright as before, and nobody keeps its voices.</summary>
     private sealed class KeepsAside : Component
     {
         protected override void OnStart() => World.FindAny<GrapplePlayer>()?.Object.SetPose(PlayerPlace, Quaternion.Identity);
 
-        protected override void OnDestroy() => World.Drawing.Screen.Exposure = 1;
+        protected override void OnDestroy()
+        {
+            World.Drawing.Screen.Exposure = 1;
+            World.Sound.UnloadBank(SoundBanks.Story);
+        }
     }
 }

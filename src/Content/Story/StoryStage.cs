@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content.Story;
@@ -47,6 +48,16 @@ internal sealed class StoryStage(StoryPicture picture)
         return this;
     }
 
+    /// <summary>Sounds for as long as the picture is seen; one of <see cref="StorySounds"/>.</summary>
+    public StoryStage Hear(string sound)
+    {
+        var heard = Picture.Stage.Add<SoundEvent>();
+        heard.eventName = sound;
+        heard.triggerOnEnable = true;
+        heard.stopOnDisable = true;
+        return this;
+    }
+
     public StoryStage Eye(Vector3 from, Vector3 to)
     {
         Picture.EyeWay = (from, to);
@@ -66,6 +77,24 @@ internal sealed class StoryStage(StoryPicture picture)
         added.LocalRotation = turn ?? Quaternion.Identity;
         added.Add<MeshRenderer>().Show(mesh, material).CastsShadow = false;
         return added;
+    }
+
+    /// <summary>Lets parts of the picture fly to their places one after the other, from the left and from the right in turns.</summary>
+    public void Bring(params ReadOnlySpan<GameObject> parts)
+    {
+        var group = Picture.Object.Add<StoryPanelGroup>();
+        group.transitionDuration = 1.4f;
+        foreach (var part in parts)
+        {
+            var way = new GameObject("Way", Picture.Stage) { LocalPosition = part.LocalPosition };
+            part.SetParent(way);
+            group.storyPanelElements.Add(new StoryPanelGroup.StoryPanelElement
+            {
+                transform = way,
+                transition = (StoryPanelGroup.StoryPanelElement.Transition)(group.storyPanelElements.Count % 2),
+                holdDuration = 0.5f,
+            });
+        }
     }
 
     /// <summary>An empty place for others to hang on. Below it units are those of the picture.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 
 namespace Vorax.Content.Story;
@@ -46,6 +47,7 @@ internal static class StoryWeather
         var full = bolt.LocalScale;
         var shine = stage.Glow(depth + 20, (from.X + to.X) / 2, (from.Y + to.Y) / 2, 15, color * 0.3f);
         var shineFull = shine.LocalScale;
+        bool isLit = false;
         StoryStage.Live(bolt, (self, time) =>
         {
             float since = time < first ? -1 : Maths.Repeat(time - first, every);
@@ -53,6 +55,9 @@ internal static class StoryWeather
             bool isSeen = since is >= 0 and < 0.09f or > 0.15f and < FlashSeconds;
             self.LocalScale = isSeen ? full : Vector3.Zero;
             shine.LocalScale = isSeen ? shineFull : Vector3.Zero;
+            if (!isLit && since is >= 0 and < FlashSeconds)
+                self.World.Sound.Post(StorySounds.Thunder, self);
+            isLit = since is >= 0 and < FlashSeconds;
         });
     }
 

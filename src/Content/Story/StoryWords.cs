@@ -8,10 +8,13 @@ internal sealed class StoryWords : Component, ITextElement
 {
     private const float Band = 128;
     private const float Size = 33;
-    private const float Widest = 1150;
+    private const float Widest = 1380;
 
     /// <summary>Parts of a second in which words come and go.</summary>
     private const float FadeSeconds = 0.3f;
+
+    /// <summary>Whether a text has room in its band.</summary>
+    public static bool Fits(string text) => TextMetrics.Measure(text, Style).Y <= Band;
 
     private static readonly TextStyle Style = new(Size, MenuColors.Ink)
     {

@@ -15,16 +15,17 @@ internal static class Swingers
     public static void Add(StoryStage stage, float depth, Vector2 lantern, float rope, float size, float degrees, float rate)
     {
         var (pivot, man) = Hang(stage, depth, lantern, rope, size);
-        StoryStage.Live(pivot, (self, time) =>
-        {
-            float phase = time * rate - 1.2f;
-            float angle = degrees * MathF.Sin(phase);
-            self.LocalRotation = Maths.Euler(0, 0, angle);
-            // He turns about where the rope turns.
-            float ahead = Math.Clamp(MathF.Cos(phase) * 5, -1, 1);
-            man.LocalScale = new Vector3(size * ahead, size, size);
-            man.LocalRotation = Maths.Euler(0, 0, -angle * 0.35f);
-        });
+        StoryStage.Live(pivot, (self, time) => Swing(self, man, size, degrees, time * rate - 1.2f));
+    }
+
+    /// <summary>Puts a rope and who hangs on it where they are at a phase of the swing. He turns about where the rope turns.</summary>
+    public static void Swing(GameObject pivot, GameObject man, float size, float degrees, float phase)
+    {
+        float angle = degrees * MathF.Sin(phase);
+        float ahead = Math.Clamp(MathF.Cos(phase) * 5, -1, 1);
+        pivot.LocalRotation = Maths.Euler(0, 0, angle);
+        man.LocalScale = new Vector3(size * ahead, size, size);
+        man.LocalRotation = Maths.Euler(0, 0, -angle * 0.35f);
     }
 
     /// <summary>One moment of a swing, from a second of the picture on.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
@@ -42,6 +43,7 @@ internal static class VolcanoStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0A0D24"), Color.Hex("#2E1438"), Color.Hex("#6E1C2C")) { DiscPlace = new(0, -6), DiscFocus = 0.1f, DiscColor = EnemyPalette.Coral * 0.6f, Stars = 0.5f })
             .LitFrom(0, 6)
+            .Hear(StorySounds.Maw)
             .Eye(new(0, 2.5f, -1), new(0, -1.2f, 1.5f));
         var maw = Beasts.Maw(stage, 120, 0, -7.6f, 4.4f, Color.Hex("#0D0610"), EnemyPalette.Coral * 0.9f, 1.2f);
         maw.LocalRotation = Maths.Euler(52, 0, 0);
@@ -73,6 +75,7 @@ internal static class VolcanoStory
     {
         stage.Sky(new SkyLook(Color.Hex("#0A0206"), Color.Hex("#2A0A10"), Color.Hex("#3C0F10")) { DiscPlace = new(0.8f, -0.8f), DiscFocus = 0.2f, DiscColor = HookColors.Light * 0.55f, Clouds = 0.6f, Wind = 0.03f })
             .LitFrom(0.8f, -0.8f)
+            .Hear(StorySounds.Maw)
             .Eye(new(-0.8f, 0, -2), new(0.8f, 0.3f, 2));
         for (int ring = 0; ring < 4; ring++)
         {
@@ -109,6 +112,7 @@ internal static class VolcanoStory
     {
         stage.Sky(new SkyLook(Soot, Color.Hex("#4A1A22"), Lava * 0.7f) { DiscPlace = new(0, -4), DiscFocus = 0.09f, DiscColor = Lava * 0.5f, Clouds = 1, Wind = 0.03f })
             .LitFrom(0, -3)
+            .Hear(StorySounds.Fire)
             .Eye(new(-1.8f, -0.5f, 0), new(1.8f, 0.8f, 1.5f));
         Crater(stage, -3, Gold);
         // The new mouth stands half finished behind the works.
@@ -129,6 +133,7 @@ internal static class VolcanoStory
     {
         stage.Sky(new SkyLook(Color.Hex("#1C0A18"), Color.Hex("#8E3A28"), Color.Hex("#3A1420")) { DiscPlace = new(0, 1), DiscRadius = 2.6f, DiscFocus = 0.11f, DiscColor = Color.Hex("#FFE9B0"), Clouds = 0.8f, Wind = 0.02f })
             .LitFrom(0, 1)
+            .Hear(StorySounds.Fire)
             .Eye(new(0, -0.6f, -1), new(0, 0.3f, 3));
         var skin = Paper.Of(Color.Hex("#0C0409"), Color.Black, -40, -39, Gold * 0.9f);
         for (int ring = 0; ring < 2; ring++)
@@ -149,6 +154,7 @@ internal static class VolcanoStory
     {
         stage.Sky(new SkyLook(Soot, Color.Hex("#3A1420"), Lava * 0.5f) { DiscPlace = new(2, -7), DiscFocus = 0.09f, DiscColor = Lava * 0.5f, Clouds = 0.9f })
             .LitFrom(2, -5)
+            .Hear(StorySounds.Fire)
             .Eye(new(0, 1.2f, 0), new(0.4f, -1.2f, 2));
         stage.Add(250, Land.Peaks(-5, 7, 9), Paper.Of(Color.Hex("#351C28"), Lava * 0.4f, -8, 1, Gold * 0.3f), Vector2.Zero);
         stage.Glow(150, 2, -8, 11, Lava * 0.8f);

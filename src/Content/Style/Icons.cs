@@ -35,6 +35,7 @@ public static class Icons
     public static readonly Icon Again = new("56,44 48,58~ 2,58~ 2,2~ 58,2~ 58,26 / 58,60 56,44 40,46");
     public static readonly Icon Home = new("0,30 31,60 62,30 / 10,38 10,0 52,0 52,38 / 24,0 24,20 38,20 38,0");
     public static readonly Icon Back = new("34,56 8,31 34,6 / 8,31 58,31");
+    public static readonly Icon Warning = new("31,60 62,2 0,2 o / 31,42 31,24 / 31,13 31,14");
     public static readonly Icon Close = new("8,54 54,8 / 54,54 8,8");
     public static readonly Icon Settings = new("0,50 20,50 / 36,50 62,50 / 28,58 28,42 / 0,12 30,12 / 46,12 62,12 / 38,20 38,4 / 0,31 8,31 / 24,31 62,31 / 16,39 16,23");
     public static readonly Icon Sound = new("0,42 14,42 32,58 32,4 14,20 0,20 o / 44,46 54,40~ 54,22~ 44,16");

@@ -32,8 +32,8 @@ internal static class FirstFlight
         Timed(0.2f, 20, Group(GruntTemplates.Grunt, 3, Position.Center)));
 
     private static readonly LevelData Targets = Lesson.Fight(
-        Clear(0.2f, Circle(TrainingTargetTemplate.Template, 8, Position.Center, 70, beside: new(0, -20, 0))),
-        Clear(0.2f, Circle(TrainingTargetTemplate.Template, 10, Position.Center, 60, beside: new(0, 10, 0))));
+        Clear(0.2f, Circle(Lesson.Target, 8, Position.Center, 70, beside: new(0, -20, 0))),
+        Clear(0.2f, Circle(Lesson.Target, 10, Position.Center, 60, beside: new(0, 10, 0))));
 
     public static readonly LevelData Level = Lesson.In<ComprehensiveTutorial>("Lesson_Flight", [UnderFire, Targets], static (lesson, card) =>
     {

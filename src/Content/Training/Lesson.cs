@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
+using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Engine;
@@ -10,18 +11,30 @@ namespace Vorax.Content.Training;
 /// <summary>What all lessons in the bay have alike: their menu, their signs, and a net for who falls.</summary>
 internal static class Lesson
 {
+    private const int TargetPoints = 25;
     private const float TurnAroundPlace = -190;
-    private const float HookPlace = 430;
-    private const float WayOutReach = 14;
-    private const float WayOutSize = 3;
+    private const float HookPlace = 456;
+    private const float WayOutReach = 30;
+    private const float WayOutSize = 6;
+    private const float PrizeSize = 3;
 
-    /// <summary>Ends a lesson that has no other end. It calls out, and waits to be flown into.</summary>
+    private static readonly Material Glow = Halo.Of(Pickups.Treasure, 9, 0.03f, isBehind: true);
+
+    /// <summary>Worth little, so that one shoots more than a few before the step is over.</summary>
+    public static readonly Template Target = new("Lesson target", static root =>
+    {
+        TrainingTargetTemplate.Build(root);
+        root.Get<GrappleEnemy>()!.points = TargetPoints;
+    });
+
+    /// <summary>Fetched in many steps: to be seen and heard from anywhere, for beginners look for it.</summary>
+    private static readonly Template Prize = new("Lesson token", static root => AddToken(root, PrizeSize));
+
+    /// <summary>Ends a lesson that has no other end. It waits to be flown into.</summary>
     public static readonly Template WayOut = new("Way out", static root =>
     {
-        var token = Pickups.BuildToken(root);
+        var token = AddToken(root, WayOutSize);
         token.attractionRadius = token.easyAttractionRadius = WayOutReach;
-        root.Find("Look")!.LocalScale = new Vector3(WayOutSize);
-        root.Add<TutorialBeacon>();
     });
 
     /// <param name="name">Of the level; the id of its title is the same in small letters.</param>
@@ -53,6 +66,16 @@ internal static class Lesson
 
     public static LevelData Fight(params SpawnWaveData[] waves) => new() { spawnWaves = [.. waves] };
 
+    private static CollectionTokenPickup AddToken(GameObject root, float size)
+    {
+        var token = Pickups.BuildToken(root);
+        var look = root.Find("Look")!;
+        look.LocalScale = new Vector3(size);
+        Halo.AddTo(look, Glow);
+        root.Add<TutorialBeacon>();
+        return token;
+    }
+
     private static LessonCard AddCard(GameObject root, TutorialBase lesson)
     {
         var card = LessonCard.Add(root);
@@ -64,7 +87,7 @@ internal static class Lesson
 
     private static void AddSigns(GameObject root, TutorialBase lesson, string titleId)
     {
-        lesson.pickup = Pickups.Token;
+        lesson.pickup = Prize;
         lesson.arenaAnimator = Bay.Parts;
         lesson.subtitlesTrigger = AudioManager.Instance?.announcerSubtitles;
         lesson.wallTexts.Add(Counter.Add(root));

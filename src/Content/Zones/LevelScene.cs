@@ -90,7 +90,12 @@ public static class LevelScene
         MatchFigures.Add(root);
         BossBar.Add(root);
         Pointers.Add(root);
+        if (arena.HasBoards)
+            AddBoards(root, match, arena);
+    }
 
+    private static void AddBoards(GameObject root, GameManager match, Arena arena)
+    {
         var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
         boards.Add<FitToView>().Distance = BoardPlace.Z;
         match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);

@@ -12,20 +12,16 @@ internal static class SandboxLevels
         In(Arenas.OilRig.Arena, LevelEnvironments.OilRig, "zone_name_1", AudioManager.MusicEvents.Music_Play_Rig);
 
     /// <summary>In the order in which they open: the first at once, each other one with the end of a zone.</summary>
-    public static readonly ZoneData Zone = new()
-    {
-        zoneDisplayName = "game_mode_sandbox",
-        levelList =
-        [
-            OilRig,
-            In(IceMountain.Arena, LevelEnvironments.IceMountain, "sandbox_ice_mountain", AudioManager.MusicEvents.Music_Play_Stage1, FirstZone.Zone),
-            In(Desert.Arena, LevelEnvironments.Desert, "zone_name_2", AudioManager.MusicEvents.Music_Play_Desert, SecondZone.Zone),
-            In(City.Arena, LevelEnvironments.City, "zone_name_3", AudioManager.MusicEvents.Music_Play_City, ThirdZone.Zone),
-            In(Electro.Arena, LevelEnvironments.Electro, "zone_name_4", AudioManager.MusicEvents.Music_Play_Electro, FourthZone.Zone),
-            In(Volcano.Arena, LevelEnvironments.Volcano, "zone_name_5", AudioManager.MusicEvents.Music_Play_Volcano, FifthZone.Zone),
-            In(Arenas.Void.Arena, LevelEnvironments.Void, "sandbox_void", AudioManager.MusicEvents.Music_Play_Stage2, FifthZone.Zone),
-        ],
-    };
+    public static readonly LevelData[] All =
+    [
+        OilRig,
+        In(IceMountain.Arena, LevelEnvironments.IceMountain, "sandbox_ice_mountain", AudioManager.MusicEvents.Music_Play_Stage1, FirstZone.Zone),
+        In(Desert.Arena, LevelEnvironments.Desert, "zone_name_2", AudioManager.MusicEvents.Music_Play_Desert, SecondZone.Zone),
+        In(City.Arena, LevelEnvironments.City, "zone_name_3", AudioManager.MusicEvents.Music_Play_City, ThirdZone.Zone),
+        In(Electro.Arena, LevelEnvironments.Electro, "zone_name_4", AudioManager.MusicEvents.Music_Play_Electro, FourthZone.Zone),
+        In(Volcano.Arena, LevelEnvironments.Volcano, "zone_name_5", AudioManager.MusicEvents.Music_Play_Volcano, FifthZone.Zone),
+        In(Arenas.Void.Arena, LevelEnvironments.Void, "sandbox_void", AudioManager.MusicEvents.Music_Play_Stage2, FifthZone.Zone),
+    ];
 
     /// <param name="arena">The place.</param>
     /// <param name="environment">How the menu knows it.</param>

@@ -33,6 +33,7 @@ internal sealed partial class DrawList(GpuDevice device)
     private Vector3 eye;
     private float pixelSize;
     private int mask;
+    private bool isCovered;
     private long frame;
 
     /// <summary>Calls for the picture, in their order.</summary>
@@ -50,6 +51,7 @@ internal sealed partial class DrawList(GpuDevice device)
         shadow = sunlight;
         eye = camera.Position;
         mask = camera.Mask;
+        isCovered = drawing.DrawsCovered;
         camera.GetPlanes(planes);
         float pixelsAtOneMetre = PictureHeight / 2 * camera.Projection.M22;
         pixelSize = 1 / pixelsAtOneMetre / Math.Max(drawing.DetailBias, float.Epsilon);
@@ -82,7 +84,8 @@ internal sealed partial class DrawList(GpuDevice device)
         var box = renderer.Spine is { } spine
             ? new PlacedBox(spine.Read(mesh), Matrix4x4.Identity)
             : new PlacedBox(mesh.Bounds, place);
-        bool isSeen = IsSeen(box);
+        // Behind a closed fade is the time to hand over what the player will see when he turns round.
+        bool isSeen = IsSeen(box) || (isCovered && mesh.DeviceCopy is null);
         bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box) && (isSeen || ThrowsIntoView(box, shadow.Sunlight));
         if (!isSeen && !isCasting)
             return;

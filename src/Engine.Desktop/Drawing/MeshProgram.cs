@@ -17,7 +17,9 @@ internal sealed class MeshProgram
         RecordLength = 3 + shader.PackedLength;
         try
         {
-            picture = new Pass(new GpuProgram(device, shader.Name, ShaderText.VertexOf(shader), ShaderText.FragmentOf(shader)));
+            var program = new GpuProgram(device, shader.Name, ShaderText.VertexOf(shader), ShaderText.FragmentOf(shader));
+            picture = new Pass(program);
+            NeedsHull = program.Reads("inHull");
         }
         catch (ShaderFault fault)
         {
@@ -27,6 +29,9 @@ internal sealed class MeshProgram
     }
 
     public Shader Shader { get; }
+
+    /// <summary>Whether it asks where each vertex goes when a form grows.</summary>
+    public bool NeedsHull { get; }
 
     /// <summary>Texels that each object takes.</summary>
     public int RecordLength { get; }

@@ -193,7 +193,10 @@ public sealed class Renderer : IDisposable
     private void DrawMesh(Run run)
     {
         var part = run.Batch.Part;
-        GpuMesh.Of(Device, run.Batch.Key.Mesh).Draw(part, run.Count);
+        var mesh = GpuMesh.Of(Device, run.Batch.Key.Mesh);
+        if (run.Batch.Program.NeedsHull)
+            mesh.AddHull(run.Batch.Key.Mesh);
+        mesh.Draw(part, run.Count);
         frame.Count(part.Count / 3 * run.Count);
     }
 

@@ -17,7 +17,6 @@ internal sealed class LetterAtlas
 
     private readonly GpuDevice device;
     private TextureAtlas atlas;
-    private readonly SystemFonts fonts = new();
     private readonly Dictionary<int, Entry> entries = [];
     private bool isFull;
 
@@ -78,7 +77,7 @@ internal sealed class LetterAtlas
     }
 
     private LetterField? FromFont(int code) =>
-        fonts.Find(code) is { } font ? FontField.Of(font, font.GetGlyph(code), Typeface.Advance(code, TextWeight.Regular)) : null;
+        SystemFonts.Find(code) is { } font ? FontField.Of(font, font.GetGlyph(code), Typeface.Advance(code, TextWeight.Regular)) : null;
 
     /// <summary>A letter's part of the texture (left, top, right, bottom), and the box that it fills around the letter's place, as shares of the letter's size.</summary>
     public readonly record struct Entry(Vector4 Uv, Vector2 Corner, Vector2 Extent)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Finds fonts of the system for what our own typeface lacks.</summary>
-internal sealed class SystemFonts
+internal static class SystemFonts
 {
     private static readonly string[] Endings = [".ttf", ".otf", ".ttc"];
 
@@ -21,42 +21,74 @@ internal sealed class SystemFonts
 
     private static readonly string[] Others = ["NotoSans-Regular", "DejaVuSans", "segoeui", "Helvetica", "arial", "LiberationSans-Regular"];
 
-    private readonly List<(string Name, string Path)> files = [];
-    private readonly Dictionary<string, SKFont?> opened = [];
-    private readonly HashSet<string> reported = [];
-    private bool isSearched;
+    private static readonly List<(string Name, string Path)> Files = [];
+    private static readonly Dictionary<string, SKFont?> Opened = [];
+    private static readonly Dictionary<string, SKFont?> StandIns = [];
+    private static bool isSearched;
+
+    public static bool Has(int code) => Find(code) is not null;
 
     /// <summary>A font of size 1 that has the letter, or none. A missing script is told once.</summary>
-    public SKFont? Find(int code)
+    public static SKFont? Find(int code)
     {
         if (!isSearched)
             Search();
-        var (script, names, package) =
-            LineBreaks.IsJapanese(code) ? ("Japanese", Japanese, "fonts-ipafont-gothic")
-            : LineBreaks.IsKorean(code) ? ("Korean", Korean, "fonts-nanum")
-            : ("other scripts", Others, "fonts-dejavu-core");
+        if (LineBreaks.IsJapanese(code))
+            return Find(code, Japanese) ?? StandIn("Japanese", 'あ', "fonts-ipafont-gothic", code);
+        if (LineBreaks.IsKorean(code))
+            return Find(code, Korean) ?? StandIn("Korean", '한', "fonts-nanum", code);
+        return Find(code, Others);
+    }
+
+    private static SKFont? Find(int code, string[] names)
+    {
         foreach (string name in names)
         {
             if (Open(name) is { } font && font.ContainsGlyph(code))
                 return font;
         }
-        if (reported.Add(script) && script != "other scripts")
-            Log.Warning($"No font for {script} was found; its letters stay blank. Install one, on Debian the package {package}.");
         return null;
     }
 
-    private SKFont? Open(string name)
+    // Any font of the system's that has the script, whatever it is called: looked for once.
+    private static SKFont? StandIn(string script, char sample, string package, int code)
     {
-        if (opened.TryGetValue(name, out var font))
-            return font;
-        string? path = files.Find(file => file.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)).Path;
-        var face = path is null ? null : SKTypeface.FromFile(path);
-        font = face is null ? null : new SKFont(face, size: 1) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true };
-        opened[name] = font;
-        return font;
+        if (!StandIns.TryGetValue(script, out var font))
+        {
+            StandIns[script] = font = FindAnywhere(sample);
+            if (font is null)
+                Log.Warning($"No font for {script} was found; the game speaks English instead. Install one, on Debian the package {package}.");
+        }
+        return font is not null && font.ContainsGlyph(code) ? font : null;
     }
 
-    private void Search()
+    private static SKFont? FindAnywhere(char sample)
+    {
+        foreach (var (_, path) in Files)
+        {
+            if (Load(path) is not { } font)
+                continue;
+            if (font.ContainsGlyph(sample))
+                return font;
+            font.Typeface.Dispose();
+            font.Dispose();
+        }
+        return null;
+    }
+
+    private static SKFont? Open(string name)
+    {
+        if (Opened.TryGetValue(name, out var font))
+            return font;
+        string? path = Files.Find(file => file.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)).Path;
+        return Opened[name] = path is null ? null : Load(path);
+    }
+
+    private static SKFont? Load(string path) => SKTypeface.FromFile(path) is { } face
+        ? new SKFont(face, size: 1) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true }
+        : null;
+
+    private static void Search()
     {
         isSearched = true;
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
@@ -67,11 +99,11 @@ internal sealed class SystemFonts
             foreach (string path in Directory.EnumerateFiles(folder, "*", options))
             {
                 if (Endings.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase))
-                    files.Add((Path.GetFileNameWithoutExtension(path), path));
+                    Files.Add((Path.GetFileNameWithoutExtension(path), path));
             }
         }
         // The shortest name is the regular cut; the order of folders must not matter.
-        files.Sort(static (a, b) => a.Name.Length != b.Name.Length
+        Files.Sort(static (a, b) => a.Name.Length != b.Name.Length
             ? a.Name.Length.CompareTo(b.Name.Length)
             : string.CompareOrdinal(a.Path, b.Path));
     }

@@ -34,7 +34,9 @@ public sealed class DesktopHost : Host
         renderer.Pace = isMeasured ? null : new Pace(renderer.Device.DrawsWithProcessor);
         world.Draw = Draw;
         world.Drawing.Device = window.Gl.GetStringS(StringName.Renderer);
+        Log.Info($"Graphics: {world.Drawing.Device}, OpenGL {window.Gl.GetStringS(StringName.Version)}, {window.Width}x{window.Height}");
         world.Drawing.ReadPicture = Picture.Read;
+        world.Drawing.HasLetter = static letter => Typeface.Find(letter) is not null || SystemFonts.Has(letter);
         world.Sound.Output = loudspeakers;
         world.Scenes.BuildingTime = BuildingTime;
         var mode = world.Drawing.Mode;

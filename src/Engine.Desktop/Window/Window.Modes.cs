@@ -8,6 +8,8 @@ public sealed unsafe partial class Window
 {
     private const int FewestPixelsAcross = 1280;
     private const int MostSizes = 4;
+    private const int UsualWidth = 1280;
+    private const int UsualHeight = 720;
     private const float SameShape = 0.02f;
 
     /// <summary>Takes on what the player wants.</summary>
@@ -20,7 +22,8 @@ public sealed unsafe partial class Window
         if (mode.IsFullScreen || width == 0)
             return;
         float density = Math.Max(1, SDL_GetWindowPixelDensity(window));
-        SDL_SetWindowSize(window, (int)(width / density), (int)(height / density));
+        var (widest, highest) = SizeOfDisplay();
+        SDL_SetWindowSize(window, Math.Min((int)(width / density), widest), Math.Min((int)(height / density), highest));
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
@@ -41,6 +44,13 @@ public sealed unsafe partial class Window
                 sizes.Add(size);
         }
         return [.. sizes.TakeLast(MostSizes)];
+    }
+
+    // The settings may come from another screen; drivers fail on windows far larger than theirs.
+    private (int Width, int Height) SizeOfDisplay()
+    {
+        SDL_Rect bounds;
+        return SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &bounds) ? (bounds.w, bounds.h) : (UsualWidth, UsualHeight);
     }
 
     // Without a wish the picture fills the desktop as it is.

@@ -26,9 +26,12 @@ public sealed unsafe partial class Window : IDisposable
         if (options.HasDriverThread)
             SDL_setenv_unsafe("mesa_glthread", "true", 1);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0"u8);
+        // Taking hold of a cursor outside the window causes events that cause the same again, and the game would hang in them.
+        if (!options.IsOffscreen && WindowManager.IsMissing())
+            SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         SDL_SetAppMetadata("Vorax", null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw Failure("No display was found to open a window on");
+            throw new StartFailure($"No display was found to open a window on ({SDL_GetError()}).");
         window = Create(options);
         context = SDL_GL_CreateContext(window);
         if (context is null)
@@ -145,7 +148,7 @@ public sealed unsafe partial class Window : IDisposable
         return made is not null ? made : throw Failure("The system opens no window for OpenGL");
     }
 
-    private static StartFailure Failure(string sentence) => new($"{sentence} ({SDL_GetError()}).");
+    private static NoGraphics Failure(string sentence) => new($"{sentence} ({SDL_GetError()}).");
 
     private bool Is(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window) & flag) != 0;
 

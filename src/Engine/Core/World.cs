@@ -196,7 +196,7 @@ public sealed partial class World : IDisposable
     }
 
     /// <summary>Calls all listeners of an event, even when one of them fails.</summary>
-    internal void Tell<T>(T? listeners, Action<T> call) where T : Delegate
+    public void Tell<T>(T? listeners, Action<T> call) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {

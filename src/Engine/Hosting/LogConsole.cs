@@ -13,12 +13,17 @@ public static class LogConsole
 
     private static readonly BlockingCollection<string> Lines = new(MostWaiting);
     private static readonly RepeatCounter Repeats = new();
+    private static bool isConnected;
 
     public static void Connect()
     {
+        if (isConnected)
+            return;
+        isConnected = true;
         var writer = new Thread(Write) { Name = "Log", IsBackground = true };
         writer.Start();
         Log.Written += Add;
+        Crash.Happened += static fault => Add(LogLevel.Error, fault.ToString() ?? "");
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             lock (Repeats)

@@ -47,6 +47,24 @@ public sealed partial class Physics
         NarrowPhase.Collision(ball, ball, JQuaternion.Identity, JQuaternion.Identity, JVector.Zero, JVector.UnitX, out _, out _, out _, out _);
     }
 
+    static Physics() => Rehearse();
+
+    // The library compiles much of its code at the first contact of two bodies: nobody should notice it in a fight. Not beside the
+    // start: shapes that are made at the same time would share their row of ids.
+    private static void Rehearse()
+    {
+        using var stage = new Jitter2.World { SolveMode = SolveMode.Deterministic };
+        for (int i = 0; i < 2; i++)
+        {
+            var ball = stage.CreateRigidBody();
+            ball.AddShape(new SphereShape(1));
+            ball.Position = new JVector(0, i, 0);
+            ball.EnableCcd = true;
+        }
+        stage.Step(1 / 80f, multiThread: false);
+        stage.Step(1 / 80f, multiThread: false);
+    }
+
     public World World { get; }
 
     public Vector3 Gravity

@@ -9,8 +9,21 @@ public abstract class Storage
     /// <summary>Behind the name of a record: the copy beside it.</summary>
     protected const string Spare = ".copy";
 
-    /// <summary>True once the disk has refused to take something. The player should know: he may lose what he earns.</summary>
-    public bool HasRefused { get; protected set; }
+    private bool isRefusalTold;
+
+    /// <summary>True once the disk has refused to take something.</summary>
+    protected bool HasRefused { get; set; }
+
+    /// <summary>
+    /// The player should know when the disk refuses: he may lose what he earns. True for the first who asks after that, and
+    /// can tell him.
+    /// </summary>
+    public bool TakeRefusal()
+    {
+        if (!HasRefused || isRefusalTold)
+            return false;
+        return isRefusalTold = true;
+    }
 
     /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
     public void Save(string name, object record) => Write(name, Seal.Put(Records.ToJson(record)));

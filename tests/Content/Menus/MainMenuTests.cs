@@ -44,10 +44,9 @@ public class MainMenuTests : IDisposable
         Run(0.6f);
         Assert.Equal(Levels[0], Solo.GetActiveLevelButton()!.levelData);
         var all = Solo.zoneLevelButtons.SelectMany(static zone => zone).ToList();
-        LevelData?[] open = [Levels[0], LevelManager.Instance.sandboxLevel];
-        Assert.All(all, entry => Assert.Equal(open.Contains(entry.levelData), entry.button.isEnabled && !entry.button.locked));
+        Assert.All(all, entry => Assert.Equal(entry.levelData == Levels[0], entry.button.isEnabled && !entry.button.locked));
         Assert.All(all.Where(static entry => entry.button.locked), static entry => Assert.NotEqual("", entry.button.hoverText.GetValue()));
-        Assert.Equal([true, false, false, false, false, true], Solo.zoneTabToggles.ConvertAll(static tab => tab.isEnabled));
+        Assert.Equal([true, false, false, false, false], Solo.zoneTabToggles.ConvertAll(static tab => tab.isEnabled));
     }
 
     [Fact]
@@ -69,6 +68,20 @@ public class MainMenuTests : IDisposable
         GameSettingsManager.lastSelectedLevel = Levels[1].levelName;
         Open();
         Assert.Equal(Levels[1], Solo.GetActiveLevelButton()!.levelData);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_keys_of_abilities_are_shown_once_they_are_earned(bool isEarned)
+    {
+        Open();
+        UnlockManager.Instance!.zipUnlock!.isUnlocked = isEarned;
+        var settings = MainMenuManager.Instance!.gameSettingsController!;
+        var keys = settings.bindingControls.Where(static key => key.action == PlayerAction.Zip).ToList();
+        settings.PagesOf(GameSettingsController.Section.Controls).ForEach(static page => page.SetVisible(true));
+        Assert.NotEmpty(keys);
+        Assert.All(keys, key => Assert.Equal(isEarned, key.button.isVisible));
     }
 
     // Volumes go up in steps; a stored one between two steps shows as the higher one and stays what it is.

@@ -39,8 +39,7 @@ internal static class DiscoForms
     public static readonly Mesh[] Pieces = Splinters(Hull, Chalk, Rose);
     public static readonly Mesh[] Crumbs = [Crumb(Chalk)];
 
-    /// <summary>White, and a little of it is light of its own: it stands in a storm at night.</summary>
-    private static Color Cloth => Chalk.Lit(0.9f).WithAlpha(0.93f);
+    private static Color Cloth => Chalk.Lit(0.9f);
 
     /// <summary>A hoop of light, from which one can hang.</summary>
     public static Mesh Hoop(float radius, Color color)
@@ -73,7 +72,7 @@ internal static class DiscoForms
         form.Paint(Cloth).Crystal(new(4.2f, 0, 1.6f), new(6.4f, 11.4f, 1.2f), 2.3f, 5, 0.7f)
             .Paint(Cloth).Crystal(new(2.6f, -0.4f, -2), new(3.4f, 12, -2.6f), 3.4f, 5, 0.65f);
         form.At(new(2.3f, 11.6f, 2.2f), Maths.Euler(22, 28, -12))
-            .Paint(Chalk.WithAlpha(0.88f)).Extrude([new(-1.6f, 1.6f), new(1.4f, 2.4f), new(7.4f, -1.6f), new(1.6f, -4.6f), new(-0.8f, -7.4f)], 0.5f, 0.94f)
+            .Paint(White).Extrude([new(-1.6f, 1.6f), new(1.4f, 2.4f), new(7.4f, -1.6f), new(1.6f, -4.6f), new(-0.8f, -7.4f)], 0.5f, 0.94f)
             .Paint(Shining(Violet)).Extrude([new(1.9f, 1.9f), new(7.8f, -1.8f), new(1.7f, -5), new(1.3f, -4.4f), new(6.2f, -1.6f), new(1.7f, 1.2f)], 0.66f, 1);
         form.At(Vector3.Zero)
             .Paint(Cloth).Sphere(new(7.4f, 10.4f, 0), 2.7f, 1)
@@ -120,7 +119,7 @@ internal static class DiscoForms
             .Paint(Edge).Box(new(0, -Length - 2.1f, 2.8f), new(3.8f, 1.6f, 7.6f), 0.4f)
             .Paint(Shining(Azure)).Box(new(0, -Length - 2.1f, 2.8f), new(4, 0.4f, 7.8f), 0.1f);
         return form.Around(Vector3.UnitY, 5, static part => part
-            .Paint(Chalk.WithAlpha(0.88f)).Crystal(new(0, -4, 2.2f), new(0, -Length, 5.9f), 0.8f, 4, 0.8f)).Build("Dancer flare");
+            .Paint(White).Crystal(new(0, -4, 2.2f), new(0, -Length, 5.9f), 0.8f, 4, 0.8f)).Build("Dancer flare");
     }
 
     private static Mesh BuildUpperArm() => new MeshBuilder()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.States.DiscoBoss;
+using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 
@@ -19,6 +20,8 @@ internal static class DiscoLevel
         music = AudioManager.MusicEvents.Music_Boss_Electro,
         introTip = VoiceLines.LiveWire,
         trackPlayerScore = true,
+        // The star shall decide a long fight, not one missed lantern.
+        arenaPrefab = SafetyNet.Rough,
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.StingersInSlowMotion(10)],
         bossPoints = 200_000,
         bossSpawnDefinition = new()

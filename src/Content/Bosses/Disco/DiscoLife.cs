@@ -187,7 +187,7 @@ internal sealed class DiscoLife : Component
     {
         float time = (float)Clock.Time;
         glow = Color.Lerp(glow, LightNow, 1 - MathF.Pow(Left, seconds));
-        light.Set(Shaders.BaseColor, glow.Lit(0.55f + 0.2f * MathF.Abs(MathF.Sin(time * Tempo * MathF.PI)) + 0.8f * Charge));
+        light.Set(Shaders.BaseColor, glow.Lit(1.1f + 0.5f * MathF.Abs(MathF.Sin(time * Tempo * MathF.PI)) + 1.2f * Charge));
         Rays.Push(light);
         Rays.Object.LocalRotation = Maths.Euler(12 * MathF.Sin(time * 0.7f), time * RaysSpeed % 360, 0);
         HeartGlow.SetActive(!boss.invulnerable);

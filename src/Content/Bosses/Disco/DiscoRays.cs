@@ -7,7 +7,7 @@ namespace Vorax.Content.Bosses;
 internal static class DiscoRays
 {
     private const int Rays = 14;
-    private const float Length = 62;
+    private const float Length = 85;
 
     private static readonly Shader Shader = new("Rays of a mirror ball")
     {
@@ -29,9 +29,9 @@ internal static class DiscoRays
     public static readonly Material Light = new(Shader);
     public static readonly Mesh Form = Build();
 
-    /// <summary>From a lamp to what it shines at, both seen from the lit one.</summary>
-    public static Mesh Cone(Vector3 lamp, Vector3 lit) =>
-        new MeshBuilder { CreaseDegrees = 180 }.Lathe(lamp, lit, 16, new(1.5f, 0), new(24, 1)).Build("Light of a lamp");
+    /// <summary>From a lamp through the origin and as far again.</summary>
+    public static Mesh Cone(Vector3 lamp) =>
+        new MeshBuilder { CreaseDegrees = 180 }.Lathe(lamp, -lamp, 16, new(2, 0), new(34, 1)).Build("Light of a lamp");
 
     public static Material Lamp(Color color) => new Material(Shader).With(Shaders.BaseColor, color.Lit(4.5f));
 

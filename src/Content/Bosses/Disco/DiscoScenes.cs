@@ -18,14 +18,15 @@ internal static class DiscoScenes
     public static readonly Template Entrance = new("Disco entrance", static root =>
     {
         Entrances.Build(root, Hull, Seconds, gateScale: 4.8f);
-        var stage = new GameObject("Stage", root);
+        // Behind him, so that he stays a shadow before the light.
+        var stage = new GameObject("Stage", root) { LocalPosition = new(0, 0, -32) };
         var show = new Clip(Seconds + 1);
         for (int i = 0; i < LampColors.Length; i++)
         {
             float on = FirstLamp + i * BetweenLamps;
             var lamp = new GameObject("Lamp", stage);
             var way = new Vector3((i - 1) * LampSpread, LampHeight, i == 1 ? -LampSpread : LampSpread / 2);
-            lamp.Add<MeshRenderer>().Show(DiscoRays.Cone(way, new Vector3(0, -28, 0)), DiscoRays.Lamp(LampColors[i]));
+            lamp.Add<MeshRenderer>().Show(DiscoRays.Cone(way), DiscoRays.Lamp(LampColors[i]));
             show.Move(Animated.Presence(lamp), time => time >= on)
                 .Call(on, () => root.World.Sound.Post("Boss_DJ_Lamp", root));
         }
@@ -37,7 +38,7 @@ internal static class DiscoScenes
     /// <summary>All his mirrors fly apart.</summary>
     public static readonly Template LastBlast = new("Disco last blast", static root =>
     {
-        EffectLibrary.Explosion(root, Rose, 42);
+        EffectLibrary.Explosion(root, Rose, 28);
         EffectLibrary.Shockwave(root, Electric, 130, 1.1f);
         var mirrors = new GameObject("Mirrors", root).Add<ParticleSystem>();
         mirrors.Meshes = [DiscoForms.Mirror];
@@ -45,7 +46,7 @@ internal static class DiscoScenes
         mirrors.Shape = EmissionShape.Shell(9);
         mirrors.Life = new Spread(1.6f, 3);
         mirrors.Speed = new Spread(20, 95);
-        mirrors.Size = new Spread(0.8f, 2.4f);
+        mirrors.Size = new Spread(1.4f, 4);
         mirrors.Spin = new Spread(-400, 400);
         mirrors.Drag = 1.1f;
         mirrors.Gravity = new Vector3(0, -14, 0);

@@ -64,6 +64,7 @@ internal static class DiscoShots
         disk.deathEffectPrefab = DiskBlast;
         disk.afterImagePrefab = AfterImage;
         disk.timeBetweenAfterImages = 0.07f;
+        disk.dependentPrefabsToPreload.AddRange(Enumerable.Repeat(AfterImage, 5));
         // Quickly: each change of size makes a new shape for the physics.
         disk.scaleOverLifetime = Curve.Through((0, 0.5f), (0.008f, 1), (1, 1));
         PlayerTouch.AddTo(root, DiscoForms.DiskRadius).Hurts(2);

@@ -10,7 +10,10 @@ namespace Vorax.Content.Bosses;
 internal sealed class DiscoSight : Component
 {
     /// <summary>Seconds between the last look and the shot, and a little less than that: who changes his course is not hit.</summary>
-    private const float LeadTime = 0.29f;
+    private const float LeadTime = 0.326f;
+
+    /// <summary>Wasps are faster there: with both as sharp as they can be nobody would get through.</summary>
+    private const float HardModeLeadTime = 0.3f;
     private const float DegreesASecond = 150;
 
     public MovementController Dancer = null!;
@@ -19,7 +22,8 @@ internal sealed class DiscoSight : Component
     {
         if (Dancer.movementState != MovementStates.LookingAtTarget || EntityManager.Instance?.player.OrNone() is not { } player)
             return;
-        var way = player.GetPredictedPosition(LeadTime) - Position;
+        float lead = LevelSettings.difficulty == LevelSettings.Difficulty.Hard ? HardModeLeadTime : LeadTime;
+        var way = player.GetPredictedPosition(lead) - Position;
         Object.Rotation = Maths.RotateTowards(Object.Rotation, Maths.LookRotation(way), DegreesASecond * Clock.DeltaTime);
     }
 }

@@ -6,7 +6,20 @@ namespace Vorax.Content.Bosses;
 /// <summary>What the star of the storm wears: cloth, and hundreds of small mirrors that throw back lights of a hall that is not there.</summary>
 internal static class DiscoSkin
 {
-    public static readonly Material Cloth = BossSkin.Make();
+    /// <summary>White, and seen as white in a storm at night.</summary>
+    private static readonly Shader ClothShader = new("Stage cloth")
+    {
+        Values = EnemyShaders.BodyValues,
+        Surface = EnemyShaders.BodySurface + """
+            void surface(in Point p, inout Surface s)
+            {
+                body(p, s);
+                s.emission += p.color.rgb * p.color.a * 0.2 * (1.0 - _GradientMapEnabled.x);
+            }
+            """,
+    };
+
+    public static readonly Material Cloth = new(ClothShader);
 
     private static readonly Shader MirrorShader = new("Mirrors")
     {

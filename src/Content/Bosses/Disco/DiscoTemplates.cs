@@ -23,6 +23,7 @@ internal static class DiscoTemplates
     private static readonly Color[] HoopColors = [Electric, Rose, Violet];
     private static readonly Mesh[] HoopForms = [.. HoopColors.Select(static (color, i) => DiscoForms.Hoop(InnerHoop + i * 4.5f, color))];
 
+    private static readonly Template Aim = AimLine.Make("Disco aim", Rose, width: 0.7f, light: 14, AimReach);
     private static readonly Template HoopBreaks = DeathScenes.Blast("Hoop breaks", Violet, 26);
 
     public static readonly Template Boss = new("Disco boss", static root =>
@@ -71,6 +72,8 @@ internal static class DiscoTemplates
             [Pickups.Health, ScorcherTemplate.Template, .. Enumerable.Repeat(GruntTemplates.Grunt, 4)],
         ];
         boss.dependentPrefabsToPreload.Add(HoopBreaks);
+        // Some of the last flight are still about when the next comes.
+        boss.dependentPrefabsToPreload.AddRange(Enumerable.Repeat(StingerTemplate.Template, 12));
         boss.points = 12_000;
         boss.shardDropCount = 0;
         boss.canTargetObjectives = false;
@@ -156,13 +159,7 @@ internal static class DiscoTemplates
         boss.laserGun = AddGun(root, "Heart beam", new(0, 10.6f, 7), DiscoShots.Beam);
         var eye = boss.laserGun.Object;
         eye.Add<DiscoSight>().Dancer = root.Get<MovementController>()!;
-        boss.lockedLaser = new GameObject("Aim", eye);
-        EffectLibrary.Gather(boss.lockedLaser, Rose, 14);
-        var line = boss.lockedLaser.Add<LineRenderer>();
-        line.UsesWorldSpace = false;
-        line.Width = Curve.Constant(0.7f);
-        line.Colors = new ColorGradient(Rose.Lit(3), Rose.Lit(1.5f).WithAlpha(0.6f));
-        line.SetPoints([Vector3.Zero, new Vector3(0, 0, AimReach)]);
+        boss.lockedLaser = Aim.Create(parent: eye);
         boss.lockedLaser.SetActive(false);
     }
 

@@ -61,7 +61,7 @@ internal static class BrainTemplate
         hits.bubbleScaleCurve = Curve.Linear(0, 0, 3, 0.16f);
 
         var brain = root.Add<MawBrain>();
-        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (90, 75, 105);
+        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (66, 51, 48);
         (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
         brain.deathSequenceVFXPrefab = LastScene;
         brain.deathEffectPrefab = LastBlast;
@@ -78,7 +78,21 @@ internal static class BrainTemplate
         brain.meleeBehaviour = MeleeBehaviour.DamageOnly;
         brain.onDamaged.Add(_ => hits.Hit());
         brain.onInitialize.Add(() => hits.Enabled = true);
-        // From then on its last scene paints it.
-        brain.onDeathVFX.Add(() => hits.Enabled = false);
+        var collapse = AddCollapse(root);
+        brain.onDeathVFX.Add(() =>
+        {
+            // From then on its last scene paints it.
+            hits.Enabled = false;
+            collapse.Play();
+        });
     });
+
+    // The hollow comes down with it.
+    private static ParticleSystem AddCollapse(GameObject root)
+    {
+        var ceiling = new GameObject("Ceiling", root) { LocalPosition = new(0, 95, 0), LocalRotation = Maths.LookRotation(-Vector3.UnitY) };
+        var embers = LavaSpray.AddTo(ceiling, seconds: 4.5f, perSecond: 110, EmissionShape.Cone(10, 115), speed: new(10, 40), size: new(1, 4.5f));
+        embers.PlaysWhenEnabled = false;
+        return embers;
+    }
 }

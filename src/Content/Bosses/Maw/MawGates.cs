@@ -44,11 +44,11 @@ internal static class MawGates
         portal.portalFringeMeshRenderer = new GameObject("Whirl", root).Add<MeshRenderer>().Show(
             Whirl, new Material(MawShaders.Whirl).With(Shaders.BaseColor, MawColors.Breath.Lit(1.3f)).With(Shaders.EmissionColor, MawColors.Weak.Lit(1.6f)));
         portal.fogSettings = HollowAir;
-        portal.exitPortalPrefab = Hollow;
+        portal.exitPortalPrefab = Arrival;
         AddReach(root, WhirlRadius, WhirlHeight);
     });
 
-    private static readonly Template Hollow = new("Maw arrival", static root =>
+    public static readonly Template Arrival = new("Maw arrival", static root =>
         Portals.AddTo<VoraxPortal>(root, new GameObject("Gate", root) { LocalScale = new Vector3(HollowScale) }));
 
     /// <summary>On the far side of the hollow. It throws whoever enters out of the mouth again.</summary>
@@ -59,7 +59,7 @@ internal static class MawGates
         portal.openOnInitialize = false;
         portal.despawnOnClose = false;
         portal.exitSpeed = SpitSpeed;
-        portal.exitPortalPrefab = Hollow;
+        portal.exitPortalPrefab = Arrival;
         portal.spawnInTransform = new GameObject("Back", maw) { LocalPosition = new(0, 48, 0) };
         portal.exitPortalTransform = new GameObject("Spit", maw) { LocalPosition = new(0, 38, 0), LocalRotation = Maths.LookRotation(Vector3.UnitY) };
         AddReach(root, 12, 24);

@@ -40,6 +40,7 @@ internal static class MawTemplates
             mouth.Add<MeshRenderer>().Show(MawForms.Lip, Skin),
             new GameObject("Throat", mouth).Add<MeshRenderer>().Show(MawForms.Throat, Skin),
         };
+        AddEmbers(mouth);
         AddJaws(mouth, life, painted);
         AddEyes(mouth, life, painted);
         SnakeParts.AddColors(root, Colors, [.. painted]);
@@ -50,6 +51,7 @@ internal static class MawTemplates
         AddHollow(root, boss);
         SetTraits(boss);
         root.Add<MawHollow>();
+        MawInvitation.AddTo(boss);
     });
 
     private static void SetTraits(MawBoss boss)
@@ -71,16 +73,33 @@ internal static class MawTemplates
         boss.weaponDropPrefab = MissileLauncherTemplate.Pickup;
         boss.audioDataEnterThePortal = VoiceLines.EnterThePortal;
         boss.audioDataEnterThePortal2 = VoiceLines.EnterThePortalAgain;
+        // Whoever is not shot down stays, and several waves may meet.
+        boss.dependentPrefabsToPreload.AddRange(
+        [
+            .. Enumerable.Repeat(GruntTemplates.Grunt, 10), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
+            .. Enumerable.Repeat(WarheadMissile.Template, 10), MawGates.Arrival, MawGates.Arrival,
+        ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 6, Position.Top), Bait()),
-            Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 3, Position.Left), Group(GruntTemplates.Grunt, 3, Position.Right)),
-            Timed(0, 20, Group(ZombieMissileTemplate.Template, 3, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back), Bait()),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), Bait()),
+            Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right)),
+            Timed(0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back)),
         ];
     }
 
     /// <summary>Health for whoever dares to fetch it from between its teeth.</summary>
     private static SpawnDefinition Bait() => new() { entityPrefab = Pickups.Health, position = Position.Center, positionOffset = new Vector3(0, -56, 0) };
+
+    // Seen between the jaws: whatever it swallowed still glows.
+    private static void AddEmbers(GameObject mouth)
+    {
+        var embers = new GameObject("Embers", mouth) { LocalPosition = new(0, 44, 0) };
+        Halo.AddTo(embers, Halo.Of(MawColors.Flesh.Lit(1.3f), 60, 0, isBehind: true));
+        var light = embers.Add<Light>();
+        light.Kind = LightKind.Glow;
+        light.Color = MawColors.Flesh.Lit(3);
+        light.Range = 95;
+    }
 
     private static void AddJaws(GameObject mouth, MawLife life, List<MeshRenderer> painted)
     {
@@ -147,6 +166,7 @@ internal static class MawTemplates
         breath.Color = MawColors.Breath.Lit(3.5f);
         breath.OtherColor = MawColors.Flesh.Lit(3);
         breath.ColorOverLife = new ColorGradient((0, Color.Clear), (0.3f, Color.White), (1, Color.White));
+        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (1300, 2500, 1800);
         boss.vacuumParticles = breath;
         boss.vacuumForceField = new GameObject("Draught", root) { LocalPosition = new(0, 30, 0) };
         var pull = boss.vacuumForceField.Add<ParticleForce>();

@@ -10,7 +10,7 @@ namespace Vorax.Content.Bosses;
 internal static class TentacleTemplate
 {
     private const float Reach = 330;
-    private const float GlandRadius = 10.5f;
+    private const float GlandRadius = 12;
 
     /// <summary>Joints that carry a gland.</summary>
     private static readonly int[] Glands = [4, 8];
@@ -19,7 +19,7 @@ internal static class TentacleTemplate
         DeathEffects.Make("Maw gland blast", MawColors.Weak, MawForms.Pieces, MawForms.Crumbs, size: 4.5f);
 
     private static readonly Template Aim = AimLine.Make("Maw aim", MawColors.Flesh, width: 0.5f, light: 9, Reach);
-    private static readonly Template Beam = Beams.OfEnemy("Maw beam", MawColors.Flesh, Reach, radius: 1.8f);
+    private static readonly Template Beam = Beams.OfEnemy("Maw beam", MawColors.Flesh, Reach, radius: 2.6f);
 
     public static Template Make(Material skin, RendererColorData colors) => new("Maw tentacle", root =>
     {
@@ -29,11 +29,12 @@ internal static class TentacleTemplate
         body.Spine = new Spine(bones) { Up = Vector3.UnitZ };
         var claw = AddClaw(bones[^1], skin, out var painted);
         SnakeParts.AddColors(root, colors, [body, .. painted]);
+        foreach (int joint in Glands)
+            AddGland(bones[joint], skin, colors);
+        // Nothing before or behind a gland covers it.
         for (int i = 1; i < bones.Length; i++)
         {
-            if (Glands.Contains(i))
-                AddGland(bones[i], skin, colors);
-            else
+            if (!Glands.Contains(i) && !Glands.Contains(i - 1))
                 AddFlesh(bones[i - 1], TentacleForms.RadiusAt((i - 0.5f) / bones.Length));
         }
         AddMovement(root, bones, claw);
@@ -41,6 +42,9 @@ internal static class TentacleTemplate
         AddSplash(root);
         var tentacle = root.Add<MawBossTentacle>();
         tentacle.claw = claw;
+        // One missile of each is a swarm.
+        tentacle.missileFireCooldown = 9;
+        tentacle.laserFireCooldown = 1;
         root.Get<TentacleMovementController>()!.mawBossTentacle = tentacle;
         claw.flamethrowerParticles!.Get<Flamethrower>()!.mawBossTentacle = tentacle;
         tentacle.invulnerable = true;
@@ -117,23 +121,8 @@ internal static class TentacleTemplate
     private static void AddSplash(GameObject root)
     {
         var splash = new GameObject("Splash", root) { LocalPosition = new(0, 14, 0), LocalRotation = Maths.LookRotation(Vector3.UnitY) };
+        LavaSpray.AddTo(splash, seconds: 1.2f, perSecond: 60, EmissionShape.Cone(24, 13), speed: new(30, 85), size: new(1.5f, 5)).PlaysWhenEnabled = false;
         splash.Add<TentacleSplash>();
-        var drops = splash.Add<ParticleSystem>();
-        drops.PlaysWhenEnabled = false;
-        drops.Duration = 1.2f;
-        drops.RatePerSecond = 60;
-        drops.Capacity = drops.PreparedRoom = 90;
-        drops.Shape = EmissionShape.Cone(24, 13);
-        drops.Speed = new Spread(30, 85);
-        drops.Gravity = new(0, -45, 0);
-        drops.Life = new Spread(1.2f, 2.4f);
-        drops.Size = new Spread(1.5f, 5);
-        drops.Look = ParticleLook.Glow;
-        drops.Glow = 0.7f;
-        drops.Stretch = 0.04f;
-        drops.Color = EnemyPalette.Amber.Lit(4.5f);
-        drops.OtherColor = EnemyPalette.Tangerine.Lit(3);
-        drops.ColorOverLife = new ColorGradient((0, Color.White), (0.7f, new Color(0.8f, 0.3f, 0.2f)), (1, Color.Clear));
     }
 
     private static ParticleSystem AddFlame(GameObject barrel)
@@ -155,7 +144,7 @@ internal static class TentacleTemplate
         flame.OtherColor = MawColors.Flesh.Lit(3);
         flame.ColorOverLife = new ColorGradient((0, new Color(2.4f, 2.2f, 2.6f)), (0.2f, Color.White), (0.7f, Color.White.Lit(0.5f)), (1, Color.Clear));
         flame.CollisionMask = Layers.Mask(Layers.Player);
-        flame.CollisionRadius = 5;
+        flame.CollisionRadius = 7;
         flame.Object.Add<Flamethrower>();
         return flame;
     }
@@ -189,7 +178,7 @@ internal static class TentacleTemplate
 
         var armour = AddArmour(root, whole, wreck, skin);
         var point = root.Add<Weakpoint>();
-        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (10, 14, 16);
+        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (3, 5, 3);
         point.points = 750;
         point.shardDropCount = 0;
         point.destroyOnDeath = false;

@@ -32,7 +32,7 @@ internal static class DeathScenes
 
     public static Template Maw(string name, Color fire) => new(name, root =>
     {
-        var death = AddTo<MawBossDeathExplosion>(root, fire);
+        var death = AddTo<MawBossDeathExplosion>(root, fire, blastRadius: 13);
         AddClip(root, death, glow =>
         {
             death.emissionOverlayColor = fire.Lit(glow * Brightest);

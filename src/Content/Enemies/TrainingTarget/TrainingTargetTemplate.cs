@@ -22,7 +22,7 @@ public static class TrainingTargetTemplate
     /// <summary>From one target to the next of its ring.</summary>
     private static readonly Template Fire = ChainReactions.Make("Ring fire", reach: 18, Tangerine);
 
-    private static void Build(GameObject root)
+    internal static void Build(GameObject root)
     {
         var target = EnemyBody.AddTo<GrappleEnemy>(root, Look, radius: 2.1f);
         target.healthMax = 1;

@@ -14,7 +14,7 @@ public static class LavaDropsTemplate
     private const float Speed = 100;
     private const float DropRadius = 3.4f;
 
-    private static readonly Template Splash = new("Lava splash", static splash =>
+    public static readonly Template Splash = new("Lava splash", static splash =>
     {
         EffectLibrary.Flash(splash, EnemyPalette.Amber, 30);
         var drops = EffectLibrary.Sparks(splash, EnemyPalette.Amber, 26, 38);

@@ -15,8 +15,10 @@ internal sealed class Film
     private const int FramesPerSecond = 60;
     private const float Gravity = 62;
     private const float PullSpeed = 26;
+    private const float SlowPace = 0.35f;
     private const float ZipSpeed = 190;
     private const float ZipEnd = 3;
+    private const float SpeedAfterZip = 12;
 
     private readonly Frame[] frames;
 
@@ -62,6 +64,7 @@ internal sealed class Film
         var (body, before) = (start, start);
         Vector2? hook = null;
         float rope = 0;
+        float lastPace = 1;
         bool hasBegun = false;
         for (int i = 0; i < frames.Length; i++)
         {
@@ -73,9 +76,12 @@ internal sealed class Film
                 hook = null;
             hasBegun |= hook is not null || zips is not null;
 
-            var way = hasBegun ? body - before - new Vector2(0, Gravity * Step * Step) : Vector2.Zero;
-            if (zips is { } zip && Vector2.Distance(body, zip.Mark) > ZipEnd)
-                way = Vector2.Normalize(zip.Mark - body) * (ZipSpeed * Step);
+            float pace = Find(now, PlayerAction.SlowMotion) is null ? 1 : SlowPace;
+            float step = Step * pace;
+            var way = hasBegun ? (body - before) * (pace / lastPace) - new Vector2(0, Gravity * step * step) : Vector2.Zero;
+            lastPace = pace;
+            if (zips is { } zip)
+                way = Vector2.Normalize(zip.Mark - body) * (Vector2.Distance(body, zip.Mark) > ZipEnd ? ZipSpeed : SpeedAfterZip) * Step;
             before = body;
             body += way;
             if (hook is { } lantern)

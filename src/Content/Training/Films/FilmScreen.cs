@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -11,6 +12,7 @@ internal static class FilmScreen
     private const float Fade = 0.25f;
     private const float Reach = 9;
     private const float Thickness = 2.5f;
+    private const float Overlap = 14;
     private const float FigureHeight = 48;
 
     private static readonly TextStyle KeyStyle = new(20, MenuColors.Ink) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
@@ -26,6 +28,7 @@ internal static class FilmScreen
         float scale = width / Film.Size.X;
         DrawKeys(canvas, film, now, new Vector2(0, Film.Size.Y * scale / 2 + KeyHeight * 0.75f));
         using var faded = canvas.Fade(alpha);
+        using var screen = canvas.Clip(Rect.Around(Vector2.Zero, width + Overlap * 2, Film.Size.Y * scale + Overlap * 2));
         var frame = film.At(now);
         foreach (var cue in film.Cues)
         {
@@ -35,7 +38,7 @@ internal static class FilmScreen
         foreach (var token in film.Tokens)
         {
             if (now < film.TimeNear(token, Reach))
-                canvas.Ring(Place(token), 8, 3, MenuColors.Gold);
+                canvas.Ring(Place(token), 8, 3, Pickups.Treasure);
         }
         foreach (var enemy in film.Enemies)
             DrawEnemy(canvas, film, now, enemy);

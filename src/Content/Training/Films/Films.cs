@@ -38,6 +38,15 @@ internal static class Films
         Enemies = [new(88, 24)],
     };
 
+    public static readonly Film SlowMotion = new(
+        3.6f, Ledge,
+        new Film.Cue(PlayerAction.HookRight, 0.5f, 3.2f, new(44, 44)),
+        new Film.Cue(PlayerAction.SlowMotion, 1, 2.8f),
+        new Film.Cue(PlayerAction.Fire, 1.3f, 2.6f, new(88, 30)))
+    {
+        Enemies = [new(88, 30)],
+    };
+
     public static readonly Film Zip = new(
         3, Ledge,
         new Film.Cue(PlayerAction.Zip, 0.6f, 0.95f, new(50, 40)),

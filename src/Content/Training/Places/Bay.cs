@@ -24,6 +24,7 @@ public static class Bay
     {
         Name = "Bay",
         Build = Build,
+        HasBoards = false,
         Start = Start,
         Respawns = [Start + new Vector3(0, 40, 60)],
         SpawnBounds = new Bounds(new Vector3(0, 190, 0), new Vector3(200, 80, 200)),
@@ -72,7 +73,6 @@ public static class Bay
     private static void AddPart(Animator parts, string flag, float from, Vector3[] lanterns, Action<GameObject> build)
     {
         var part = new GameObject(flag, parts.Object);
-        part.Add<Body>().Kinematic = true;
         build(part);
         var lights = part.Add<Lanterns>();
         foreach (var place in lanterns)

@@ -18,10 +18,14 @@ internal static class BayLayout
     public static readonly (Vector3 Place, float Turn)[] LowArches =
         [(new(-172, 0, -40), 90), (new(172, 0, -40), 90), (new(-120, 0, 130), 45), (new(120, 0, 130), -45)];
 
-    /// <summary>A round about the middle, a smaller one within, and some outside for who has strayed.</summary>
+    /// <summary>Between the start and the sun.</summary>
+    public static readonly Vector3 Ring = new(0, 196, 262);
+    public const float RingRadius = 92;
+
+    /// <summary>A round about the middle, a smaller one within, some outside for who has strayed, and one in the ring.</summary>
     public static readonly Vector3[] MainLanterns =
     [
-        FirstHook, .. Round(12, 135, 176, skip: 1), .. Round(6, 66, 190), new(0, 202, 0), .. Round(14, 212, 158, turn: 13),
+        FirstHook, .. Round(12, 135, 176, skip: 1), .. Round(6, 66, 190), new(0, 202, 0), .. Round(14, 212, 158, turn: 13), Ring + new Vector3(0, 22, 0),
     ];
 
     /// <summary>Only who pulls gets there.</summary>
@@ -29,10 +33,6 @@ internal static class BayLayout
 
     /// <summary>Under the keystones of the arches.</summary>
     public static readonly Vector3[] LowerLanterns = [.. LowArches.Select(static arch => arch.Place with { Y = LowArchHeight - 16 })];
-
-    /// <summary>Between the start and the sun.</summary>
-    public static readonly Vector3 Ring = new(0, 196, 262);
-    public const float RingRadius = 92;
 
     public static readonly Vector3[] Towers = [new(-232, 0, 96), new(232, 0, 96), new(-246, 0, -90), new(246, 0, -90)];
 

@@ -13,6 +13,7 @@ public static class Straits
     {
         Name = "Straits",
         Build = Build,
+        HasBoards = false,
         Start = Start,
         Respawns = [Start],
         SpawnBounds = new Bounds(new Vector3(0, 200, 600), new Vector3(100, 60, 200)),

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Content.Training;
@@ -35,6 +36,7 @@ internal sealed class Counter : Sign, ITextElement
     {
         var counter = Add<Counter>(parent, "Counter", Anchors.Top, new Vector2(0, Line));
         counter.tokenSign = new GameObject("Token sign", counter.Object);
+        counter.tokenSign.SetActive(false);
         return new WallText { text = counter, animator = counter.Animator, pickupIcon = counter.tokenSign };
     }
 
@@ -46,6 +48,6 @@ internal sealed class Counter : Sign, ITextElement
         canvas.Box(Rect.Around(Vector2.Zero, width + Size * 2, Size), new Paint(Color.Black.WithAlpha(0.35f), Color.Black.WithAlpha(0.35f)) { Blur = 30 });
         canvas.Text(text, Vector2.Zero, Style with { Color = Color.Lerp(MenuColors.Ink, MenuColors.Gold, news) });
         if (tokenSign.ActiveSelf)
-            canvas.Ring(new Vector2(-width / 2 - Size * 0.6f, 0), Size * 0.3f, 6, MenuColors.Gold);
+            canvas.Ring(new Vector2(-width / 2 - Size * 0.6f, 0), Size * 0.3f, 6, Pickups.Treasure);
     }
 }

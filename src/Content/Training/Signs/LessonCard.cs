@@ -19,14 +19,19 @@ internal sealed class LessonCard : Sign
     private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
     private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };
 
+    private static readonly TextStyle TipStyle = new(24, MenuColors.Faint) { Anchor = TextAnchor.Middle };
+
     private Words title = null!;
     private Words text = null!;
+    private Words tip = null!;
     private Film? film;
     private double filmStart;
 
     public TextLocalizationController Title { get; private set; } = null!;
 
     public KeyTextController Text { get; private set; } = null!;
+
+    private KeyTextController Tip { get; set; } = null!;
 
     /// <summary>Where lines to things in the world begin.</summary>
     public static Vector2 Head => new(0, Top);
@@ -39,6 +44,8 @@ internal sealed class LessonCard : Sign
         card.text = new GameObject("Text", card.Object).Add<Words>();
         card.Text = card.text.Object.Add<KeyTextController>();
         card.Text.keyColor = MenuColors.Light;
+        card.tip = new GameObject("Tip", card.Object).Add<Words>();
+        card.Tip = card.tip.Object.Add<KeyTextController>();
         return card;
     }
 
@@ -53,6 +60,34 @@ internal sealed class LessonCard : Sign
         audioData = line,
         videoAnimator = Switch.Add(new GameObject(id, Object), on => Show(shown, on)),
     };
+
+    /// <summary>The same without a title.</summary>
+    public TutorialInstructions Remark(string id, Film shown)
+    {
+        var instructions = Explain(id, shown);
+        instructions.title = "";
+        return instructions;
+    }
+
+    /// <summary>Without a title, and at once. An empty id sends the card away.</summary>
+    public void Say(string id, Func<string, Film> filmOf, string tipId)
+    {
+        Animator.SetBool(AnimatorHashes.IsActive, id != "");
+        if (id == "")
+            return;
+        Text.SetStringId(id);
+        Tip.SetStringId(tipId);
+        Show(filmOf(id), true);
+    }
+
+    /// <summary>Lets the card show hints that come one after the other.</summary>
+    public TutorialPopup AsPopup()
+    {
+        var popup = Object.Add<TutorialPopup>();
+        (popup.subtitleTextMesh, popup.descriptionTextMesh, popup.tipTextMesh) = (Title, Text, Tip);
+        OnGone = popup.Animation_Inactive;
+        return popup;
+    }
 
     private void Show(Film shown, bool on)
     {
@@ -70,11 +105,13 @@ internal sealed class LessonCard : Sign
             using var there = canvas.Move(new Vector2(-Width / 2 + Margin + FilmWidth / 2, -Margin / 2));
             FilmScreen.Draw(canvas, film, (float)(Clock.UnscaledTime - filmStart), FilmWidth);
         }
-        float left = -Width / 2 + FilmWidth + Margin * 2;
+        float left = -Width / 2 + Margin + (film is null ? 0 : FilmWidth + Margin);
         bool hasTitle = title.Text != "";
         if (hasTitle)
             canvas.Text(title.Text, new Vector2(left, -Height / 2 + Margin * 1.4f), TitleStyle);
         canvas.Text(text.Text, new Vector2(left, hasTitle ? Margin * 0.7f : 0), TextStyle with { WrapWidth = Width / 2 - left - Margin });
+        if (tip.Text != "")
+            canvas.Text(tip.Text, new Vector2(left, Height / 2 - Margin), TipStyle);
     }
 
     /// <summary>Keeps a text for whoever draws it.</summary>

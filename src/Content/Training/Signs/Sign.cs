@@ -13,15 +13,27 @@ internal abstract class Sign : HudPart
 
     protected override float Shown => TimeManager.isPaused ? 0 : Maths.SmoothStep(0, 1, progress);
 
+    /// <summary>Called when it leaves.</summary>
+    protected Action? OnGone { get; set; }
+
     public Animator Animator { get; private set; } = null!;
 
     protected static T Add<T>(GameObject parent, string name, Anchors anchor, System.Numerics.Vector2 place) where T : Sign, new()
     {
         var sign = new GameObject(name, parent).Add<T>();
         (sign.Anchor, sign.Place) = (anchor, place);
-        sign.Animator = Switch.Add(sign.Object, shown => sign.isWanted = shown);
+        sign.Animator = Switch.Add(sign.Object, sign.Want);
         return sign;
     }
+
+    private void Want(bool wanted)
+    {
+        isWanted = wanted;
+        if (!wanted)
+            OnGone?.Invoke();
+    }
+
+    protected override void OnDisable() => progress = 0;
 
     protected override void OnLateFrame()
     {

@@ -6,10 +6,14 @@ namespace Vorax.Engine.Desktop;
 /// <summary>The driver's copy of a <see cref="Mesh"/>. It goes when the mesh goes.</summary>
 internal sealed unsafe class GpuMesh
 {
+    // As mesh.vert has it.
+    private const uint HullPlace = 2;
+
     private readonly GpuDevice device;
     private readonly uint array;
     private readonly uint vertices;
     private readonly uint triangles;
+    private uint hull;
 
     private GpuMesh(GpuDevice device)
     {
@@ -22,12 +26,12 @@ internal sealed unsafe class GpuMesh
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, triangles);
         nint offset = 0;
-        ReadOnlySpan<int> parts = [3, 3, 3, 4, 2];
-        for (uint i = 0; i < parts.Length; i++)
+        ReadOnlySpan<(uint Place, int Floats)> parts = [(0, 3), (1, 3), (3, 4), (4, 2)];
+        foreach (var (place, floats) in parts)
         {
-            gl.EnableVertexAttribArray(i);
-            gl.VertexAttribPointer(i, parts[(int)i], VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)offset);
-            offset += parts[(int)i] * sizeof(float);
+            gl.EnableVertexAttribArray(place);
+            gl.VertexAttribPointer(place, floats, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)offset);
+            offset += floats * sizeof(float);
         }
     }
 
@@ -36,6 +40,8 @@ internal sealed unsafe class GpuMesh
         device.Discard(GpuThing.VertexArray, array);
         device.Discard(GpuThing.Buffer, vertices);
         device.Discard(GpuThing.Buffer, triangles);
+        if (hull != 0)
+            device.Discard(GpuThing.Buffer, hull);
     }
 
     public static GpuMesh Of(GpuDevice device, Mesh mesh)
@@ -56,13 +62,26 @@ internal sealed unsafe class GpuMesh
             PrimitiveType.Triangles, (uint)part.Count, DrawElementsType.UnsignedInt, (void*)(part.Start * sizeof(int)), (uint)instances);
     }
 
+    /// <summary>Most forms never get an outline, and its way takes long to work out.</summary>
+    public void AddHull(Mesh mesh)
+    {
+        if (hull != 0)
+            return;
+        var gl = device.Gl;
+        hull = gl.GenBuffer();
+        gl.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, hull);
+        gl.BufferData<Vector3>(BufferTargetARB.ArrayBuffer, MeshHull.Of(mesh), BufferUsageARB.StaticDraw);
+        gl.EnableVertexAttribArray(HullPlace);
+        gl.VertexAttribPointer(HullPlace, 3, VertexAttribPointerType.Float, false, (uint)sizeof(Vector3), null);
+    }
+
     private void Upload(Mesh mesh)
     {
         var gl = device.Gl;
         var all = new Vertex[mesh.Vertices.Length];
-        var hull = MeshHull.Of(mesh);
         for (int i = 0; i < all.Length; i++)
-            all[i] = new Vertex(mesh.Vertices[i], mesh.Normals[i], hull[i], mesh.Colors[i], mesh.Uvs[i]);
+            all[i] = new Vertex(mesh.Vertices[i], mesh.Normals[i], mesh.Colors[i], mesh.Uvs[i]);
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         fixed (Vertex* first = all)
@@ -74,5 +93,5 @@ internal sealed unsafe class GpuMesh
         }
     }
 
-    private readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector3 Hull, Color Color, Vector2 Uv);
+    private readonly record struct Vertex(Vector3 Position, Vector3 Normal, Color Color, Vector2 Uv);
 }

@@ -43,6 +43,9 @@ public sealed unsafe class GpuProgram
     /// <summary>Where a uniform of this program's own is; -1, which is harmless to set, when the code does not use it.</summary>
     public int Find(string uniform) => gl.GetUniformLocation(program, uniform);
 
+    /// <summary>Whether the code makes use of that value of each vertex.</summary>
+    public bool Reads(string attribute) => gl.GetAttribLocation(program, attribute) >= 0;
+
     /// <summary>Makes it the one that draws, with all values by name up to date.</summary>
     public void Use(Frame frame)
     {

@@ -25,15 +25,17 @@ public sealed class LavaParticles : DamageOnParticleCollision
 
     public ParticleSystem particleSystem { get; private set; } = null!;
 
-    protected override void OnStart()
+    protected override void OnCreate()
     {
-        base.OnStart();
+        base.OnCreate();
         particleSystem = Get<ParticleSystem>()!;
-        StartRoutine(DoTargetPlayer());
     }
+
+    protected override void OnEnable() => StartRoutine(DoTargetPlayer());
 
     private IEnumerator<Wait> DoTargetPlayer()
     {
+        yield return Wait.Frame;
         while (true)
         {
             if (EntityManager.Instance?.player.OrNone() is { } player)

@@ -69,9 +69,12 @@ public sealed partial class LevelManager
     }
 
     /// <returns>False when there are no lessons, or another scene is on its way.</returns>
-    public bool LoadTutorial()
+    public bool LoadTutorial() => trainingLevels.levelList.Count > 0 && LoadTutorial(trainingLevels.levelList[0]);
+
+    /// <summary>One lesson, and then back to the menu.</summary>
+    public bool LoadTutorial(LevelData lesson)
     {
-        if (trainingLevels.levelList.Count == 0 || !LoadLevel(trainingLevels.levelList[0]))
+        if (!LoadLevel(lesson))
             return false;
         LevelSettings.returnToMenuFromTutorial = true;
         LevelSettings.mods.Reset();

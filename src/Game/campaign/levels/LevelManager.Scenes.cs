@@ -25,10 +25,6 @@ public sealed partial class LevelManager
     public SceneReference storyZone5Scene = new("Story zone 5");
     public SceneReference creditsScene = new("Credits");
 
-    /// <summary>What the game begins with: the beginning of the story for whom it has not been told, otherwise the menu.</summary>
-    public SceneReference firstScene =>
-        ProgressManager.GetStoryProgress() < StoryProgress.GameStart && IsThere(storyGameStartScene) ? storyGameStartScene : mainMenuScene;
-
     /// <summary>Whether this version of the game has a scene of that place.</summary>
     public bool HasPlace(LevelEnvironments place) => IsThere(SceneOf(place, tellsStory: false));
 

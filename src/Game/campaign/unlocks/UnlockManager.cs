@@ -122,6 +122,9 @@ public sealed class UnlockManager : Singleton<UnlockManager>
 
     private void Unlock_OnUnlockTriggered(UnlockBase unlock)
     {
+        // Nobody is there to answer, and the player shall earn it himself.
+        if (BenchmarkManager.Instance is { running: true })
+            return;
         if (unlock.isEndLevelUnlock)
         {
             if (unlock.prefab is not null && !levelEndUnlocks.Contains(unlock))

@@ -8,6 +8,8 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     public const int CSV_NUMBER_OF_LANGUAGES = 6;
 
     private Dictionary<string, string>[] textStrings = [];
+    private Language wanted = Language.Undefined;
+    private Language spoken = Language.Undefined;
 
     /// <summary>The table, as the content has it.</summary>
     public string file = "";
@@ -21,7 +23,16 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     public static string GetDifficultySettingsId<T>(T difficulty) where T : struct, Enum =>
         "difficulty_" + difficulty.ToString().ToLowerInvariant();
 
-    public Language GetLanguage() => GameSettingsManager.language;
+    /// <summary>The player's language, or English where the system has no letters for it.</summary>
+    public Language GetLanguage()
+    {
+        if (wanted != GameSettingsManager.language)
+        {
+            wanted = GameSettingsManager.language;
+            spoken = World.Drawing.HasLetter(SampleOf(wanted)) ? wanted : Language.English;
+        }
+        return spoken;
+    }
 
     public void SetLanguage(Language language) => GameSettingsManager.language = language;
 
@@ -67,6 +78,13 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
             }
         }
     }
+
+    private static char SampleOf(Language language) => language switch
+    {
+        Language.Japanese => 'あ',
+        Language.Korean => '한',
+        _ => 'A',
+    };
 
     private void Announce(Language language) => OnLanguageChanged?.Invoke();
 }

@@ -13,7 +13,7 @@ public static partial class SimplePool
             + " - A scene change (which will destroy all our objects).";
 
         /// <summary>Ready for reuse, the one that waits longest first.</summary>
-        private readonly List<PoolMember> inactive = new(size);
+        private readonly Queue<PoolMember> inactive = new(size);
         private readonly List<PoolMember> active = new(size);
         private int nextId = 1;
 
@@ -22,7 +22,7 @@ public static partial class SimplePool
             var member = TakeWaiting(logMissing: initialize);
             wasInstantiated = member is null;
             member ??= Make(position, rotation);
-            active.Add(member);
+            AddActive(member);
             member.Object.SetPose(position, rotation);
             member.StandStill();
             member.Object.SetActive(true);
@@ -34,23 +34,16 @@ public static partial class SimplePool
         public void GiveBack(PoolMember member, bool cleanup)
         {
             member.Object.SetParent(null);
-            try
-            {
-                if (cleanup)
-                    member.Cleanup();
-                GiveBackRiders(member.Object);
-            }
-            finally
-            {
-                member.Object.SetActive(false);
-                member.Object.CancelDelayedCalls();
-                if (!member.IsWaiting)
-                {
-                    member.IsWaiting = true;
-                    active.Remove(member);
-                    inactive.Add(member);
-                }
-            }
+            if (cleanup)
+                member.Cleanup();
+            GiveBackRiders(member.Object);
+            member.Object.SetActive(false);
+            member.Object.CancelDelayedCalls();
+            if (member.IsWaiting)
+                return;
+            member.IsWaiting = true;
+            RemoveActive(member);
+            inactive.Enqueue(member);
         }
 
         // What another pool lent to the object, and nobody took off it, would be lost below it.
@@ -73,24 +66,33 @@ public static partial class SimplePool
         /// <summary>Returns how many objects were made for it.</summary>
         public int Fill(int count, bool keepAcrossScenes)
         {
-            inactive.RemoveAll(static member => !member.Exists());
+            ForgetWaiting(static member => !member.Exists());
             int made = 0;
             for (; inactive.Count < count; made++)
             {
                 var member = Make(Vector3.Zero, Quaternion.Identity);
-                active.Add(member);
+                AddActive(member);
                 GiveBack(member, cleanup: false);
             }
-            if (keepAcrossScenes)
-                inactive.ForEach(static member => member.Object.KeepAcrossScenes());
+            if (!keepAcrossScenes)
+                return made;
+            foreach (var member in inactive)
+                member.Object.KeepAcrossScenes();
             return made;
         }
 
         public void Unload(PoolMember member)
         {
+            if (member.IsWaiting)
+                ForgetWaiting(other => other == member);
+            else
+                RemoveActive(member);
+            End(member);
+        }
+
+        private static void End(PoolMember member)
+        {
             member.Object.SetParent(null);
-            active.Remove(member);
-            inactive.Remove(member);
             member.Unload();
             member.Object.SetActive(false);
             member.Object.Destroy();
@@ -106,7 +108,7 @@ public static partial class SimplePool
             foreach (var member in inactive.ToArray())
             {
                 if (member.Exists())
-                    Unload(member);
+                    End(member);
             }
             active.Clear();
             inactive.Clear();
@@ -115,28 +117,22 @@ public static partial class SimplePool
 
         public void TakeAllBack()
         {
-            active.RemoveAll(static member => !member.Exists());
+            for (int i = active.Count - 1; i >= 0; i--)
+            {
+                if (!active[i].Exists())
+                    RemoveActive(active[i]);
+            }
             foreach (var member in (PoolMember[])[.. active, .. inactive])
             {
-                if (!member.Exists() || !member.HasStarted)
-                    continue;
-                try
-                {
+                if (member.Exists() && member.HasStarted)
                     GiveBack(member, cleanup: true);
-                }
-                catch (Exception fault)
-                {
-                    member.World.Report(fault, member);
-                }
             }
         }
 
         private PoolMember? TakeWaiting(bool logMissing)
         {
-            while (inactive.Count > 0)
+            while (inactive.TryDequeue(out var member))
             {
-                var member = inactive[0];
-                inactive.RemoveAt(0);
                 member.IsWaiting = false;
                 if (member.Exists())
                     return member;
@@ -144,6 +140,32 @@ public static partial class SimplePool
                     Debug.Log(MissingObject);
             }
             return null;
+        }
+
+        private void AddActive(PoolMember member)
+        {
+            member.Slot = active.Count;
+            active.Add(member);
+        }
+
+        // The last one takes the place, so that nobody searches among thousands.
+        private void RemoveActive(PoolMember member)
+        {
+            if (member.Slot >= active.Count || active[member.Slot] != member)
+                return;
+            var last = active[^1];
+            active[last.Slot = member.Slot] = last;
+            active.RemoveAt(active.Count - 1);
+        }
+
+        private void ForgetWaiting(Predicate<PoolMember> isGone)
+        {
+            for (int left = inactive.Count; left > 0; left--)
+            {
+                var member = inactive.Dequeue();
+                if (!isGone(member))
+                    inactive.Enqueue(member);
+            }
         }
 
         private PoolMember Make(Vector3 position, Quaternion rotation)

@@ -15,6 +15,9 @@ public static partial class SimplePool
         /// <summary>In the pool, ready for reuse.</summary>
         public bool IsWaiting { get; set; }
 
+        /// <summary>Place in the pool's list of those that are out.</summary>
+        public int Slot { get; set; }
+
         public bool HasStarted { get; private set; }
 
         public int Uses { get; private set; }
@@ -47,16 +50,24 @@ public static partial class SimplePool
                 part.Initialize();
         }
 
-        public void Cleanup()
-        {
-            foreach (var part in listPoolable)
-                part.Cleanup();
-        }
+        public void Cleanup() => TellAll(static part => part.Cleanup());
 
-        public void Unload()
+        public void Unload() => TellAll(static part => part.Unload());
+
+        // One faulty part must not keep the others, nor the next object, from being cleaned up.
+        private void TellAll(Action<IPoolable> call)
         {
             foreach (var part in listPoolable)
-                part.Unload();
+            {
+                try
+                {
+                    call(part);
+                }
+                catch (Exception fault)
+                {
+                    World.Report(fault, part as Component);
+                }
+            }
         }
     }
 }

@@ -37,6 +37,7 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
         if (World.Drawing.MainCamera is not { } camera)
             yield break;
         World.Drawing.DrawsCovered = true;
+        var effects = ShowEffects(camera);
         for (int first = 0; first < Math.Max(meshes.Count, materials.Count); first += PairsInFrame)
         {
             var showcase = new GameObject("Material Preload Manager", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
@@ -49,7 +50,18 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
             yield return Wait.Frame;
             showcase.Destroy();
         }
+        effects.Destroy();
         World.Drawing.DrawsCovered = false;
+    }
+
+    // Ropes, sparks and words in the air are drawn by code of their own, which a driver translates at the first one.
+    private static GameObject ShowEffects(Camera camera)
+    {
+        var effects = new GameObject("Effects", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
+        effects.Add<LineRenderer>().SetPoints(effects.Position, effects.Position + Vector3.UnitY * ShownSize);
+        effects.Add<TextRenderer>().Text = "V";
+        effects.Add<ParticleSystem>().Emit(1);
+        return effects;
     }
 
     private void Collect(GameObject thing, List<Mesh> meshes, List<Material> materials)

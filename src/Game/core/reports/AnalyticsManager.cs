@@ -77,8 +77,20 @@ public sealed partial class AnalyticsManager : Singleton<AnalyticsManager>
             match.OnGameStart += LevelStart;
             match.OnEndGameSessionCaptured += GameManager_OnEndGameSessionCaptured;
         }
+        if (World.FindAny<ComprehensiveTutorial>() is { } lesson)
+            Follow(lesson);
         FollowPlayer();
         LoadedScene(scene);
+    }
+
+    private void Follow(ComprehensiveTutorial lesson)
+    {
+        lesson.OnTutorialFirstInteraction += MaybeFirstInteraction;
+        lesson.OnTutorialStart += TutorialStart;
+        lesson.OnTutorialSkip += TutorialSkip;
+        lesson.OnTutorialStep += TutorialStep;
+        lesson.OnTutorialQuit += TutorialQuit;
+        lesson.OnTutorialComplete += TutorialComplete;
     }
 
     // He outlives scenes.

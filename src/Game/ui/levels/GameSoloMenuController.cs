@@ -100,10 +100,7 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
         if (GetActiveLevelButton()?.levelData is not { } level)
             return;
         UpdateLastSelectedLevel();
-        if (level.gameMode == GameManager.GameMode.Sandbox)
-            LevelManager.Instance.LoadSandbox(level);
-        else
-            LevelManager.Instance.LoadLevel(level);
+        LevelManager.Instance.LoadLevel(level);
     }
 
     public void BackToMainMenu()

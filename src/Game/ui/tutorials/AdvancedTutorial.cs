@@ -53,17 +53,13 @@ public sealed class AdvancedTutorial : TutorialBase
         InitializeStep();
     }
 
-    public override void ResetTutorialState()
+    protected override void InitializeStep()
     {
-        base.ResetTutorialState();
         if (tutorialState == AdvancedTutorialState.Begin)
+        {
             InitializeTutorial();
-        else
-            InitializeStep();
-    }
-
-    private void InitializeStep()
-    {
+            return;
+        }
         player.health = Health;
         player.grapplingAllowed = player.slowmoAllowed = player.zipAllowed = true;
         if (tutorialState == AdvancedTutorialState.Zip)

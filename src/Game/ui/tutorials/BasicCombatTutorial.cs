@@ -68,17 +68,13 @@ public sealed class BasicCombatTutorial : TutorialBase
         InitializeStep();
     }
 
-    public override void ResetTutorialState()
+    protected override void InitializeStep()
     {
-        base.ResetTutorialState();
         if (tutorialState == BasicCombatTutorialState.Begin)
+        {
             InitializeTutorial();
-        else
-            InitializeStep();
-    }
-
-    private void InitializeStep()
-    {
+            return;
+        }
         player.ResetAbilities();
         player.slowmoAllowed = player.zipAllowed = true;
         player.blinkAllowed = false;

@@ -73,17 +73,13 @@ public sealed class BasicMovementTutorial : TutorialBase
         InitializeStep();
     }
 
-    public override void ResetTutorialState()
+    protected override void InitializeStep()
     {
-        base.ResetTutorialState();
         if (tutorialState == BasicMovementTutorialState.Begin)
+        {
             InitializeTutorial();
-        else
-            InitializeStep();
-    }
-
-    private void InitializeStep()
-    {
+            return;
+        }
         player.ResetAbilities();
         switch (tutorialState)
         {

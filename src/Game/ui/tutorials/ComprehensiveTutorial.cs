@@ -78,9 +78,8 @@ public sealed class ComprehensiveTutorial : TutorialBase
             });
     }
 
-    public override void ResetTutorialState()
+    protected override void InitializeStep()
     {
-        base.ResetTutorialState();
         switch (tutorialState)
         {
             case ComprehensiveTutorialState.Begin:
@@ -186,11 +185,14 @@ public sealed class ComprehensiveTutorial : TutorialBase
     {
         var match = GameManager.Instance!;
         SpawnManager.Instance!.BeginSpawning(fastGrapplingLevelData.spawnWaves, 0);
-        while (match.gameTime > 0)
+        for (int shown = (int)fastGrapplingDuration; match.gameTime > 0;)
         {
             yield return Wait.Frame;
             match.gameTime -= Clock.DeltaTime;
-            SetWallTexts(TimeLeft());
+            int seconds = (int)MathF.Ceiling(match.gameTime);
+            if (seconds != shown)
+                SetWallTexts(TimeLeft());
+            shown = seconds;
         }
         Report();
         PassStep();

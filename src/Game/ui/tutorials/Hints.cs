@@ -83,9 +83,11 @@ public sealed class Hints : Component
 
     private void Learn(Hint hint)
     {
-        done[(int)hint]++;
-        if (done[(int)hint] == TimesToLearn[(int)hint] && !Knows(hint))
-            Understood.Add(Names[(int)hint]);
+        if (Knows(hint) || ++done[(int)hint] < TimesToLearn[(int)hint])
+            return;
+        // Whoever clears his progress learns it anew.
+        done[(int)hint] = 0;
+        Understood.Add(Names[(int)hint]);
     }
 
     // A hand also tells that it lets go when there was nothing to let go of.

@@ -130,7 +130,7 @@ public abstract partial class TutorialBase : Singleton<TutorialBase>
     /// <summary>Begins the step after the present one, or ends the lesson.</summary>
     public abstract void ProgressTutorialState();
 
-    /// <summary>Clears away what is left of the present attempt; each lesson then begins its step anew.</summary>
+    /// <summary>Clears away what is left of the present attempt, and begins the step anew.</summary>
     public virtual void ResetTutorialState()
     {
         tutorialRoutine?.Stop();
@@ -140,7 +140,11 @@ public abstract partial class TutorialBase : Singleton<TutorialBase>
         ClearEntities();
         ResetScore();
         player.Reset();
+        InitializeStep();
     }
+
+    /// <summary>Sets the present step up. Before the first one that is the start menu.</summary>
+    protected abstract void InitializeStep();
 
     /// <summary>For buttons that end all lessons at once.</summary>
     public virtual void SetTutorialComplete() => ProgressManager.SetTutorialProgress(true);

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.States.MawBoss;
 using Vorax.Content.Bosses;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using Vorax.Tests.Ui;
 using Xunit;
@@ -14,6 +15,8 @@ namespace Vorax.Tests.Bosses;
 public sealed class MawBossTests : IDisposable
 {
     private static readonly Template Template = BossCatalogue.All.Single(static kind => kind.Name == "maw").Level.bossSpawnDefinition!.entityPrefab!;
+
+    private static readonly Template Sent = new("Sent", static root => root.Add<GrappleEnemy>());
 
     private readonly MenuStand stand = new();
 
@@ -215,6 +218,51 @@ public sealed class MawBossTests : IDisposable
         OpenMouth(boss);
         Assert.NotNull(boss.portalZonePortal);
     }
+
+    /// <summary>Attacks that a maw may be told to make, though its own cycle never does.</summary>
+    [Fact]
+    public void Waves_in_another_time_end_with_their_last_enemy_and_leave_nothing()
+    {
+        var boss = Begin();
+        boss.StopCycleAttack();
+        boss.ClearMinions();
+        boss.stingerSpawnWave = WaveOf(3);
+        boss.fastmoSpawns = [WaveOf(2)];
+        boss.fastmoCollectionEnemySpawn = WaveOf(2);
+        int completed = 0;
+        foreach (var (attack, scale, count) in new (IState, float, int)[]
+            {
+                (new StingerAttackState(boss, () => completed++), 0.7f, 3),
+                (new FastmoAttackState(boss, () => completed++), 1.5f, 2),
+            })
+        {
+            int before = completed;
+            boss.ChangeAIState(attack);
+            stand.RunSeconds(2);
+            var sent = Registry.enemies.Where(static enemy => enemy.Object.Name.StartsWith("Sent", StringComparison.Ordinal)).ToList();
+            Assert.Equal((count, scale, before), (sent.Count, TimeManager.normalTimeScale, completed));
+            sent.ForEach(static enemy => enemy.Kill(null, DamageTypes.Other));
+            stand.RunSeconds(0.1f);
+            Assert.Equal(before + 1, completed);
+            boss.Idle();
+            Assert.Equal(1, TimeManager.normalTimeScale);
+        }
+        Assert.True(stand.Player.grapplingAllowed);
+
+        boss.fastmoCollectionShardSpawn = new() { spawnDefinitions = [new() { entityPrefab = Pickups.Shard, spawnCountOverride = 4 }] };
+        boss.ChangeAIState(new FastmoCollectionAttackState(boss, () => completed++));
+        stand.RunSeconds(0.5f);
+        Assert.Equal((4, 2), (Registry.shards.Count, completed));
+        boss.Idle();
+        stand.RunSeconds(0.5f);
+        Assert.Empty(Registry.shards);
+        Assert.DoesNotContain(Registry.enemies, static enemy => enemy.Object.Name.StartsWith("Sent", StringComparison.Ordinal));
+    }
+
+    private static SpawnWaveData WaveOf(int count) => new()
+    {
+        spawnDefinitions = [new() { entityPrefab = Sent, spawnCountOverride = count, delayBeforeEntity = 0.2f }],
+    };
 
     [Fact]
     public void Who_is_swallowed_as_the_match_ends_does_not_stay_in_the_dark()

@@ -77,6 +77,38 @@ public sealed class RouteTests : IDisposable
         Assert.Contains(written, static line => line.Contains("City") && line.Contains("No bricks."));
     }
 
+    [Fact]
+    public void A_fault_in_the_middle_of_a_change_stops_nothing()
+    {
+        var drone = SimplePool.Spawn(new Template("Drone", static drone => drone.Add<Stubborn>()));
+        loader.OnSceneChanged += static () => throw new InvalidOperationException("Not yet.");
+        bool isTold = false;
+        loader.OnSceneChanged += () => isTold = true;
+        LevelManager.Instance.LoadLevel(second);
+        Assert.Equal("City", Arrive());
+        Assert.True(isTold);
+        Assert.False(drone!.Exists());
+    }
+
+    [Fact]
+    public void A_change_that_breaks_off_ends_in_the_menu_and_in_the_light()
+    {
+        loader.LoadScene(new SceneReference(null!), useLoadingScene: false, stopAudio: false, showLoadingOverlay: false, fadeIn: true, fadeOut: true);
+        Assert.Equal("Main menu", Arrive());
+        for (int i = 0; i < 100; i++)
+            world.Frame(0.02f);
+        Assert.Equal(0, world.Drawing.Screen.Fade.A);
+    }
+
+    private sealed class Stubborn : Component, IPoolable
+    {
+        public void Initialize() { }
+
+        public void Cleanup() => throw new InvalidOperationException("I stay.");
+
+        public void Unload() => throw new InvalidOperationException("I stay.");
+    }
+
     [Theory]
     [InlineData("Level_Level_2_Hard", """{"mods":{"lowGravity":true}}""", "City", LevelSettings.Difficulty.Hard, true)]
     [InlineData("Level_Level_1", "", "Oil rig", LevelSettings.Difficulty.Easy, false)]

@@ -58,6 +58,20 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Places_that_lie_side_by_side_lead_to_each_other_once_a_frame()
+    {
+        int visits = 0;
+        void MoveOn()
+        {
+            visits++;
+            flight.MoveToPosition(new Vector3(0, 0, visits % 2), new PositionInRangeCallback(5, MoveOn));
+        }
+        MoveOn();
+        arena.Run(0.1f);
+        Assert.InRange(visits, 3, 20);
+    }
+
+    [Fact]
     public void Follows_up_to_a_distance_and_waits_there()
     {
         var prey = arena.World.Create("Prey");

@@ -59,6 +59,16 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void Without_letters_for_a_language_the_game_speaks_English()
+    {
+        world.Drawing.HasLetter = static letter => letter < 0x3000;
+        GameSettingsManager.language = Language.Korean;
+        Assert.Equal(Language.English, manager.GetLanguage());
+        GameSettingsManager.language = Language.French;
+        Assert.Equal("Bonjour", manager.GetString("greet"));
+    }
+
+    [Fact]
     public void Variables_take_the_place_of_their_names()
     {
         var text = new LocalizableString(" SCORE ") { prepend = "> ", variables = [new("number", "[RANK]"), new("rank", "5")] };

@@ -32,6 +32,12 @@ public sealed partial class MawBoss
     /// <summary>Each of them once, then all again in another order.</summary>
     public List<SpawnWaveData> minionSpawnWaves = [];
 
+    // For attacks that its cycle does not choose.
+    public SpawnWaveData? stingerSpawnWave;
+    public List<SpawnWaveData> fastmoSpawns = [];
+    public SpawnWaveData? fastmoCollectionShardSpawn;
+    public SpawnWaveData? fastmoCollectionEnemySpawn;
+
     private readonly List<IState> attacks = [];
     private Routine? attackCycle;
     private Routine? minionWaves;

@@ -164,9 +164,10 @@ public sealed partial class MawBoss : EnemyAI
         PrefabPreloadUtility.AddToMap(map, prefabTentacle, tentacleSpawnPositions.Count);
         foreach (var template in (IEnumerable<Template?>)[brainPrefab, prefabBrainVorax, prefabBrainShield, mawBossPortalPrefab])
             PrefabPreloadUtility.AddToMap(map, template, 1);
-        foreach (var wave in minionSpawnWaves)
+        foreach (var wave in (IEnumerable<SpawnWaveData?>)
+            [stingerSpawnWave, .. fastmoSpawns, fastmoCollectionShardSpawn, fastmoCollectionEnemySpawn, .. minionSpawnWaves])
         {
-            foreach (var definition in wave.spawnDefinitions)
+            foreach (var definition in wave?.spawnDefinitions ?? [])
                 PrefabPreloadUtility.AddToMap(map, definition.entityPrefab, Math.Max(definition.spawnCountOverride, 1));
         }
         PrefabPreloadUtility.AddToMap(map, weaponDropPrefab, 2);

@@ -82,6 +82,7 @@ public sealed class MawBrain : EnemyAI
         killSequenceBegan = true;
         health = 0;
         movementController?.Idle();
+        activeShield.OrNone()?.Kill(killingEntity, damageType);
         onDeathVFX.Raise();
         var scene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<MawBossDeathExplosion>();
         if (rendererColorManager is not null)

@@ -7,8 +7,8 @@ namespace Vorax;
 /// <summary>Gets everything ready behind a dark screen, then loads the first scene that the player sees.</summary>
 public sealed class BootstrapManager : Singleton<BootstrapManager>
 {
-    private const float FadeTime = 0.1f;
-    private const float PauseAfterFade = 0.15f;
+    private const float FadeTime = 0.02f;
+    private const float PauseAfterFade = 0.05f;
 
     /// <summary>For those who work on the lessons.</summary>
     public bool alwaysRunTutorial;
@@ -58,7 +58,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         else if ((!hasLearned || alwaysRunTutorial) && levels.LoadTutorial())
             LevelSettings.returnToMenuFromTutorial = false;
         if (SceneLoader.Instance is { loadingScene: false } loader)
-            loader.LoadScene(levels.firstScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+            loader.LoadScene(levels.mainMenuScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
     }
 
     /// <summary>At the first start the game speaks the player's language, if it can.</summary>

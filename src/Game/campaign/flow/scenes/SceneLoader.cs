@@ -29,6 +29,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     /// <summary>What covers the view on the way to a scene; the usual colour for all that are not named.</summary>
     private Dictionary<SceneReference, Color> sceneLoadColors = [];
     private Routine? loading;
+    private bool hasArrived;
 
     /// <summary>The old scene is about to go. Whatever it still holds of others must be given back now.</summary>
     public event Action? OnSceneChanged;
@@ -55,11 +56,25 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             return false;
         }
         EntityManager.Instance?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Disabled, releaseGrapples: true);
-        loading = StartRoutine(Load(scene, useLoadingScene, stopAudio, showLoadingOverlay, fadeIn, fadeOut));
+        loading = StartRoutine(Bring(scene, Load(scene, useLoadingScene, stopAudio, showLoadingOverlay, fadeIn, fadeOut)));
         return true;
     }
 
     public void QuitGame() => World.Quit();
+
+    // A change that breaks off would leave the view covered for ever.
+    private IEnumerator<Wait> Bring(SceneReference scene, IEnumerator<Wait> load)
+    {
+        hasArrived = false;
+        yield return Wait.For(StartRoutine(load));
+        if (hasArrived)
+            yield break;
+        Log.Error($"The way to the scene \"{scene.scenePath}\" broke off; it ends in the menu.");
+        yield return Wait.Run(Replace(LevelManager.Instance.mainMenuScene, coversAgain: false));
+        loadingOverlayController?.SetOverlayActive(false);
+        World.Drawing.DrawsCovered = false;
+        screenFade.FadeIn(UncoverTime);
+    }
 
     private IEnumerator<Wait> Load(
         SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
@@ -68,7 +83,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, screenFade.defaultFadeColor)));
         if (stopAudio)
             World.Sound.Post("UI_STOP_EVERYTHING", Object);
-        OnSceneChanged?.Invoke();
+        World.Tell(OnSceneChanged, static listener => listener());
         SimplePool.UnloadAll();
         loadingProgress = 0;
         if (useLoadingScene)
@@ -93,6 +108,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         World.Drawing.DrawsCovered = false;
         if (fadeIn && fadeOnTransition)
             screenFade.FadeIn(UncoverTime);
+        hasArrived = true;
     }
 
     /// <summary>Ends as soon as the picture runs evenly again.</summary>
@@ -136,7 +152,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
 
     private IEnumerator<Wait> Cover(Color color)
     {
-        if (!fadeOnTransition)
+        if (!fadeOnTransition || World.Drawing.Screen.Fade.A >= 1)
             yield break;
         screenFade.FadeOut(color, CoverTime);
         yield return Wait.RealSeconds(CoverTime);

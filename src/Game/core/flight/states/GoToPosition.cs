@@ -6,6 +6,7 @@ namespace Vorax.Flight;
 public abstract class GoToPosition : BaseMovementState
 {
     private PositionInRangeCallback? positionInRangeCallback;
+    private bool isTelling;
 
     public Vector3 positionTarget { get; protected set; }
 
@@ -29,8 +30,18 @@ public abstract class GoToPosition : BaseMovementState
     {
         positionDistance = Vector3.Distance(Object.Position, positionTarget);
         positionInRange = positionInRangeCallback is { } arrival && positionDistance <= arrival.range;
-        if (positionInRange)
+        // Who arrives is often sent on from inside the call. Where that place is as near, the next frame tells, or they would lead round for ever.
+        if (!positionInRange || isTelling)
+            return;
+        isTelling = true;
+        try
+        {
             positionInRangeCallback!.Value.callback();
+        }
+        finally
+        {
+            isTelling = false;
+        }
     }
 
     /// <summary>A push away from a point: full at the point, nothing from the separation distance on.</summary>

@@ -5,11 +5,11 @@ namespace Vorax;
 /// <summary>Shows one hint after the other; the one before leaves first. Its hide animation ends with a call of <see cref="Animation_Inactive"/>.</summary>
 public sealed class TutorialPopup : Component
 {
-    /// <summary>All are ids of texts that may name keys.</summary>
+    /// <summary>All are ids of texts. Description and tip may name keys.</summary>
     public sealed record TutorialPopupInfo(string subtitleText, string descriptionText, string tipText = "", float? popupDuration = null);
 
     // Each may be missing.
-    public KeyTextController? subtitleTextMesh;
+    public TextLocalizationController? subtitleTextMesh;
     public KeyTextController? descriptionTextMesh;
     public KeyTextController? tipTextMesh;
 
