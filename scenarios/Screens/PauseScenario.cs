@@ -82,7 +82,9 @@ public sealed class PauseScenario : Scenario
 
     private IEnumerator<Wait> BeginLesson()
     {
-        yield return Wait.Run(mouse.Click("training_ground"));
+        if (mouse.Find("menu_fly") is null)
+            yield return Wait.Run(mouse.Click("training_ground"));
+        yield return Wait.Run(mouse.Click("menu_fly"));
         for (double end = World.Clock.UnscaledTime + LongestWay; mouse.Find("lesson_begin") is null && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
         yield return Wait.RealSeconds(1);

@@ -4,6 +4,7 @@ using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Texts;
 using Vorax.Engine;
+using Vorax.Multiplayer;
 using static Vorax.AudioManager;
 
 namespace Vorax.Scenarios;
@@ -53,8 +54,8 @@ public sealed partial class VoicesScenario : Scenario
     private void FindMissingTexts()
     {
         string[] ids = [.. LocalizationTable.Rows(TextTable.Load()).Select(static row => row[0])];
-        // What is only reported is not shown to anybody.
-        string[] reported = [.. ((Type[])[typeof(AnalyticsManager), typeof(AnalyticsService), typeof(CrashReportManager)]).SelectMany(PostedNames.Texts)];
+        // What is only reported, or asked of a service, is not shown to anybody.
+        string[] reported = [.. ((Type[])[typeof(AnalyticsManager), typeof(AnalyticsService), typeof(CrashReportManager), typeof(AgonesGameServer)]).SelectMany(PostedNames.Texts)];
         string[] missing =
         [
             .. PostedNames.Texts(typeof(AudioManager).Assembly).Concat(PostedNames.Texts(typeof(TextTable).Assembly))

@@ -70,7 +70,9 @@ public sealed class StartScenario : Scenario
         void Tell(string name, double most, string unit)
         {
             Figure(name, usual[name], unit);
-            Check(name, usual[name] <= most, $"more than {most}");
+            // One start tells little about a machine that has just built the game.
+            if (!IsShort)
+                Check(name, usual[name] <= most, $"more than {most}");
         }
     }
 

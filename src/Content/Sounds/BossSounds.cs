@@ -122,7 +122,7 @@ internal static class BossSounds
             .Thud(130, 42, 0.35f, 1)
             .Tone(Wave.Saw, Notes.D3, 0.16f * Hit(0.6f))
             .Drive(1.4f)),
-        Loop("Boss_DJ_Presence", 60 / 156f * 4, 0.5f, static t =>
+        Loop("Boss_DJ_Presence", 60 / 156f * 4, 0.56f, static t =>
         {
             // A hall heard from outside: only the deepest of it comes through the walls.
             for (int i = 0; i < 4; i++)

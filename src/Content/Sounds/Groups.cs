@@ -40,6 +40,9 @@ internal static class Groups
 
     public static readonly SoundGroup Bosses = Effect("Bosses");
 
+    /// <summary>What is heard behind the pictures of the story.</summary>
+    public static readonly SoundGroup Story = Effect("Story");
+
     private static SoundGroup Effect(string name) => new(name)
     {
         Volumes = [Master, Effects],

@@ -47,9 +47,9 @@ internal static class StorySounds
             .LowPass(Sway(420, 160, 0.25f), 2)),
     ];
 
-    private static SoundCue Moment(string name, float volume, SoundClip[] clips) => new(name, Groups.Presence) { Clips = clips, Volume = volume };
+    private static SoundCue Moment(string name, float volume, SoundClip[] clips) => new(name, Groups.Story) { Clips = clips, Volume = volume };
 
-    private static SoundCue Loop(string name, float volume, Func<Track, Track> build) => new(name, Groups.Presence)
+    private static SoundCue Loop(string name, float volume, Func<Track, Track> build) => new(name, Groups.Story)
     {
         Clips = Recipe.Loop(8, build),
         Loops = true,

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Vorax.Multiplayer;
 
 /// <summary>What the sidecar tells of the server that it stands beside.</summary>
-internal sealed record AgonesGameServer(string Name, bool IsAllocated, string MatchmakerData)
+public sealed record AgonesGameServer(string Name, bool IsAllocated, string MatchmakerData)
 {
     /// <summary>Written by the broker when it allocates the server.</summary>
     private const string Annotation = "vorax/matchmaker-data";
