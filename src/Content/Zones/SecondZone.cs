@@ -85,13 +85,13 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
-        objectives = [Stars.Score(150_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        objectives = [Stars.Score(175_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
-            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Group(Ram, 5, Position.Front, delay: 3), Group(Grunt, 8, Position.Center, delay: 5)),
+            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 5, Position.Front, delay: 3), Group(Grunt, 6, Position.Center, delay: 5)),
             Timed(0.5f, 26, Group(Warhead, 2, Position.Top), Stream(StreamTemplates.Spiral), Group(Ram, 6, Position.Left, delay: 3), Group(Grunt, 8, Position.RandomReduced, delay: 6)),
-            Timed(0.5f, 30, Group(Warhead, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 6, Position.Right, delay: 3), Group(Grunt, 8, Position.Top, delay: 8)),
+            Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 6, Position.Right, delay: 3), Group(Grunt, 8, Position.Top, delay: 8)),
         ],
     };
 
