@@ -15,6 +15,7 @@ internal sealed class PractisedPlayer(GrapplePlayer rig, FightBot fighter)
     private const float SafeHeight = 100;
 
     private readonly float usualSpeed = fighter.WantedSpeed;
+    private readonly MawVisitor way = new(fighter);
 
     public PractisedPlayer(GrapplePlayer rig, ScriptedActions keys) : this(rig, BossPlayer.Practised.Make(rig, keys)) { }
 
@@ -35,6 +36,7 @@ internal sealed class PractisedPlayer(GrapplePlayer rig, FightBot fighter)
         fighter.Goal = token?.Position;
         fighter.Wanted = token is null ? null : LanternAt(token.Position);
         fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? CarefulSpeed : usualSpeed;
+        way.Lead();
         fighter.Play();
     }
 

@@ -18,12 +18,8 @@ public class CollectionTokenPickup : Pickup
 
     protected override void OnFrame() => look.Blink(this);
 
-    protected override IEnumerator<Wait> DoLifetimeTimer(float lifeTime) => base.DoLifetimeTimer(lifeTime * LevelSettings.difficulty switch
-    {
-        LevelSettings.Difficulty.Easy => easyModeLifetimeMultiplier,
-        LevelSettings.Difficulty.Hard => hardModeLifetimeMultiplier,
-        _ => 1,
-    });
+    protected override IEnumerator<Wait> DoLifetimeTimer(float lifeTime) =>
+        base.DoLifetimeTimer(lifeTime * LevelSettings.difficulty.Choose(easyModeLifetimeMultiplier, 1, hardModeLifetimeMultiplier));
 
     public override void Collect(GameObject collector)
     {

@@ -81,12 +81,7 @@ public abstract partial class Pickup
     {
         if (attractionCollider is null)
             return;
-        float special = LevelSettings.difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => easyAttractionRadius,
-            LevelSettings.Difficulty.Hard => hardAttractionRadius,
-            _ => 0,
-        };
+        float special = LevelSettings.difficulty.Choose(easyAttractionRadius, 0, hardAttractionRadius);
         attractionCollider.Radius = special > 0 ? special : attractionRadius;
     }
 }

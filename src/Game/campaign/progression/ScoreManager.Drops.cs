@@ -76,12 +76,8 @@ public sealed partial class ScoreManager
         return luck <= chance;
     }
 
-    private float DifficultyFactor => LevelSettings.difficulty switch
-    {
-        LevelSettings.Difficulty.Easy => easyDifficultyHealthShardChance,
-        LevelSettings.Difficulty.Hard => hardDifficultyHealthShardChance,
-        _ => normalDifficultyHealthShardChance,
-    };
+    private float DifficultyFactor =>
+        LevelSettings.difficulty.Choose(easyDifficultyHealthShardChance, normalDifficultyHealthShardChance, hardDifficultyHealthShardChance);
 
     // What goes nearly straight up or down is hard to catch.
     private Vector3 DrawDirection()

@@ -129,12 +129,10 @@ public partial class Missile : Grenade, IDisplayedMissile
         if (movementController is null)
             return;
         // Only those that hunt the player follow his difficulty.
-        movementController.moveSpeedMultiplier = Object.Layer != Layers.Enemy ? moveSpeedDefaultMultiplier : difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => moveSpeedEasyModeMultiplier,
-            LevelSettings.Difficulty.Hard => moveSpeedHardModeMultiplier,
-            _ => moveSpeedDefaultMultiplier,
-        };
+        movementController.moveSpeedMultiplier = Object.Layer != Layers.Enemy ? moveSpeedDefaultMultiplier : difficulty.Choose(
+            moveSpeedEasyModeMultiplier,
+            moveSpeedDefaultMultiplier,
+            moveSpeedHardModeMultiplier);
     }
 
     protected override void OnFrame()

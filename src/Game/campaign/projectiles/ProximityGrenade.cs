@@ -31,12 +31,10 @@ public sealed class ProximityGrenade : TimedGrenade
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        (damage, detonationProximity) = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => (damageEasyMode, detonationProximityEasyMode),
-            LevelSettings.Difficulty.Hard => (damageHardMode, detonationProximityDefault),
-            _ => (damageDefault, detonationProximityDefault),
-        };
+        (damage, detonationProximity) = difficulty.Choose(
+            (damageEasyMode, detonationProximityEasyMode),
+            (damageDefault, detonationProximityDefault),
+            (damageHardMode, detonationProximityDefault));
     }
 
     public override void Initialize()

@@ -39,6 +39,14 @@ public static class LevelSettings
         }
     }
 
+    /// <summary>The value that a difficulty stands for.</summary>
+    public static T Choose<T>(this Difficulty difficulty, T easy, T normal, T hard) => difficulty switch
+    {
+        Difficulty.Easy => easy,
+        Difficulty.Hard => hard,
+        _ => normal,
+    };
+
     public static Mods mods => Now.Mods;
 
     /// <summary>The tutorial was started from the menu and leads back there.</summary>

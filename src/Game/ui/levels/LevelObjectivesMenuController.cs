@@ -80,12 +80,10 @@ public sealed class LevelObjectivesMenuController : LevelPanel
 
     private List<ObjectiveInfo> GenerateObjectiveInfoList(List<ObjectiveData> objectives, Difficulty difficulty, List<bool>? gameAchieved)
     {
-        var stored = difficulty switch
-        {
-            Difficulty.Easy => selectedLevelProgress.objectiveStarUnlocksEasy,
-            Difficulty.Normal => selectedLevelProgress.objectiveStarUnlocksNormal,
-            _ => selectedLevelProgress.objectiveStarUnlocksHard,
-        };
+        var stored = difficulty.Choose(
+            selectedLevelProgress.objectiveStarUnlocksEasy,
+            selectedLevelProgress.objectiveStarUnlocksNormal,
+            selectedLevelProgress.objectiveStarUnlocksHard);
         var rows = new List<ObjectiveInfo>();
         for (int i = 0; i < objectives.Count; i++)
         {
@@ -109,12 +107,8 @@ public sealed class LevelObjectivesMenuController : LevelPanel
             ShowStar(objectiveStars[i], selectedObjectivesInfo.Find(row => row.index == i));
     }
 
-    private long BestScore => LevelSettings.difficulty switch
-    {
-        Difficulty.Easy => selectedLevelProgress.scoreEasy,
-        Difficulty.Normal => selectedLevelProgress.scoreNormal,
-        _ => selectedLevelProgress.scoreHard,
-    };
+    private long BestScore =>
+        LevelSettings.difficulty.Choose(selectedLevelProgress.scoreEasy, selectedLevelProgress.scoreNormal, selectedLevelProgress.scoreHard);
 
     private void ShowStar(UIObjectiveStar star, ObjectiveInfo? row)
     {

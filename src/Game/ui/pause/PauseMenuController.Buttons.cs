@@ -5,10 +5,12 @@ namespace Vorax.Campaign;
 // What the buttons of the menu do.
 public sealed partial class PauseMenuController
 {
+    // Online there is no match of one's own to begin anew.
+    private static bool CanRetry => HeadlessNetworkManager.singleton is null && PlayerInfo.lastGameSessionInfo?.levelData is not null;
+
     public void RetryLevel()
     {
-        // Online there is no match of one's own to begin anew.
-        if (!inputEnabled || HeadlessNetworkManager.singleton is not null)
+        if (!inputEnabled || !CanRetry)
             return;
         inputEnabled = false;
         LevelManager.Instance.ReloadLevel();
@@ -53,7 +55,7 @@ public sealed partial class PauseMenuController
     private void ShowMenu(bool shown)
     {
         inputEnabled = true;
-        retryButton?.SetEnabled(PlayerInfo.lastGameSessionInfo?.levelData is not null);
+        retryButton?.SetEnabled(CanRetry);
         ShowButtons(shown);
     }
 

@@ -63,12 +63,7 @@ public sealed partial class DiscoBoss : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        healthMax = initialHealthMax + difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => -reduceEasyModeHealth,
-            LevelSettings.Difficulty.Hard => additionalHardModeHealth,
-            _ => 0,
-        };
+        healthMax = initialHealthMax + difficulty.Choose(-reduceEasyModeHealth, 0, additionalHardModeHealth);
         health = healthMax;
     }
 

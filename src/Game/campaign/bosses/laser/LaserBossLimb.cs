@@ -72,12 +72,7 @@ public sealed class LaserBossLimb : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        healthMax = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => HealthEasyMode,
-            LevelSettings.Difficulty.Hard => HealthHardMode,
-            _ => HealthDefault,
-        };
+        healthMax = difficulty.Choose(HealthEasyMode, HealthDefault, HealthHardMode);
         health = healthMax;
     }
 

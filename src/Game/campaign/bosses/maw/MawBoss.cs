@@ -54,12 +54,7 @@ public sealed partial class MawBoss : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        electrifiedHookPointCount = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => easyElectrifiedHookPointCount,
-            LevelSettings.Difficulty.Hard => hardElectrifiedHookPointCount,
-            _ => normalElectrifiedHookPointCount,
-        };
+        electrifiedHookPointCount = difficulty.Choose(easyElectrifiedHookPointCount, normalElectrifiedHookPointCount, hardElectrifiedHookPointCount);
     }
 
     public override void Initialize()

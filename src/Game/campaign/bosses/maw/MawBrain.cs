@@ -39,12 +39,7 @@ public sealed class MawBrain : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        int forDifficulty = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => easyModeHealth,
-            LevelSettings.Difficulty.Hard => hardModeHealth,
-            _ => 0,
-        };
+        int forDifficulty = difficulty.Choose(easyModeHealth, 0, hardModeHealth);
         healthMax = forDifficulty > 0 ? forDifficulty : initialHealth;
         health = healthMax;
     }

@@ -45,12 +45,10 @@ public sealed partial class MissileLauncherBoss : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        (healthMax, int armor, dwarfStarMissileCount) = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => (healthEasyMode, armorHealthEasyMode, 6),
-            LevelSettings.Difficulty.Hard => (healthHardMode, armorHealthHardMode, 12),
-            _ => (healthDefault, armorHealthDefault, 8),
-        };
+        (healthMax, int armor, dwarfStarMissileCount) = difficulty.Choose(
+            (healthEasyMode, armorHealthEasyMode, 6),
+            (healthDefault, armorHealthDefault, 8),
+            (healthHardMode, armorHealthHardMode, 12));
         health = healthMax;
         foreach (var gun in destroyableGuns)
         {

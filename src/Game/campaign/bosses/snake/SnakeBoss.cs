@@ -40,12 +40,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        orbitSpawnTime = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => orbitSpawnTimeEasyMode,
-            LevelSettings.Difficulty.Hard => orbitSpawnTimeHardMode,
-            _ => orbitSpawnTimeDefault,
-        };
+        orbitSpawnTime = difficulty.Choose(orbitSpawnTimeEasyMode, orbitSpawnTimeDefault, orbitSpawnTimeHardMode);
     }
 
     public override void Initialize()

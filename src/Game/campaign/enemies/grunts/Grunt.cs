@@ -30,12 +30,7 @@ public class Grunt : EnemyAI
         base.SetDifficultySettings(difficulty);
         if (rangedAttackController is not LauncherController launcher)
             return;
-        var (spread, lead) = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => easyModeAim,
-            LevelSettings.Difficulty.Hard => hardModeAim,
-            _ => (1, 1),
-        };
+        var (spread, lead) = difficulty.Choose(easyModeAim, (1, 1), hardModeAim);
         var own = authored ??= (launcher.projectileSettings.spread, launcher.predictedPositionLeadTime);
         launcher.projectileSettings.spread = own.Spread * spread;
         launcher.predictedPositionLeadTime = own.Lead * lead;

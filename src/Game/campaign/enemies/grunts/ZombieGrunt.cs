@@ -108,12 +108,10 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         base.SetDifficultySettings(difficulty);
         if (rangedAttackController is not LauncherController launcher)
             return;
-        launcher.projectileSettings.cooldown = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => projectileShotCooldownEasyMode,
-            LevelSettings.Difficulty.Hard => projectileShotCooldownHardMode,
-            _ => projectileShotCooldownDefault,
-        };
+        launcher.projectileSettings.cooldown = difficulty.Choose(
+            projectileShotCooldownEasyMode,
+            projectileShotCooldownDefault,
+            projectileShotCooldownHardMode);
         reviveDuration = difficulty == LevelSettings.Difficulty.Hard ? reviveDurationHardMode : reviveDurationDefault;
     }
 

@@ -15,11 +15,9 @@ public sealed class MissileLauncherEnemy : Grunt
         base.SetDifficultySettings(difficulty);
         if (rangedAttackController is not LauncherController launcher)
             return;
-        (launcher.fireDuration, launcher.projectileSettings.cooldown) = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => (fireDurationEasyMode, projectileShotCooldownEasyMode),
-            LevelSettings.Difficulty.Hard => (fireDurationHardMode, projectileShotCooldownHardMode),
-            _ => (fireDurationDefault, projectileShotCooldownDefault),
-        };
+        (launcher.fireDuration, launcher.projectileSettings.cooldown) = difficulty.Choose(
+            (fireDurationEasyMode, projectileShotCooldownEasyMode),
+            (fireDurationDefault, projectileShotCooldownDefault),
+            (fireDurationHardMode, projectileShotCooldownHardMode));
     }
 }

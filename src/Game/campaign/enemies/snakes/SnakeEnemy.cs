@@ -68,12 +68,10 @@ public partial class SnakeEnemy : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        (healthMax, float speed, int segments, int alternateSegments) = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => (healthEasyMode, moveSpeedEasyMode, -reducedSegmentsEasyMode, -reducedAlternativeSegmentsEasyMode),
-            LevelSettings.Difficulty.Hard => (healthHardMode, moveSpeedHardMode, additionalSegmentsHardMode, additionalAlternativeSegmentsHardMode),
-            _ => (healthDefault, moveSpeedDefault, 0, 0),
-        };
+        (healthMax, float speed, int segments, int alternateSegments) = difficulty.Choose(
+            (healthEasyMode, moveSpeedEasyMode, -reducedSegmentsEasyMode, -reducedAlternativeSegmentsEasyMode),
+            (healthDefault, moveSpeedDefault, 0, 0),
+            (healthHardMode, moveSpeedHardMode, additionalSegmentsHardMode, additionalAlternativeSegmentsHardMode));
         health = healthMax;
         snakeMovementController.movementSettings.moveSpeed = speed;
         if (objectTrail is null)

@@ -103,12 +103,10 @@ public sealed partial class SquadGrunt : Grunt
     {
         base.SetDifficultySettings(difficulty);
         if (rangedAttackController is LauncherController launcher)
-            launcher.projectileSettings.cooldown = difficulty switch
-            {
-                LevelSettings.Difficulty.Easy => projectileShotCooldownEasyMode,
-                LevelSettings.Difficulty.Hard => projectileShotCooldownHardMode,
-                _ => projectileShotCooldownDefault,
-            };
+            launcher.projectileSettings.cooldown = difficulty.Choose(
+                projectileShotCooldownEasyMode,
+                projectileShotCooldownDefault,
+                projectileShotCooldownHardMode);
     }
 
     public override void Initialize()

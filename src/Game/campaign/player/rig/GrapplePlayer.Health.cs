@@ -116,11 +116,6 @@ public sealed partial class GrapplePlayer
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         killStreak.SetDifficulty(difficulty);
-        damageCooldownTimer = difficulty switch
-        {
-            LevelSettings.Difficulty.Easy => easyDamageCooldownTimer,
-            LevelSettings.Difficulty.Hard => hardDamageCooldownTimer,
-            _ => normalDamageCooldownTimer,
-        };
+        damageCooldownTimer = difficulty.Choose(easyDamageCooldownTimer, normalDamageCooldownTimer, hardDamageCooldownTimer);
     }
 }

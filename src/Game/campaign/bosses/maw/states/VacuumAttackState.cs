@@ -8,12 +8,10 @@ public sealed class VacuumAttackState(AI.MawBoss owner, Action? onComplete) : Ba
 {
     public ParticleSystem? vacuumParticles => owner.vacuumParticles;
 
-    private (float Duration, float Force) Strength => LevelSettings.difficulty switch
-    {
-        LevelSettings.Difficulty.Easy => (owner.easyVacuumDuration, owner.easyVacuumForce),
-        LevelSettings.Difficulty.Hard => (owner.hardVacuumDuration, owner.hardVacuumForce),
-        _ => (owner.vacuumDuration, owner.vacuumForce),
-    };
+    private (float Duration, float Force) Strength => LevelSettings.difficulty.Choose(
+        (owner.easyVacuumDuration, owner.easyVacuumForce),
+        (owner.vacuumDuration, owner.vacuumForce),
+        (owner.hardVacuumDuration, owner.hardVacuumForce));
 
     protected override IEnumerator<Wait> Attack()
     {
