@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 
@@ -16,6 +17,14 @@ public sealed class HookpointsScenario : Scenario
     /// <summary>Metres that must be left under the first rope, for who hooks without aiming.</summary>
     private const float RoomUnderFirst = 30;
     private const float FirstSwing = 5;
+
+    // Whoever lands somewhere must find a lantern that he can see from there.
+    private const float StandsEvery = 8;
+    private const float SteepestStand = 0.7f;
+    private const float EyeHeight = 1.4f;
+
+    /// <summary>Ledges at the far side of the last houses. More of them, and somebody lands on one.</summary>
+    private const int MostDeadEnds = 4;
 
     private readonly List<HookPoint> left = [];
     private GrapplePlayer player = null!;
@@ -35,9 +44,40 @@ public sealed class HookpointsScenario : Scenario
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);
+            FindDeadEnds(arena);
             yield return Wait.Run(Leap(arena));
             yield return Wait.Run(FlyThrough(arena));
         }
+    }
+
+    private void FindDeadEnds(Arena arena)
+    {
+        int ends = 0;
+        string first = "";
+        for (float x = arena.Walls.Min.X; x < arena.Walls.Max.X; x += StandsEvery)
+        {
+            for (float z = arena.Walls.Min.Z; z < arena.Walls.Max.Z; z += StandsEvery)
+            {
+                var above = new Vector3(x, arena.Walls.Max.Y - 1, z);
+                if (!World.Physics.Raycast(above, -Vector3.UnitY, out var stand, mask: LevelSettings.environmentLayerMask)
+                    || stand.Point.Y < arena.FallHeight || stand.Normal.Y < SteepestStand || LeadsOn(stand.Point + Vector3.UnitY * EyeHeight))
+                    continue;
+                if (ends++ == 0)
+                    first = $"{stand.Point:0} on {stand.Collider.Object.Name}";
+            }
+        }
+        Figure($"{NameOf(arena)}_dead_ends", ends, "places to stand without a lantern in sight");
+        Check($"{NameOf(arena)}_dead_ends", ends <= MostDeadEnds, $"{ends}, as {first}");
+    }
+
+    private bool LeadsOn(Vector3 eye)
+    {
+        foreach (var point in EntityManager.Instance!.hookPoints)
+        {
+            if (Vector3.Distance(point.Position, eye) < GrappleGunData.Reach && !World.Physics.Linecast(eye, point.Position, out _, Layers.Mask(Layers.Environment)))
+                return true;
+        }
+        return false;
     }
 
     // As people begin who have not understood anything yet: they press a button and look where they are told.

@@ -14,7 +14,8 @@ internal static partial class CityForms
         var tower = new Structure("Tower", Walls);
         var wall = Color.Lerp(Wall, PaleWall, chance.Value * 0.6f).WithAlpha(FacadeShader.WallOpacity);
         float foot = chance.Range(12f, 20f);
-        tower.Block(Stone.WithAlpha(FacadeShader.WallOpacity), new(0, foot / 2, 0), new(width + 8, foot, length + 8), 0.8f);
+        // Not solid: who falls along the tower falls on. From its foot no lantern can be seen.
+        tower.Form.Paint(Stone.WithAlpha(FacadeShader.WallOpacity)).Box(new(0, foot / 2, 0), new(width + 8, foot, length + 8), 0.8f);
         ShopLights(tower, width + 8, length + 8, foot);
         switch (seed % 5)
         {
