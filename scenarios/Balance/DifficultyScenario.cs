@@ -14,7 +14,10 @@ namespace Vorax.Scenarios;
 public sealed class DifficultyScenario : Scenario
 {
     private const int People = 20;
-    private const int PeopleInLaterLevels = 6;
+
+    /// <summary>With fewer, luck alone would decide whether a level holds its bounds.</summary>
+    private const int PeopleWhoAreMeant = 12;
+    private const int OtherPeople = 4;
 
     /// <summary>Levels whose beginners are compared.</summary>
     private const int FirstZone = 3;
@@ -78,7 +81,7 @@ public sealed class DifficultyScenario : Scenario
     private IEnumerator<Wait> PlayAll(LevelData level, Difficulty difficulty)
     {
         int place = Campaign.IndexOf(level);
-        int people = !Measures || IsShort ? 1 : place < FirstZone ? People : PeopleInLaterLevels;
+        int people = !Measures || IsShort ? 1 : place < FirstZone ? People : PeopleFor(difficulty == Difficulty.Easy);
         // Whoever gets that far has learned something on the way.
         int learned = Math.Max(AsBeginner, place - FirstZone);
         var beginners = new List<TriedMatch>();
@@ -95,16 +98,18 @@ public sealed class DifficultyScenario : Scenario
         if (!Measures || IsShort)
             yield break;
         var practised = new List<TriedMatch>();
-        for (int who = 0; who < PeopleInLaterLevels; who++)
+        for (int who = 0; who < PeopleFor(difficulty == Difficulty.Normal); who++)
             yield return Wait.Run(Play(level, difficulty, practised, match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
         Tell(name, "practised", practised, isMeant: difficulty == Difficulty.Normal);
         if (difficulty != Difficulty.Hard)
             yield break;
         var masters = new List<TriedMatch>();
-        for (int who = 0; who < PeopleInLaterLevels; who++)
+        for (int who = 0; who < PeopleFor(isMeant: true); who++)
             yield return Wait.Run(Play(level, difficulty, masters, match => match.Play(guest, Player, () => PractisedPlayer.Master(guest.Rig, Player).Play, Mark)));
         Tell(name, "masters", masters, isMeant: true);
     }
+
+    private static int PeopleFor(bool isMeant) => isMeant ? PeopleWhoAreMeant : OtherPeople;
 
     private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
     {
