@@ -25,6 +25,9 @@ internal sealed class Beginner
     private const float NoticesMiss = 0.6f;
     private const float LongestShooting = 2.5f;
 
+    /// <summary>Seconds of shots without effect after which he looks for something else.</summary>
+    private const float NoticesInVain = 2;
+
     /// <summary>Radians a second.</summary>
     private const float LooksRoundBy = 2;
     private const float LooksRoundEvery = 4;
@@ -44,6 +47,9 @@ internal sealed class Beginner
     /// <summary>0 in the first match, nearer to 1 with every match played.</summary>
     private readonly float skill;
 
+    /// <summary>What he has shot at in vain.</summary>
+    private readonly HashSet<GrappleEnemy> closed = [];
+
     private HookPoint? lantern;
     private GrappleEnemy? prey;
     private PlayerAction hook = PlayerAction.HookRight;
@@ -56,6 +62,7 @@ internal sealed class Beginner
     private double pressedAt;
     private double shootsUntil;
     private double errsAnewAt;
+    private float inVain;
     private bool wasHooked;
 
     /// <summary>Where he wants to get, when there is such a place.</summary>
@@ -196,9 +203,23 @@ internal sealed class Beginner
             return false;
         }
         float left = gaze.LookAt(Beside(prey!.Position));
+        NoticeWhatIsClosed(prey);
         keys.Hold(PlayerAction.Fire, left < AimedEnough ? 1 : 0);
         return true;
     }
+
+    // Shots do nothing to it, and other things flash: he turns to those until it opens.
+    private void NoticeWhatIsClosed(GrappleEnemy shotAt)
+    {
+        inVain = BossPlayers.CanBeHurt(shotAt) ? 0 : inVain + player.Clock.DeltaTime;
+        if (inVain < NoticesInVain)
+            return;
+        inVain = 0;
+        closed.Add(shotAt);
+        prey = null;
+    }
+
+    private bool IsWorthAShot(GrappleEnemy enemy) => enemy.canBeTargeted && (BossPlayers.CanBeHurt(enemy) || !closed.Contains(enemy));
 
     // He wants to get near enemies, and to whatever there is to collect.
     private static float FarFromPrey(Vector3 place)
@@ -213,7 +234,7 @@ internal sealed class Beginner
 
     private bool FindPrey()
     {
-        if (prey.Exists() && prey.isAlive && Vector3.Distance(prey.Position, player.Position) < FarthestShot)
+        if (prey.Exists() && IsWorthAShot(prey) && Vector3.Distance(prey.Position, player.Position) < FarthestShot)
             return true;
         prey = null;
         float nearest = FarthestShot;
@@ -221,7 +242,7 @@ internal sealed class Beginner
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
             var (right, up) = gaze.To(enemy.Position);
-            if (!enemy.canBeTargeted || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
+            if (!IsWorthAShot(enemy) || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
                 continue;
             nearest = distance;
             prey = enemy;

@@ -19,6 +19,7 @@ internal static class LaserLevel
         music = AudioManager.MusicEvents.Music_Boss_City,
         introTip = VoiceLines.ScorcherKing,
         trackPlayerScore = true,
+        arenaPrefab = Mercy.Template,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()

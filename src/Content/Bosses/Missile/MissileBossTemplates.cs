@@ -4,6 +4,7 @@ using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using Vorax.Flight;
 using Vorax.Weapons;
@@ -105,6 +106,7 @@ internal static class MissileBossTemplates
 
     private static void SetTraits(MissileLauncherBoss boss)
     {
+        boss.dependentPrefabsToPreload.Add(Pickups.Health);
         boss.points = 15_000;
         boss.shardDropCount = 0;
         (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 50, 50);
