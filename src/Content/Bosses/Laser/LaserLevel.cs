@@ -26,7 +26,8 @@ internal static class LaserLevel
         {
             entityPrefab = LaserTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -32, -165),
+            // Before the moon, and above what the start popup covers.
+            positionOffset = new Vector3(11, 16, -178),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },

@@ -109,8 +109,9 @@ internal static class MissileBossTemplates
         boss.dependentPrefabsToPreload.Add(Pickups.Health);
         boss.points = 15_000;
         boss.shardDropCount = 0;
-        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 50, 50);
-        (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 9, 9);
+        // On Hard it lies open for half as long: each hit counts for more.
+        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 56, 42);
+        (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 10, 10);
         boss.spawnOut = false;
         boss.isAffectedByBomb = false;
         boss.canBeBlinkedTo = false;

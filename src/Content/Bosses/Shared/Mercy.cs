@@ -1,12 +1,13 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.Bosses;
 using Vorax.Content.Match;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 
 /// <summary>On Easy, whoever is badly hurt finds health at a hook point before him, again and again.</summary>
-internal sealed class Mercy : Component
+public sealed class Mercy : Component
 {
     private const float HealthOfHurt = 6;
     private const float SecondsBetween = 25;
@@ -21,7 +22,7 @@ internal sealed class Mercy : Component
 
     protected override void OnFrame()
     {
-        if (LevelSettings.difficulty != LevelSettings.Difficulty.Easy || Clock.Time < next || GameManager.Instance is not { IsActive: true })
+        if (LevelSettings.difficulty != LevelSettings.Difficulty.Easy || Clock.Time < next || !BossFrame.mayFight)
             return;
         if (EntityManager.Instance?.player.OrNone() is not { isAlive: true, health: < HealthOfHurt } player || PlaceBefore(player) is not { } place)
             return;
