@@ -27,7 +27,7 @@ public sealed class MercyTests : IDisposable
         LevelSettings.difficulty = difficulty;
         HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
         stage.Player.health = health;
-        Mercy.Template.Create();
+        Mercy.Every(20).Create();
         stage.Run(1);
 
         var found = new List<HealthPickup>();

@@ -45,7 +45,7 @@ internal static class LaserTemplates
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 
-    private static readonly Template Entrance = Entrances.Make("Laser boss entrance", Hull, seconds: 5.5f, gateScale: 3.2f);
+    private static readonly Template Entrance = Entrances.Make("Laser boss entrance", Hull, seconds: 4.6f, gateScale: 3.2f);
 
     public static readonly Template Boss = new("Laser boss", static root =>
     {

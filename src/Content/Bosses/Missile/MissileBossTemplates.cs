@@ -111,7 +111,7 @@ internal static class MissileBossTemplates
         boss.shardDropCount = 0;
         // On Hard it lies open for half as long: each hit counts for more.
         (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 56, 42);
-        (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 10, 10);
+        (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 9, 9);
         boss.spawnOut = false;
         boss.isAffectedByBomb = false;
         boss.canBeBlinkedTo = false;

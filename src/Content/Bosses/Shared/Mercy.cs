@@ -9,16 +9,17 @@ namespace Vorax.Content.Bosses;
 /// <summary>On Easy, whoever is badly hurt finds health at a hook point before him, again and again.</summary>
 public sealed class Mercy : Component
 {
-    private const float HealthOfHurt = 6;
-    private const float SecondsBetween = 25;
+    private const float HealthOfHurt = 7;
 
     /// <summary>As far ahead as one still sees what it is.</summary>
     private const float Ahead = 70;
     private const float Above = 15;
 
-    public static readonly Template Template = new("Mercy", static root => root.Add<Mercy>());
-
+    private float secondsBetween;
     private double next;
+
+    /// <param name="seconds">At least, from one to the next.</param>
+    public static Template Every(float seconds) => new("Mercy", root => root.Add<Mercy>().secondsBetween = seconds);
 
     protected override void OnFrame()
     {
@@ -26,7 +27,7 @@ public sealed class Mercy : Component
             return;
         if (EntityManager.Instance?.player.OrNone() is not { isAlive: true, health: < HealthOfHurt } player || PlaceBefore(player) is not { } place)
             return;
-        next = Clock.Time + SecondsBetween;
+        next = Clock.Time + secondsBetween;
         SimplePool.Spawn(Pickups.Health, place, Quaternion.Identity);
     }
 
