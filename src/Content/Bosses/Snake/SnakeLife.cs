@@ -45,6 +45,7 @@ internal sealed class SnakeLife : Component
         gape = Maths.Ease(gape, isThreatening ? JawWide : chewing, Left, Clock.DeltaTime);
         flare = Maths.Ease(flare, isThreatening ? 1 : HoodAtRest, Left, Clock.DeltaTime);
         Jaw.LocalRotation = Maths.Euler(gape, 0, 0);
+        Throat.SetActive(snake.isActivatingOrAlive);
         Throat.LocalScale = new Vector3(Math.Max(0, flare - HoodAtRest) / (1 - HoodAtRest));
         Hood.LocalScale = new Vector3(flare, 1, 0.7f + 0.3f * flare);
     }

@@ -73,7 +73,7 @@ internal static class SnakeTemplates
         SnakeParts.AddFlesh(root, Look.Radius);
         var fangs = PlayerTouch.AddTo(new GameObject("Fangs", root) { LocalPosition = new(0, 0, 5) }, 8);
         // Spread, the hood strikes as well. It changes its size all the time: what strikes does not.
-        var spread = PlayerTouch.AddTo(new GameObject("Spread hood", root), 13);
+        var spread = PlayerTouch.AddTo(new GameObject("Spread hood", root), 11.5f);
         SnakeParts.AddColors(root, Look.Colors, skull, jaw, hood);
         SnakeParts.AddBumper(root, Look.Radius);
 
@@ -123,7 +123,7 @@ internal static class SnakeTemplates
         var life = root.Add<SnakeLife>();
         (life.Jaw, life.Hood) = (root.Find("Jaw")!, root.Find("Hood")!);
         life.Throat = new GameObject("Throat", root) { LocalPosition = new(0, -1.4f, 9) };
-        Halo.AddTo(life.Throat, Halo.Of(EnemyPalette.Coral.Lit(2.4f), 22, 0.08f));
+        Halo.AddTo(life.Throat, Halo.Of(EnemyPalette.Coral.Lit(1.6f), 9, 0.04f));
         snake.onSpawnDuringFollow.Add(root.Add<SnakeShape>().Swallow);
         snake.loopSound = root.Add<SoundEvent>();
         snake.loopSound.eventName = "Enemy_Snake_Boss_Presence";
