@@ -104,9 +104,9 @@ internal static class SnakeTemplates
 
         var snake = root.Add<SnakeBoss>();
         snake.objectTrail = trail;
-        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (80, 200, 200);
+        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (80, 200, 180);
         (snake.reducedSegmentsEasyMode, snake.reducedAlternativeSegmentsEasyMode) = (6, 1);
-        (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 2);
+        (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 1);
         snake.points = 10_000;
         snake.shardDropCount = 0;
         snake.spawnOut = false;
