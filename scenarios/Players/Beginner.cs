@@ -25,6 +25,9 @@ internal sealed class Beginner
     private const float NoticesMiss = 0.6f;
     private const float LongestShooting = 2.5f;
 
+    /// <summary>Seconds of shots without any effect after which he has understood that some things cannot be hurt yet.</summary>
+    private const float NoticesNoEffect = 3;
+
     /// <summary>Radians a second.</summary>
     private const float LooksRoundBy = 2;
     private const float LooksRoundEvery = 4;
@@ -56,6 +59,7 @@ internal sealed class Beginner
     private double pressedAt;
     private double shootsUntil;
     private double errsAnewAt;
+    private float shotInVain;
     private bool wasHooked;
 
     /// <summary>Where he wants to get, when there is such a place.</summary>
@@ -197,6 +201,8 @@ internal sealed class Beginner
         }
         float left = gaze.LookAt(Beside(prey!.Position));
         keys.Hold(PlayerAction.Fire, left < AimedEnough ? 1 : 0);
+        if (left < AimedEnough && !BossPlayers.CanBeHurt(prey))
+            shotInVain += player.Clock.DeltaTime;
         return true;
     }
 
@@ -211,9 +217,11 @@ internal sealed class Beginner
         return nearest;
     }
 
+    private bool IsWorthShots(GrappleEnemy enemy) => enemy.canBeTargeted && (shotInVain < NoticesNoEffect || BossPlayers.CanBeHurt(enemy));
+
     private bool FindPrey()
     {
-        if (prey.Exists() && prey.isAlive && Vector3.Distance(prey.Position, player.Position) < FarthestShot)
+        if (prey.Exists() && IsWorthShots(prey) && Vector3.Distance(prey.Position, player.Position) < FarthestShot)
             return true;
         prey = null;
         float nearest = FarthestShot;
@@ -221,7 +229,7 @@ internal sealed class Beginner
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
             var (right, up) = gaze.To(enemy.Position);
-            if (!enemy.canBeTargeted || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
+            if (!IsWorthShots(enemy) || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
                 continue;
             nearest = distance;
             prey = enemy;
