@@ -31,7 +31,7 @@ internal static class FifthZone
     private static readonly Template Ashes = Hour.Of("Ashes", sun: new(0.6f, 0.8f, 1.2f), air: new(0.45f, 1, 2.6f));
     private static readonly Template Blaze = Hour.Of("Blaze", sun: new(1.3f, 1.3f, 1), air: new(1.9f, 2.6f, 1.2f));
 
-    /// <summary>Each wave lifts the lava, higher than the one before, and the dead rise with it.</summary>
+    /// <summary>Each wave lifts the lava, higher than the one before. The dead rise with it, and it takes them along when it sinks.</summary>
     public static readonly LevelData HighTide = new()
     {
         levelName = "Level_5-1",
@@ -41,14 +41,14 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 50, more: 9, highest: 118).At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 50, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
         objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
-            Timed(0.5f, 18, Group(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front)),
-            Timed(1, 20, Group(ZombieTwister, 1, Position.OnBoundsFlat), Group(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), Group(Grunt, 8, Position.Left, delay: 2)),
-            Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 8, Position.Center, delay: 3)),
-            Timed(1, 20, Group(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Group(Zombie, 6, Position.RandomReduced), Group(Grunt, 8, Position.Right, delay: 3)),
+            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front)),
+            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), Group(Grunt, 8, Position.Left, delay: 2)),
+            Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 8, Position.Center, delay: 3)),
+            Timed(1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced), Group(Grunt, 8, Position.Right, delay: 3)),
         ],
     };
 

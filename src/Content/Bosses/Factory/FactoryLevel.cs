@@ -19,6 +19,7 @@ internal static class FactoryLevel
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Boss_Stage,
         trackPlayerScore = true,
+        arenaPrefab = Relief.OnEasy,
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.CompleteKills(2)],
         spawnWaves =
         [

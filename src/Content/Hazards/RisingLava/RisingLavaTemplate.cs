@@ -27,7 +27,8 @@ public static class RisingLavaTemplate
     /// <param name="high">Height while the first wave lasts.</param>
     /// <param name="more">Metres by which each wave lifts it higher.</param>
     /// <param name="highest">No wave lifts it higher than that.</param>
-    public static Template Between(float low, float high, float more = 0, float highest = float.PositiveInfinity) => new("Rising lava", root =>
+    /// <param name="spit">What comes out of it, wherever it stands.</param>
+    public static Template Between(float low, float high, float more = 0, float highest = float.PositiveInfinity, Template? spit = null) => new("Rising lava", root =>
     {
         var surface = new GameObject("Surface", root) { Layer = Layers.Trigger, LocalPosition = new(0, low, 0) };
         var lake = surface.Add<BoxCollider>();
@@ -48,6 +49,7 @@ public static class RisingLavaTemplate
         floor.fallingCurve = Curve.EaseInOut(0, 1, 1, 0);
         surface.Add<MeshRenderer>().Show(Lake, Molten);
         surface.Add<BurnsWhoComesBack>();
+        spit?.Build().SetParent(surface, keepWorldPose: false);
     });
 
     private sealed class BurnsWhoComesBack : Component
