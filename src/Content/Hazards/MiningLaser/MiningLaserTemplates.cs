@@ -18,7 +18,7 @@ public static class MiningLaserTemplates
 
     // Three times a second: whoever crosses it at full speed lives.
     private const float GreatDamage = 2;
-    private const float GreatDamageOnEasy = 1;
+    private const float GreatDamageOnEasy = 0.6f;
     private const float SweepingWidth = 3.6f;
     private const float WarningTime = 1.2f;
 

@@ -15,7 +15,7 @@ public static class RisingLavaTemplate
     private const float Depth = 12;
 
     /// <summary>What a dip costs whom it does not kill.</summary>
-    private const float Burn = 1;
+    private const float Burn = 1.25f;
 
     private static readonly Material Molten = LavaShader.OfLake(VolcanoColors.Lava.Lit(1.15f), VolcanoColors.Gold.Lit(1.7f));
 
