@@ -41,12 +41,12 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 50, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
-        objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
+        arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 68, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
+        objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
-            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)), OnHard(Group(Warhead, 5, Position.Top))),
-            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), OnHard(Group(Stinger, 5, Position.Right)), OnHard(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
+            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)), FromNormal(Group(Warhead, 2, Position.Top)), OnHard(Group(Warhead, 3, Position.Top))),
+            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), OnHard(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
             Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 8, Position.Center, delay: 3)),
             Timed(1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced), Group(Grunt, 8, Position.Right, delay: 3)),
         ],
@@ -85,18 +85,18 @@ internal static class FifthZone
         gameDuration = 180,
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0)),
-        objectives = [Stars.Score(370_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0)),
+        objectives = [Stars.Score(300_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             Timed(0.5f, 20, SlowMotion(), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
             Timed(0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(ZoidTemplate.Leader, 1, Position.Center), Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
             Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Timed(0.5f, 22, SlowMotion(), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
+            Timed(0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
             Timed(0.5f, 24, Health(), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
             Timed(
                 1, 70, SlowMotion(), SlowMotion(), Stream(StreamTemplates.Golden), Group(Stinger, 5, Position.Front), Group(Warhead, 1, Position.Top), Group(Scorcher, 1, Position.Left),
-                Group(Zoid, 8, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat), Health(),
+                Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat), Health(),
                 Group(Grunt, 12, Position.RandomReduced, delay: 10), Group(Guard, 6, Position.Center, delay: 8)),
         ],
     };

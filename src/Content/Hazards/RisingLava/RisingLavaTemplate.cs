@@ -23,6 +23,9 @@ public static class RisingLavaTemplate
         .Face(new(-HalfWidth, 0, -HalfWidth), new(-HalfWidth, 0, HalfWidth), new(HalfWidth, 0, HalfWidth), new(HalfWidth, 0, -HalfWidth))
         .Build("Rising lava");
 
+    /// <summary>The same for a lake that stays where it is.</summary>
+    public static readonly Template Burns = new("Burning lava", static root => root.Add<BurnsWhoComesBack>());
+
     /// <param name="low">Height between the waves: below the ground, nobody sees it.</param>
     /// <param name="high">Height while the first wave lasts.</param>
     /// <param name="more">Metres by which each wave lifts it higher.</param>
