@@ -45,8 +45,8 @@ internal static class FifthZone
         objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
-            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)), FromNormal(Group(Warhead, 2, Position.Top)), OnHard(Group(Warhead, 3, Position.Top))),
-            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), OnHard(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
+            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)), FromNormal(Group(Warhead, 5, Position.Top))),
+            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
             Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 8, Position.Center, delay: 3)),
             Timed(1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced), Group(Grunt, 8, Position.Right, delay: 3)),
         ],
