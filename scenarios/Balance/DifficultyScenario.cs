@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Bosses;
 using Vorax.Engine;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
@@ -114,7 +115,7 @@ public sealed class DifficultyScenario : Scenario
     private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
     {
         LevelSettings.difficulty = difficulty;
-        float longest = level.gameMode == GameManager.GameMode.Boss ? LongestBossFight : TriedMatch.LongestMatch;
+        float longest = BossCatalogue.All.Any(kind => kind.Level == level) ? LongestBossFight : TriedMatch.LongestMatch;
         played.Add(new TriedMatch { Number = played.Count + 1, Longest = longest });
         yield return Wait.Run(guest.Enter(level));
         yield return Wait.Run(guest.WaitForPopup());

@@ -89,6 +89,10 @@ internal static class Waves
     public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
         Formed(Formation.Cluster, 14, kind, count, position, delay);
 
+    /// <summary>Gone when the wave is over, dead or alive: whoever rises again and again would fill the arena in the end.</summary>
+    public static SpawnDefinition Visitors(Template kind, int count, Position position, float delay = 0) =>
+        Formed(Formation.Cluster, 14, kind, count, position, delay, leavesWithWave: true);
+
     public static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
         Formed(Formation.Circle, radius, kind, count, position, delay, beside);
 
@@ -100,7 +104,7 @@ internal static class Waves
         Formed(Formation.Column, 18, kind, count, position, delay);
 
     private static SpawnDefinition Formed(
-        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default) => new()
+        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default, bool leavesWithWave = false) => new()
         {
             entityPrefab = kind,
             spawnCountOverride = count,
@@ -110,5 +114,6 @@ internal static class Waves
             formationScale = scale,
             lookAtPlayer = true,
             delayBeforeEntity = delay,
+            destroyAtEndOfWave = leavesWithWave,
         };
 }
