@@ -92,6 +92,7 @@ internal sealed class TriedMatch
         var play = takeSeat();
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
+        EntityManager.Instance!.OnKillReported += CountKill;
         while (match.state != GameManager.GameState.Complete && Alive < Longest)
         {
             play();
@@ -107,6 +108,7 @@ internal sealed class TriedMatch
         keys.ReleaseAll();
         rig.OnDamageReported -= CountHit;
         rig.OnRespawn -= CountFall;
+        EntityManager.Instance!.OnKillReported -= CountKill;
         if (match.state != GameManager.GameState.Complete)
             match.EndGame(Condition.Incomplete);
         while (match.state != GameManager.GameState.Complete)
@@ -129,14 +131,17 @@ internal sealed class TriedMatch
         waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
-        int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
-        if (kills > 0 && Kills == 0)
-            FirstKill = Alive;
-        if (kills > Kills)
-            lastKill = Alive;
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
-        Kills = kills;
         sight.Watch();
+    }
+
+    private void CountKill(PlayerEntity? by, PlayerEntity killed, DamageTypes kind, float timeScale)
+    {
+        if (killed is GrapplePlayer)
+            return;
+        if (Kills++ == 0)
+            FirstKill = Alive;
+        lastKill = Alive;
     }
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
