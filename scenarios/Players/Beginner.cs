@@ -35,6 +35,9 @@ internal sealed class Beginner
     private const float HighEnough = 110;
     private const float FearSpeed = 10;
 
+    /// <summary>Seconds on a charged lantern after which it has hurt him, and he has understood why.</summary>
+    private const float NoticesCurrent = 1.2f;
+
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
     private readonly Rng chance;
@@ -56,6 +59,8 @@ internal sealed class Beginner
     private double pressedAt;
     private double shootsUntil;
     private double errsAnewAt;
+    private float burning;
+    private bool knowsCurrent;
     private bool wasHooked;
 
     /// <summary>Where he wants to get, when there is such a place.</summary>
@@ -106,7 +111,9 @@ internal sealed class Beginner
             PlanSwing();
         bool pulls = Knows(PlayerAction.Pull) && now > pullsFrom && (now < pullsUntil || IsFrightened) && player.speed < FastEnough;
         keys.Hold(PlayerAction.Pull, pulls ? 1 : 0);
-        if (now > letsGoAt && !IsFrightened)
+        burning = lantern is { electrified: true } ? burning + player.Clock.UnscaledDeltaTime : 0;
+        knowsCurrent |= burning > NoticesCurrent;
+        if (burning > NoticesCurrent || (now > letsGoAt && !IsFrightened))
         {
             LetGo();
             return;
@@ -174,7 +181,8 @@ internal sealed class Beginner
         {
             float distance = Vector3.Distance(point.Position, player.Position);
             var (right, up) = gaze.To(point.Position);
-            if (distance is < 12 or > FarthestSeen || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp || !CanSee(point.Position))
+            if (distance is < 12 or > FarthestSeen || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp || !CanSee(point.Position)
+                || (knowsCurrent && point.electrified))
                 continue;
             // The nearest, the brightest, and rather one above; it is a guess each time.
             float value = distance / 120 + (MathF.Abs(right) + MathF.Abs(up)) / 60 + chance.Range(0, 0.6f)
