@@ -63,9 +63,6 @@ internal sealed class Beginner
     private bool knowsCurrent;
     private bool wasHooked;
 
-    /// <summary>Where he wants to get, when there is such a place.</summary>
-    public Func<Vector3?> Wish { get; init; } = static () => null;
-
     /// <summary>Keys that he has heard of.</summary>
     public Predicate<PlayerAction> Knows { get; init; } = static _ => true;
 
@@ -176,7 +173,7 @@ internal sealed class Beginner
         pressedAt = 0;
         lantern = null;
         float best = float.MaxValue;
-        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? Wish();
+        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? NearestToken();
         foreach (var point in EntityManager.Instance!.hookPoints)
         {
             float distance = Vector3.Distance(point.Position, player.Position);
@@ -208,12 +205,21 @@ internal sealed class Beginner
         return true;
     }
 
-    // He wants to get near enemies, and to whatever there is to collect.
+    // What there is to collect comes first: every token has a pointer.
+    private Vector3? NearestToken()
+    {
+        Vector3? nearest = null;
+        foreach (var token in EntityManager.Instance!.collectionTokens)
+        {
+            if (nearest is null || Vector3.DistanceSquared(token.Position, player.Position) < Vector3.DistanceSquared(nearest.Value, player.Position))
+                nearest = token.Position;
+        }
+        return nearest;
+    }
+
     private static float FarFromPrey(Vector3 place)
     {
         float nearest = FarthestSeen;
-        foreach (var token in EntityManager.Instance!.collectionTokens)
-            nearest = Math.Min(nearest, Vector3.Distance(token.Position, place));
         foreach (var enemy in EntityManager.Instance!.enemies)
             nearest = Math.Min(nearest, Vector3.Distance(enemy.Position, place));
         return nearest;
@@ -255,7 +261,7 @@ internal sealed class Beginner
     private void LookAhead()
     {
         var velocity = player.rigidbody!.Velocity;
-        if (Wish() is { } goal)
+        if (NearestToken() is { } goal)
             gaze.LookAt(Beside(goal));
         else if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
             gaze.LookAt(Beside(enemy.Position));
