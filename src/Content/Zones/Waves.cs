@@ -96,6 +96,10 @@ internal static class Waves
     public static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
         Formed(Formation.Circle, radius, kind, count, position, delay, beside);
 
+    /// <summary>A ring that lies in the air: all of it at one height.</summary>
+    public static SpawnDefinition Ring(Template kind, int count, float radius, float delay = 0) =>
+        Formed(Formation.Circle, radius, kind, count, Position.Center, delay, turn: new Vector3(90, 0, 0));
+
     /// <summary>Wide apart in the whole height of the arena: things that one flies between.</summary>
     public static SpawnDefinition Field(Template kind, int count, float radius, float delay = 0) =>
         Formed(Formation.Sphere, radius, kind, count, Position.Center, delay);
@@ -104,7 +108,8 @@ internal static class Waves
         Formed(Formation.Column, 18, kind, count, position, delay);
 
     private static SpawnDefinition Formed(
-        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default, bool leavesWithWave = false) => new()
+        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default, Vector3 turn = default,
+        bool leavesWithWave = false) => new()
         {
             entityPrefab = kind,
             spawnCountOverride = count,
@@ -112,6 +117,7 @@ internal static class Waves
             positionOffset = beside,
             formation = formation,
             formationScale = scale,
+            formationRotation = turn,
             lookAtPlayer = true,
             delayBeforeEntity = delay,
             destroyAtEndOfWave = leavesWithWave,
