@@ -40,7 +40,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Soft,
-        objectives = [Stars.Score(105_000), Stars.Within(2), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(215_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
@@ -103,11 +103,26 @@ internal static class FirstZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
-        objectives = [Stars.Score(1_800_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
+        objectives = [Stars.Score(1_450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
-            Timed(0.5f, 14, Group(Zombie, 14, Position.Top), OnHard(Circle(Platform, 8, Position.Center, 80)), Group(Zombie, 14, Position.Center, delay: 2), Group(Zombie, 14, Position.Front)),
-            Timed(0.5f, 20, Group(Platform, 1, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Group(Zombie, 12, Position.Top, delay: 4)),
+            Timed(
+                0.5f,
+                14,
+                Group(Zombie, 14, Position.Top),
+                Circle(Platform, 3, Position.Center, 80),
+                OnHard(Circle(Platform, 5, Position.Center, 60)),
+                OnHard(Field(Guard, 6, 70)),
+                Group(Zombie, 14, Position.Center, delay: 2),
+                Group(Zombie, 14, Position.Front)),
+            Timed(
+                0.5f,
+                20,
+                Group(Platform, 1, Position.OnBoundsFlat),
+                OnHard(Group(Platform, 2, Position.Left)),
+                OnHard(Group(Platform, 2, Position.Right)),
+                Group(Guard, 2, Position.Top),
+                Group(Zombie, 12, Position.Top, delay: 4)),
             Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
             Timed(0.5f, 20, Health(), Group(Platform, 1, Position.Center), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
@@ -123,7 +138,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0)),
-        objectives = [Stars.Score(170_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(550_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(
