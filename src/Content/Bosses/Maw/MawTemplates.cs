@@ -40,6 +40,7 @@ internal static class MawTemplates
             mouth.Add<MeshRenderer>().Show(MawForms.Lip, Skin),
             new GameObject("Throat", mouth).Add<MeshRenderer>().Show(MawForms.Throat, Skin),
         };
+        life.Shore = LavaShore.AddTo(root, radius: 88, width: 30);
         AddEmbers(mouth);
         AddJaws(mouth, life, painted);
         AddEyes(mouth, life, painted);
