@@ -9,7 +9,9 @@ namespace Vorax.Scenarios;
 /// <summary>Every boss, fought by people who are good at it, who only dodge, and who shoot minions alone.</summary>
 public sealed class BossesScenario : Scenario
 {
-    private const int FightsEach = 6;
+    // Fewer, and luck decides which share is won.
+    private const int FightsEach = 12;
+    private const int FightsWhenAlone = 24;
     private const float LongestFight = 600;
     private const float LongTime = 150;
     private const float ShortTime = 75;
@@ -22,6 +24,9 @@ public sealed class BossesScenario : Scenario
     public override float Seconds => 100_000;
 
     private IEnumerable<BossKind> Kinds => BossCatalogue.All.Where(kind => Only is null || kind.Name == Only);
+
+    /// <summary>At each difficulty. Whoever looks at one boss alone has the time to know it more exactly.</summary>
+    private int Fights => Only is null ? FightsEach : FightsWhenAlone;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
@@ -105,7 +110,7 @@ public sealed class BossesScenario : Scenario
         {
             LevelSettings.difficulty = difficulty;
             int wins = 0;
-            for (int i = 0; i < FightsEach; i++)
+            for (int i = 0; i < Fights; i++)
             {
                 var fight = new BossFight(guest, Player, watch) { MeasuresGarbage = difficulty == Difficulty.Normal && i == 0 };
                 yield return Wait.Run(i == 0 ? guest.Enter(kind.Level) : guest.Retry());
@@ -118,7 +123,7 @@ public sealed class BossesScenario : Scenario
                 yield return Wait.Run(guest.WaitForReview());
             }
             var (least, most) = BarOf(difficulty);
-            double share = (double)wins / FightsEach;
+            double share = (double)wins / Fights;
             Figure($"{kind.Name}_wins_{difficulty}".ToLowerInvariant(), share, "of the fights");
             Check($"{kind.Name}_wins_{difficulty}".ToLowerInvariant(), share >= least && share <= most, $"{share:0.00} is not between {least} and {most}");
         }

@@ -8,7 +8,8 @@ namespace Vorax.Content.Match;
 /// <summary>A screen high above the arena with the figures of the match. It keeps turning to the player.</summary>
 internal sealed class ScoreWall : Component
 {
-    private const float DegreesPerSecond = 40;
+    /// <summary>Faster than anybody flies round it, or he would read it from behind.</summary>
+    private const float DegreesPerSecond = 150;
     private const float Unrolling = 0.5f;
 
     /// <summary>Metres from the player within which it makes itself small, so that it never stands in his way.</summary>
