@@ -17,6 +17,7 @@ internal sealed class TriedMatch
     private double enemySeconds;
     private float lastKill;
     private LostSight sight = null!;
+    private List<GameSessionInfo.KillReport>? reports;
 
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
@@ -122,14 +123,16 @@ internal sealed class TriedMatch
         var clock = match.Clock;
         start = start == 0 ? clock.Time : start;
         Alive = (float)(clock.Time - start);
-        int enemies = EntityManager.Instance!.enemies.Count(static enemy => enemy.isAlive);
+        int enemies = CountEnemies();
         enemySeconds += enemies * clock.DeltaTime;
         MostEnemies = Math.Max(MostEnemies, enemies);
-        bool hasGoal = enemies > 0 || EntityManager.Instance.collectionTokens.Count > 0;
+        bool hasGoal = enemies > 0 || EntityManager.Instance!.collectionTokens.Count > 0;
         waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
-        int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
+        // The match goes on writing into this list. A new record in each frame would be litter, which costs late frames.
+        reports ??= match.GetActiveGameSessionInfo().killReports;
+        int kills = reports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
         if (kills > 0 && Kills == 0)
             FirstKill = Alive;
         if (kills > Kills)
@@ -137,6 +140,14 @@ internal sealed class TriedMatch
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
         Kills = kills;
         sight.Watch();
+    }
+
+    private static int CountEnemies()
+    {
+        int alive = 0;
+        foreach (var enemy in EntityManager.Instance!.enemies)
+            alive += enemy.isAlive ? 1 : 0;
+        return alive;
     }
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
