@@ -167,7 +167,7 @@ internal static class MawTemplates
         breath.Color = MawColors.Breath.Lit(3.5f);
         breath.OtherColor = MawColors.Flesh.Lit(3);
         breath.ColorOverLife = new ColorGradient((0, Color.Clear), (0.3f, Color.White), (1, Color.White));
-        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (1300, 2500, 1800);
+        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (900, 1400, 1800);
         boss.vacuumParticles = breath;
         boss.vacuumForceField = new GameObject("Draught", root) { LocalPosition = new(0, 30, 0) };
         var pull = boss.vacuumForceField.Add<ParticleForce>();
