@@ -26,6 +26,10 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Whoever is fast enough flies on until he falls this fast.</summary>
     private const float FallBeforeHook = -12;
 
+    /// <summary>Whoever sees that he will be lower than this shortens his rope, however fast he is.</summary>
+    private const float LowestFlight = 40;
+    private const float SecondsSeenAhead = 1.5f;
+
     /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
     private const float LongestReach = 0.5f;
 
@@ -67,6 +71,8 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
             Aim();
     }
 
+    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * SecondsSeenAhead < LowestFlight;
+
     public void LetGo()
     {
         keys.Release(hook);
@@ -78,7 +84,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private void Swing()
     {
         swinging += player.Clock.DeltaTime;
-        keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed ? 1 : 0);
+        keys.Hold(PlayerAction.Pull, Velocity.Length() < WantedSpeed || IsSinking ? 1 : 0);
         AimError = gaze.LookAt(Watched ?? Place + Way * 100);
         if (target is not null && !IsTimeToLetGo(target.Position - Place))
             return;

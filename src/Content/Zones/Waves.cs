@@ -41,6 +41,18 @@ internal static class Waves
         spawnDefinitions = [.. entries],
     };
 
+    /// <summary>Only for those who want it hard.</summary>
+    public static SpawnDefinition OnHard(SpawnDefinition entry) => From(LevelSettings.Difficulty.Hard, entry);
+
+    /// <summary>Everybody but those who play on Easy.</summary>
+    public static SpawnDefinition FromNormal(SpawnDefinition entry) => From(LevelSettings.Difficulty.Normal, entry);
+
+    private static SpawnDefinition From(LevelSettings.Difficulty least, SpawnDefinition entry)
+    {
+        entry.leastDifficulty = least;
+        return entry;
+    }
+
     /// <summary>About the middle of the arena; turned, it begins elsewhere.</summary>
     public static SpawnDefinition Stream(Template kind, float turn = 0, float delay = 0) => new()
     {

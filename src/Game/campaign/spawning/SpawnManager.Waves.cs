@@ -85,6 +85,8 @@ public sealed partial class SpawnManager
         World.Sound.Post("UI_New_Wave_Approaching", Object);
         foreach (var entry in wave.spawnDefinitions)
         {
+            if (LevelSettings.difficulty < entry.leastDifficulty)
+                continue;
             if (entry.delayBeforeEntity > 0)
                 yield return Wait.Seconds(entry.delayBeforeEntity);
             run.timeRemaining -= entry.delayBeforeEntity;

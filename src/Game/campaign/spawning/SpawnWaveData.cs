@@ -111,5 +111,8 @@ public sealed class SpawnWaveData
         public bool destroyAtEndOfWave { get; init; }
 
         public bool endGameOnEntitiesCleared { get; init; }
+
+        /// <summary>On an easier one the wave comes without it.</summary>
+        public LevelSettings.Difficulty leastDifficulty { get; set; }
     }
 }

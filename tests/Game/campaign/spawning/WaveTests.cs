@@ -99,6 +99,26 @@ public sealed class WaveTests : IDisposable
         Assert.Equal("2 0", told[^1]);
     }
 
+    [Theory]
+    [InlineData(LevelSettings.Difficulty.Easy, 1)]
+    [InlineData(LevelSettings.Difficulty.Normal, 2)]
+    [InlineData(LevelSettings.Difficulty.Hard, 3)]
+    public void A_harder_wave_has_more_in_it_and_an_easier_one_waits_for_none_of_that(LevelSettings.Difficulty difficulty, int enemies)
+    {
+        LevelSettings.difficulty = difficulty;
+        var wave = Wave(
+            WaveStyle.WaitUntilEntitiesClear,
+            From(LevelSettings.Difficulty.Hard),
+            From(LevelSettings.Difficulty.Normal),
+            One(MatchWorld.Enemy));
+        match.Spawner.BeginSpawning([wave], 0);
+        match.Run(0.5f + (enemies - 1) * 2);
+        Assert.Equal(enemies, match.Registry.enemies.Count);
+
+        static SpawnDefinition From(LevelSettings.Difficulty least) =>
+            new() { entityPrefab = MatchWorld.Enemy, delayBeforeEntity = 2, leastDifficulty = least };
+    }
+
     [Fact]
     public void What_leaves_with_its_wave_neither_holds_it_nor_earns_points()
     {
