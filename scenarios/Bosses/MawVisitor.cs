@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.States.MawBoss;
 
 namespace Vorax.Scenarios;
 
@@ -14,23 +13,17 @@ internal sealed class MawVisitor
     private const float OrbitHeight = 22;
     private const float OrbitTurn = 0.55f;
 
-    /// <summary>While the maw breathes in, nobody who is lower than this spares his rope, however fast he falls.</summary>
-    private const float FearHeight = 110;
-    private const float AllHisMight = 150;
-
     private static readonly Vector3 AboveMouth = new(0, 150, 0);
 
     private readonly FightBot bot;
     private readonly MawBoss? maw;
     private readonly HookPoint? lantern;
     private readonly Predicate<GrappleEnemy> usualTargets;
-    private readonly float usualSpeed;
 
     public MawVisitor(FightBot bot)
     {
         this.bot = bot;
         usualTargets = bot.IsTarget;
-        usualSpeed = bot.WantedSpeed;
         maw = EntityManager.Instance!.enemies.OfType<MawBoss>().FirstOrDefault();
         if (maw is null)
             return;
@@ -43,8 +36,6 @@ internal sealed class MawVisitor
     {
         if (maw is null)
             return;
-        bool isDrawnDown = maw.currentAttack is VacuumAttackState && EntityManager.Instance!.player!.Position.Y < FearHeight;
-        bot.WantedSpeed = isDrawnDown ? AllHisMight : usualSpeed;
         bool isInside = maw.isPlayerInPortalZone;
         bool isInvited = maw.portalZonePortal is not null;
         bot.Wanted = isInvited ? lantern : null;

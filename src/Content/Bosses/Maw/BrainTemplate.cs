@@ -31,7 +31,7 @@ internal static class BrainTemplate
     public static readonly Template Shield = new("Maw brain shield", static root =>
     {
         var shield = Shields.AddBubble(root);
-        (shield.healthMaxDefault, shield.healthMaxHardMode) = (6, 10);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (6, 8);
     });
 
     public static readonly Template Lightning = Style.Lightning.Make("Maw lightning", MawColors.Weak, width: 2.2f);
