@@ -98,7 +98,7 @@ internal sealed partial class DrawList(GpuDevice device)
         {
             var slot = slots[i];
             var batch = BatchOf(slot, mesh, i);
-            if (!batch.Program.Works)
+            if (!batch.Program.Works || !slot.ShowsAnything)
                 continue;
             if (isCasting && batch.Program.Shader.CastsShadow)
                 chains.Add(ref batch.Casting, slot, place);

@@ -1,53 +1,46 @@
 namespace Vorax.Engine.Desktop;
 
 /// <summary>From the light of the scene to the picture on the screen: brightness, bloom, colour filter, fades.</summary>
-internal sealed class Finish
+internal sealed class Finish(GpuDevice device, FullScreen screen)
 {
-    private static readonly ValueName Scene = "scene";
-    private static readonly ValueName Halo = "bloom";
+    // Slower than that nothing is smeared, not even in the corners; final.frag has it, too.
+    private const float LeastSpeed = 0.05f;
 
-    private readonly GpuDevice device;
-    private readonly FullScreen screen;
-    private readonly GpuProgram program;
-    private readonly int exposureAt;
-    private readonly int bloomAmountAt;
-    private readonly int vignetteAt;
-    private readonly int edgeColorAt;
-    private readonly int edgeSideAt;
-    private readonly int edgeCoverageAt;
-    private readonly int fadeAt;
-    private readonly int speedAt;
+    private static readonly ValueName FilterAmount = "_ColorFilterAmount";
 
-    public Finish(GpuDevice device, FullScreen screen)
-    {
-        this.device = device;
-        this.screen = screen;
-        program = screen.Load("final.frag");
-        exposureAt = program.Find("exposure");
-        bloomAmountAt = program.Find("bloomAmount");
-        vignetteAt = program.Find("vignette");
-        edgeColorAt = program.Find("edgeColor");
-        edgeSideAt = program.Find("edgeSide");
-        edgeCoverageAt = program.Find("edgeCoverage");
-        fadeAt = program.Find("fade");
-        speedAt = program.Find("speed");
-    }
+    private readonly FinishProgram plain = new(screen, smears: false, filters: false);
+    private readonly FinishProgram smearing = new(screen, smears: true, filters: false);
+    private readonly FinishProgram filtering = new(screen, smears: false, filters: true);
+    private readonly FinishProgram complete = new(screen, smears: true, filters: true);
+    private bool isPrepared;
 
     public void Draw(Frame frame, uint scene, uint halo)
     {
         GlState.Set(device.Gl, testsDepth: false, writesDepth: false, blends: false, Sides.Both);
-        var look = frame.Drawing.Screen;
-        program.Use(frame);
-        program.Set(Scene, scene);
-        program.Set(Halo, halo);
-        program.Set(exposureAt, look.Exposure);
-        program.Set(bloomAmountAt, look.Bloom);
-        program.Set(vignetteAt, look.Vignette);
-        program.Set(edgeColorAt, look.Edge);
-        program.Set(edgeSideAt, look.EdgeSide);
-        program.Set(edgeCoverageAt, look.EdgeCoverage);
-        program.Set(fadeAt, look.Fade);
-        program.Set(speedAt, look.Speed);
+        if (frame.Drawing.DrawsCovered && !isPrepared)
+            Prepare(frame, scene, halo);
+        Draw(Choose(frame.Drawing), frame, scene, halo);
+    }
+
+    private FinishProgram Choose(Drawing drawing)
+    {
+        bool smears = drawing.Screen.Speed > LeastSpeed;
+        bool filters = drawing.Globals.Number(FilterAmount) > 0;
+        return smears ? filters ? complete : smearing : filters ? filtering : plain;
+    }
+
+    // Many drivers translate a program when it draws for the first time. Behind a closed fade nobody sees what, and nobody waits.
+    private void Prepare(Frame frame, uint scene, uint halo)
+    {
+        isPrepared = true;
+        Draw(smearing, frame, scene, halo);
+        Draw(filtering, frame, scene, halo);
+        Draw(complete, frame, scene, halo);
+    }
+
+    private void Draw(FinishProgram program, Frame frame, uint scene, uint halo)
+    {
+        program.Use(frame, scene, halo);
         screen.Draw(frame);
     }
 }

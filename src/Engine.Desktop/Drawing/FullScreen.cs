@@ -16,7 +16,10 @@ internal sealed class FullScreen
 
     ~FullScreen() => device.Discard(GpuThing.VertexArray, array);
 
-    public GpuProgram Load(string fragment) => new(device, fragment, ShaderText.Read("fullscreen.vert"), ShaderText.Read(fragment));
+    /// <param name="fragment">The file.</param>
+    /// <param name="form">Constants that stand in place of its line <c>#include form</c>.</param>
+    public GpuProgram Load(string fragment, string form = "") =>
+        new(device, fragment, ShaderText.Read("fullscreen.vert"), ShaderText.Read(fragment).Replace("#include form", form));
 
     public void Draw(Frame frame)
     {

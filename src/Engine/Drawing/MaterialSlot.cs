@@ -11,6 +11,7 @@ internal sealed class MaterialSlot(Material material)
     private int packedMaterialVersion = -1;
     private int packedPushVersion;
     private int pushVersion;
+    private bool showsNothing;
 
     public Material Material = material;
 
@@ -75,6 +76,16 @@ internal sealed class MaterialSlot(Material material)
     /// <summary>Grows with every change of a texture.</summary>
     public int TextureVersion => Material.Values.TextureVersion + (pushed?.TextureVersion ?? 0);
 
+    /// <summary>False where a value is 0 that the shader cannot do without.</summary>
+    public bool ShowsAnything
+    {
+        get
+        {
+            Pack();
+            return !showsNothing;
+        }
+    }
+
     /// <summary>The shader's values in its own order: pushed ones first, then the material's, then the shader's.</summary>
     public ReadOnlySpan<Vector4> Pack()
     {
@@ -91,9 +102,11 @@ internal sealed class MaterialSlot(Material material)
         if (packed.Length < shader.PackedLength)
             packed = new Vector4[shader.PackedLength];
         int next = 0;
+        showsNothing = false;
         for (int i = 0; i < shader.Values.Count; i++)
         {
             var value = shader.Values[i];
+            showsNothing |= value.IsVital && Find(value, 0).X <= 0;
             for (int row = 0; row < value.Rows; row++)
                 packed[next++] = Find(value, row);
         }

@@ -5,6 +5,9 @@ namespace Vorax.Engine;
 /// <summary>A value that every drawn object has for itself. A matrix is four rows.</summary>
 public readonly record struct ShaderValue(ValueName Name, Vector4 Default, bool IsMatrix = false)
 {
+    /// <summary>Whoever has 0 or less of it shows nothing at all, and is not drawn.</summary>
+    public bool IsVital { get; init; }
+
     public int Rows => IsMatrix ? 4 : 1;
 
     public static ShaderValue Matrix(ValueName name) => new(name, default, IsMatrix: true);

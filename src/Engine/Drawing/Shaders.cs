@@ -56,7 +56,7 @@ public static class Shaders
         Values =
         [
             new ShaderValue(OutlineColor, new Vector4(0, 0, 0, 1)),
-            new ShaderValue(OutlineWidth, new Vector4(6, 0, 0, 0)),
+            new ShaderValue(OutlineWidth, new Vector4(6, 0, 0, 0)) { IsVital = true },
             new ShaderValue(FogMultiplier, new Vector4(1, 0, 0, 0)),
         ],
         IsLit = false,

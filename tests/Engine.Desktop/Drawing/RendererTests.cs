@@ -122,6 +122,12 @@ public class RendererTests
         renderer.Push(values, 1);
         shot.Take();
         AssertNear(Black, shot.At(0.3f, 0));
+
+        int calls = shot.World.Drawing.Cost.Calls;
+        values.Set(Shaders.OutlineWidth, 0);
+        renderer.Push(values, 1);
+        shot.Take();
+        Assert.Equal(calls - 1, shot.World.Drawing.Cost.Calls);
     }
 
     [Fact]
@@ -197,6 +203,37 @@ public class RendererTests
         AssertNear((0, 0, 160), shot.At(0, 0));
         AssertNear(Black, shot.At(2 * ThinLine.Pixel, 0));
         AssertNear(Black, shot.At(-2 * ThinLine.Pixel, 0));
+    }
+
+    [Fact]
+    public void Speed_smears_the_edges_of_the_picture_and_a_filter_colours_it_each_alone_and_both_together()
+    {
+        using var shot = new Shot(size: 801);
+        var screen = shot.World.Drawing.Screen;
+        var globals = shot.World.Drawing.Globals;
+        for (int stop = 3; stop < 6; stop++)
+            globals.Set($"_GradientMap{stop}", Color.Hex("#A00000"));
+        globals.Set("_GradientMapAmount", 1);
+        globals.Set("_GradientMapPower", 1);
+        // What shines by itself would keep its colour.
+        var plate = new Material(Shaders.Lit).With(Shaders.OverlayColor, Color.Hex("#B0B0B0"));
+        shot.Put(plate, new Vector3(4.5f, 0, 5)).Object.LocalScale = new Vector3(1, 1, 0);
+        foreach (var (filter, colour) in new[] { (0f, (176, 176, 176)), (1f, (160, 0, 0)) })
+        {
+            Look(speed: 0, filter);
+            AssertNear(colour, shot.At(0.9f, 0));
+            var edge = shot.At(0.805f, 0);
+            Look(speed: 1, filter);
+            AssertNear(colour, shot.At(0.9f, 0));
+            Assert.NotEqual(edge, shot.At(0.805f, 0));
+        }
+
+        void Look(float speed, float filter)
+        {
+            screen.Speed = speed;
+            globals.Set("_ColorFilterAmount", filter);
+            shot.Take();
+        }
     }
 
     private static void AssertNear((int R, int G, int B) expected, (int R, int G, int B) seen, int most = 3)

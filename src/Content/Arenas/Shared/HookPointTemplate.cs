@@ -92,7 +92,9 @@ public static class HookPointTemplate
         response.DetectCollisions = false;
         swinging.Add<SpringBack>();
         var shown = new GameObject("Mesh", swinging);
+        // A light throws no shadow; that of so thin a ring could hardly be seen.
         var ring = shown.Add<MeshRenderer>().Show(Ring, Frame);
+        ring.CastsShadow = false;
         new GameObject("Crystal", shown).Add<MeshRenderer>().Show(Crystal, Light);
         Halo.AddTo(shown, Glow);
 

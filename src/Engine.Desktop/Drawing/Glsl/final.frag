@@ -1,5 +1,8 @@
 #version 330 core
 
+// Whether this form of the code smears and filters at all.
+#include form
+
 uniform sampler2D scene;
 uniform sampler2D bloom;
 uniform vec4 _ScreenSize;
@@ -94,11 +97,11 @@ void main()
 
     vec4 seen = texelFetch(scene, ivec2(gl_FragCoord.xy), 0);
     vec3 color = seen.rgb;
-    if (corner * speed > 0.05)
+    if (smears && corner * speed > 0.05)
         color = pulled(color, fromMiddle * (corner * speed * 0.02), noise + 0.5);
     color = color * exposure + texture(bloom, place).rgb * bloomAmount;
     color = toScreen(color);
-    if (_ColorFilterAmount > 0.0)
+    if (filters && _ColorFilterAmount > 0.0)
         color = filtered(color, seen.a);
     color *= 1.0 - vignette * corner * corner;
     float allRound = smoothstep((1.0 - edgeCoverage) * (1.0 - edgeCoverage), 1.0, corner);

@@ -9,6 +9,10 @@ public sealed partial class HookPoint
     private const float highlightCooldownDuration = 0.15f;
     private const float LeastWobble = 1;
 
+    // Metres from the eye. Outlines are equally thick at every distance: far away they would hide what they surround.
+    private const float OutlineThinsFrom = 110;
+    private const float OutlineEndsAt = 200;
+
     /// <summary>Whether the point takes part when the level's points grow in.</summary>
     public bool spawnIn = true;
     public Curve spawnInAnimationCurve = Curve.EaseInOut(0, 0, 1, 1);
@@ -92,8 +96,19 @@ public sealed partial class HookPoint
             HookPointHighlightState.ZipTargetted => data.hookZipTargetedOutlineColor,
             _ => data.blackColor,
         }, 1);
+        if (highlightState == HookPointHighlightState.None && zipEffect is not { IsRunning: true })
+            ThinOutline(colors, data);
         if (highlightState != HookPointHighlightState.ZipInRange)
             highlightState = HookPointHighlightState.None;
+    }
+
+    private void ThinOutline(RendererColorManager colors, RendererColorData data)
+    {
+        if (World.Drawing.MainCamera is not { } eye || data.defaultOutlineMaterial is not { } outline)
+            return;
+        float away = Maths.InverseLerp(OutlineThinsFrom, OutlineEndsAt, Vector3.Distance(eye.Position, Position));
+        if (away > 0)
+            colors.SetOutlineWidth(outline.Values.Number(Shaders.OutlineWidth) * (1 - away));
     }
 
     /// <summary>A shockwave towards the player who zips here.</summary>
