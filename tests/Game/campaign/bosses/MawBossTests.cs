@@ -216,19 +216,15 @@ public sealed class MawBossTests : IDisposable
     [Fact]
     public void An_arm_that_goes_down_lets_go_of_who_hangs_on_it()
     {
-        var tentacle = Begin().tentacles[0];
-        var bone = tentacle.tentacleMovementController.boneTransforms[6];
+        var boss = Begin();
+        var bone = boss.tentacles[0].tentacleMovementController.boneTransforms[6];
         var flesh = bone.Children.First(static part => part.Layer == Layers.Enemy).Get<Body>()!;
-        var keys = new ScriptedActions();
-        stand.World.Actions.Source = keys;
-        stand.Player.Position = bone.Position + new Vector3(0, 10, -50);
-        keys.Hold(PlayerAction.HookRight);
-        stand.Player.handRight.activeGrappleGun!.FireGrapple(bone.Position, silent: true, flesh);
-        stand.RunSeconds(0.1f);
-        Assert.True(stand.Player.isHooked);
-        ShootDown(tentacle);
-        stand.RunSeconds(0.1f);
-        Assert.False(stand.Player.isHooked);
+        var hand = stand.Player.handRight;
+        hand.activeGrappleGun!.FireGrapple(bone.Position, silent: true, flesh);
+        ShootDown(boss.tentacles[1]);
+        Assert.True(hand.isHooked);
+        ShootDown(boss.tentacles[0]);
+        Assert.False(hand.isHooked);
     }
 
     /// <summary>With what is there, it goes on.</summary>
