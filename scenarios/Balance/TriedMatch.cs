@@ -124,15 +124,24 @@ internal sealed class TriedMatch
         var clock = match.Clock;
         start = start == 0 ? clock.Time : start;
         Alive = (float)(clock.Time - start);
-        int enemies = EntityManager.Instance!.enemies.Count(static enemy => enemy.isAlive);
+        int enemies = CountEnemies();
         enemySeconds += enemies * clock.DeltaTime;
         MostEnemies = Math.Max(MostEnemies, enemies);
-        bool hasGoal = enemies > 0 || EntityManager.Instance.collectionTokens.Count > 0;
+        bool hasGoal = enemies > 0 || EntityManager.Instance!.collectionTokens.Count > 0;
         waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
         sight.Watch();
+    }
+
+    // LINQ would make garbage in each frame, and whoever looks on must not slow the fight.
+    private static int CountEnemies()
+    {
+        int alive = 0;
+        foreach (var enemy in EntityManager.Instance!.enemies)
+            alive += enemy.isAlive ? 1 : 0;
+        return alive;
     }
 
     private void CountKill(PlayerEntity? by, PlayerEntity killed, DamageTypes kind, float timeScale)

@@ -308,5 +308,5 @@ internal sealed class Beginner
     private Vector3 Beside(Vector3 place) => place + error * Vector3.Distance(place, player.Position);
 
     private bool CanSee(Vector3 place) =>
-        !player.World.Physics.Linecast(player.hmdTransform.Position, place, out _, Layers.Mask(Layers.Environment));
+        !player.World.Physics.Linecast(player.hmdTransform.Position, place, out _, Gaze.Opaque);
 }

@@ -42,9 +42,10 @@ internal sealed class PractisedPlayer
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
-        var token = rig.Position.Y < SafeHeight
+        var tokens = EntityManager.Instance!.collectionTokens;
+        var token = rig.Position.Y < SafeHeight || tokens.Count == 0
             ? null
-            : EntityManager.Instance!.collectionTokens.MinBy(token => Vector3.DistanceSquared(token.Position, rig.Position));
+            : tokens.MinBy(token => Vector3.DistanceSquared(token.Position, rig.Position));
         fighter.Goal = token?.Position;
         fighter.Wanted = token is null ? null : LanternAt(token.Position);
         fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? CarefulSpeed : usualSpeed;

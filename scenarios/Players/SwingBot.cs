@@ -159,7 +159,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         Vector3.Distance(point.Position, Place) is > LetGoDistance and < FarthestHook && CanSee(point);
 
     private bool CanSee(HookPoint point) =>
-        !player.World.Physics.Linecast(player.hmdTransform.Position, point.Position, out _, Layers.Mask(Layers.Environment));
+        !player.World.Physics.Linecast(player.hmdTransform.Position, point.Position, out _, Gaze.Opaque);
 
     // The way ahead counts most, then height; what lies below or behind is no use.
     private float Rate(HookPoint point)

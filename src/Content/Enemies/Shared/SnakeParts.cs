@@ -85,18 +85,8 @@ internal static class SnakeParts
         part.Add<SphereCollider>().Radius = radius;
     }
 
-    /// <summary>
-    /// Throws back whoever flies into it. It has a body of its own: the flesh would have to listen to every enemy that it brushes.
-    /// </summary>
-    public static ReboundSurface AddBumper(GameObject part, float radius)
-    {
-        var solid = PlayerTouch.AddTo<SphereCollider>(part);
-        solid.IsTrigger = false;
-        solid.Radius = radius * 0.9f;
-        var body = solid.Object.Add<Body>();
-        (body.Kinematic, body.UseGravity, body.Interpolate) = (true, false, false);
-        return solid.Object.Add<ReboundSurface>();
-    }
+    /// <summary>Throws back whoever flies into it.</summary>
+    public static ReboundSurface AddBumper(GameObject part, float radius) => PlayerTouch.AddTo(part, radius * 0.9f).ThrowsBack();
 
     public static void AddColors(GameObject part, RendererColorData colors, params ReadOnlySpan<MeshRenderer> painted)
     {
