@@ -123,7 +123,7 @@ public sealed class ObjectivesScenario : Scenario
         Check("pause_tells_progress", pause.selectedObjectivesInfo.TrueForAll(static row => row.objectiveProgress is not null), "a star does not say how far the match has come");
         guest.Rig.pauseMenuController.Resume();
         yield return Wait.RealSeconds(4);
-        ScoreManager.Instance!.levelPoints += 100_000;
+        ScoreManager.Instance!.levelPoints += 300_000;
         guest.Match.EndGame(Condition.LevelComplete);
         yield return Wait.Run(guest.WaitForReview());
         yield return Wait.RealSeconds(0.5f);

@@ -15,6 +15,9 @@ public sealed class StuntsScenario : Scenario
     /// <summary>More than that in a minute, and the words mean nothing any more.</summary>
     private const int MostInAMinute = 8;
 
+    /// <summary>Metres a second. Who hurries earns words for his speed.</summary>
+    private const float UnhurriedSpeed = 45;
+
     private static readonly Vector3 Middle = new(0, 120, -60);
 
     private static readonly LevelData Level = new()
@@ -87,7 +90,7 @@ public sealed class StuntsScenario : Scenario
     private IEnumerator<Wait> FlyAbout()
     {
         Rig.invulnerable = true;
-        var pilot = new FightBot(Rig, Player) { Shoots = false, WantedSpeed = 60 };
+        var pilot = new FightBot(Rig, Player) { Shoots = false, WantedSpeed = UnhurriedSpeed };
         yield return Wait.Run(guest.Begin(pilot));
         for (double end = World.Clock.Time + Minute; World.Clock.Time < end;)
         {
@@ -234,7 +237,7 @@ public sealed class StuntsScenario : Scenario
     private IEnumerator<Wait> Swing()
     {
         Rig.invulnerable = true;
-        var pilot = new FightBot(Rig, Player) { Shoots = false, WantedSpeed = 60 };
+        var pilot = new FightBot(Rig, Player) { Shoots = false, WantedSpeed = UnhurriedSpeed };
         for (double end = World.Clock.Time + Minute; World.Clock.Time < end && !seen.ContainsKey(typeof(LongSwing));)
         {
             pilot.Play();
