@@ -92,6 +92,7 @@ internal sealed class TriedMatch
         var play = takeSeat();
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
+        EntityManager.Instance!.OnKillReported += CountKill;
         while (match.state != GameManager.GameState.Complete && Alive < Longest)
         {
             play();
@@ -107,6 +108,7 @@ internal sealed class TriedMatch
         keys.ReleaseAll();
         rig.OnDamageReported -= CountHit;
         rig.OnRespawn -= CountFall;
+        EntityManager.Instance!.OnKillReported -= CountKill;
         if (match.state != GameManager.GameState.Complete)
             match.EndGame(Condition.Incomplete);
         while (match.state != GameManager.GameState.Complete)
@@ -122,21 +124,33 @@ internal sealed class TriedMatch
         var clock = match.Clock;
         start = start == 0 ? clock.Time : start;
         Alive = (float)(clock.Time - start);
-        int enemies = EntityManager.Instance!.enemies.Count(static enemy => enemy.isAlive);
+        int enemies = CountEnemies();
         enemySeconds += enemies * clock.DeltaTime;
         MostEnemies = Math.Max(MostEnemies, enemies);
-        bool hasGoal = enemies > 0 || EntityManager.Instance.collectionTokens.Count > 0;
+        bool hasGoal = enemies > 0 || EntityManager.Instance!.collectionTokens.Count > 0;
         waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
-        int kills = match.GetActiveGameSessionInfo().killReports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
-        if (kills > 0 && Kills == 0)
-            FirstKill = Alive;
-        if (kills > Kills)
-            lastKill = Alive;
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
-        Kills = kills;
         sight.Watch();
+    }
+
+    // LINQ would make garbage in each frame, and whoever looks on must not slow the fight.
+    private static int CountEnemies()
+    {
+        int alive = 0;
+        foreach (var enemy in EntityManager.Instance!.enemies)
+            alive += enemy.isAlive ? 1 : 0;
+        return alive;
+    }
+
+    private void CountKill(PlayerEntity? by, PlayerEntity killed, DamageTypes kind, float timeScale)
+    {
+        if (killed is GrapplePlayer)
+            return;
+        if (Kills++ == 0)
+            FirstKill = Alive;
+        lastKill = Alive;
     }
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)

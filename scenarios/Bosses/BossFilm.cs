@@ -18,6 +18,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
 
     private const float DeathDistance = 90;
     private const int DeathShots = 6;
+    private const float ReachOfArms = 2;
 
     /// <summary>Seconds in a state after which it is worth a picture.</summary>
     private static readonly float[] Moments = [0.35f, 1.3f, 2.4f, 6, 9];
@@ -167,11 +168,13 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
 
     private static bool IsTurret(GrappleEnemy enemy) => enemy.Object.Parent?.Get<EnemyShield>() is not null;
 
-    /// <summary>As the player would see it who turns to it.</summary>
+    /// <summary>As the player would see it who turns to it. His arms stay behind the camera: they do not turn along.</summary>
     private void LookAtBoss()
     {
-        if (Boss is { } boss)
-            LookFrom(Rig.hmdTransform.Position, boss.Position);
+        if (Boss is not { } boss)
+            return;
+        var eyes = Rig.hmdTransform.Position;
+        LookFrom(eyes + Vector3.Normalize(boss.Position - eyes) * ReachOfArms, boss.Position);
     }
 
     private void LookFrom(Vector3 place, Vector3 target) => eye.SetPose(place, Maths.LookRotation(target - place));

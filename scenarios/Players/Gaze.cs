@@ -7,6 +7,9 @@ namespace Vorax.Scenarios;
 /// <summary>Turns a player's view as a hand with a mouse does.</summary>
 internal sealed class Gaze(GrapplePlayer player, ScriptedActions keys, float degreesPerSecond)
 {
+    /// <summary>Layers that nobody sees through: rock, and bodies that one bumps into.</summary>
+    public static readonly int Opaque = Layers.Mask(Layers.Environment, Layers.EnemyTouch);
+
     /// <returns>Degrees that are left to turn.</returns>
     public float LookAt(Vector3 point)
     {

@@ -31,14 +31,23 @@ internal static class BrainTemplate
     public static readonly Template Shield = new("Maw brain shield", static root =>
     {
         var shield = Shields.AddBubble(root);
-        (shield.healthMaxDefault, shield.healthMaxHardMode) = (6, 10);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (6, 8);
     });
 
     public static readonly Template Lightning = Style.Lightning.Make("Maw lightning", MawColors.Weak, width: 2.2f);
 
     private static readonly Template LastScene = DeathScenes.Maw("Maw death", MawColors.Flesh);
 
-    private static readonly Template LastBlast = DeathScenes.Blast("Maw last blast", MawColors.Flesh, 38);
+    /// <summary>As far as the walls of its hollow.</summary>
+    private static readonly Template LastBlast = new("Maw last blast", static root =>
+    {
+        EffectLibrary.Explosion(root, MawColors.Flesh, 27);
+        EffectLibrary.Flash(root, MawColors.Breath.Lit(1.5f), 240);
+        EffectLibrary.Shockwave(root, MawColors.Weak, 140, 1.1f);
+        EffectLibrary.Shockwave(root, MawColors.Flesh, 105, 1.7f);
+        EffectLibrary.Burst(root, MawColors.Weak, 60, speed: 260, size: 5);
+        root.Add<DespawnAfterDelay>().delay = 3;
+    });
 
     public static readonly Template Template = new("Maw brain", static root =>
     {

@@ -22,6 +22,7 @@ internal sealed class MawLife : Component
 
     /// <summary>Below the lava, before it comes up.</summary>
     private const float Depth = -95;
+    private const float ShoreShrinks = 1.6f;
     private const float ComesUpAfter = 1.2f;
 
     /// <summary>Seconds for which it stands open behind whom it has spat out.</summary>
@@ -43,6 +44,9 @@ internal sealed class MawLife : Component
 
     /// <summary>All that comes up out of the lava.</summary>
     public GameObject Mouth = null!;
+
+    /// <summary>Where it stands in the lake.</summary>
+    public GameObject Shore = null!;
 
     /// <summary>Throws back whoever drops on its closed jaws.</summary>
     public GameObject Lid = null!;
@@ -66,6 +70,7 @@ internal sealed class MawLife : Component
     {
         if (Clock.Time - since > ComesUpAfter)
             Mouth.LocalPosition = Maths.Ease(Mouth.LocalPosition, Vector3.Zero, DepthLeft, Clock.DeltaTime);
+        Shore.LocalScale = new Vector3(Math.Max(0, 1 - Mouth.LocalPosition.Y / Depth * ShoreShrinks));
         MoveJaws();
         for (int i = 0; i < Eyes.Count; i++)
             MoveEye(i);

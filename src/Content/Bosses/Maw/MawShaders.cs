@@ -53,6 +53,25 @@ internal static class MawShaders
             """,
     };
 
+    /// <summary>Lava glows where it is stirred, from the inner rim of a ring, 1 in the mesh's colour, to the outer one, 0.</summary>
+    public static readonly Shader Shore = new("Maw shore")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float near = p.color.r;
+                float turn = atan(p.local.z, p.local.x);
+                float ripple = 0.5 + 0.5 * sin(near * 14.0 + _Time.x * 4.0 + sin(turn * 7.0 + _Time.x * 0.9) * 1.6);
+                s.emission = _BaseColor.rgb * (near * near * near * (0.7 + 0.8 * ripple) + near * ripple * 0.18);
+                s.fog = 0.4;
+            }
+            """,
+    };
+
     /// <summary>Its breath over the open mouth: arms of light that turn and climb. Its progress is that of the gate below it.</summary>
     public static readonly Shader Whirl = new("Maw whirl")
     {

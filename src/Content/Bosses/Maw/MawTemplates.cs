@@ -40,6 +40,7 @@ internal static class MawTemplates
             mouth.Add<MeshRenderer>().Show(MawForms.Lip, Skin),
             new GameObject("Throat", mouth).Add<MeshRenderer>().Show(MawForms.Throat, Skin),
         };
+        life.Shore = LavaShore.AddTo(root, radius: 88, width: 30);
         AddEmbers(mouth);
         AddJaws(mouth, life, painted);
         AddEyes(mouth, life, painted);
@@ -59,6 +60,7 @@ internal static class MawTemplates
         // Its health is its brain's.
         boss.invulnerable = true;
         boss.healthMax = 50;
+        boss.attackDelay = 4;
         boss.points = 10_000;
         boss.shardDropCount = 0;
         boss.spawnOut = false;
@@ -81,8 +83,8 @@ internal static class MawTemplates
         ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), Bait()),
-            Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right)),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 2, Position.Back)), Bait()),
+            Timed(0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right), FromNormal(Group(GruntTemplates.Grunt, 2, Position.Top))),
             Timed(0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back)),
         ];
     }
@@ -166,7 +168,7 @@ internal static class MawTemplates
         breath.Color = MawColors.Breath.Lit(3.5f);
         breath.OtherColor = MawColors.Flesh.Lit(3);
         breath.ColorOverLife = new ColorGradient((0, Color.Clear), (0.3f, Color.White), (1, Color.White));
-        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (1300, 2500, 1800);
+        (boss.easyVacuumForce, boss.vacuumForce, boss.hardVacuumForce) = (900, 1700, 2000);
         boss.vacuumParticles = breath;
         boss.vacuumForceField = new GameObject("Draught", root) { LocalPosition = new(0, 30, 0) };
         var pull = boss.vacuumForceField.Add<ParticleForce>();

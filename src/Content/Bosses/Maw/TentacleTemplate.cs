@@ -11,6 +11,7 @@ internal static class TentacleTemplate
 {
     private const float Reach = 330;
     private const float GlandRadius = 12;
+    private const float HandRadius = 7;
 
     /// <summary>Joints that carry a gland.</summary>
     private static readonly int[] Glands = [4, 8];
@@ -31,15 +32,18 @@ internal static class TentacleTemplate
         SnakeParts.AddColors(root, colors, [body, .. painted]);
         foreach (int joint in Glands)
             AddGland(bones[joint], skin, colors);
-        // Nothing before or behind a gland covers it.
         for (int i = 1; i < bones.Length; i++)
         {
+            float radius = TentacleForms.RadiusAt((i - 0.5f) / bones.Length);
+            AddBumper(bones[i - 1], radius);
+            // Nothing before or behind a gland covers it.
             if (!Glands.Contains(i) && !Glands.Contains(i - 1))
-                AddFlesh(bones[i - 1], TentacleForms.RadiusAt((i - 0.5f) / bones.Length));
+                AddFlesh(bones[i - 1], radius);
         }
         AddMovement(root, bones, claw);
         root.Add<WeakpointMonitor>();
         AddSplash(root);
+        LavaShore.AddTo(root);
         var tentacle = root.Add<MawBossTentacle>();
         tentacle.claw = claw;
         // One missile of each is a swarm.
@@ -113,7 +117,8 @@ internal static class TentacleTemplate
             life.Talons[i] = new GameObject("Talon", side) { LocalPosition = new(0, 9, 6.2f) };
             painted[i] = life.Talons[i].Add<MeshRenderer>().Show(TentacleForms.Talon, skin);
         }
-        AddFlesh(root, 7);
+        AddFlesh(root, HandRadius);
+        AddBumper(root, HandRadius);
         return claw;
     }
 
@@ -154,9 +159,20 @@ internal static class TentacleTemplate
     {
         var flesh = new GameObject("Flesh", bone) { LocalPosition = new(0, TentacleForms.SegmentLength / 2, 0), Layer = Layers.Enemy };
         AddBody(flesh);
-        var shape = flesh.Add<CapsuleCollider>();
-        (shape.Axis, shape.Radius, shape.Height) = (Vector3.UnitY, radius, TentacleForms.SegmentLength + radius);
+        flesh.Add<CapsuleCollider>().Fit(radius);
     }
+
+    // Whoever flies into an arm is thrown off it. His ropes hold: arms sweep about, and below them is only lava.
+    private static void AddBumper(GameObject bone, float radius)
+    {
+        var touch = PlayerTouch.AddTo<CapsuleCollider>(bone);
+        touch.Object.LocalPosition = new(0, TentacleForms.SegmentLength / 2, 0);
+        touch.Fit(radius);
+        touch.ThrowsBack().breakGrappleOnContact = false;
+    }
+
+    private static void Fit(this CapsuleCollider shape, float radius) =>
+        (shape.Axis, shape.Radius, shape.Height) = (Vector3.UnitY, radius, TentacleForms.SegmentLength + radius);
 
     private static void AddBody(GameObject part)
     {

@@ -17,12 +17,23 @@ public static class PlayerTouch
         return ball;
     }
 
-    /// <summary>Another shape, still to be sized. Switch <see cref="Collider.IsTrigger"/> off for what he must bump into.</summary>
+    /// <summary>Another shape, still to be sized.</summary>
     public static T AddTo<T>(GameObject part) where T : Collider, new()
     {
         var shape = new GameObject("Touch", part) { Layer = Layers.EnemyTouch }.Add<T>();
         shape.IsTrigger = true;
         return shape;
+    }
+
+    /// <summary>
+    /// He bumps into it and is thrown back. It has a body of its own: that of the part would have to listen to every enemy that it brushes.
+    /// </summary>
+    public static ReboundSurface ThrowsBack(this Collider touch)
+    {
+        touch.IsTrigger = false;
+        var body = touch.Object.Add<Body>();
+        (body.Kinematic, body.UseGravity, body.Interpolate) = (true, false, false);
+        return touch.Object.Add<ReboundSurface>();
     }
 
     /// <summary>Each touch costs health, in the name of the enemy that the part belongs to.</summary>

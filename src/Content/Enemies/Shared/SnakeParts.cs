@@ -85,18 +85,8 @@ internal static class SnakeParts
         part.Add<SphereCollider>().Radius = radius;
     }
 
-    /// <summary>
-    /// Throws back whoever flies into it. It has a body of its own: the flesh would have to listen to every enemy that it brushes.
-    /// </summary>
-    public static ReboundSurface AddBumper(GameObject part, float radius)
-    {
-        var solid = PlayerTouch.AddTo<SphereCollider>(part);
-        solid.IsTrigger = false;
-        solid.Radius = radius * 0.9f;
-        var body = solid.Object.Add<Body>();
-        (body.Kinematic, body.UseGravity, body.Interpolate) = (true, false, false);
-        return solid.Object.Add<ReboundSurface>();
-    }
+    /// <summary>Throws back whoever flies into it.</summary>
+    public static ReboundSurface AddBumper(GameObject part, float radius) => PlayerTouch.AddTo(part, radius * 0.9f).ThrowsBack();
 
     public static void AddColors(GameObject part, RendererColorData colors, params ReadOnlySpan<MeshRenderer> painted)
     {
@@ -106,11 +96,14 @@ internal static class SnakeParts
     }
 
     /// <summary>Blinks when somebody shoots at what this weak point guards.</summary>
-    public static Animator AddMark(GameObject root, float radius)
+    /// <param name="root">Of the weak point.</param>
+    /// <param name="radius">Of the weak point.</param>
+    /// <param name="leastShare">Of the view, from however far: where many are near each other, large marks would run together.</param>
+    public static Animator AddMark(GameObject root, float radius, float leastShare = 0.09f)
     {
         var mark = new GameObject("Mark", root);
         var light = new GameObject("Light", mark);
-        Halo.AddTo(light, Halo.Of(Color.White.Lit(2), radius * 4.4f, 0.09f));
+        Halo.AddTo(light, Halo.Of(Color.White.Lit(2), radius * 4.4f, leastShare));
         light.SetActive(false);
         var shown = Animated.Switch(false, light.SetActive);
         var animator = mark.Add<Animator>();

@@ -199,6 +199,34 @@ public sealed class MawBossTests : IDisposable
         Assert.Equal((false, true), (tentacle.incapacitated, tip.Position.Y > 80));
     }
 
+    [Fact]
+    public void Who_flies_into_an_arm_is_thrown_off_it()
+    {
+        var boss = Begin();
+        boss.StopCycleAttack();
+        var flesh = boss.tentacles[0].tentacleMovementController.boneTransforms[2];
+        var outwards = Maths.NormalizeSafely(flesh.Position with { Y = 0 });
+        stand.Player.Position = flesh.Position + outwards * 40;
+        stand.Player.StartPlayerWithVelocity(outwards * -60);
+        stand.RunSeconds(1.5f);
+        Assert.True(Vector3.Dot(stand.Player.Position - flesh.Position, outwards) > 5);
+    }
+
+    /// <summary>Or it would drag him into the lava.</summary>
+    [Fact]
+    public void An_arm_that_goes_down_lets_go_of_who_hangs_on_it()
+    {
+        var boss = Begin();
+        var bone = boss.tentacles[0].tentacleMovementController.boneTransforms[6];
+        var flesh = bone.Children.First(static part => part.Layer == Layers.Enemy).Get<Body>()!;
+        var hand = stand.Player.handRight;
+        hand.activeGrappleGun!.FireGrapple(bone.Position, silent: true, flesh);
+        ShootDown(boss.tentacles[1]);
+        Assert.True(hand.isHooked);
+        ShootDown(boss.tentacles[0]);
+        Assert.False(hand.isHooked);
+    }
+
     /// <summary>With what is there, it goes on.</summary>
     [Fact]
     public void A_maw_with_two_arms_and_no_minions_fights_all_the_same()

@@ -96,7 +96,10 @@ public sealed partial class MawBoss
             foreach (var wave in minionSpawnWaves)
             {
                 foreach (var definition in wave.spawnDefinitions)
-                    SpawnManager.Instance?.SpawnEntities(definition);
+                {
+                    if (LevelSettings.difficulty >= definition.leastDifficulty)
+                        SpawnManager.Instance?.SpawnEntities(definition);
+                }
                 yield return Wait.Seconds(spawnMinionsFrequency);
             }
         }

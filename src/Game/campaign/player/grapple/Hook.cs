@@ -87,6 +87,9 @@ public sealed class Hook : Component, IPoolable
     // be dragged along.
     private static bool IsStillThere(GameObject bitten) => bitten.Exists() && bitten.Active && bitten.LocalScale != Vector3.Zero;
 
+    /// <summary>It has bitten into that or into a part of it.</summary>
+    public bool HoldsOn(GameObject whole) => attachedTransform.OrNone() is { } bitten && bitten.IsBelow(whole);
+
     private Vector3 PullOnPoint()
     {
         var direction = Maths.NormalizeSafely(grappleGun.Position - Position);
