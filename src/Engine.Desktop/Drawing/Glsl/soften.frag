@@ -28,6 +28,21 @@ void main()
     float steepness = length(rise);
     // Whoever blurs along an edge only mixes its steps.
     vec2 along = vec2(-rise.y, rise.x) / max(steepness, 0.0001);
-    vec3 blurred = (seen(along * 0.6) + seen(along * -0.6) + seen(along * 1.6) + seen(along * -1.6)) * 0.25;
-    result = vec4(mix(seen(vec2(0.0)), blurred, 0.85 * smoothstep(0.04, 0.16, steepness)), 1.0);
+    float blur = 0.85 * smoothstep(0.04, 0.16, steepness);
+    // Most pixels lie at no edge and need only the first look. Drivers without a graphics card leave a loop early, but work
+    // through both sides of a branch.
+    int looks = blur > 0.0 ? 5 : 1;
+    int look = 0;
+    float way = 0.0;
+    float weight = 1.0 - blur;
+    vec3 sum = vec3(0.0);
+    do
+    {
+        sum += weight * textureLod(source, place + along * way * _ScreenSize.zw, 0.0).rgb;
+        weight = blur * 0.25;
+        way = look == 0 ? 0.6 : look == 2 ? 1.6 : -way;
+        look++;
+    }
+    while (look < looks);
+    result = vec4(sum, 1.0);
 }
