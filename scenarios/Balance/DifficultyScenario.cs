@@ -24,7 +24,7 @@ public sealed class DifficultyScenario : Scenario
     private const int FirstZone = 3;
 
     /// <summary>
-    /// Levels in which people who have just learned to fly play on Normal, as the game offers it. In a match they are hit some four times
+    /// Levels in which people who have just learned to fly play on Normal, as the game offers it. In a match they are hit three to four times
     /// as often as those who have practised: where these could lose, nobody would get through his first evening. So there Normal is meant
     /// for beginners, and everybody may win who has practised or has asked for it easy.
     /// </summary>

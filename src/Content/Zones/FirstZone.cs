@@ -82,7 +82,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
-        objectives = [Stars.Score(1_200_000), Stars.Shards(55), Stars.InSlowMotion(10)],
+        objectives = [Stars.Score(740_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
             Timed(0.5f, 20, Group(Eater, 2, Position.Front), Group(Grunt, 5, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2), OnHard(Field(Grunt, 9, 70))),
@@ -148,7 +148,7 @@ internal static class FirstZone
                 Group(Grunt, 5, Position.Top, delay: 4),
                 FromNormal(Field(Platform, 6, 70)),
                 OnHard(Field(Guard, 3, 70)),
-                Group(Grunt, 5, Position.OnBoundsFlat, delay: 8)),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
             Collect(
                 1.5f,
                 false,
@@ -158,17 +158,17 @@ internal static class FirstZone
                 Column(Mine, 8, Position.Right),
                 Group(Grunt, 5, Position.Top, delay: 3),
                 FromNormal(Field(Platform, 6, 70)),
-                Group(Grunt, 5, Position.Front, delay: 8),
-                FromNormal(Group(Grunt, 5, Position.OnBoundsFlat, delay: 8))),
+                Group(Grunt, 5, Position.Front, delay: 6),
+                FromNormal(Group(Grunt, 5, Position.OnBoundsFlat, delay: 6))),
             Collect(
                 1.5f,
                 false,
                 Stream(StreamTemplates.Tokens),
                 Stream(StreamTemplates.Golden, turn: 90),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 3),
-                FromNormal(Field(Platform, 8, 70)),
+                FromNormal(Field(Platform, 11, 70)),
                 OnHard(Field(Guard, 3, 70)),
-                Group(Grunt, 5, Position.OnBoundsFlat, delay: 8)),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
             Collect(
                 1.5f,
                 true,
@@ -178,9 +178,9 @@ internal static class FirstZone
                 Column(Mine, 8, Position.Right),
                 Stream(StreamTemplates.Golden, delay: 4),
                 Group(Grunt, 5, Position.OnBoundsFlat),
-                FromNormal(Field(Platform, 8, 70)),
+                FromNormal(Field(Platform, 11, 70)),
                 OnHard(Field(Guard, 3, 70)),
-                Group(Grunt, 5, Position.OnBoundsFlat, delay: 8)),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
         ],
     };
 
