@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content;
+using Vorax.Content.Bosses;
 using Vorax.Engine;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
@@ -21,6 +22,13 @@ public sealed class DifficultyScenario : Scenario
 
     /// <summary>Levels whose beginners are compared.</summary>
     private const int FirstZone = 3;
+
+    /// <summary>
+    /// Levels in which people who have just learned to fly play on Normal, as the game offers it. In a match they are hit some four times
+    /// as often as those who have practised: where these could lose, nobody would get through his first evening. So there Normal is meant
+    /// for beginners, and everybody may win who has practised or has asked for it easy.
+    /// </summary>
+    private const int FirstEvening = 2;
 
     /// <summary>Name under which the last part can be run by itself.</summary>
     private const string Skill = "skill";
@@ -94,13 +102,15 @@ public sealed class DifficultyScenario : Scenario
         Figure($"{name}_hits", 60.0 * beginners.Sum(static match => match.Hits) / beginners.Sum(static match => match.Alive), "a minute");
         Figure($"{name}_enemies", beginners.Average(static match => match.MeanEnemies), "in the air");
         Figure($"{name}_lost_enemies", 100 * beginners.Average(static match => match.LostShare), "% of the fight");
-        Tell(name, "beginners", beginners, isMeant: difficulty == Difficulty.Easy);
+        bool isFirstEvening = place < FirstEvening;
+        bool startsHere = isFirstEvening && difficulty == Difficulty.Normal;
+        Tell(name, "beginners", beginners, isMeant: difficulty == Difficulty.Easy || startsHere, mayAllWin: isFirstEvening && !startsHere);
         if (!Measures || IsShort)
             yield break;
         var practised = new List<TriedMatch>();
         for (int who = 0; who < PeopleFor(difficulty == Difficulty.Normal); who++)
             yield return Wait.Run(Play(level, difficulty, practised, match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
-        Tell(name, "practised", practised, isMeant: difficulty == Difficulty.Normal);
+        Tell(name, "practised", practised, isMeant: difficulty == Difficulty.Normal, mayAllWin: isFirstEvening);
         if (difficulty != Difficulty.Hard)
             yield break;
         var masters = new List<TriedMatch>();
@@ -114,7 +124,7 @@ public sealed class DifficultyScenario : Scenario
     private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
     {
         LevelSettings.difficulty = difficulty;
-        float longest = level.gameMode == GameManager.GameMode.Boss ? LongestBossFight : TriedMatch.LongestMatch;
+        float longest = BossCatalogue.All.Any(kind => kind.Level == level) ? LongestBossFight : TriedMatch.LongestMatch;
         played.Add(new TriedMatch { Number = played.Count + 1, Longest = longest });
         yield return Wait.Run(guest.Enter(level));
         yield return Wait.Run(guest.WaitForPopup());
@@ -122,12 +132,12 @@ public sealed class DifficultyScenario : Scenario
         yield return Wait.Run(guest.WaitForReview());
     }
 
-    private void Tell(string name, string who, List<TriedMatch> played, bool isMeant)
+    private void Tell(string name, string who, List<TriedMatch> played, bool isMeant, bool mayAllWin = false)
     {
         double won = played.Count(static match => match.IsWon) / (double)played.Count;
         Figure($"{name}_{who}_win", won, "of 1");
         if (isMeant && Measures && !IsShort)
-            Check($"{name}_{who}", won is >= LeastWon and <= MostWon, $"{won:0.00} of them win");
+            Check($"{name}_{who}", won >= LeastWon && (mayAllWin || won <= MostWon), $"{won:0.00} of them win");
     }
 
     private void CompareDifficulties()

@@ -17,7 +17,6 @@ internal sealed class TriedMatch
     private double enemySeconds;
     private float lastKill;
     private LostSight sight = null!;
-    private List<GameSessionInfo.KillReport>? reports;
 
     /// <summary>Counted from 1.</summary>
     public required int Number { get; init; }
@@ -93,6 +92,7 @@ internal sealed class TriedMatch
         var play = takeSeat();
         rig.OnDamageReported += CountHit;
         rig.OnRespawn += CountFall;
+        EntityManager.Instance!.OnKillReported += CountKill;
         while (match.state != GameManager.GameState.Complete && Alive < Longest)
         {
             play();
@@ -108,6 +108,7 @@ internal sealed class TriedMatch
         keys.ReleaseAll();
         rig.OnDamageReported -= CountHit;
         rig.OnRespawn -= CountFall;
+        EntityManager.Instance!.OnKillReported -= CountKill;
         if (match.state != GameManager.GameState.Complete)
             match.EndGame(Condition.Incomplete);
         while (match.state != GameManager.GameState.Complete)
@@ -130,24 +131,26 @@ internal sealed class TriedMatch
         waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
         Wave = match.wave;
-        // The match goes on writing into this list. A new record in each frame would be litter, which costs late frames.
-        reports ??= match.GetActiveGameSessionInfo().killReports;
-        int kills = reports.Count(static report => report.killedEntity != typeof(GrapplePlayer));
-        if (kills > 0 && Kills == 0)
-            FirstKill = Alive;
-        if (kills > Kills)
-            lastKill = Alive;
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
-        Kills = kills;
         sight.Watch();
     }
 
+    // LINQ would make garbage in each frame, and whoever looks on must not slow the fight.
     private static int CountEnemies()
     {
         int alive = 0;
         foreach (var enemy in EntityManager.Instance!.enemies)
             alive += enemy.isAlive ? 1 : 0;
         return alive;
+    }
+
+    private void CountKill(PlayerEntity? by, PlayerEntity killed, DamageTypes kind, float timeScale)
+    {
+        if (killed is GrapplePlayer)
+            return;
+        if (Kills++ == 0)
+            FirstKill = Alive;
+        lastKill = Alive;
     }
 
     private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)

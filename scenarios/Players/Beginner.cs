@@ -25,6 +25,9 @@ internal sealed class Beginner
     private const float NoticesMiss = 0.6f;
     private const float LongestShooting = 2.5f;
 
+    /// <summary>Seconds of shots without effect after which he looks for something else.</summary>
+    private const float NoticesInVain = 2;
+
     /// <summary>Radians a second.</summary>
     private const float LooksRoundBy = 2;
     private const float LooksRoundEvery = 4;
@@ -35,6 +38,9 @@ internal sealed class Beginner
     private const float HighEnough = 110;
     private const float FearSpeed = 10;
 
+    /// <summary>Seconds on a charged lantern after which it has hurt him, and he has understood why.</summary>
+    private const float NoticesCurrent = 1.2f;
+
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
     private readonly Rng chance;
@@ -43,6 +49,9 @@ internal sealed class Beginner
 
     /// <summary>0 in the first match, nearer to 1 with every match played.</summary>
     private readonly float skill;
+
+    /// <summary>What he has shot at in vain.</summary>
+    private readonly HashSet<GrappleEnemy> closed = [];
 
     private HookPoint? lantern;
     private GrappleEnemy? prey;
@@ -56,10 +65,10 @@ internal sealed class Beginner
     private double pressedAt;
     private double shootsUntil;
     private double errsAnewAt;
+    private float inVain;
+    private float burning;
+    private bool knowsCurrent;
     private bool wasHooked;
-
-    /// <summary>Where he wants to get, when there is such a place.</summary>
-    public Func<Vector3?> Wish { get; init; } = static () => null;
 
     /// <summary>Keys that he has heard of.</summary>
     public Predicate<PlayerAction> Knows { get; init; } = static _ => true;
@@ -106,7 +115,9 @@ internal sealed class Beginner
             PlanSwing();
         bool pulls = Knows(PlayerAction.Pull) && now > pullsFrom && (now < pullsUntil || IsFrightened) && player.speed < FastEnough;
         keys.Hold(PlayerAction.Pull, pulls ? 1 : 0);
-        if (now > letsGoAt && !IsFrightened)
+        burning = lantern is { electrified: true } ? burning + player.Clock.UnscaledDeltaTime : 0;
+        knowsCurrent |= burning > NoticesCurrent;
+        if (burning > NoticesCurrent || (now > letsGoAt && !IsFrightened))
         {
             LetGo();
             return;
@@ -169,12 +180,13 @@ internal sealed class Beginner
         pressedAt = 0;
         lantern = null;
         float best = float.MaxValue;
-        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? Wish();
+        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? NearestToken();
         foreach (var point in EntityManager.Instance!.hookPoints)
         {
             float distance = Vector3.Distance(point.Position, player.Position);
             var (right, up) = gaze.To(point.Position);
-            if (distance is < 12 or > FarthestSeen || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp || !CanSee(point.Position))
+            if (distance is < 12 or > FarthestSeen || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp || !CanSee(point.Position)
+                || (knowsCurrent && point.electrified))
                 continue;
             // The nearest, the brightest, and rather one above; it is a guess each time.
             float value = distance / 120 + (MathF.Abs(right) + MathF.Abs(up)) / 60 + chance.Range(0, 0.6f)
@@ -196,16 +208,39 @@ internal sealed class Beginner
             return false;
         }
         float left = gaze.LookAt(Beside(prey!.Position));
+        NoticeWhatIsClosed(prey);
         keys.Hold(PlayerAction.Fire, left < AimedEnough ? 1 : 0);
         return true;
     }
 
-    // He wants to get near enemies, and to whatever there is to collect.
+    // Shots do nothing to it, and other things flash: he turns to those until it opens.
+    private void NoticeWhatIsClosed(GrappleEnemy shotAt)
+    {
+        inVain = BossPlayers.CanBeHurt(shotAt) ? 0 : inVain + player.Clock.DeltaTime;
+        if (inVain < NoticesInVain)
+            return;
+        inVain = 0;
+        closed.Add(shotAt);
+        prey = null;
+    }
+
+    private bool IsWorthAShot(GrappleEnemy enemy) => enemy.canBeTargeted && (BossPlayers.CanBeHurt(enemy) || !closed.Contains(enemy));
+
+    // What there is to collect comes first: every token has a pointer.
+    private Vector3? NearestToken()
+    {
+        Vector3? nearest = null;
+        foreach (var token in EntityManager.Instance!.collectionTokens)
+        {
+            if (nearest is null || Vector3.DistanceSquared(token.Position, player.Position) < Vector3.DistanceSquared(nearest.Value, player.Position))
+                nearest = token.Position;
+        }
+        return nearest;
+    }
+
     private static float FarFromPrey(Vector3 place)
     {
         float nearest = FarthestSeen;
-        foreach (var token in EntityManager.Instance!.collectionTokens)
-            nearest = Math.Min(nearest, Vector3.Distance(token.Position, place));
         foreach (var enemy in EntityManager.Instance!.enemies)
             nearest = Math.Min(nearest, Vector3.Distance(enemy.Position, place));
         return nearest;
@@ -213,7 +248,7 @@ internal sealed class Beginner
 
     private bool FindPrey()
     {
-        if (prey.Exists() && prey.isAlive && Vector3.Distance(prey.Position, player.Position) < FarthestShot)
+        if (prey.Exists() && IsWorthAShot(prey) && Vector3.Distance(prey.Position, player.Position) < FarthestShot)
             return true;
         prey = null;
         float nearest = FarthestShot;
@@ -221,7 +256,7 @@ internal sealed class Beginner
         {
             float distance = Vector3.Distance(enemy.Position, player.Position);
             var (right, up) = gaze.To(enemy.Position);
-            if (!enemy.canBeTargeted || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
+            if (!IsWorthAShot(enemy) || distance >= nearest || MathF.Abs(right) > HalfViewAcross || MathF.Abs(up) > HalfViewUp)
                 continue;
             nearest = distance;
             prey = enemy;
@@ -247,7 +282,7 @@ internal sealed class Beginner
     private void LookAhead()
     {
         var velocity = player.rigidbody!.Velocity;
-        if (Wish() is { } goal)
+        if (NearestToken() is { } goal)
             gaze.LookAt(Beside(goal));
         else if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
             gaze.LookAt(Beside(enemy.Position));

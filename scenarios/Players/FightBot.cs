@@ -18,6 +18,9 @@ public sealed class FightBot
     /// <summary>With less health than this it fetches more where there is some.</summary>
     public const float Hurt = 7.5f;
 
+    /// <summary>Seconds behind a wall after which it turns to somebody whom it can see.</summary>
+    private const float WaitsForHidden = 1.5f;
+
     private static readonly List<HealthPickup> Waiting = [];
 
     private readonly GrapplePlayer player;
@@ -25,6 +28,7 @@ public sealed class FightBot
     private readonly SwingBot legs;
     private GrappleEnemy? target;
     private float reaction;
+    private float hidden;
     private float angle;
 
     public FightBot(GrapplePlayer player, ScriptedActions keys)
@@ -109,7 +113,8 @@ public sealed class FightBot
 
     private Vector3? FindAim()
     {
-        if (!target.Exists() || !IsTarget(target))
+        hidden = target.Exists() && !CanSee(target) ? hidden + player.Clock.DeltaTime : 0;
+        if (!target.Exists() || !IsTarget(target) || hidden > WaitsForHidden)
         {
             target = Nearest();
             reaction = SecondsBeforeSwitch;
@@ -129,11 +134,14 @@ public sealed class FightBot
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
             float distance = Vector3.DistanceSquared(enemy.Position, player.Position);
-            if (distance >= least || !IsTarget(enemy))
+            if (distance >= least || !IsTarget(enemy) || (hidden > WaitsForHidden && !CanSee(enemy)))
                 continue;
             least = distance;
             nearest = enemy;
         }
         return nearest;
     }
+
+    private bool CanSee(GrappleEnemy enemy) =>
+        !player.World.Physics.Linecast(player.hmdTransform.Position, enemy.Position, out _, Layers.Mask(Layers.Environment));
 }

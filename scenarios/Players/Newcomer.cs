@@ -41,7 +41,7 @@ internal sealed class Newcomer
         rig = player;
         hints = player.Get<Hints>();
         standsSince = 0;
-        hands = new Beginner(player, keys, new LostSight(player), who, flights) { Knows = Knows, Wish = FindWish };
+        hands = new Beginner(player, keys, new LostSight(player), who, flights) { Knows = Knows };
     }
 
     /// <summary>Call it once a frame.</summary>
@@ -85,16 +85,4 @@ internal sealed class Newcomer
         Hints.Hint.SlowTime => PlayerAction.SlowMotion,
         _ => PlayerAction.HookRight,
     };
-
-    // Every token has a pointer.
-    private Vector3? FindWish()
-    {
-        Vector3? nearest = null;
-        foreach (var token in EntityManager.Instance!.collectionTokens)
-        {
-            if (nearest is null || Vector3.DistanceSquared(token.Position, rig!.Position) < Vector3.DistanceSquared(nearest.Value, rig!.Position))
-                nearest = token.Position;
-        }
-        return nearest;
-    }
 }

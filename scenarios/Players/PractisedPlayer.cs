@@ -4,8 +4,10 @@ using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
-/// <summary>Somebody who has played for some evenings: keeps his speed, aims well, and fetches what a level asks for.</summary>
-internal sealed class PractisedPlayer(GrapplePlayer rig, FightBot fighter)
+/// <summary>
+/// Somebody who has played for some evenings: keeps his speed, aims well, keeps off lanterns that crackle, and fetches what a level asks for.
+/// </summary>
+internal sealed class PractisedPlayer
 {
     /// <summary>Nearer than this to what he wants to fetch he takes care not to fly past.</summary>
     private const float Near = 120;
@@ -14,10 +16,20 @@ internal sealed class PractisedPlayer(GrapplePlayer rig, FightBot fighter)
     /// <summary>Lower than this he first looks for height.</summary>
     private const float SafeHeight = 100;
 
-    private readonly float usualSpeed = fighter.WantedSpeed;
-    private readonly MawVisitor way = new(fighter);
+    private readonly GrapplePlayer rig;
+    private readonly FightBot fighter;
+    private readonly float usualSpeed;
+    private readonly MawVisitor way;
 
     public PractisedPlayer(GrapplePlayer rig, ScriptedActions keys) : this(rig, BossPlayer.Practised.Make(rig, keys)) { }
+
+    private PractisedPlayer(GrapplePlayer rig, FightBot fighter)
+    {
+        (this.rig, this.fighter) = (rig, fighter);
+        usualSpeed = fighter.WantedSpeed;
+        fighter.ShunsElectricity = true;
+        way = new MawVisitor(fighter);
+    }
 
     /// <summary>The same with the hand and the speed of an expert.</summary>
     public static PractisedPlayer Master(GrapplePlayer rig, ScriptedActions keys)

@@ -33,12 +33,17 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
     private const float LongestReach = 0.5f;
 
+    // Whoever stands on a ledge and sees no way ahead turns round.
+    private const float StandingSpeed = 1;
+    private const float LongestStand = 2;
+
     private readonly List<HookPoint> points = [.. EntityManager.Instance!.hookPoints];
     private readonly Gaze gaze = new(player, keys, DegreesPerSecond);
     private HookPoint? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private float swinging;
     private float reaching;
+    private float standing;
 
     /// <summary>Where it wants to get. It swings round when it has come there.</summary>
     public Vector3 Goal { get; set; }
@@ -115,6 +120,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     private void Aim()
     {
         swinging = 0;
+        standing = Velocity.Length() < StandingSpeed ? standing + player.Clock.DeltaTime : 0;
         if (Wanted is not null && IsInReach(Wanted))
             target = Wanted;
         else if (target is null || Rate(target) <= 0)
@@ -162,6 +168,8 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         float distance = way.Length();
         if (distance is < NearestHook or > FarthestHook || way.Y < 4 || IsShunned(point))
             return 0;
+        if (standing > LongestStand)
+            return 2 - distance / FarthestHook;
         float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
         return ahead <= 0.1f ? 0 : 1 + ahead * 2 + way.Y / distance - distance / UsualRope;
     }

@@ -14,6 +14,8 @@ internal static class PhysicsRules
         physics.SetCollision(Layers.Hook, Layers.Player, false);
         physics.SetCollision(Layers.Hook, Layers.Projectile, false);
         physics.SetCollision(Layers.Hook, Layers.Trigger, false);
+        // He flies through shields, and so does his hook: there may be a lantern behind.
+        physics.SetCollision(Layers.Hook, Layers.Shield, false);
         // Enemies yield to whoever rams them; the player's reach tells of it.
         physics.SetCollision(Layers.Player, Layers.Enemy, false);
         physics.SetCollision(Layers.Player, Layers.Shield, false);

@@ -30,7 +30,7 @@ internal static class Stunts
         // Everybody swings and jumps all the time: only what is out of the ordinary counts.
         new HighJumpStunt { distance = 150, points = 50, energyReward = Sip },
         new LongJumpStunt { distance = 350, points = 25, energyReward = Sip },
-        new LongSwing { distance = 180, points = 25, energyReward = Sip },
+        new LongSwing { distance = 240, points = 25, energyReward = Sip },
         new GrindStunt { velocityRequirement = 20, points = 25, energyReward = Sip },
     ];
 }

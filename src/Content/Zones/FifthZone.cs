@@ -16,12 +16,22 @@ internal static class FifthZone
     private static readonly Template Grunt = GruntTemplates.Grunt;
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
+    private static readonly Template ZombieMissile = ZombieMissileTemplate.Template;
+    private static readonly Template ZombieTwister = TwisterTemplates.ZombieTwister;
+    private static readonly Template Stinger = StingerTemplate.Template;
+    private static readonly Template Mine = MineTemplate.Template;
+    private static readonly Template Hive = HiveTemplate.Template;
+    private static readonly Template Warhead = WarheadTemplate.Template;
+    private static readonly Template Scorcher = ScorcherTemplate.Template;
+    private static readonly Template Inkmaster = InkmasterTemplate.Template;
+    private static readonly Template Ram = RamTemplate.Template;
+    private static readonly Template Twister = TwisterTemplates.Twister;
     private static readonly Template Zoid = ZoidTemplate.Template;
 
     private static readonly Template Ashes = Hour.Of("Ashes", sun: new(0.6f, 0.8f, 1.2f), air: new(0.45f, 1, 2.6f));
     private static readonly Template Blaze = Hour.Of("Blaze", sun: new(1.3f, 1.3f, 1), air: new(1.9f, 2.6f, 1.2f));
 
-    /// <summary>Each wave lifts the lava, and the dead rise with it.</summary>
+    /// <summary>Each wave lifts the lava, higher than the one before. The dead rise with it, and it takes them along when it sinks.</summary>
     public static readonly LevelData HighTide = new()
     {
         levelName = "Level_5-1",
@@ -31,14 +41,14 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 85).At(0, 0, 0)),
-        objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
+        arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 68, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
+        objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
-            Timed(0.5f, 20, Group(Zombie, 8, Position.Center), Group(Grunt, 14, Position.Front)),
-            Timed(1, 22, Group(TwisterTemplates.ZombieTwister, 1, Position.OnBoundsFlat), Group(Zombie, 8, Position.Top, delay: 3), Group(StingerTemplate.Template, 3, Position.Front), Group(Grunt, 12, Position.Left)),
-            Timed(1, 22, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(ZombieMissileTemplate.Template, 5, Position.RandomReduced), Group(Guard, 12, Position.Center, delay: 3)),
-            Timed(1, 24, Group(TwisterTemplates.ZombieTwister, 2, Position.Top), Group(ZombieMissileTemplate.Template, 4, Position.Left), Group(StingerTemplate.Template, 4, Position.Top), Group(Zombie, 10, Position.RandomReduced, delay: 4), Group(Grunt, 12, Position.Right)),
+            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)), FromNormal(Group(Warhead, 5, Position.Top))),
+            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
+            Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 8, Position.Center, delay: 3)),
+            Timed(1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced), Group(Grunt, 8, Position.Right, delay: 3)),
         ],
     };
 
@@ -52,19 +62,20 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Drills", Ashes.At(0, 0, 0), MiningLaserTemplates.Great.At(0, 270, 0), MiningLaserTemplates.Sweeping.At(0, 270, 0)),
-        objectives = [Stars.Within(4), Stars.Kills(MineTemplate.Template, 15), Stars.InSlowMotion(25)],
+        objectives = [Stars.Within(4), Stars.Kills(Mine, 15), Stars.InSlowMotion(25)],
         spawnWaves =
         [
-            Clear(0.5f, Field(MineTemplate.Template, 10, 80), Group(HiveTemplate.Template, 1, Position.Front), Group(Grunt, 4, Position.Center)),
-            Clear(1, Command(MiningLaserTemplates.Widen(7)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left), Circle(MineGateTemplate.Template, 6, Position.Center, 90)),
-            Clear(1, Command(MiningLaserTemplates.Circle(4)), Health(), SlowMotion(), Group(HiveTemplate.Template, 2, Position.OnBoundsFlat), Field(MineTemplate.Template, 10, 80), Group(Grunt, 8, Position.Top, delay: 3)),
+            Clear(0.5f, Field(Mine, 10, 80), Group(Hive, 1, Position.Front), Group(Grunt, 8, Position.Center)),
+            Clear(1, Command(MiningLaserTemplates.Widen(6)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left), Circle(MineGateTemplate.Template, 6, Position.Center, 90), Group(Guard, 4, Position.Top, delay: 4)),
+            Clear(1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(4))), Health(), SlowMotion(), Group(Hive, 2, Position.OnBoundsFlat), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
+            Clear(1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), Weapon(BlackHoleGunTemplate.Pickup), Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
-                1.5f, Command(MiningLaserTemplates.Widen(11)), Command(MiningLaserTemplates.End), Weapon(BlackHoleGunTemplate.Pickup),
-                Group(Grunt, 20, Position.Right), Group(Guard, 6, Position.Top, delay: 4)),
+                1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), Weapon(BlackHoleGunTemplate.Pickup),
+                Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Right), FromNormal(Group(Warhead, 2, Position.Left, delay: 3)), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
         ],
     };
 
-    /// <summary>Every kind that there is, two at a time, and slow motion for whoever fetches it.</summary>
+    /// <summary>Every kind that there is, two at a time, and slow motion for whoever fetches it. At last nobody waits for his turn.</summary>
     public static readonly LevelData EverybodyComes = new()
     {
         levelName = "Level_5-4",
@@ -74,15 +85,19 @@ internal static class FifthZone
         gameDuration = 180,
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0)),
-        objectives = [Stars.Score(370_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0)),
+        objectives = [Stars.Score(300_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
-            Timed(0.5f, 20, SlowMotion(), Group(StingerTemplate.Template, 3, Position.Front), Group(WarheadTemplate.Template, 1, Position.Top), Group(Grunt, 5, Position.Center)),
-            Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(ScorcherTemplate.Template, 1, Position.OnBoundsFlat), Group(Zoid, 8, Position.Center), Stream(StreamTemplates.Golden)),
-            Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(InkmasterTemplate.Template, 1, Position.Top), Group(RamTemplate.Template, 2, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Timed(0.5f, 22, Health(), SlowMotion(), Group(GuardianTemplate.Template, 1, Position.Top), Group(TwisterTemplates.Twister, 1, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
-            Timed(0.5f, 24, Health(), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 1, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
+            Timed(0.5f, 20, SlowMotion(), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
+            Timed(0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(ZoidTemplate.Leader, 1, Position.Center), Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
+            Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
+            Timed(0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
+            Timed(0.5f, 24, Health(), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
+            Timed(
+                1, 70, SlowMotion(), SlowMotion(), Stream(StreamTemplates.Golden), Group(Stinger, 5, Position.Front), Group(Warhead, 1, Position.Top), Group(Scorcher, 1, Position.Left),
+                Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat), Health(),
+                Group(Grunt, 12, Position.RandomReduced, delay: 10), Group(Guard, 6, Position.Center, delay: 8)),
         ],
     };
 

@@ -18,6 +18,9 @@ internal static class FirstZone
     private static readonly Template Target = TrainingTargetTemplate.Template;
     private static readonly Template Grunt = GruntTemplates.Grunt;
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
+    private static readonly Template Eater = PointEaterTemplate.Template;
+    private static readonly Template Platform = GunPlatformTemplate.Template;
+    private static readonly Template Mine = MineTemplate.Template;
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
 
     private static readonly Template Morning = Hour.Of("Morning", sun: new(1.25f, 1.1f, 0.85f), air: new(1.7f, 1.3f, 1));
@@ -37,19 +40,34 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = SafetyNet.Soft,
-        objectives = [Stars.Score(105_000), Stars.Within(2), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(215_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
             Clear(1.5f, Circle(Target, 12, Position.Center, 30), Column(Target, 6, Position.Left, delay: 3)),
-            Clear(1.5f, Stream(StreamTemplates.First), Group(Grunt, 2, Position.Front, delay: 5)),
-            Clear(1.5f, Group(Grunt, 3, Position.Left), Group(Guard, 2, Position.Center), Group(Grunt, 3, Position.Right, delay: 6)),
+            Clear(1.5f, Stream(StreamTemplates.First), Group(Grunt, 3, Position.Front, delay: 5), FromNormal(Group(Grunt, 3, Position.Left)), OnHard(Field(Grunt, 12, 70, delay: 2))),
+            Clear(
+                1.5f,
+                Group(Grunt, 4, Position.Left),
+                Group(Guard, 2, Position.Center),
+                OnHard(Field(Guard, 7, 70)),
+                Group(Grunt, 4, Position.Right, delay: 6),
+                FromNormal(Group(Grunt, 5, Position.Top))),
+            Clear(
+                1.5f,
+                Stream(StreamTemplates.Round),
+                Group(Grunt, 5, Position.Front, delay: 4),
+                OnHard(Field(Grunt, 12, 70)),
+                FromNormal(Group(Grunt, 6, Position.Left, delay: 4))),
             Last(
                 2,
-                Group(Grunt, 5, Position.RandomReducedFarFromPlayer),
+                Group(Grunt, 6, Position.RandomReducedFarFromPlayer),
                 Stream(StreamTemplates.First, turn: 180),
-                Group(Grunt, 4, Position.Top, delay: 6),
-                Group(Guard, 3, Position.Top)),
+                OnHard(Field(Guard, 10, 70)),
+                Stream(StreamTemplates.First, delay: 4),
+                Group(Grunt, 5, Position.Top, delay: 4),
+                Group(Guard, 3, Position.Top),
+                FromNormal(Group(Grunt, 8, Position.Right, delay: 4))),
         ],
     };
 
@@ -60,17 +78,17 @@ internal static class FirstZone
         levelDisplayName = "level_name_1_2",
         levelEnvironment = LevelData.LevelEnvironments.OilRig,
         gameMode = GameManager.GameMode.Timed,
-        gameDuration = 120,
+        gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
         objectives = [Stars.Score(1_200_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
-            Timed(0.5f, 18, Group(Grunt, 4, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2)),
-            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(PointEaterTemplate.Template, 3, Position.Top), Column(Target, 10, Position.Left, delay: 3)),
-            Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Grunt, 10, Position.RandomReduced), Group(Guard, 3, Position.Top, delay: 4)),
-            Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(PointEaterTemplate.Template, 4, Position.Center), Circle(Target, 16, Position.Center, 36, delay: 3)),
+            Timed(0.5f, 20, Group(Eater, 2, Position.Front), Group(Grunt, 5, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2), OnHard(Field(Grunt, 9, 70))),
+            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Eater, 3, Position.Top), OnHard(Field(Guard, 5, 70)), FromNormal(Group(Grunt, 3, Position.OnBoundsFlat)), Stream(StreamTemplates.First, delay: 3)),
+            Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Grunt, 10, Position.RandomReduced), OnHard(Field(Guard, 6, 70)), Group(Guard, 3, Position.Top, delay: 4), FromNormal(Group(Grunt, 4, Position.Top, delay: 4))),
+            Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Eater, 5, Position.Center), OnHard(Field(Guard, 7, 70)), FromNormal(Group(Grunt, 3, Position.OnBoundsFlat)), Stream(StreamTemplates.First, turn: 180), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
     };
 
@@ -85,13 +103,27 @@ internal static class FirstZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
-        objectives = [Stars.Score(1_800_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
+        objectives = [Stars.Score(1_450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
-            Timed(0.5f, 12, Group(Grunt, 4, Position.RandomReduced), Group(Zombie, 8, Position.Top), Group(Zombie, 8, Position.Center, delay: 3)),
-            Timed(1, 20, Group(GunPlatformTemplate.Template, 1, Position.OnBoundsFlat), Group(Guard, 2, Position.Top), Health(), Group(Zombie, 8, Position.Top, delay: 4)),
-            Timed(1, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 10, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
-            Timed(1, 20, Group(Zombie, 8, Position.OnBoundsFlat), Group(GunPlatformTemplate.Template, 2, Position.Center), Health(), Group(Zombie, 4, Position.Center, delay: 6)),
+            Timed(
+                0.5f,
+                14,
+                Group(Zombie, 14, Position.Top),
+                OnHard(Circle(Platform, 8, Position.Center, 80)),
+                OnHard(Field(Guard, 6, 70)),
+                Group(Zombie, 14, Position.Center, delay: 2),
+                Group(Zombie, 14, Position.Front)),
+            Timed(
+                0.5f,
+                20,
+                Group(Platform, 1, Position.OnBoundsFlat),
+                OnHard(Group(Platform, 2, Position.Left)),
+                OnHard(Group(Platform, 2, Position.Right)),
+                Group(Guard, 2, Position.Top),
+                Group(Zombie, 12, Position.Top, delay: 4)),
+            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(0.5f, 20, Health(), Group(Platform, 1, Position.Center), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
 
@@ -105,13 +137,50 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0)),
-        objectives = [Stars.Score(170_000), Stars.Kills(MineTemplate.Template, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(550_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
-            Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 60), Group(Grunt, 4, Position.Top, delay: 4)),
-            Collect(1.5f, false, Circle(Pickups.Token, 8, Position.Center, 60, beside: new(0, 20, 0)), Circle(MineTemplate.Template, 6, Position.Center, 85, beside: new(0, -20, 0)), Group(Grunt, 6, Position.Top, delay: 6)),
-            Collect(1.5f, false, Stream(StreamTemplates.Tokens), Stream(StreamTemplates.Golden, turn: 90), Group(Grunt, 5, Position.OnBoundsFlat, delay: 5)),
-            Collect(1.5f, true, Stream(StreamTemplates.Tokens, turn: 180), Circle(Pickups.Token, 4, Position.Center, 60), Circle(MineTemplate.Template, 6, Position.Center, 85, beside: new(0, -20, 0)), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 5, Position.OnBoundsFlat, delay: 3)),
+            Collect(
+                0.5f,
+                false,
+                Circle(Pickups.Token, 8, Position.Center, 45),
+                Circle(Mine, 6, Position.Center, 68, beside: new(0, 10, 0)),
+                Group(Grunt, 5, Position.Top, delay: 4),
+                FromNormal(Field(Platform, 6, 70)),
+                OnHard(Field(Guard, 3, 70)),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 8)),
+            Collect(
+                1.5f,
+                false,
+                Circle(Pickups.Token, 4, Position.Left, 25),
+                Column(Mine, 8, Position.Left),
+                Circle(Pickups.Token, 4, Position.Right, 25),
+                Column(Mine, 8, Position.Right),
+                Group(Grunt, 5, Position.Top, delay: 3),
+                FromNormal(Field(Platform, 6, 70)),
+                Group(Grunt, 5, Position.Front, delay: 8),
+                FromNormal(Group(Grunt, 5, Position.OnBoundsFlat, delay: 8))),
+            Collect(
+                1.5f,
+                false,
+                Stream(StreamTemplates.Tokens),
+                Stream(StreamTemplates.Golden, turn: 90),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 3),
+                FromNormal(Field(Platform, 8, 70)),
+                OnHard(Field(Guard, 3, 70)),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 8)),
+            Collect(
+                1.5f,
+                true,
+                Stream(StreamTemplates.Tokens, turn: 180),
+                Circle(Pickups.Token, 4, Position.Center, 45),
+                Column(Mine, 8, Position.Left),
+                Column(Mine, 8, Position.Right),
+                Stream(StreamTemplates.Golden, delay: 4),
+                Group(Grunt, 5, Position.OnBoundsFlat),
+                FromNormal(Field(Platform, 8, 70)),
+                OnHard(Field(Guard, 3, 70)),
+                Group(Grunt, 5, Position.OnBoundsFlat, delay: 8)),
         ],
     };
 

@@ -19,12 +19,18 @@ internal static class FourthZone
     private static readonly Template Stinger = StingerTemplate.Template;
     private static readonly Template Scorcher = ScorcherTemplate.Template;
     private static readonly Template Inkmaster = InkmasterTemplate.Template;
+    private static readonly Template Ram = RamTemplate.Template;
+    private static readonly Template Web = WebTemplate.Template;
+    private static readonly Template Warhead = WarheadTemplate.Template;
+    private static readonly Template Mine = MineTemplate.Template;
 
     private static readonly Template Violet = Hour.Of("Violet storm", sun: new(1.2f, 0.7f, 1.6f), air: new(1.2f, 0.45f, 2.6f));
     private static readonly Template Ink = Hour.Of("Ink", sun: new(0.4f, 0.5f, 0.9f), air: new(0.2f, 0.26f, 0.6f));
     private static readonly Template Copper = Hour.Of("Copper sky", sun: new(1.5f, 0.9f, 0.7f), air: new(2, 0.8f, 0.7f));
 
-    /// <summary>Wasps hunt you from lantern to lantern, and lightning clears the lanterns.</summary>
+    /// <summary>
+    /// Wasps hunt you from lantern to lantern, and lightning clears the lanterns. Then rams wait where you flee to.
+    /// </summary>
     public static readonly LevelData WaspsNest = new()
     {
         levelName = "Level_4-1",
@@ -33,19 +39,24 @@ internal static class FourthZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Storm", LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of(
+            "Storm", SafetyNet.Rough.At(0, 0, 0),
+            LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0),
+            LightningRodsTemplate.After(60, "Late rods", new(-120, 280, 130), new(120, 280, 130), new(0, 280, -110)).At(0, 0, 0)),
         objectives = [Stars.Score(310_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
-            Clear(0.5f, Group(Stinger, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
-            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 5, Position.RandomReduced), Group(Grunt, 8, Position.Left, delay: 3)),
-            Clear(1, Health(), SlowMotion(), Group(Stinger, 6, Position.OnBoundsFlat), Stream(StreamTemplates.Round, delay: 3), Group(Grunt, 6, Position.Top, delay: 4)),
-            Clear(1, Group(Stinger, 6, Position.Front), Group(Guard, 4, Position.Right), Group(Grunt, 8, Position.Center, delay: 4)),
-            Last(1.5f, Weapon(MissileLauncherTemplate.Pickup), Health(), Group(Stinger, 10, Position.OnBoundsFlat), Group(Grunt, 8, Position.Center, delay: 4), Group(Guard, 5, Position.Top, delay: 4)),
+            Clear(0.5f, Group(Stinger, 5, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 10, Position.RandomReduced), Group(Grunt, 16, Position.Left, delay: 3)),
+            Clear(1, Health(), SlowMotion(), Group(Stinger, 10, Position.Left), Group(Ram, 5, Position.Front), Group(Grunt, 18, Position.Top, delay: 4)),
+            Last(
+                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 12, Position.Left), Group(Ram, 8, Position.Front),
+                FromNormal(Group(Ram, 6, Position.Back)), FromNormal(Group(Scorcher, 2, Position.Top)),
+                Group(Grunt, 14, Position.Center, delay: 2), Group(Grunt, 14, Position.Top, delay: 4), Group(Guard, 5, Position.Right, delay: 4)),
         ],
     };
 
-    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them.</summary>
+    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them. Then mines hang among them, and it sets off the sky.</summary>
     public static readonly LevelData HighVoltage = new()
     {
         levelName = "Level_4-2",
@@ -55,18 +66,22 @@ internal static class FourthZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Fences", Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -90), ElectricGridTemplate.Template.At(0, 160, 70)),
+        arenaPrefab = ArenaPiece.Of("Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -130), ElectricGridTemplate.Template.At(0, 160, 125)),
         objectives = [Stars.Score(310_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
         spawnWaves =
         [
-            Timed(0.5f, 24, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 12, Position.Center)),
-            Timed(0.5f, 26, Health(), Group(Scorcher, 2, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
-            Timed(0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 2, Position.Right), Group(Grunt, 14, Position.Right), Stream(StreamTemplates.Round, delay: 5)),
-            Timed(0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), Group(Scorcher, 3, Position.RandomReduced), Group(Grunt, 16, Position.RandomReduced)),
+            Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 14, Position.Center)),
+            Timed(0.5f, 24, Health(), Group(Ram, 7, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
+            Timed(
+                0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 2, Position.Right), Group(Grunt, 12, Position.Right, delay: 1),
+                Group(Ram, 6, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
+            Timed(
+                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), Group(Mine, 10, Position.Center), Group(Scorcher, 2, Position.Center), Group(Mine, 8, Position.Front),
+                Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 7, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
-    /// <summary>Fortresses ringed by burrs, and ink between them and you.</summary>
+    /// <summary>Fortresses ringed by burrs, and ink between them and you. Then the dark begins to burn.</summary>
     public static readonly LevelData InkAndFire = new()
     {
         levelName = "Level_4-3",
@@ -76,18 +91,20 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = ArenaPiece.Of("Ink", Ink.At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Ink", SafetyNet.Rough.At(0, 0, 0), Ink.At(0, 0, 0)),
         objectives = [Stars.Score(1_000_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Group(BrainTemplates.Brain, 1, Position.Center), Group(Grunt, 10, Position.Front)),
-            Timed(1, 22, Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Grunt, 14, Position.RandomReduced, delay: 2)),
-            Timed(1, 24, Weapon(LightningGunTemplate.Pickup), Health(), Group(BrainTemplates.GuardedBrain, 2, Position.Top), Group(Inkmaster, 1, Position.Left), Group(Grunt, 10, Position.Front, delay: 3)),
-            Timed(1, 24, Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.Right), Group(Stinger, 8, Position.Top, delay: 3), Group(Grunt, 10, Position.Center, delay: 3)),
+            Timed(0.5f, 14, Group(BrainTemplates.Brain, 1, Position.Center), Group(Inkmaster, 2, Position.Front), Group(Ram, 5, Position.Left), Group(Grunt, 8, Position.Front)),
+            Timed(0.5f, 14, Group(Scorcher, 4, Position.Top), Group(Inkmaster, 1, Position.OnBoundsFlat), Group(Stinger, 8, Position.Left, delay: 2)),
+            Timed(0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front, delay: 2)),
+            Timed(0.5f, 14, Health(), Group(Inkmaster, 2, Position.Right), Group(Scorcher, 4, Position.Left), Group(Stinger, 6, Position.Top, delay: 2)),
+            Timed(0.5f, 14, Group(Ram, 6, Position.Front), Group(Scorcher, 4, Position.Right), Group(Grunt, 8, Position.Center, delay: 2)),
+            Timed(0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Scorcher, 4, Position.Top)),
         ],
     };
 
-    /// <summary>Tokens hang in nets; every second wave, wheels of light turn between them.</summary>
+    /// <summary>Tokens hang in nets, and wasps come for whoever is caught. In every second wave a wheel of light turns between them.</summary>
     public static readonly LevelData Tangled = new()
     {
         levelName = "Level_4-4",
@@ -96,14 +113,18 @@ internal static class FourthZone
         gameMode = GameManager.GameMode.Collection,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Wheels of light", Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
+        arenaPrefab = ArenaPiece.Of("Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
         objectives = [Stars.Score(90_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
-            Collect(0.5f, false, Circle(Pickups.Token, 8, Position.Center, 70), Circle(WebTemplate.Template, 8, Position.Center, 90), Group(Grunt, 4, Position.Top, delay: 4)),
-            Collect(1, false, Field(Pickups.Token, 10, 80), Group(Grunt, 6, Position.Front, delay: 3)),
-            Collect(1, false, Stream(StreamTemplates.Tokens), Circle(WebTemplate.Template, 10, Position.Center, 80), Group(Stinger, 3, Position.Top, delay: 4)),
-            Collect(1, true, Field(Pickups.Token, 12, 90), Field(StingingNetTemplate.Template, 8, 80), Health(), Group(Guard, 5, Position.OnBoundsFlat, delay: 4)),
+            Collect(0.5f, false, Ring(Pickups.Token, 8, 70), Ring(Web, 8, 70), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
+            Collect(1, false, Field(Pickups.Token, 10, 50), Group(Scorcher, 3, Position.Front), Group(Stinger, 5, Position.Left, delay: 5), Group(Grunt, 10, Position.Top, delay: 6)),
+            Collect(1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 5, Position.Front), OnHard(Group(Warhead, 2, Position.Left)), Group(Stinger, 8, Position.Top, delay: 4), Group(Grunt, 8, Position.Center, delay: 5)),
+            Collect(1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
+            Collect(1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back), OnHard(Group(Warhead, 3, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
+            Collect(
+                1, true, Ring(Pickups.Token, 12, 75), Ring(Web, 12, 75), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),
+                Group(Stinger, 8, Position.Front, delay: 5), Group(Guard, 5, Position.OnBoundsFlat, delay: 3), Group(Grunt, 10, Position.Top, delay: 4)),
         ],
     };
 

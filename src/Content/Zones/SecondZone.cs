@@ -38,7 +38,7 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights",
             PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
-        objectives = [Stars.Score(290_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(310_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 3, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -69,8 +69,8 @@ internal static class SecondZone
         [
             Clear(0.5f, Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Center, delay: 4)),
             Clear(1, Stream(StreamTemplates.Round, turn: 120), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 14, Position.Top, delay: 3)),
-            Clear(1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left), Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3)),
-            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center), Group(Ram, 5, Position.Left, delay: 3), Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5)),
+            Clear(1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left), Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
+            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center), Group(Ram, 5, Position.Left, delay: 3), Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5), FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
         ],
     };
 
@@ -85,13 +85,13 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
-        objectives = [Stars.Score(175_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        objectives = [Stars.Score(195_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
-            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 5, Position.Front, delay: 3), Group(Grunt, 6, Position.Center, delay: 5)),
-            Timed(0.5f, 26, Group(Warhead, 2, Position.Top), Stream(StreamTemplates.Spiral), Group(Ram, 6, Position.Left, delay: 3), Group(Grunt, 8, Position.RandomReduced, delay: 6)),
-            Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 6, Position.Right, delay: 3), Group(Grunt, 8, Position.Top, delay: 8)),
+            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Front, delay: 3), Group(Grunt, 8, Position.Center, delay: 5)),
+            Timed(0.5f, 26, Group(Warhead, 1, Position.Top), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3), Group(Grunt, 10, Position.RandomReduced, delay: 6)),
+            Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
         ],
     };
 
@@ -106,10 +106,10 @@ internal static class SecondZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0)),
-        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(410_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
-            Timed(0.5f, 14, Group(Twister, 2, Position.Front), Group(Mechanic, 1, Position.Top), Group(Ram, 4, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat, delay: 2), Group(Grunt, 18, Position.RandomReduced)),
+            Timed(0.5f, 14, Group(Twister, 2, Position.Front), Group(Mechanic, 1, Position.Top), Group(Ram, 9, Position.Left), Group(Warhead, 5, Position.OnBoundsFlat, delay: 2), FromNormal(Group(Mechanic, 2, Position.Right)), FromNormal(Group(Ram, 8, Position.Right)), Group(Grunt, 10, Position.RandomReduced)),
             Timed(0.5f, 14, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), Group(Ram, 5, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
             Timed(0.5f, 16, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
             Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Health(), Group(Grunt, 16, Position.RandomReduced, delay: 2)),

@@ -44,7 +44,7 @@ internal static class ThirdZone
             StartRunwayTemplate.Template.At(0, 122, -288),
             TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
-        objectives = [Stars.Score(110_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(125_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Left), Group(Grunt, 10, Position.Right, delay: 3)),
@@ -85,10 +85,10 @@ internal static class ThirdZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
-        objectives = [Stars.Score(105_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        objectives = [Stars.Score(75_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
-            Timed(0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front), Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Grunt, 12, Position.Top, delay: 2)),
+            Timed(0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front), Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Scorcher, 3, Position.Top, delay: 2), Group(Grunt, 6, Position.Center)),
             Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
             Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat), Group(Guard, 6, Position.Center, delay: 3)),
             Timed(1, 22, Group(Scorcher, 5, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced), Group(Grunt, 10, Position.Center, delay: 4)),
@@ -105,7 +105,7 @@ internal static class ThirdZone
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
-        objectives = [Stars.Score(215_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        objectives = [Stars.Score(205_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
             Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 12, Position.Center)),

@@ -89,8 +89,16 @@ internal static class Waves
     public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
         Formed(Formation.Cluster, 14, kind, count, position, delay);
 
+    /// <summary>Gone when the wave is over, dead or alive: whoever rises again and again would fill the arena in the end.</summary>
+    public static SpawnDefinition Visitors(Template kind, int count, Position position, float delay = 0) =>
+        Formed(Formation.Cluster, 14, kind, count, position, delay, leavesWithWave: true);
+
     public static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
         Formed(Formation.Circle, radius, kind, count, position, delay, beside);
+
+    /// <summary>A ring that lies in the air: all of it at one height.</summary>
+    public static SpawnDefinition Ring(Template kind, int count, float radius, float delay = 0) =>
+        Formed(Formation.Circle, radius, kind, count, Position.Center, delay, turn: new Vector3(90, 0, 0));
 
     /// <summary>Wide apart in the whole height of the arena: things that one flies between.</summary>
     public static SpawnDefinition Field(Template kind, int count, float radius, float delay = 0) =>
@@ -100,7 +108,8 @@ internal static class Waves
         Formed(Formation.Column, 18, kind, count, position, delay);
 
     private static SpawnDefinition Formed(
-        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default) => new()
+        Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default, Vector3 turn = default,
+        bool leavesWithWave = false) => new()
         {
             entityPrefab = kind,
             spawnCountOverride = count,
@@ -108,7 +117,9 @@ internal static class Waves
             positionOffset = beside,
             formation = formation,
             formationScale = scale,
+            formationRotation = turn,
             lookAtPlayer = true,
             delayBeforeEntity = delay,
+            destroyAtEndOfWave = leavesWithWave,
         };
 }

@@ -48,7 +48,8 @@ internal static class ChargedFloorShader
                 sparks = smoothstep(0.9, 0.97, sparks) * smoothstep(0.45, 0.7, drift.g) * smoothstep(700.0, 100.0, metres);
 
                 s.color = p.color.rgb * (0.7 + 0.6 * own) * (1.0 - 0.5 * bolt);
-                s.emission = _Current.rgb * (seam * (0.35 + 2.2 * wave) + 0.10 * wave + flare * (0.5 - toSeam * 0.6) + sparks * 1.6);
+                // Between two waves it lies dark, or nobody would find an enemy above it.
+                s.emission = _Current.rgb * (seam * (0.10 + 1.9 * wave) + 0.07 * wave + flare * (0.4 - toSeam * 0.5) + sparks * 0.9);
                 s.fog = 0.8;
             }
             """,

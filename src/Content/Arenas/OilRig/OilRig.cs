@@ -65,7 +65,7 @@ public static class OilRig
         yield return 0.8f;
         if (!isOpen)
             BuildBridges();
-        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
+        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine, isOpen ? CloudLine : []);
         yield return 1;
     }
 

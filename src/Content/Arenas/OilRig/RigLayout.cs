@@ -54,4 +54,14 @@ internal static class RigLayout
         new(-80, 155, 285), new(105, 155, 280), new(190, 155, 262), new(262, 155, 225), new(270, 155, 150), new(275, 155, 65),
         new(272, 155, -20), new(275, 155, -105), new(175, 150, -195), new(-175, 150, -180),
     ];
+    /// <summary>
+    /// Only in the open, where a fight goes up to the clouds: whoever falls from there finds a short rope, not one that reaches into
+    /// the sea.
+    /// </summary>
+    public static readonly Vector3[] CloudLine =
+    [
+        new(0, 252, -235), new(-125, 262, -190), new(-215, 250, -80), new(-225, 262, 45), new(-130, 250, 185), new(0, 262, 240),
+        new(130, 250, 185), new(225, 262, 45), new(215, 250, -80), new(125, 262, -190), new(-75, 240, -85), new(78, 244, -72),
+        new(70, 240, 115), new(-78, 244, 112),
+    ];
 }

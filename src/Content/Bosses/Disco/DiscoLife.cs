@@ -203,8 +203,9 @@ internal sealed class DiscoLife : Component
                 continue;
             Hoops[i].SetActive(false);
             SimplePool.Spawn(HoopBreaks, Position, Rotation);
-            // For whoever is near enough.
-            SimplePool.Spawn(Gift, Position, Quaternion.Identity);
+            // For whoever is near enough. On Hard it is given once.
+            if (LevelSettings.difficulty != LevelSettings.Difficulty.Hard || i == Hoops.Length - 1)
+                SimplePool.Spawn(Gift, Position, Quaternion.Identity);
         }
     }
 }

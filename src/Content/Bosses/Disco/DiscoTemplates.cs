@@ -56,7 +56,7 @@ internal static class DiscoTemplates
 
     private static void Tune(DiscoBoss boss)
     {
-        boss.healthMax = 110;
+        boss.healthMax = 104;
         boss.maxNeckAngle = 70;
         boss.gunSpawnCount = 6;
         boss.gunPrefabs = [DiscoShots.Lamp];

@@ -1,15 +1,21 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Campaign.AI.States.FactoryBoss;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
 using Vorax.Content.Zones;
+using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 
 namespace Vorax.Content.Bosses;
 
-/// <summary>Streams first, then works that build whatever else there is. The level ends with them.</summary>
+/// <summary>Streams first, and soon the works that build whatever else there is. The level ends with them.</summary>
 internal static class FactoryLevel
 {
+    /// <summary>Dark, so that their furnace is the brightest thing about.</summary>
+    private static readonly Template Embers = Hour.Of("Embers", sun: new(1.1f, 0.45f, 0.35f), air: new(0.5f, 0.2f, 0.3f), stars: 1);
+
     public static readonly LevelData Level = new()
     {
         levelName = "Level_5-3",
@@ -19,10 +25,11 @@ internal static class FactoryLevel
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Boss_Stage,
         trackPlayerScore = true,
+        arenaPrefab = ArenaPiece.Of("Works", Embers.At(0, 0, 0), Mercy.Every(20).At(0, 0, 0)),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.CompleteKills(2)],
         spawnWaves =
         [
-            Clear(0.5f, Stream(StreamTemplates.First), Stream(StreamTemplates.Round, turn: 150, delay: 3)),
+            Timed(0.5f, 14, Stream(StreamTemplates.First), Stream(StreamTemplates.Round, turn: 150, delay: 3)),
             Last(1, Health(), new SpawnWaveData.SpawnDefinition
             {
                 entityPrefab = FactoryTemplates.Boss,

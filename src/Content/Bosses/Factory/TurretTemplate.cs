@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 
@@ -16,6 +17,8 @@ internal static class TurretTemplate
     public static readonly Template Template = new("Factory turret", static root =>
     {
         var (turret, launcher) = Turrets.AddTo(root, Look, FactoryForms.Barrels, radius: 4.6f, Flash, new(-1.2f, 0, 7), new(1.2f, 0, 7));
+        // The shield hides the far ones, and the works themselves cannot be hurt before all are gone.
+        root.Add<PointOfInterest>();
         turret.healthMax = 6;
         turret.points = 400;
         turret.shardDropCount = 2;

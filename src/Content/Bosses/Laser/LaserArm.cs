@@ -1,4 +1,6 @@
 using System.Numerics;
+using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
@@ -24,6 +26,7 @@ internal sealed class LaserArm : Component
     private const float ClawsClosed = 0.62f;
     private const float ClawsOpen = 1.35f;
 
+    private LaserBoss boss = null!;
     private float fold;
 
     public GameObject Upper = null!;
@@ -41,11 +44,16 @@ internal sealed class LaserArm : Component
     /// <summary>Of its claws, 0 to 1.</summary>
     public float Gape;
 
-    protected override void OnEnable() => (IsOut, fold) = (true, 0);
+    private bool IsArriving => boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
+
+    protected override void OnCreate() => boss = Object.GetInParents<LaserBoss>(includeInactive: true)!;
+
+    // It comes through its gate as a bud.
+    protected override void OnEnable() => (IsOut, fold) = (true, 1);
 
     protected override void OnFrame()
     {
-        fold = Maths.Ease(fold, IsOut ? 0 : 1, FoldLeft, Clock.DeltaTime);
+        fold = Maths.Ease(fold, IsOut && !IsArriving ? 0 : 1, FoldLeft, Clock.DeltaTime);
         float time = (float)Clock.Time * WaveSpeed + Number * WaveOffset;
         float upper = Maths.Lerp(UpperOut, UpperFolded, fold) + WaveDegrees * MathF.Sin(time);
         float lower = Maths.Lerp(LowerOut, LowerFolded, fold) + WaveDegrees * MathF.Sin(time * 1.3f);

@@ -6,7 +6,10 @@ using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Bosses;
 
-/// <summary>The king of the scorchers: a flower as large as a house around one eye, and eight arms with buds of their own.</summary>
+/// <summary>
+/// The king of the scorchers: a flower as large as a house around one eye, and eight arms with buds of their own. What is
+/// amber can be hurt.
+/// </summary>
 internal static class LaserForms
 {
     /// <summary>Metres from the middle to where petals and arms begin.</summary>
@@ -38,7 +41,7 @@ internal static class LaserForms
             .Paint(Plate).Crystal(new(0, 7.2f, 2), new(0, 11.5f, -15), 2, 5, 0.3f)
             .Paint(Edge).Crystal(new(0, 9.8f, -5), new(0, 14.5f, -22), 0.9f, 4, 0.25f)
             .Paint(Shining(Rose)).Crystal(new(4.4f, 6.2f, 0), new(2.6f, 3.8f, -12), 0.8f, 4, 0.4f));
-        form.Paint(Shining(Amber)).Cone(new(0, 0, -14), new(0, 0, -17), 1.6f, 0.3f, 8);
+        form.Paint(Shining(Rose)).Cone(new(0, 0, -14), new(0, 0, -17), 1.6f, 0.3f, 8);
         return form.Build("Laser boss");
     }
 
@@ -47,8 +50,8 @@ internal static class LaserForms
         .Paint(Plate).Extrude([new(-3.5f, -0.6f), new(-4.3f, 4), new(-2.2f, 9), new(0, 12.5f), new(2.2f, 9), new(4.3f, 4), new(3.5f, -0.6f)], 0.9f, 0.85f)
         .Paint(Edge).Crystal(new(0, -0.5f, -0.4f), new(0, 13.6f, -0.6f), 0.75f, 4, 0.3f)
         .Paint(Shining(Rose)).Crystal(new(0, 1, 0.45f), new(0, 10.5f, 0.45f), 0.7f, 4, 0.35f)
-        .Paint(Shining(Amber)).Crystal(new(-2, 1.2f, 0.4f), new(-1.4f, 7, 0.4f), 0.4f, 4, 0.35f)
-        .Paint(Shining(Amber)).Crystal(new(2, 1.2f, 0.4f), new(1.4f, 7, 0.4f), 0.4f, 4, 0.35f)
+        .Paint(Shining(Rose)).Crystal(new(-2, 1.2f, 0.4f), new(-1.4f, 7, 0.4f), 0.4f, 4, 0.35f)
+        .Paint(Shining(Rose)).Crystal(new(2, 1.2f, 0.4f), new(1.4f, 7, 0.4f), 0.4f, 4, 0.35f)
         .Build("Laser boss petal");
 
     private static Mesh BuildEye()
@@ -57,7 +60,7 @@ internal static class LaserForms
         form.Shade(static (point, _, own) => MathF.Acos(Math.Clamp(point.Z / point.Length(), -1, 1)) switch
         {
             < 0.3f => Hull,
-            < 0.42f => Shining(Amber),
+            < 0.42f => Shining(White),
             < 0.78f => Shining(Rose),
             < 0.9f => Hull,
             _ => own,
@@ -87,7 +90,7 @@ internal static class LaserForms
     private static Mesh BuildBud() => new MeshBuilder().At(Vector3.Zero, Maths.LookRotation(Vector3.UnitX))
         .Paint(Hull).Crystal(new(0, 0, -5.2f), new(0, 0, 3.4f), 2.5f, 8, 0.6f)
         .Paint(Edge).Torus(new(0, 0, -0.4f), Vector3.UnitZ, 2.5f, 0.4f, 12, 5)
-        .Paint(Shining(Rose)).Sphere(new(0, 0, 1.9f), 1.6f, 1)
+        .Paint(Shining(Amber)).Sphere(new(0, 0, 1.9f), 1.6f, 1)
         .Paint(Shining(Amber)).Crystal(new(0, 2.3f, -0.6f), new(0, 0.6f, -4.6f), 0.45f, 4, 0.4f)
         .Build("Laser boss bud");
 
@@ -96,7 +99,7 @@ internal static class LaserForms
         var form = new MeshBuilder();
         form.Around(Vector3.UnitX, 4, static part => part
             .Paint(Plate).Crystal(new(0, 2.4f, 0), new(5.6f, 1.1f, 0), 0.95f, 4, 0.35f)
-            .Paint(Shining(Rose)).Crystal(new(1, 1.7f, 0), new(4.6f, 0.8f, 0), 0.4f, 4, 0.35f));
+            .Paint(Shining(Amber)).Crystal(new(1, 1.7f, 0), new(4.6f, 0.8f, 0), 0.4f, 4, 0.35f));
         return form.Build("Laser boss claws");
     }
 }

@@ -19,13 +19,15 @@ internal static class LaserLevel
         music = AudioManager.MusicEvents.Music_Boss_City,
         introTip = VoiceLines.ScorcherKing,
         trackPlayerScore = true,
+        arenaPrefab = Mercy.Every(13),
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()
         {
             entityPrefab = LaserTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -32, -165),
+            // Before the moon, and above what the start popup covers.
+            positionOffset = new Vector3(11, 11, -178),
             rotationOffset = new Vector3(0, 180, 0),
             globalRotation = true,
         },

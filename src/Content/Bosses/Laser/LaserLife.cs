@@ -35,6 +35,7 @@ internal sealed class LaserLife : Component
 
     private float AtRest => boss.laserBossState switch
     {
+        _ when boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating => Shut,
         LaserBossStates.Weakened => Limp,
         LaserBossStates.ConeOfDeath or LaserBossStates.ShieldRam => Shut,
         _ => Watching,

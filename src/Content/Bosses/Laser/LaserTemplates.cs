@@ -18,14 +18,22 @@ internal static class LaserTemplates
     private const float Reach = 320;
     private const float BodyRadius = 9;
     private const float HeadRadius = 4.2f;
+    private const float SparkRange = 12;
 
     private static readonly Material Skin = BossSkin.Make();
     private static readonly RendererColorData Colors = EnemyColors.Of(Rose);
 
-    private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 1.2f);
-    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 4.5f, damage: 2);
+    private static readonly Template ArmBeam = Beams.OfEnemy("Laser boss arm beam", Rose, Reach, radius: 2);
+    private static readonly Template EyeBeam = Beams.OfEnemy("Laser boss eye beam", Amber, Reach, radius: 6);
     private static readonly Template ArmAim = AimLine.Make("Laser boss arm aim", Rose, width: 0.4f, light: 5, Reach);
     private static readonly Template EyeAim = AimLine.Make("Laser boss eye aim", Amber, width: 1.4f, light: 16, Reach);
+    private static readonly EnemyLook SparkLook = new(BossMissiles.Rocket(1.3f, Rose), Rose);
+    private static readonly Template SparkBlast = Explosions.Make("Laser boss missile blast", Rose, SparkRange, "Enemy_Missile_Explosion");
+
+    /// <summary>As fast as a good swing.</summary>
+    private static readonly Template Spark = new("Laser boss missile", static root =>
+        BossMissiles.Add(root, SparkLook, SparkRange, SparkBlast, speed: 96, turning: 3.8f).lifespan = 5);
+
     private static readonly Template LimbBlast =
         DeathEffects.Make("Laser boss limb blast", Rose, LaserForms.Pieces, LaserForms.Crumbs, size: 3.5f);
 
@@ -37,7 +45,7 @@ internal static class LaserTemplates
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 
-    private static readonly Template Entrance = Entrances.Make("Laser boss entrance", Hull, seconds: 5.5f, gateScale: 3.2f);
+    private static readonly Template Entrance = Entrances.Make("Laser boss entrance", Hull, seconds: 4.6f, gateScale: 3.2f);
 
     public static readonly Template Boss = new("Laser boss", static root =>
     {
@@ -85,13 +93,13 @@ internal static class LaserTemplates
         boss.spawnEffectPrefab = Entrance;
         boss.lockedLaserPrefab = EyeAim;
         boss.laserProjectilePrefab = EyeBeam;
-        boss.missilePrefab = WarheadMissile.Template;
+        boss.missilePrefab = Spark;
         boss.rammingShieldPrefab = RamShield;
         boss.limbShieldPrefab = Shields.Bubble;
         boss.weakenedStateFinishEffectPrefab = DeathScenes.Blast("Laser boss closes", Rose, 16);
         boss.deathSequenceVFXPrefab = DeathScenes.Laser("Laser boss death", Rose);
         boss.spawnDuringWallOfDeath =
-            [Pickups.Health, .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 3), .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
+            [.. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 3), .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
     }
 
     private static void AddFlight(GameObject root) => root.Add<MovementController>().movementSettings = new MovementSettings
@@ -152,7 +160,7 @@ internal static class LaserTemplates
         arm.Claws = new GameObject("Claws", arm.Bud);
         var bud = arm.Bud.Add<MeshRenderer>().Show(LaserForms.Bud, Skin);
         var claws = arm.Claws.Add<MeshRenderer>().Show(LaserForms.Claws, Skin);
-        Halo.AddTo(arm.Bud, Halo.Of(Rose.Lit(1.6f), 9, 0.04f, isBehind: true));
+        Halo.AddTo(arm.Bud, Halo.Of(Amber.Lit(1.6f), 9, 0.04f, isBehind: true));
         SnakeParts.AddFlesh(head, HeadRadius);
         SnakeParts.AddColors(head, Colors, bud, claws);
 
@@ -162,7 +170,7 @@ internal static class LaserTemplates
         limb.laserTransform = new GameObject("Beam", neck) { LocalPosition = new(3, 0, 0), LocalRotation = Maths.LookRotation(Vector3.UnitX) };
         limb.lockedLaserPrefab = ArmAim;
         limb.laserProjectilePrefab = ArmBeam;
-        limb.vulnerableTargetHUD = SnakeParts.AddMark(head, HeadRadius).Object;
+        limb.vulnerableTargetHUD = SnakeParts.AddMark(head, HeadRadius / 2, leastShare: 0.03f).Object;
         limb.deathEffectPrefab = LimbBlast;
         limb.shieldScaleOverride = 3 * HeadRadius;
         limb.points = 500;

@@ -55,7 +55,7 @@ internal static class MissileBossGuns
         point.resetScaleOnCleanup = false;
         point.isAffectedByBomb = false;
         point.deathEffectPrefab = Blast;
-        point.threatIndicatorAnimator = SnakeParts.AddMark(gun, kind.Radius);
+        point.threatIndicatorAnimator = SnakeParts.AddMark(gun, kind.Radius / 2, leastShare: 0.04f);
         point.onInitialize.Add(() => cells.SetActive(true));
         point.onDeath.Add(() => cells.SetActive(false));
 

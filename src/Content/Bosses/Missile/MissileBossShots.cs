@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
 using static Vorax.Content.Enemies.EnemyMeshes;
@@ -14,10 +13,10 @@ internal static class MissileBossShots
     private const float StarSize = 13;
     private const float NukeRange = 30;
 
-    private static readonly EnemyLook StingerLook = new(Rocket(1, Amber), Amber);
+    private static readonly EnemyLook StingerLook = new(BossMissiles.Rocket(1, Amber), Amber);
     private static readonly EnemyLook StarLook = new(BuildCagedStar(), Violet);
-    private static readonly EnemyLook SwarmLook = new(Rocket(1.3f, Violet), Violet);
-    private static readonly EnemyLook NukeLook = new(Rocket(4, Coral), Coral);
+    private static readonly EnemyLook SwarmLook = new(BossMissiles.Rocket(1.3f, Violet), Violet);
+    private static readonly EnemyLook NukeLook = new(BossMissiles.Rocket(4, Coral), Coral);
 
     private static readonly Template StingerBlast = Explosions.Make("Hellfire blast", Amber, 7, "Enemy_Missile_Explosion");
     private static readonly Template SwarmBlast = Explosions.Make("Swarm blast", Violet, 9, "Enemy_Missile_Explosion");
@@ -48,7 +47,7 @@ internal static class MissileBossShots
     {
         var light = new Material(Plasma) { Color = Violet.Lit(1.5f) };
         new GameObject("Fire", root).Add<MeshRenderer>().Show(Ball, light);
-        PlayerTouch.AddTo(root, 1).Burns(6);
+        PlayerTouch.AddTo(root, 1).Burns(5);
         var fire = root.Add<LastingDamageExplosion>();
         fire.maxScale = StarSize;
         // Quickly: each change of size makes a new shape for the physics.
@@ -60,8 +59,7 @@ internal static class MissileBossShots
     /// <summary>Small and fast, from the arms. It flies straight on: whoever changes his way is safe.</summary>
     public static readonly Template Stinger = new("Hellfire", static root =>
     {
-        var missile = Add(root, StingerLook, range: 7, StingerBlast);
-        Tune(missile, speed: 145, turning: 1.35f);
+        var missile = BossMissiles.Add(root, StingerLook, range: 7, StingerBlast, speed: 145, turning: 1.35f);
         missile.lifespan = 2.4f;
         missile.displayedInHud = false;
         missile.points = 5;
@@ -70,8 +68,7 @@ internal static class MissileBossShots
     /// <summary>Becomes a small sun where it goes off.</summary>
     public static readonly Template DwarfStar = new("Dwarf star missile", static root =>
     {
-        var missile = Add(root, StarLook, range: 10, Star);
-        Tune(missile, speed: 88, turning: 4.6f);
+        var missile = BossMissiles.Add(root, StarLook, range: 10, Star, speed: 88, turning: 4.6f);
         missile.lifespan = 9;
         missile.displayedInHud = false;
     });
@@ -79,8 +76,7 @@ internal static class MissileBossShots
     /// <summary>One of a swarm, from the ring.</summary>
     public static readonly Template Swarm = new("Swarm missile", static root =>
     {
-        var missile = Add(root, SwarmLook, range: 9, SwarmBlast);
-        Tune(missile, speed: 86, turning: 3.2f);
+        var missile = BossMissiles.Add(root, SwarmLook, range: 9, SwarmBlast, speed: 86, turning: 3.2f);
         missile.targetSeekDelay = 0.7f;
         missile.lifespan = 5;
     });
@@ -88,8 +84,7 @@ internal static class MissileBossShots
     /// <summary>Slow, tough, and seen from everywhere.</summary>
     public static readonly Template Nuke = new("Great missile", static root =>
     {
-        var missile = Add(root, NukeLook, NukeRange, NukeBlast);
-        Tune(missile, speed: 62, turning: 2.2f);
+        var missile = BossMissiles.Add(root, NukeLook, NukeRange, NukeBlast, speed: 62, turning: 2.2f);
         missile.healthMax = 6;
         missile.damage = 3;
         missile.points = 500;
@@ -97,40 +92,6 @@ internal static class MissileBossShots
         Halo.AddTo(root.Find(EnemyBody.Living)!, Halo.Of(Coral.Lit(2.4f), 14, 0.06f, isBehind: true));
         root.Add<PointOfInterest>();
     });
-
-    private static Missile Add(GameObject root, EnemyLook look, float range, Template blast)
-    {
-        var missile = Missiles.AddOfEnemy<Missile>(root, look, range);
-        missile.explosionPrefab = blast;
-        missile.movementDelay = 0.1f;
-        missile.targetSeekDelay = 0.25f;
-        missile.spawnOut = false;
-        missile.onInitialize.Add(() => Slow(missile));
-        return missile;
-    }
-
-    // On Hard it throws more; as fast as other missiles there, hardly any of them would miss.
-    private static void Slow(Missile missile)
-    {
-        if (missile.Get<MovementController>() is { moveSpeedMultiplier: > 1 } flight)
-            flight.moveSpeedMultiplier = 1;
-    }
-
-    private static void Tune(Missile missile, float speed, float turning)
-    {
-        var flight = missile.Get<MovementController>()!.movementSettings;
-        (flight.moveSpeed, flight.rotationSpeed) = (speed, turning);
-    }
-
-    private static Mesh Rocket(float size, Color color)
-    {
-        var form = new MeshBuilder();
-        form.At(Vector3.Zero, scale: size)
-            .Paint(Hull).Lathe(new(0, 0, -1.5f), new(0, 0, 1.8f), 7, new(0.3f, 0), new(0.5f, 0.1f), new(0.5f, 0.62f), new(0.36f, 0.82f), new(0, 1))
-            .Paint(Shining(color)).Torus(new(0, 0, 0.6f), Vector3.UnitZ, 0.5f, 0.1f, 10, 4)
-            .Paint(Shining(White)).Cone(new(0, 0, -1.45f), new(0, 0, -1.9f), 0.32f, 0.1f, 6);
-        return form.Around(Vector3.UnitZ, 4, static part => part.Paint(Plate).Crystal(new(0, 0.4f, -0.4f), new(0, 1.3f, -1.8f), 0.22f, 4, 0.4f)).Build("Rocket");
-    }
 
     private static Mesh BuildCagedStar()
     {

@@ -4,6 +4,7 @@ using Vorax.Campaign.AI;
 using Vorax.Campaign.AI.Movement;
 using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Engine;
 using Vorax.Flight;
 using Vorax.Weapons;
@@ -105,9 +106,11 @@ internal static class MissileBossTemplates
 
     private static void SetTraits(MissileLauncherBoss boss)
     {
+        boss.dependentPrefabsToPreload.Add(Pickups.Health);
         boss.points = 15_000;
         boss.shardDropCount = 0;
-        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 50, 50);
+        // On Hard it lies open for half as long: each hit counts for more.
+        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 56, 42);
         (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 9, 9);
         boss.spawnOut = false;
         boss.isAffectedByBomb = false;

@@ -20,7 +20,7 @@ internal static class SnakeLevel
         music = AudioManager.MusicEvents.Music_Boss_Oil_Rig,
         introTip = VoiceLines.Basilisk,
         trackPlayerScore = true,
-        arenaPrefab = SafetyNet.Rough,
+        arenaPrefab = SafetyNet.Soft,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()

@@ -23,6 +23,12 @@ internal sealed class SnakeLife : Component
     public GameObject Jaw = null!;
     public GameObject Hood = null!;
 
+    /// <summary>A fire that kindles before it strikes: far away it is the first thing to be seen.</summary>
+    public GameObject Throat = null!;
+
+    /// <summary>Strikes only while the hood is spread.</summary>
+    public Collider HoodTouch = null!;
+
     // Come to rest after its entrance, it shows whom the player has before him.
     private bool IsThreatening =>
         snake is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, snakeEnemyState: SnakeEnemy.SnakeEnemyStates.Idle }
@@ -34,10 +40,13 @@ internal sealed class SnakeLife : Component
     protected override void OnLateFrame()
     {
         bool isThreatening = IsThreatening;
+        HoodTouch.Enabled = isThreatening;
         float chewing = JawAtRest * (1 + MathF.Sin((float)Clock.Time * ChewingSpeed));
         gape = Maths.Ease(gape, isThreatening ? JawWide : chewing, Left, Clock.DeltaTime);
         flare = Maths.Ease(flare, isThreatening ? 1 : HoodAtRest, Left, Clock.DeltaTime);
         Jaw.LocalRotation = Maths.Euler(gape, 0, 0);
+        Throat.SetActive(snake.isActivatingOrAlive);
+        Throat.LocalScale = new Vector3(Math.Max(0, flare - HoodAtRest) / (1 - HoodAtRest));
         Hood.LocalScale = new Vector3(flare, 1, 0.7f + 0.3f * flare);
     }
 }

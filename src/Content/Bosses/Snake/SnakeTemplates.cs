@@ -31,7 +31,7 @@ internal static class SnakeTemplates
 
     private static readonly Template Segment = SnakeParts.Segment("Snake segment", Look);
     private static readonly Template WeakPoint = SnakeParts.WeakPoint(
-        "Snake weak point", Look, health: (18, 30, 30), points: 1000,
+        "Snake weak point", Look, health: (14, 30, 30), points: 1000,
         DeathEffects.Make("Snake weak point blast", EnemyPalette.Amber, SnakeForms.Pieces, SnakeForms.Crumbs, size: 4));
     private static readonly Template Bursting = SnakeParts.Bursting("Snake segment blast", EnemyPalette.Coral, radius: 7);
     private static readonly Template EggBlast = DeathScenes.Blast("Snake egg blast", EnemyPalette.Tangerine, 7);
@@ -71,17 +71,25 @@ internal static class SnakeTemplates
         var jaw = new GameObject("Jaw", root) { LocalPosition = JawHinge }.Add<MeshRenderer>().Show(SnakeForms.Jaw, Look.Skin);
         var hood = new GameObject("Hood", root).Add<MeshRenderer>().Show(SnakeForms.Hood, Look.Skin);
         SnakeParts.AddFlesh(root, Look.Radius);
-        PlayerTouch.AddTo(new GameObject("Fangs", root) { LocalPosition = new(0, 0, 5) }, 8);
+        var fangs = PlayerTouch.AddTo(new GameObject("Fangs", root) { LocalPosition = new(0, 0, 5) }, 8);
+        // Spread, the hood strikes as well. It changes its size all the time: what strikes does not.
+        var spread = PlayerTouch.AddTo(new GameObject("Spread hood", root), 11.5f);
         SnakeParts.AddColors(root, Look.Colors, skull, jaw, hood);
         SnakeParts.AddBumper(root, Look.Radius);
 
         var movement = root.Add<SnakeMovementController>();
         movement.slitherSpeed = 1.5f;
-        movement.additionalRamSpeed = 45;
-        movement.movementSettings = new() { rotationSpeed = 2.2f, moveTowardsForward = true, moveDegreeThreshold = 360 };
+        movement.additionalRamSpeed = 85;
+        movement.movementSettings = new() { rotationSpeed = 6.5f, moveTowardsForward = true, moveDegreeThreshold = 360 };
         root.Add<WeakpointMonitor>().weakpointShield = Shields.Bubble;
         AddMind(root);
-        root.Find("Fangs")!.Children[0].Get<Collider>()!.Hurts(2);
+        root.Get<SnakeLife>()!.HoodTouch = spread;
+        foreach (var touch in (Collider[])[fangs, spread])
+        {
+            touch.Hurts();
+            var bite = touch.Get<DamageTrigger>()!;
+            root.Get<SnakeBoss>()!.onInitialize.Add(() => bite.damage = LevelSettings.difficulty.Choose(1, 2, 2));
+        }
     });
 
     private static void AddMind(GameObject root)
@@ -96,9 +104,9 @@ internal static class SnakeTemplates
 
         var snake = root.Add<SnakeBoss>();
         snake.objectTrail = trail;
-        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (110, 200, 200);
+        (snake.healthEasyMode, snake.healthDefault, snake.healthHardMode) = (80, 200, 180);
         (snake.reducedSegmentsEasyMode, snake.reducedAlternativeSegmentsEasyMode) = (6, 1);
-        (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 2);
+        (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 1);
         snake.points = 10_000;
         snake.shardDropCount = 0;
         snake.spawnOut = false;
@@ -108,12 +116,14 @@ internal static class SnakeTemplates
         snake.physicsResponseActive = false;
         snake.meleeBehaviour = MeleeBehaviour.DamageOnly;
         snake.spawnEffectPrefab = Entrance;
-        snake.spawnDuringOrbit = [GruntTemplates.GuardedGrunt, GruntTemplates.GuardedGrunt, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
+        snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template, GruntTemplates.GuardedGrunt, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)];
         snake.spawnDuringFollow = Egg;
         snake.ramShield = RamShield;
         snake.ramShieldForwardTarget = new GameObject("Ahead", root) { LocalPosition = new(0, 0, 60) };
         var life = root.Add<SnakeLife>();
         (life.Jaw, life.Hood) = (root.Find("Jaw")!, root.Find("Hood")!);
+        life.Throat = new GameObject("Throat", root) { LocalPosition = new(0, -1.4f, 9) };
+        Halo.AddTo(life.Throat, Halo.Of(EnemyPalette.Coral.Lit(1.6f), 9, 0.04f));
         snake.onSpawnDuringFollow.Add(root.Add<SnakeShape>().Swallow);
         snake.loopSound = root.Add<SoundEvent>();
         snake.loopSound.eventName = "Enemy_Snake_Boss_Presence";

@@ -96,11 +96,14 @@ internal static class SnakeParts
     }
 
     /// <summary>Blinks when somebody shoots at what this weak point guards.</summary>
-    public static Animator AddMark(GameObject root, float radius)
+    /// <param name="root">Of the weak point.</param>
+    /// <param name="radius">Of the weak point.</param>
+    /// <param name="leastShare">Of the view, from however far: where many are near each other, large marks would run together.</param>
+    public static Animator AddMark(GameObject root, float radius, float leastShare = 0.09f)
     {
         var mark = new GameObject("Mark", root);
         var light = new GameObject("Light", mark);
-        Halo.AddTo(light, Halo.Of(Color.White.Lit(2), radius * 4.4f, 0.09f));
+        Halo.AddTo(light, Halo.Of(Color.White.Lit(2), radius * 4.4f, leastShare));
         light.SetActive(false);
         var shown = Animated.Switch(false, light.SetActive);
         var animator = mark.Add<Animator>();

@@ -21,7 +21,7 @@ public static class ElectricGridTemplate
     private const float SlideTime = 11;
 
     private static readonly Material Metal = new(Shaders.Lit, "Electric grid");
-    private static readonly Material[] Light = Lightning.Materials(EnemyPalette.Electric, 1.6f);
+    private static readonly Material[] Light = Lightning.Materials(EnemyPalette.Electric, 0.75f);
     private static readonly Material Glow = Halo.Of(EnemyPalette.Electric.Lit(0.45f), 7, 0.012f);
     private static readonly Curve ToAndFro = new(new(0, 0), new(SlideTime / 2, 1), new(SlideTime, 0)) { Repeats = true };
     private static readonly Mesh Mast = BuildMast();

@@ -15,13 +15,18 @@ public static class LightningRodsTemplate
 
     /// <param name="name">Of the template.</param>
     /// <param name="rods">Where they float.</param>
-    public static Template Of(string name, params IReadOnlyList<Vector3> rods) => new(name, root =>
+    public static Template Of(string name, params IReadOnlyList<Vector3> rods) => After(0, name, rods);
+
+    /// <param name="seconds">Of the match, before they wake.</param>
+    /// <param name="name">Of the template.</param>
+    /// <param name="rods">Where they float.</param>
+    public static Template After(float seconds, string name, params IReadOnlyList<Vector3> rods) => new(name, root =>
     {
         var storm = root.Add<LightningRodController>();
-        storm.startDelay = 4;
-        storm.timeBetweenStrikes = 14;
+        storm.startDelay = seconds;
+        storm.timeBetweenStrikes = 13;
         storm.hookpointsPerStrike = 8;
-        storm.strikeDelay = 0.35f;
+        storm.strikeDelay = 0.3f;
         storm.sparkPrefab = Bolt;
         root.Add<PreloadOnStart>().Add(Bolt, 3);
         foreach (var place in rods)

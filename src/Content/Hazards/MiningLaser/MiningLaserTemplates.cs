@@ -16,8 +16,9 @@ public static class MiningLaserTemplates
     private const float Reach = 260;
     private const float GreatWidth = 3;
 
-    /// <summary>Three times a second: whoever crosses it at full speed lives.</summary>
+    // Three times a second: whoever crosses it at full speed lives.
     private const float GreatDamage = 2;
+    private const float GreatDamageOnEasy = 0.6f;
     private const float SweepingWidth = 3.6f;
     private const float WarningTime = 1.2f;
 
@@ -30,7 +31,7 @@ public static class MiningLaserTemplates
     {
         AddDrill(root, 3);
         var head = new GameObject("Beam", root) { LocalRotation = Maths.Euler(90, 0, 0) };
-        Beams.AddOfPlace(head, EnemyPalette.Amber, Reach, GreatWidth, GreatDamage);
+        Beams.AddOfPlace(head, EnemyPalette.Amber, Reach, GreatWidth, LevelSettings.difficulty.Choose(GreatDamageOnEasy, GreatDamage, GreatDamage));
         head.Add<MiningLaser>();
     });
 

@@ -15,6 +15,10 @@ public sealed class RisingFloor : FallingThreshold
     public float lowerPosition = -100;
     public float upperPosition = 30;
 
+    /// <summary>Metres by which each wave lifts it higher than the one before, up to <see cref="highestPosition"/>.</summary>
+    public float additionalHeightPerWave;
+    public float highestPosition = float.PositiveInfinity;
+
     /// <summary>Both curves tell the share of the way up that it stands at.</summary>
     public Curve risingCurve = Curve.Linear(0, 0, 1, 1);
     public float risingDuration = 1;
@@ -85,6 +89,7 @@ public sealed class RisingFloor : FallingThreshold
             yield return Wait.Frame;
         }
         floorState = FloorState.Idle;
+        upperPosition = Math.Max(upperPosition, Math.Min(highestPosition, upperPosition + additionalHeightPerWave));
         if (!isFloorRiseQueued)
             yield break;
         isFloorRiseQueued = false;

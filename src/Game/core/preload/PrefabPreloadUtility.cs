@@ -49,8 +49,11 @@ public static class PrefabPreloadUtility
                 begun = Stopwatch.GetTimestamp();
             }
         }
-        if (performGC)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (!performGC)
+            yield break;
+        // All this is here to stay. Whatever is still young would hold the fight up later, when it is moved to what is old.
+        GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     public static IEnumerator<Wait> PreloadEnemies(

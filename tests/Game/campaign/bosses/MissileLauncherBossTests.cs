@@ -84,6 +84,17 @@ public sealed class MissileLauncherBossTests : IDisposable
     }
 
     [Fact]
+    public void Who_shoots_at_its_hull_is_shown_its_guns()
+    {
+        var boss = Spawn();
+        var marks = boss.weakpointMonitor!.remainingWeakPoints.Select(static gun => gun.threatIndicatorAnimator!.Object.Find("Light")!).ToArray();
+        Assert.DoesNotContain(marks, static light => light.Active);
+        Hit(boss, 1);
+        arena.Run(0.05f);
+        Assert.All(marks, static light => Assert.True(light.Active));
+    }
+
+    [Fact]
     public void The_last_blow_ends_it_once_and_leaves_nothing()
     {
         var boss = Spawn();

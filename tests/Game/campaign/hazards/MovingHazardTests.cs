@@ -54,6 +54,27 @@ public class MovingHazardTests
     }
 
     [Fact]
+    public void The_floor_rises_higher_with_each_wave_as_far_as_it_may()
+    {
+        using var match = new MatchWorld();
+        var floor = match.World.Create("Floor").Add<RisingFloor>();
+        (floor.additionalHeightPerWave, floor.highestPosition) = (20, 65);
+        match.Run(0.1f);
+        float[] heights = [.. Enumerable.Range(0, 4).Select(_ => HeightInWave())];
+        Assert.Equal([30, 50, 65, 65], heights);
+
+        float HeightInWave()
+        {
+            match.Spawner.onWaveSpawned.Raise();
+            match.Run(1.1f);
+            float height = floor.Position.Y;
+            match.Spawner.onWaveComplete.Raise();
+            match.Run(1.1f);
+            return height;
+        }
+    }
+
+    [Fact]
     public void A_speaker_throws_once_and_again_when_it_has_come_back()
     {
         using var stage = new Stage();

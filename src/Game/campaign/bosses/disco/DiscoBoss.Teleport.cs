@@ -36,6 +36,14 @@ public sealed partial class DiscoBoss
         SetScale(Vector3.One);
     }
 
+    /// <summary>Whoever has beaten the player leaves as he always does.</summary>
+    public override void Despawn(bool silent)
+    {
+        if (isAlive && !isDying && !isTeleporting)
+            SimplePool.Spawn(teleportEffectPrefab, Position, Rotation)?.Get<TeleportEffect>()?.TriggerIn();
+        base.Despawn(silent);
+    }
+
     private IEnumerator<Wait> DoTeleportToPosition(Vector3 position, Action? callback)
     {
         TakeEffect()?.TriggerIn();

@@ -11,6 +11,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
 {
     /// <summary>The fight opens with a small salvo on every difficulty.</summary>
     private const int FirstSalvo = 6;
+    private const float SecondsBetweenHints = 1;
 
     public int healthEasyMode = 100;
     public int healthDefault = 125;
@@ -31,6 +32,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
 
     private readonly BossFrame frame;
     private bool killSequenceBegan;
+    private double nextHint;
 
     public MissileLauncherBoss()
     {
@@ -101,6 +103,16 @@ public sealed partial class MissileLauncherBoss : EnemyAI
     {
         base.Stop();
         StopPhaseTwoTimer();
+    }
+
+    /// <summary>Whoever shoots at the closed hull is shown what to shoot at instead.</summary>
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    {
+        base.Damage(damagingEntity, damageType, damage, silent);
+        if (!isAlive || !invulnerable || Clock.Time < nextHint)
+            return;
+        nextHint = Clock.Time + SecondsBetweenHints;
+        weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 
     /// <summary>The match ends at once; the boss burns for some seconds before it is gone.</summary>

@@ -41,8 +41,7 @@ public sealed partial class SnakeBoss
         if (weakpointMonitor is not { originalWeakpoints: > 0 } monitor || killed)
             return;
         difficultyScale = (monitor.originalWeakpoints - monitor.remainingWeakPointCount) * LargestDifficultyScale / monitor.originalWeakpoints;
-        StopRoutine(burst);
-        burst = StartRoutine(ScaleSpeed(SpeedOfPain, TimeOfPain));
+        ChangeSpeedFor(TimeOfPain, SpeedOfPain);
         if (snakeEnemyState != SnakeEnemyStates.Damaged)
             Damaged();
         World.Sound.Post("Enemy_Snake_Boss_Break_Node", Object);
@@ -79,6 +78,12 @@ public sealed partial class SnakeBoss
                 PrefabPreloadUtility.AddToMap(map, template, 1);
         }
         return map;
+    }
+
+    private void ChangeSpeedFor(float time, float scale)
+    {
+        StopRoutine(burst);
+        burst = StartRoutine(ScaleSpeed(scale, time));
     }
 
     private IEnumerator<Wait> ScaleSpeed(float scale, float time)

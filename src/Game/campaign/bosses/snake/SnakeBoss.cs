@@ -15,9 +15,16 @@ public sealed partial class SnakeBoss : SnakeEnemy
     private const float orbitSpawnTimeDefault = 3;
     private const float orbitSpawnTimeHardMode = 2;
 
-    /// <summary>Where it waits for the match to begin, seen from the player.</summary>
-    private static readonly Vector3 WaitingPlace = new(0, 0, -30);
+    /// <summary>
+    /// Where it waits for the match to begin, seen from the player. It glides there and back over his head: lower, and his first
+    /// swing would end in its coils.
+    /// </summary>
+    private static readonly Vector3 WaitingPlace = new(0, 45, -30);
     private const float WaitingRange = 15;
+
+    /// <summary>The start that it gives its prey.</summary>
+    private const float SpeedAtFirst = 0.4f;
+    private const float TimeAtFirst = 3;
 
     private readonly BossFrame frame;
 
@@ -63,7 +70,12 @@ public sealed partial class SnakeBoss : SnakeEnemy
     public override void Play()
     {
         base.Play();
-        if (BossFrame.mayFight || player is not { } waitsFor)
+        if (BossFrame.mayFight)
+        {
+            ChangeSpeedFor(TimeAtFirst, SpeedAtFirst);
+            return;
+        }
+        if (player is not { } waitsFor)
             return;
         snakeMovementController.SlitherToPosition(
             waitsFor.Position + WaitingPlace, new PositionInRangeCallback(WaitingRange, () => Orbit(applySlitherModifier: false)));

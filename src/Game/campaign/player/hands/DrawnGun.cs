@@ -23,6 +23,9 @@ public sealed class DrawnGun : Component
     /// <summary>A hand on its rope leaves so much of each half of the picture free, counted from the middle.</summary>
     private const float FreeView = 0.42f;
 
+    /// <summary>An arm is gone when its wrist is so far beside the picture, in heights or widths of that.</summary>
+    private const float FarBeside = 0.15f;
+
     /// <summary>Nearer to the eye, in metres ahead, it is out of the picture anyway.</summary>
     private const float Ahead = 0.05f;
 
@@ -67,7 +70,21 @@ public sealed class DrawnGun : Component
             return;
         var arm = playSpace.TransformPoint(elbow) - forearm.Position;
         forearm.Rotation = Maths.LookRotation(arm);
-        forearm.LocalScale = new Vector3(1, 1, arm.Length());
+        float thickness = ShareOfArm;
+        forearm.LocalScale = new Vector3(thickness, thickness, arm.Length());
+    }
+
+    /// <summary>Who looks down past his raised hand sees none of it: the bare arm would be a bar across the picture.</summary>
+    private float ShareOfArm
+    {
+        get
+        {
+            if (gun.ownerAsPlayer is not { hmdCamera: var eye })
+                return 1;
+            var wrist = eye.WorldToViewport(forearm!.Position);
+            float beside = Math.Max(Math.Abs(wrist.X - 0.5f), Math.Abs(wrist.Y - 0.5f)) - 0.5f;
+            return wrist.Z > 0 ? Math.Clamp(1 - beside / FarBeside, 0, 1) : 0;
+        }
     }
 
     private Vector3 AsideOnRope(Vector3 goal)
