@@ -41,7 +41,7 @@ public sealed class BeginnersScenario : Scenario
             tries.Clear();
             for (int who = 0; who < Players; who++)
                 yield return Wait.Run(Learn(first + who));
-            Tell($"{difficulty}".ToLowerInvariant());
+            Tell($"{difficulty}".ToLowerInvariant(), isForBeginners: difficulty != Difficulty.Hard);
         }
     }
 
@@ -59,7 +59,7 @@ public sealed class BeginnersScenario : Scenario
         }
     }
 
-    private void Tell(string difficulty)
+    private void Tell(string difficulty, bool isForBeginners)
     {
         Figure($"{difficulty}_alive", Median(tries.Select(static t => t.Alive)), "s");
         Figure($"{difficulty}_first_kill", Median(tries.Select(static t => t.Kills > 0 ? t.FirstKill : TriedMatch.LongestMatch)), "s");
@@ -81,7 +81,9 @@ public sealed class BeginnersScenario : Scenario
         Check($"{difficulty}_never_waits", longestWait < LongestWait, $"nothing to shoot at for {longestWait:0.0} s");
         Check($"{difficulty}_finds_enemies", lost < MostLost, $"neither an enemy nor a pointer in view for {lost:0} % of the fight");
         Check($"{difficulty}_first_minute", firstMinute > 50, $"only {firstMinute:0} % live that long");
-        Check($"{difficulty}_can_be_won", won > 50, $"only {won:0} % win within {MostTries} matches");
+        // Hard is made for masters: whether they can win there, the scenario "difficulty" tells.
+        if (isForBeginners)
+            Check($"{difficulty}_can_be_won", won > 50, $"only {won:0} % win within {MostTries} matches");
     }
 
     private static double Share(int part, int all) => 100.0 * part / all;
