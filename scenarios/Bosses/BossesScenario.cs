@@ -14,7 +14,6 @@ public sealed class BossesScenario : Scenario
     private const int FightsWhenAlone = 24;
     private const float LongestFight = 600;
     private const float LongTime = 150;
-    private const float ShortTime = 75;
     private const float LongestLull = 10;
 
     public override string Name => "bosses";
@@ -96,7 +95,7 @@ public sealed class BossesScenario : Scenario
     {
         var fight = new BossFight(guest, Player, watch) { IsImmortal = true };
         yield return Wait.Run(fight.GetReady());
-        yield return Wait.Run(fight.Run(BossPlayer.Dodger, ShortTime));
+        yield return Wait.Run(fight.Run(BossPlayer.Dodger, LongTime));
         yield return Wait.Run(guest.WaitForReview());
         yield return Wait.Run(guest.Retry());
     }
