@@ -22,6 +22,8 @@ public sealed partial class SpawnManager
     /// <summary>Brings a whole group in its formation, followed by the members of the containers among it.</summary>
     public List<GameObject> SpawnEntities(SpawnWaveData.SpawnDefinition definition)
     {
+        if (!definition.isDue)
+            return [];
         var center = GetSpawnPosition(definition.position) + definition.positionOffset;
         var container = SimplePool.Spawn(prefabFormationContainer, center, Quaternion.Identity);
         var spawned = LayOut(definition, center, container);

@@ -85,7 +85,7 @@ public sealed partial class SpawnManager
         World.Sound.Post("UI_New_Wave_Approaching", Object);
         foreach (var entry in wave.spawnDefinitions)
         {
-            if (LevelSettings.difficulty < entry.leastDifficulty)
+            if (!entry.isDue)
                 continue;
             if (entry.delayBeforeEntity > 0)
                 yield return Wait.Seconds(entry.delayBeforeEntity);

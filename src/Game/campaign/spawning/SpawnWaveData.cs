@@ -112,7 +112,9 @@ public sealed class SpawnWaveData
 
         public bool endGameOnEntitiesCleared { get; init; }
 
-        /// <summary>On an easier one the wave comes without it.</summary>
+        /// <summary>On an easier one it never comes.</summary>
         public LevelSettings.Difficulty leastDifficulty { get; set; }
+
+        public bool isDue => LevelSettings.difficulty >= leastDifficulty;
     }
 }

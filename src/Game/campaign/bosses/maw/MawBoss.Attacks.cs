@@ -96,10 +96,7 @@ public sealed partial class MawBoss
             foreach (var wave in minionSpawnWaves)
             {
                 foreach (var definition in wave.spawnDefinitions)
-                {
-                    if (LevelSettings.difficulty >= definition.leastDifficulty)
-                        SpawnManager.Instance?.SpawnEntities(definition);
-                }
+                    SpawnManager.Instance?.SpawnEntities(definition);
                 yield return Wait.Seconds(spawnMinionsFrequency);
             }
         }
