@@ -23,7 +23,7 @@ internal static class FirstZone
     private static readonly Template Mine = MineTemplate.Template;
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
 
-    private static readonly Template Morning = Hour.Of("Morning", sun: new(1.25f, 1.1f, 0.85f), air: new(1.7f, 1.3f, 1));
+    private static readonly Template Morning = Hour.Of("Morning", sun: new(1.3f, 0.95f, 0.95f), air: new(1.9f, 1.25f, 1.9f));
     private static readonly Template Night = Hour.Of("Night", sun: new(0.3f, 0.5f, 0.9f), air: new(0.22f, 0.32f, 0.6f), stars: 1);
     private static readonly Template Haze = Hour.Of("Haze", sun: new(0.6f, 0.85f, 0.9f), air: new(0.9f, 1.15f, 1.3f), sight: 0.35f);
 
@@ -110,7 +110,8 @@ internal static class FirstZone
                 0.5f,
                 14,
                 Group(Zombie, 14, Position.Top),
-                OnHard(Circle(Platform, 8, Position.Center, 80)),
+                Circle(Platform, 4, Position.Center, 80),
+                OnHard(Circle(Platform, 5, Position.Center, 60)),
                 OnHard(Field(Guard, 6, 70)),
                 Group(Zombie, 14, Position.Center, delay: 2),
                 Group(Zombie, 14, Position.Front)),
@@ -165,8 +166,8 @@ internal static class FirstZone
                 false,
                 Stream(StreamTemplates.Tokens),
                 Stream(StreamTemplates.Golden, turn: 90),
-                Group(Grunt, 5, Position.OnBoundsFlat, delay: 3),
-                FromNormal(Field(Platform, 11, 70)),
+                Group(Grunt, 6, Position.OnBoundsFlat, delay: 3),
+                FromNormal(Field(Platform, 9, 70)),
                 OnHard(Field(Guard, 3, 70)),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
             Collect(
@@ -177,8 +178,8 @@ internal static class FirstZone
                 Column(Mine, 8, Position.Left),
                 Column(Mine, 8, Position.Right),
                 Stream(StreamTemplates.Golden, delay: 4),
-                Group(Grunt, 5, Position.OnBoundsFlat),
-                FromNormal(Field(Platform, 11, 70)),
+                Group(Grunt, 8, Position.OnBoundsFlat),
+                FromNormal(Field(Platform, 9, 70)),
                 OnHard(Field(Guard, 3, 70)),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
         ],

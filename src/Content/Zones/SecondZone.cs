@@ -42,8 +42,8 @@ internal static class SecondZone
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 3, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
-            Clear(1.5f, Group(Ram, 4, Position.Left), Group(Grunt, 14, Position.RandomReduced), Group(Ram, 2, Position.Right, delay: 8)),
-            Clear(1.5f, Health(), Group(Ram, 4, Position.Right), Group(Guard, 4, Position.Top), Group(Grunt, 16, Position.Front, delay: 3)),
+            Clear(1.5f, Group(Ram, 4, Position.Left), FromNormal(Group(Guard, 4, Position.Top)), Group(Grunt, 14, Position.RandomReduced), Group(Ram, 2, Position.Right, delay: 8)),
+            Clear(1.5f, Health(), Group(Ram, 4, Position.Right), FromNormal(Field(Mine, 8, 60)), Group(Guard, 4, Position.Top), Group(Grunt, 16, Position.Front, delay: 3)),
             Last(2, Field(Mine, 16, 75), Group(Ram, 8, Position.OnBoundsFlat), Group(Grunt, 14, Position.Center, delay: 3), Group(Grunt, 14, Position.Top, delay: 5), Group(Guard, 5, Position.Top, delay: 8)),
         ],
     };
@@ -68,9 +68,9 @@ internal static class SecondZone
         spawnWaves =
         [
             Clear(0.5f, Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Center, delay: 4)),
-            Clear(1, Stream(StreamTemplates.Round, turn: 120), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 14, Position.Top, delay: 3)),
+            Clear(1, Stream(StreamTemplates.Round, turn: 120), FromNormal(Group(Platform, 6, Position.Front)), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 14, Position.Top, delay: 3)),
             Clear(1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left), Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
-            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center), Group(Ram, 5, Position.Left, delay: 3), Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5), FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
+            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 5, Position.Left, delay: 3), Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5), FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
         ],
     };
 
@@ -90,7 +90,7 @@ internal static class SecondZone
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
             Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Front, delay: 3), Group(Grunt, 8, Position.Center, delay: 5)),
-            Timed(0.5f, 26, Group(Warhead, 1, Position.Top), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3), Group(Grunt, 10, Position.RandomReduced, delay: 6)),
+            Timed(0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3), Group(Grunt, 10, Position.RandomReduced, delay: 6)),
             Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
         ],
     };
@@ -109,7 +109,7 @@ internal static class SecondZone
         objectives = [Stars.Score(410_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
-            Timed(0.5f, 14, Group(Twister, 2, Position.Front), Group(Mechanic, 1, Position.Top), Group(Ram, 9, Position.Left), Group(Warhead, 5, Position.OnBoundsFlat, delay: 2), FromNormal(Group(Mechanic, 2, Position.Right)), FromNormal(Group(Ram, 8, Position.Right)), Group(Grunt, 10, Position.RandomReduced)),
+            Timed(0.5f, 14, Group(Twister, 1, Position.Front), Group(Mechanic, 1, Position.Top), Field(Platform, 8, 65), Group(Ram, 5, Position.Left), Group(Warhead, 5, Position.OnBoundsFlat, delay: 2), FromNormal(Group(Mechanic, 2, Position.Right)), FromNormal(Group(Ram, 8, Position.Right)), Group(Grunt, 10, Position.RandomReduced)),
             Timed(0.5f, 14, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), Group(Ram, 5, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
             Timed(0.5f, 16, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
             Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Health(), Group(Grunt, 16, Position.RandomReduced, delay: 2)),

@@ -48,8 +48,8 @@ internal static class ThirdZone
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Left), Group(Grunt, 10, Position.Right, delay: 3)),
-            Timed(0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2), Stream(StreamTemplates.Round, delay: 4)),
-            Timed(0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), Group(Platform, 3, Position.Corner1), Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom), Group(Guard, 4, Position.CornerRandom, delay: 3)),
+            Timed(0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2), FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4)),
+            Timed(0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 2, Position.Top)), Group(Platform, 3, Position.Corner1), Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom), Group(Guard, 4, Position.CornerRandom, delay: 3)),
             Timed(0.5f, 28, Group(Warhead, 1, Position.Corner2), Group(Warhead, 1, Position.Corner4), Group(Ram, 4, Position.Front), SlowMotion(), Group(Grunt, 14, Position.OnBoundsFlat, delay: 3)),
         ],
     };
@@ -68,9 +68,9 @@ internal static class ThirdZone
         spawnWaves =
         [
             Clear(0.5f, Group(Scorcher, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
-            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.OnBoundsFlat), Group(Grunt, 10, Position.RandomReduced, delay: 2)),
-            Clear(1, Health(), Group(Scorcher, 5, Position.Top), Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Left, delay: 5)),
-            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.Left), Group(Scorcher, 4, Position.Right), Group(Grunt, 12, Position.Center, delay: 3), Group(Guard, 5, Position.Top, delay: 6)),
+            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 5, Position.OnBoundsFlat), Group(Grunt, 10, Position.RandomReduced, delay: 2)),
+            Clear(1, Health(), Group(Scorcher, 5, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Left, delay: 5)),
+            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.Left), Group(Scorcher, 4, Position.Right), Group(Grunt, 12, Position.Center, delay: 3), OnHard(Group(Guard, 6, Position.Left)), Group(Guard, 5, Position.Top, delay: 6)),
         ],
     };
 

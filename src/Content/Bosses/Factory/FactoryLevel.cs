@@ -14,7 +14,7 @@ namespace Vorax.Content.Bosses;
 internal static class FactoryLevel
 {
     /// <summary>Dark, so that their furnace is the brightest thing about.</summary>
-    private static readonly Template Embers = Hour.Of("Embers", sun: new(1.1f, 0.45f, 0.35f), air: new(0.5f, 0.2f, 0.3f), stars: 1);
+    private static readonly Template Embers = Hour.Of("Embers", sun: new(0.8f, 0.4f, 0.9f), air: new(0.3f, 0.22f, 0.9f), stars: 1);
 
     public static readonly LevelData Level = new()
     {

@@ -91,8 +91,8 @@ internal static class FactoryTemplates
         boss.voraxEnemyPrefab = Stream;
         boss.minionPrefabsWaves =
         [
-            [.. Enumerable.Repeat(GruntTemplates.Grunt, 5)],
-            [.. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 2), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)],
+            [.. Enumerable.Repeat(GruntTemplates.Grunt, 6)],
+            [.. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 3), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)],
             [ScorcherTemplate.Template, .. Enumerable.Repeat(GruntTemplates.Grunt, 5)],
         ];
         boss.laserProjectilePrefab = Beam;

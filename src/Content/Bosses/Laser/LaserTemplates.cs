@@ -41,7 +41,7 @@ internal static class LaserTemplates
     private static readonly Template RamShield = new("Laser boss ram shield", static root =>
     {
         var shield = Shields.AddBubble(root);
-        (shield.healthMaxDefault, shield.healthMaxHardMode) = (12, 20);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (12, 17);
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 

@@ -20,6 +20,7 @@ internal static class MawLevel
         music = AudioManager.MusicEvents.Music_Boss_Volcano,
         introTip = VoiceLines.HiveMind,
         trackPlayerScore = true,
+        arenaPrefab = Mercy.Every(20),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.NoSeekboi],
         bossPoints = 300_000,
         bossSpawnDefinition = new()
