@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Campaign.AI;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;
@@ -46,6 +47,7 @@ internal sealed class Beginner
     private readonly Rng chance;
     private readonly Gaze gaze;
     private readonly LostSight sight;
+    private readonly MawBoss? maw;
 
     /// <summary>0 in the first match, nearer to 1 with every match played.</summary>
     private readonly float skill;
@@ -78,6 +80,7 @@ internal sealed class Beginner
         this.player = player;
         this.keys = keys;
         this.sight = sight;
+        maw = EntityManager.Instance!.enemies.OfType<MawBoss>().FirstOrDefault();
         chance = new Rng(who * 100 + matchesPlayed);
         gaze = new Gaze(player, keys, DegreesPerSecond);
         skill = 1 - MathF.Pow(0.6f, matchesPlayed);
@@ -180,7 +183,7 @@ internal sealed class Beginner
         pressedAt = 0;
         lantern = null;
         float best = float.MaxValue;
-        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? NearestToken();
+        var goal = (player.health < FightBot.Hurt ? FightBot.HealthNear(player)?.Position : null) ?? PlaceToGo();
         foreach (var point in EntityManager.Instance!.hookPoints)
         {
             float distance = Vector3.Distance(point.Position, player.Position);
@@ -225,6 +228,9 @@ internal sealed class Beginner
     }
 
     private bool IsWorthAShot(GrappleEnemy enemy) => enemy.canBeTargeted && (BossPlayers.CanBeHurt(enemy) || !closed.Contains(enemy));
+
+    // The announcer says that the mouth is open, and a pointer leads there.
+    private Vector3? PlaceToGo() => NearestToken() ?? maw?.portalZonePortal?.Position;
 
     // What there is to collect comes first: every token has a pointer.
     private Vector3? NearestToken()
@@ -282,7 +288,7 @@ internal sealed class Beginner
     private void LookAhead()
     {
         var velocity = player.rigidbody!.Velocity;
-        if (NearestToken() is { } goal)
+        if (PlaceToGo() is { } goal)
             gaze.LookAt(Beside(goal));
         else if ((NearestSeen() ?? sight.PointedAt()) is { } enemy)
             gaze.LookAt(Beside(enemy.Position));

@@ -67,10 +67,10 @@ internal static class FifthZone
         [
             Clear(0.5f, Field(Mine, 10, 80), Group(Hive, 1, Position.Front), Group(Grunt, 8, Position.Center)),
             Clear(1, Command(MiningLaserTemplates.Widen(6)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left), Circle(MineGateTemplate.Template, 6, Position.Center, 90), Group(Guard, 4, Position.Top, delay: 4)),
-            Clear(1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(), Group(Hive, 2, Position.OnBoundsFlat), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
+            Clear(1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(), Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
             Clear(1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), Weapon(BlackHoleGunTemplate.Pickup), Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
-                1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), Weapon(BlackHoleGunTemplate.Pickup),
+                1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
                 Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Right), FromNormal(Group(Warhead, 2, Position.Left, delay: 3)), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
         ],
     };
@@ -91,12 +91,12 @@ internal static class FifthZone
         [
             Timed(0.5f, 20, SlowMotion(), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
             Timed(0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(ZoidTemplate.Leader, 1, Position.Center), Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
-            Timed(0.5f, 22, Health(), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Timed(0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 2, Position.Front)), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
+            Timed(0.5f, 22, Health(), OnHard(Health()), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
+            Timed(0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 1, Position.Front)), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
             Timed(0.5f, 24, Health(), OnHard(Health()), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
             Timed(
                 1, 70, SlowMotion(), SlowMotion(), Stream(StreamTemplates.Golden), Group(Stinger, 5, Position.Front), Group(Warhead, 1, Position.Top), Group(Scorcher, 1, Position.Left),
-                Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat), Health(), OnHard(Health()),
+                Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat), Health(), OnHard(Health()), OnHard(Health()),
                 Group(Grunt, 12, Position.RandomReduced, delay: 10), Group(Guard, 6, Position.Center, delay: 8)),
         ],
     };

@@ -109,9 +109,8 @@ internal static class FirstZone
             Timed(
                 0.5f,
                 14,
+                Group(Platform, 9, Position.Front),
                 Group(Zombie, 14, Position.Top),
-                Circle(Platform, 4, Position.Center, 80),
-                OnHard(Circle(Platform, 5, Position.Center, 60)),
                 OnHard(Field(Guard, 6, 70)),
                 Group(Zombie, 14, Position.Center, delay: 2),
                 Group(Zombie, 14, Position.Front)),
@@ -123,8 +122,8 @@ internal static class FirstZone
                 OnHard(Group(Platform, 2, Position.Right)),
                 Group(Guard, 2, Position.Top),
                 Group(Zombie, 12, Position.Top, delay: 4)),
-            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
-            Timed(0.5f, 20, Health(), Group(Platform, 1, Position.Center), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
+            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(0.5f, 20, Group(Platform, 1, Position.Center), Health(), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
 
@@ -167,7 +166,8 @@ internal static class FirstZone
                 Stream(StreamTemplates.Tokens),
                 Stream(StreamTemplates.Golden, turn: 90),
                 Group(Grunt, 6, Position.OnBoundsFlat, delay: 3),
-                FromNormal(Field(Platform, 9, 70)),
+                Field(Platform, 2, 50),
+                FromNormal(Field(Platform, 7, 70)),
                 OnHard(Field(Guard, 3, 70)),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
             Collect(
@@ -179,7 +179,8 @@ internal static class FirstZone
                 Column(Mine, 8, Position.Right),
                 Stream(StreamTemplates.Golden, delay: 4),
                 Group(Grunt, 8, Position.OnBoundsFlat),
-                FromNormal(Field(Platform, 9, 70)),
+                Field(Platform, 3, 50),
+                FromNormal(Field(Platform, 6, 70)),
                 OnHard(Field(Guard, 3, 70)),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
         ],

@@ -71,7 +71,7 @@ internal static class FourthZone
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 14, Position.Center)),
-            Timed(0.5f, 24, Health(), Group(Ram, 7, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
+            Timed(0.5f, 24, Health(), Group(Ram, 9, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
                 0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right), Group(Grunt, 12, Position.Right, delay: 1),
                 Group(Ram, 6, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
@@ -95,7 +95,7 @@ internal static class FourthZone
         objectives = [Stars.Score(1_000_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
-            Timed(0.5f, 12, Group(BrainTemplates.Brain, 1, Position.Center), Group(Inkmaster, 3, Position.Front), Group(Ram, 7, Position.Left), Group(Grunt, 8, Position.Front)),
+            Timed(0.5f, 10, Group(BrainTemplates.Brain, 1, Position.Center), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Left), Group(Inkmaster, 2, Position.Front), Group(Grunt, 8, Position.Front)),
             Timed(0.5f, 14, Group(Scorcher, 4, Position.Top), Group(Inkmaster, 1, Position.OnBoundsFlat), Group(Stinger, 8, Position.Left, delay: 2)),
             Timed(0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front, delay: 2)),
             Timed(0.5f, 14, Health(), Group(Inkmaster, 2, Position.Right), Group(Scorcher, 4, Position.Left), Group(Stinger, 6, Position.Top, delay: 2)),

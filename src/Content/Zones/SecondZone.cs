@@ -91,7 +91,7 @@ internal static class SecondZone
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
             Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Front, delay: 3), Group(Grunt, 8, Position.Center, delay: 5)),
             Timed(0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3), Group(Grunt, 10, Position.RandomReduced, delay: 6)),
-            Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
+            Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), OnHard(Health()), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
         ],
     };
 
@@ -109,10 +109,10 @@ internal static class SecondZone
         objectives = [Stars.Score(410_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
-            Timed(0.5f, 14, Group(Twister, 1, Position.Front), Group(Mechanic, 1, Position.Top), Field(Platform, 8, 65), Group(Ram, 5, Position.Left), Group(Warhead, 5, Position.OnBoundsFlat, delay: 2), FromNormal(Group(Mechanic, 2, Position.Right)), FromNormal(Group(Ram, 8, Position.Right)), Group(Grunt, 10, Position.RandomReduced)),
-            Timed(0.5f, 14, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), Group(Ram, 5, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
-            Timed(0.5f, 16, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
-            Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Health(), Group(Grunt, 16, Position.RandomReduced, delay: 2)),
+            Timed(0.5f, 10, Group(Twister, 1, Position.Front), Group(Mechanic, 1, Position.Top), Field(Platform, 9, 60), Group(Warhead, 6, Position.OnBoundsFlat), Group(Ram, 5, Position.Left), FromNormal(Group(Mechanic, 2, Position.Right)), FromNormal(Group(Ram, 8, Position.Right)), Group(Grunt, 10, Position.RandomReduced)),
+            Timed(0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), Group(Ram, 9, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
+            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
+            Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Group(Grunt, 16, Position.RandomReduced, delay: 2), Health()),
         ],
     };
 

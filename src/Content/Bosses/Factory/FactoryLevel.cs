@@ -25,7 +25,7 @@ internal static class FactoryLevel
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Boss_Stage,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Works", Embers.At(0, 0, 0), Mercy.Every(20).At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Works", Embers.At(0, 0, 0), Mercy.Every(35).At(0, 0, 0)),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.CompleteKills(2)],
         spawnWaves =
         [

@@ -17,7 +17,7 @@ public static class MiningLaserTemplates
     private const float GreatWidth = 3;
 
     // Three times a second: whoever crosses it at full speed lives.
-    private const float GreatDamage = 1.4f;
+    private const float GreatDamage = 1.5f;
     private const float GreatDamageOnEasy = 0.4f;
     private const float SweepingWidth = 3.6f;
     private const float WarningTime = 1.2f;

@@ -39,6 +39,9 @@ public sealed class Hints : Component
     /// <summary>Who hangs about for so long has forgotten to pull.</summary>
     private const float LongestHanging = 7;
 
+    /// <summary>Whoever has seen in a match for so long what he could do as well does not want to do it now.</summary>
+    private const float LongestAdvice = 15;
+
     /// <summary>Each as often as it takes to know it, in the order of <see cref="Hint"/>.</summary>
     private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1];
 
@@ -59,6 +62,7 @@ public sealed class Hints : Component
     private float visible;
     private float onRope;
     private float offRope;
+    private float advised;
 
     /// <summary>What is being said, if anything.</summary>
     public Hint? current { get; private set; }
@@ -98,7 +102,7 @@ public sealed class Hints : Component
     }
 
     // What the player does not have yet need not be learned.
-    private static bool IsDue(Hint hint) => !Knows(hint) && hint switch
+    private bool IsDue(Hint hint) => advised < LongestAdvice && !Knows(hint) && hint switch
     {
         Hint.Zip => UnlockManager.hasZip,
         Hint.SlowTime => UnlockManager.hasSlowmo,
@@ -118,6 +122,8 @@ public sealed class Hints : Component
         current = IsMatchOver || IsToldOtherwise ? null : Choose();
         if (current is { } hint && hint != shown)
             (shown, visible) = (hint, 0);
+        if (current is Hint.Zip or Hint.SlowTime)
+            advised += Clock.UnscaledDeltaTime;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
             Draw(words[(int)present].GetValue());
