@@ -20,13 +20,16 @@ public sealed class DifficultyScenario : Scenario
     private const int PeopleWhoAreMeant = 12;
     private const int OtherPeople = 4;
 
-    /// <summary>Levels whose beginners are compared.</summary>
+    /// <summary>
+    /// Levels whose beginners are compared. Who plays them on Easy may always win: what would shoot down such a beginner in the third one
+    /// before its minute is over makes the night too short for those who can fly.
+    /// </summary>
     private const int FirstZone = 3;
 
     /// <summary>
     /// Levels in which people who have just learned to fly play on Normal, as the game offers it. In a match they are hit three to four times
     /// as often as those who have practised: where these could lose, nobody would get through his first evening. So there Normal is meant
-    /// for beginners, and everybody may win who has practised or has asked for it easy.
+    /// for beginners, and everybody may win who has practised.
     /// </summary>
     private const int FirstEvening = 2;
 
@@ -104,7 +107,7 @@ public sealed class DifficultyScenario : Scenario
         Figure($"{name}_lost_enemies", 100 * beginners.Average(static match => match.LostShare), "% of the fight");
         bool isFirstEvening = place < FirstEvening;
         bool startsHere = isFirstEvening && difficulty == Difficulty.Normal;
-        Tell(name, "beginners", beginners, isMeant: difficulty == Difficulty.Easy || startsHere, mayAllWin: isFirstEvening && !startsHere);
+        Tell(name, "beginners", beginners, isMeant: difficulty == Difficulty.Easy || startsHere, mayAllWin: difficulty == Difficulty.Easy && place < FirstZone);
         if (!Measures || IsShort)
             yield break;
         var practised = new List<TriedMatch>();

@@ -109,8 +109,8 @@ internal static class FirstZone
             Timed(
                 0.5f,
                 14,
-                Group(Platform, 9, Position.Front),
                 Group(Zombie, 14, Position.Top),
+                OnHard(Circle(Platform, 8, Position.Center, 80)),
                 OnHard(Field(Guard, 6, 70)),
                 Group(Zombie, 14, Position.Center, delay: 2),
                 Group(Zombie, 14, Position.Front)),
@@ -122,8 +122,8 @@ internal static class FirstZone
                 OnHard(Group(Platform, 2, Position.Right)),
                 Group(Guard, 2, Position.Top),
                 Group(Zombie, 12, Position.Top, delay: 4)),
-            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
-            Timed(0.5f, 20, Group(Platform, 1, Position.Center), Health(), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
+            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            Timed(0.5f, 20, Health(), Group(Platform, 1, Position.Center), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
 

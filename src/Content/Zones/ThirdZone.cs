@@ -68,9 +68,9 @@ internal static class ThirdZone
         spawnWaves =
         [
             Clear(0.5f, Group(Scorcher, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
-            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 4, Position.OnBoundsFlat), Group(Ram, 4, Position.Front), Group(Grunt, 10, Position.RandomReduced, delay: 2)),
-            Clear(1, Health(), Group(Scorcher, 5, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Group(Ram, 7, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Left, delay: 5)),
-            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Ram, 8, Position.Front), Group(Scorcher, 3, Position.Left), Group(Scorcher, 3, Position.Right), Group(Grunt, 12, Position.Center, delay: 3), OnHard(Group(Guard, 6, Position.Left)), Group(Guard, 5, Position.Top, delay: 6)),
+            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front), Group(Grunt, 10, Position.RandomReduced, delay: 2)),
+            Clear(1, Health(), Group(Scorcher, 4, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Group(Ram, 5, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Left, delay: 5)),
+            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Ram, 6, Position.Front), Group(Scorcher, 3, Position.Left), Group(Scorcher, 2, Position.Right), Group(Grunt, 12, Position.Center, delay: 3), OnHard(Group(Guard, 6, Position.Left)), Group(Guard, 5, Position.Top, delay: 6)),
         ],
     };
 
