@@ -110,10 +110,11 @@ internal static class SecondZone
         spawnWaves =
         [
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Field(Platform, 10, 38),
-                Group(Warhead, 4, Position.Center), Group(Twister, 1, Position.Front), FromNormal(Group(Mechanic, 2, Position.Right)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), Group(Ram, 6, Position.Front),
+                Group(Ram, 4, Position.Center), Field(Platform, 10, 38), Group(Warhead, 4, Position.Center), Group(Twister, 1, Position.Front),
+                FromNormal(Group(Ram, 8, Position.Left)), FromNormal(Group(Warhead, 5, Position.Left)), FromNormal(Group(Mechanic, 1, Position.Right)),
                 Group(Grunt, 10, Position.RandomReduced)),
-            Timed(0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), Group(Ram, 9, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
+            Timed(0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), FromNormal(Field(Platform, 8, 50)), Group(Ram, 9, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
             Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
             Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Group(Grunt, 16, Position.RandomReduced, delay: 2), Health()),
         ],
