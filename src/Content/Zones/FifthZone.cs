@@ -68,10 +68,10 @@ internal static class FifthZone
             Clear(0.5f, Field(Mine, 10, 80), Group(Hive, 1, Position.Front), Group(Grunt, 8, Position.Center)),
             Clear(1, Command(MiningLaserTemplates.Widen(6)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left), Circle(MineGateTemplate.Template, 6, Position.Center, 90), Group(Guard, 4, Position.Top, delay: 4)),
             Clear(1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(), Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
-            Clear(1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), Weapon(BlackHoleGunTemplate.Pickup), Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 10, Position.Front, delay: 3)),
+            Clear(1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup), Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
                 1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
-                Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Right), FromNormal(Group(Warhead, 2, Position.Left, delay: 3)), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
+                Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Right), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
         ],
     };
 

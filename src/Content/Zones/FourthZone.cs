@@ -74,10 +74,10 @@ internal static class FourthZone
             Timed(0.5f, 24, Health(), Group(Ram, 9, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
                 0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right), Group(Grunt, 12, Position.Right, delay: 1),
-                Group(Ram, 6, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
+                Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
             Timed(
-                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), Group(Mine, 10, Position.Center), Group(Scorcher, 2, Position.Center), Group(Mine, 8, Position.Front),
-                Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 7, Position.OnBoundsFlat, delay: 3)),
+                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Group(Mine, 10, Position.Center), Group(Scorcher, 1, Position.Center), Group(Mine, 8, Position.Front),
+                Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 10, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
@@ -119,7 +119,7 @@ internal static class FourthZone
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70), Ring(Web, 8, 70), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
             Collect(1, false, Field(Pickups.Token, 10, 50), Group(Scorcher, 3, Position.Front), Group(Stinger, 5, Position.Left, delay: 5), Group(Grunt, 10, Position.Top, delay: 6)),
-            Collect(1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 5, Position.Front), OnHard(Group(Warhead, 2, Position.Left)), Group(Stinger, 8, Position.Top, delay: 4), Group(Grunt, 8, Position.Center, delay: 5)),
+            Collect(1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 8, Position.Front), OnHard(Group(Warhead, 2, Position.Left)), Group(Stinger, 8, Position.Top, delay: 4), Group(Grunt, 8, Position.Center, delay: 5)),
             Collect(1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 3, Position.Top)), Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
             Collect(1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back), FromNormal(Group(Warhead, 2, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(

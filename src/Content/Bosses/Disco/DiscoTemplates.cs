@@ -67,8 +67,8 @@ internal static class DiscoTemplates
         boss.deathSequenceVFXPrefab = DiscoScenes.Death;
         boss.minionPrefabsWaves =
         [
-            [Pickups.Health, .. Enumerable.Repeat(RamTemplate.Template, 3), .. Enumerable.Repeat(GruntTemplates.Grunt, 3)],
-            [Pickups.Health, .. Enumerable.Repeat(RamTemplate.Template, 3), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 2), GruntTemplates.Grunt],
+            [Pickups.Health, .. Enumerable.Repeat(RamTemplate.Template, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 3)],
+            [Pickups.Health, .. Enumerable.Repeat(RamTemplate.Template, 4), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 2), GruntTemplates.Grunt],
             [Pickups.Health, ScorcherTemplate.Template, .. Enumerable.Repeat(GruntTemplates.Grunt, 4)],
         ];
         boss.dependentPrefabsToPreload.Add(HoopBreaks);

@@ -82,7 +82,7 @@ internal static class FactoryTemplates
         boss.additionalHardModeHealthMax = 8;
         boss.additionalHardModeMinionPhaseHealth = 3;
         boss.additionalHardModeMinionPhaseCycles = 0;
-        boss.gunSpawnCount = 8;
+        boss.gunSpawnCount = 9;
         boss.gunSpawnRadius = TurretRadius;
         boss.gunPrefabs = [TurretTemplate.Template];
         boss.projectileShieldPrefab = Shields.DomeOf(ShieldSize);

@@ -22,7 +22,7 @@ internal static class MissileLevel
         introTip = VoiceLines.Scattershot,
         trackPlayerScore = true,
         shards = false,
-        arenaPrefab = ArenaPiece.Of("Net over the dunes", SafetyNet.Soft.At(0, 0, 0), Mercy.Every(25).At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Net over the dunes", SafetyNet.Soft.At(0, 0, 0), Mercy.Every(35).At(0, 0, 0)),
         bossPoints = 200_000,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossSpawnDefinition = new()
