@@ -45,10 +45,18 @@ internal static class FifthZone
         objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
-            Timed(0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)), FromNormal(Group(Warhead, 6, Position.Top))),
-            Timed(1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front), FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
-            Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 8, Position.Center, delay: 3)),
-            Timed(1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced), Group(Grunt, 8, Position.Right, delay: 3)),
+            Timed(
+                0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)),
+                FromNormal(Group(Warhead, 6, Position.Top))),
+            Timed(
+                1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front),
+                FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
+            Timed(
+                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top),
+                Group(Guard, 8, Position.Center, delay: 3)),
+            Timed(
+                1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced),
+                Group(Grunt, 8, Position.Right, delay: 3)),
         ],
     };
 
@@ -66,9 +74,16 @@ internal static class FifthZone
         spawnWaves =
         [
             Clear(0.5f, Field(Mine, 10, 80), Group(Hive, 1, Position.Front), Group(Grunt, 8, Position.Center)),
-            Clear(1, Command(MiningLaserTemplates.Widen(6)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left), Circle(MineGateTemplate.Template, 6, Position.Center, 90), Group(Guard, 4, Position.Top, delay: 4)),
-            Clear(1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(), Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
-            Clear(1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup), Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 10, Position.Front, delay: 3)),
+            Clear(
+                1, Command(MiningLaserTemplates.Widen(6)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left),
+                Circle(MineGateTemplate.Template, 6, Position.Center, 90), Group(Guard, 4, Position.Top, delay: 4)),
+            Clear(
+                1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(),
+                Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
+            Clear(
+                1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
+                Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)),
+                Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
                 1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
                 Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Right), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
@@ -90,14 +105,22 @@ internal static class FifthZone
         spawnWaves =
         [
             Timed(0.5f, 20, SlowMotion(), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
-            Timed(0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(ZoidTemplate.Leader, 1, Position.Center), Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
-            Timed(0.5f, 22, Health(), OnHard(Health()), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
-            Timed(0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 1, Position.Front)), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
-            Timed(0.5f, 24, Health(), OnHard(Health()), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center), Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
             Timed(
-                1, 70, SlowMotion(), SlowMotion(), Stream(StreamTemplates.Golden), Group(Stinger, 5, Position.Front), Group(Warhead, 1, Position.Top), Group(Scorcher, 1, Position.Left),
-                Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat), Health(), OnHard(Health()), OnHard(Health()),
-                Group(Grunt, 12, Position.RandomReduced, delay: 10), Group(Guard, 6, Position.Center, delay: 8)),
+                0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(ZoidTemplate.Leader, 1, Position.Center),
+                Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
+            Timed(
+                0.5f, 22, Health(), OnHard(Health()), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front),
+                Group(Grunt, 8, Position.RandomReduced, delay: 2)),
+            Timed(
+                0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat),
+                FromNormal(Group(Scorcher, 1, Position.Front)), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
+            Timed(
+                0.5f, 24, Health(), OnHard(Health()), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center),
+                Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
+            Timed(
+                1, 70, SlowMotion(), SlowMotion(), Stream(StreamTemplates.Golden), Group(Stinger, 5, Position.Front), Group(Warhead, 1, Position.Top),
+                Group(Scorcher, 1, Position.Left), Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat),
+                Health(), OnHard(Health()), OnHard(Health()), Group(Grunt, 12, Position.RandomReduced, delay: 10), Group(Guard, 6, Position.Center, delay: 8)),
         ],
     };
 

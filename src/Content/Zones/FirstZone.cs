@@ -45,7 +45,9 @@ internal static class FirstZone
         [
             Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
             Clear(1.5f, Circle(Target, 12, Position.Center, 30), Column(Target, 6, Position.Left, delay: 3)),
-            Clear(1.5f, Stream(StreamTemplates.First), Group(Grunt, 3, Position.Front, delay: 5), FromNormal(Group(Grunt, 3, Position.Left)), OnHard(Field(Grunt, 12, 70, delay: 2))),
+            Clear(
+                1.5f, Stream(StreamTemplates.First), Group(Grunt, 3, Position.Front, delay: 5), FromNormal(Group(Grunt, 3, Position.Left)),
+                OnHard(Field(Grunt, 12, 70, delay: 2))),
             Clear(
                 1.5f,
                 Group(Grunt, 4, Position.Left),
@@ -85,10 +87,18 @@ internal static class FirstZone
         objectives = [Stars.Score(740_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
-            Timed(0.5f, 20, Group(Eater, 2, Position.Front), Group(Grunt, 5, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2), OnHard(Field(Grunt, 9, 70))),
-            Timed(0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Eater, 3, Position.Top), OnHard(Field(Guard, 5, 70)), FromNormal(Group(Grunt, 3, Position.OnBoundsFlat)), Stream(StreamTemplates.First, delay: 3)),
-            Timed(0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Grunt, 10, Position.RandomReduced), OnHard(Field(Guard, 6, 70)), Group(Guard, 3, Position.Top, delay: 4), FromNormal(Group(Grunt, 4, Position.Top, delay: 4))),
-            Timed(0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Eater, 5, Position.Center), OnHard(Field(Guard, 7, 70)), FromNormal(Group(Grunt, 3, Position.OnBoundsFlat)), Stream(StreamTemplates.First, turn: 180), Circle(Target, 16, Position.Center, 36, delay: 3)),
+            Timed(
+                0.5f, 20, Group(Eater, 2, Position.Front), Group(Grunt, 5, Position.RandomReduced), Circle(Target, 12, Position.Center, 30, delay: 2),
+                OnHard(Field(Grunt, 9, 70))),
+            Timed(
+                0.5f, 24, Group(Grunt, 8, Position.OnBoundsFlat), Group(Eater, 3, Position.Top), OnHard(Field(Guard, 5, 70)),
+                FromNormal(Group(Grunt, 3, Position.OnBoundsFlat)), Stream(StreamTemplates.First, delay: 3)),
+            Timed(
+                0.5f, 26, Weapon(ChargeUpGunTemplate.Pickup), Group(Grunt, 10, Position.RandomReduced), OnHard(Field(Guard, 6, 70)),
+                Group(Guard, 3, Position.Top, delay: 4), FromNormal(Group(Grunt, 4, Position.Top, delay: 4))),
+            Timed(
+                0.5f, 28, Group(Grunt, 9, Position.OnBoundsFlat), Group(Eater, 5, Position.Center), OnHard(Field(Guard, 7, 70)),
+                FromNormal(Group(Grunt, 3, Position.OnBoundsFlat)), Stream(StreamTemplates.First, turn: 180), Circle(Target, 16, Position.Center, 36, delay: 3)),
         ],
     };
 

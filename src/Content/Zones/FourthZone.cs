@@ -71,13 +71,15 @@ internal static class FourthZone
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 14, Position.Center)),
-            Timed(0.5f, 24, Health(), Group(Ram, 9, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left), Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
-                0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right), Group(Grunt, 12, Position.Right, delay: 1),
-                Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
+                0.5f, 24, Health(), Group(Ram, 9, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left),
+                Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
-                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Group(Mine, 10, Position.Center), Group(Scorcher, 1, Position.Center), Group(Mine, 8, Position.Front),
-                Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 10, Position.OnBoundsFlat, delay: 3)),
+                0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
+                Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
+            Timed(
+                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Group(Mine, 10, Position.Center), Group(Scorcher, 1, Position.Center),
+                Group(Mine, 8, Position.Front), Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 10, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
@@ -95,12 +97,18 @@ internal static class FourthZone
         objectives = [Stars.Score(1_000_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
-            Timed(0.5f, 10, Group(BrainTemplates.Brain, 1, Position.Center), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Left), Group(Inkmaster, 2, Position.Front), Group(Grunt, 8, Position.Front)),
+            Timed(
+                0.5f, 10, Group(BrainTemplates.Brain, 1, Position.Center), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Left),
+                Group(Inkmaster, 2, Position.Front), Group(Grunt, 8, Position.Front)),
             Timed(0.5f, 14, Group(Scorcher, 4, Position.Top), Group(Inkmaster, 1, Position.OnBoundsFlat), Group(Stinger, 8, Position.Left, delay: 2)),
-            Timed(0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front, delay: 2)),
+            Timed(
+                0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat),
+                Group(Ram, 4, Position.Front, delay: 2)),
             Timed(0.5f, 14, Health(), Group(Inkmaster, 2, Position.Right), Group(Scorcher, 4, Position.Left), Group(Stinger, 6, Position.Top, delay: 2)),
             Timed(0.5f, 14, Group(Ram, 6, Position.Front), Group(Scorcher, 4, Position.Right), Group(Grunt, 8, Position.Center, delay: 2)),
-            Timed(0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.OnBoundsFlat), Group(Scorcher, 4, Position.Top)),
+            Timed(
+                0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.OnBoundsFlat),
+                Group(Scorcher, 4, Position.Top)),
         ],
     };
 
@@ -118,10 +126,18 @@ internal static class FourthZone
         spawnWaves =
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70), Ring(Web, 8, 70), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
-            Collect(1, false, Field(Pickups.Token, 10, 50), Group(Scorcher, 3, Position.Front), Group(Stinger, 5, Position.Left, delay: 5), Group(Grunt, 10, Position.Top, delay: 6)),
-            Collect(1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 8, Position.Front), OnHard(Group(Warhead, 2, Position.Left)), Group(Stinger, 8, Position.Top, delay: 4), Group(Grunt, 8, Position.Center, delay: 5)),
-            Collect(1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 3, Position.Top)), Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
-            Collect(1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back), FromNormal(Group(Warhead, 2, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
+            Collect(
+                1, false, Field(Pickups.Token, 10, 50), Group(Scorcher, 3, Position.Front), Group(Stinger, 5, Position.Left, delay: 5),
+                Group(Grunt, 10, Position.Top, delay: 6)),
+            Collect(
+                1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 8, Position.Front), OnHard(Group(Warhead, 2, Position.Left)),
+                Group(Stinger, 8, Position.Top, delay: 4), Group(Grunt, 8, Position.Center, delay: 5)),
+            Collect(
+                1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 3, Position.Top)),
+                Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
+            Collect(
+                1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back),
+                FromNormal(Group(Warhead, 2, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
                 1, true, Ring(Pickups.Token, 12, 75), Ring(Web, 12, 75), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),
                 Group(Stinger, 8, Position.Front, delay: 5), Group(Guard, 5, Position.OnBoundsFlat, delay: 3), Group(Grunt, 10, Position.Top, delay: 4)),

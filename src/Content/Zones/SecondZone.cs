@@ -42,9 +42,14 @@ internal static class SecondZone
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 3, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
-            Clear(1.5f, Group(Ram, 4, Position.Left), FromNormal(Group(Guard, 4, Position.Top)), Group(Grunt, 14, Position.RandomReduced), Group(Ram, 2, Position.Right, delay: 8)),
-            Clear(1.5f, Health(), Group(Ram, 4, Position.Right), FromNormal(Field(Mine, 8, 60)), Group(Guard, 4, Position.Top), Group(Grunt, 16, Position.Front, delay: 3)),
-            Last(2, Field(Mine, 16, 75), OnHard(Health()), Group(Ram, 8, Position.OnBoundsFlat), Group(Grunt, 14, Position.Center, delay: 3), Group(Grunt, 14, Position.Top, delay: 5), Group(Guard, 5, Position.Top, delay: 8)),
+            Clear(
+                1.5f, Group(Ram, 4, Position.Left), FromNormal(Group(Guard, 4, Position.Top)), Group(Grunt, 14, Position.RandomReduced),
+                Group(Ram, 2, Position.Right, delay: 8)),
+            Clear(
+                1.5f, Health(), Group(Ram, 4, Position.Right), FromNormal(Field(Mine, 8, 60)), Group(Guard, 4, Position.Top), Group(Grunt, 16, Position.Front, delay: 3)),
+            Last(
+                2, Field(Mine, 16, 75), OnHard(Health()), Group(Ram, 8, Position.OnBoundsFlat), Group(Grunt, 14, Position.Center, delay: 3),
+                Group(Grunt, 14, Position.Top, delay: 5), Group(Guard, 5, Position.Top, delay: 8)),
         ],
     };
 
@@ -68,9 +73,16 @@ internal static class SecondZone
         spawnWaves =
         [
             Clear(0.5f, Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Center, delay: 4)),
-            Clear(1, Stream(StreamTemplates.Round, turn: 120), FromNormal(Group(Platform, 6, Position.Front)), Stream(StreamTemplates.Golden, delay: 4), Group(Grunt, 14, Position.Top, delay: 3)),
-            Clear(1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left), Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
-            Last(1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center), OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 5, Position.Left, delay: 3), Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5), FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
+            Clear(
+                1, Stream(StreamTemplates.Round, turn: 120), FromNormal(Group(Platform, 6, Position.Front)), Stream(StreamTemplates.Golden, delay: 4),
+                Group(Grunt, 14, Position.Top, delay: 3)),
+            Clear(
+                1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left),
+                Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
+            Last(
+                1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center),
+                OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 5, Position.Left, delay: 3),
+                Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5), FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
         ],
     };
 
@@ -89,9 +101,15 @@ internal static class SecondZone
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
-            Timed(0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Front, delay: 3), Group(Grunt, 8, Position.Center, delay: 5)),
-            Timed(0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3), Group(Grunt, 10, Position.RandomReduced, delay: 6)),
-            Timed(0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), OnHard(Health()), Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
+            Timed(
+                0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Front, delay: 3),
+                Group(Grunt, 8, Position.Center, delay: 5)),
+            Timed(
+                0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3),
+                Group(Grunt, 10, Position.RandomReduced, delay: 6)),
+            Timed(
+                0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), OnHard(Health()),
+                Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
         ],
     };
 
@@ -110,13 +128,19 @@ internal static class SecondZone
         spawnWaves =
         [
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 4, Position.Front)), FromNormal(Field(Mine, 15, 65)), Circle(Platform, 10, Position.Center, 45),
-                Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
-                Group(Twister, 1, Position.Front), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)),
-                FromNormal(Group(Mechanic, 1, Position.Center)), Group(Grunt, 10, Position.RandomReduced)),
-            Timed(0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), FromNormal(Field(Platform, 8, 50)), Group(Ram, 9, Position.Right), Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
-            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top), Group(Grunt, 16, Position.Center, delay: 2)),
-            Timed(0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat), Group(Grunt, 16, Position.RandomReduced, delay: 2), Health()),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 4, Position.Front)), FromNormal(Field(Mine, 15, 65)),
+                Circle(Platform, 10, Position.Center, 45), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
+                Group(Twister, 1, Position.Front), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
+                Group(Grunt, 10, Position.RandomReduced)),
+            Timed(
+                0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), FromNormal(Field(Platform, 8, 50)), Group(Ram, 9, Position.Right),
+                Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
+            Timed(
+                0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top),
+                Group(Grunt, 16, Position.Center, delay: 2)),
+            Timed(
+                0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat),
+                Group(Grunt, 16, Position.RandomReduced, delay: 2), Health()),
         ],
     };
 

@@ -48,9 +48,16 @@ internal static class ThirdZone
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Left), Group(Grunt, 10, Position.Right, delay: 3)),
-            Timed(0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2), FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4)),
-            Timed(0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 1, Position.Top)), OnHard(Health()), Group(Platform, 3, Position.Corner1), Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom), Group(Guard, 4, Position.CornerRandom, delay: 3)),
-            Timed(0.5f, 28, Group(Warhead, 1, Position.Corner2), Group(Warhead, 1, Position.Corner4), Group(Ram, 4, Position.Front), SlowMotion(), Group(Grunt, 14, Position.OnBoundsFlat, delay: 3)),
+            Timed(
+                0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2),
+                FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4)),
+            Timed(
+                0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 1, Position.Top)), OnHard(Health()), Group(Platform, 3, Position.Corner1),
+                Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom),
+                Group(Guard, 4, Position.CornerRandom, delay: 3)),
+            Timed(
+                0.5f, 28, Group(Warhead, 1, Position.Corner2), Group(Warhead, 1, Position.Corner4), Group(Ram, 4, Position.Front), SlowMotion(),
+                Group(Grunt, 14, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
@@ -68,9 +75,15 @@ internal static class ThirdZone
         spawnWaves =
         [
             Clear(0.5f, Group(Scorcher, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
-            Clear(1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front), Group(Grunt, 10, Position.RandomReduced, delay: 2)),
-            Clear(1, Health(), Group(Scorcher, 4, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Group(Ram, 5, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Left, delay: 5)),
-            Last(1.5f, Weapon(LaserGunTemplate.Pickup), Group(Ram, 6, Position.Front), Group(Scorcher, 3, Position.Left), Group(Scorcher, 2, Position.Right), Group(Grunt, 12, Position.Center, delay: 3), OnHard(Group(Guard, 6, Position.Left)), Group(Guard, 5, Position.Top, delay: 6)),
+            Clear(
+                1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front),
+                Group(Grunt, 10, Position.RandomReduced, delay: 2)),
+            Clear(
+                1, Health(), Group(Scorcher, 4, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Group(Ram, 5, Position.Front), Stream(StreamTemplates.Round),
+                Group(Grunt, 10, Position.Left, delay: 5)),
+            Last(
+                1.5f, Weapon(LaserGunTemplate.Pickup), Group(Ram, 6, Position.Front), Group(Scorcher, 3, Position.Left), Group(Scorcher, 2, Position.Right),
+                Group(Grunt, 12, Position.Center, delay: 3), OnHard(Group(Guard, 6, Position.Left)), Group(Guard, 5, Position.Top, delay: 6)),
         ],
     };
 
@@ -88,10 +101,17 @@ internal static class ThirdZone
         objectives = [Stars.Score(75_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
-            Timed(0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Front), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front), Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Scorcher, 3, Position.Top, delay: 2), Group(Grunt, 6, Position.Center)),
+            Timed(
+                0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Front), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front),
+                Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Scorcher, 3, Position.Top, delay: 2),
+                Group(Grunt, 6, Position.Center)),
             Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
-            Timed(1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat), Group(Guard, 6, Position.Center, delay: 3)),
-            Timed(1, 22, Group(Scorcher, 5, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced), Group(Grunt, 10, Position.Center, delay: 4)),
+            Timed(
+                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat),
+                Group(Guard, 6, Position.Center, delay: 3)),
+            Timed(
+                1, 22, Group(Scorcher, 5, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced),
+                Group(Grunt, 10, Position.Center, delay: 4)),
         ],
     };
 
@@ -109,8 +129,12 @@ internal static class ThirdZone
         spawnWaves =
         [
             Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 12, Position.Center)),
-            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front), Group(Grunt, 8, Position.Left, delay: 4)),
-            Clear(1, Health(), Group(Turret, 3, Position.Left), Group(Turret, 3, Position.Right), Group(Guardian, 1, Position.RandomReduced), Group(Grunt, 14, Position.Center, delay: 3)),
+            Clear(
+                1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front),
+                Group(Grunt, 8, Position.Left, delay: 4)),
+            Clear(
+                1, Health(), Group(Turret, 3, Position.Left), Group(Turret, 3, Position.Right), Group(Guardian, 1, Position.RandomReduced),
+                Group(Grunt, 14, Position.Center, delay: 3)),
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 2, Position.Left), Group(Scorcher, 2, Position.Right),
                 Group(Warhead, 3, Position.Front, delay: 2), Group(Turret, 3, Position.CornerRandom), Group(Grunt, 14, Position.Center, delay: 4)),
