@@ -42,7 +42,7 @@ internal static class FifthZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 68, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
-        objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
+        objectives = [Stars.Score(540_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
             Timed(
@@ -101,7 +101,7 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0)),
-        objectives = [Stars.Score(300_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        objectives = [Stars.Score(230_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             Timed(0.5f, 20, SlowMotion(), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),

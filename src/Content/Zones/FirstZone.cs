@@ -84,7 +84,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
-        objectives = [Stars.Score(740_000), Stars.Shards(55), Stars.InSlowMotion(10)],
+        objectives = [Stars.Score(800_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
             Timed(
@@ -113,7 +113,7 @@ internal static class FirstZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
-        objectives = [Stars.Score(1_450_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
+        objectives = [Stars.Score(2_200_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
             Timed(
@@ -147,7 +147,7 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0)),
-        objectives = [Stars.Score(550_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(520_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(

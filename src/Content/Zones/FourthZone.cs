@@ -43,7 +43,7 @@ internal static class FourthZone
             "Storm", SafetyNet.Rough.At(0, 0, 0),
             LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0),
             LightningRodsTemplate.After(60, "Late rods", new(-120, 280, 130), new(120, 280, 130), new(0, 280, -110)).At(0, 0, 0)),
-        objectives = [Stars.Score(310_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        objectives = [Stars.Score(480_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
             Clear(0.5f, Group(Stinger, 5, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -67,7 +67,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -130), ElectricGridTemplate.Template.At(0, 160, 125)),
-        objectives = [Stars.Score(310_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
+        objectives = [Stars.Score(340_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 14, Position.Center)),
@@ -94,7 +94,7 @@ internal static class FourthZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Ink", SafetyNet.Rough.At(0, 0, 0), Ink.At(0, 0, 0)),
-        objectives = [Stars.Score(1_000_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
+        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
             Timed(
@@ -122,7 +122,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
-        objectives = [Stars.Score(90_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(1_400_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70), Ring(Web, 8, 70), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
@@ -137,7 +137,7 @@ internal static class FourthZone
                 Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
             Collect(
                 1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back),
-                FromNormal(Group(Warhead, 2, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
+                FromNormal(Group(Warhead, 3, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
                 1, true, Ring(Pickups.Token, 12, 75), Ring(Web, 12, 75), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),
                 Group(Stinger, 8, Position.Front, delay: 5), Group(Guard, 5, Position.OnBoundsFlat, delay: 3), Group(Grunt, 10, Position.Top, delay: 4)),

@@ -38,7 +38,7 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights",
             PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
-        objectives = [Stars.Score(310_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(350_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 3, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -97,7 +97,7 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
-        objectives = [Stars.Score(195_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        objectives = [Stars.Score(210_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
@@ -124,11 +124,11 @@ internal static class SecondZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0)),
-        objectives = [Stars.Score(410_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(220_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 4, Position.Front)), FromNormal(Field(Mine, 15, 65)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), FromNormal(Field(Mine, 15, 65)),
                 Circle(Platform, 10, Position.Center, 45), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
                 Group(Twister, 1, Position.Front), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
                 Group(Grunt, 10, Position.RandomReduced)),

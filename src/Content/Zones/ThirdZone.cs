@@ -44,7 +44,7 @@ internal static class ThirdZone
             StartRunwayTemplate.Template.At(0, 122, -288),
             TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
-        objectives = [Stars.Score(125_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(90_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Left), Group(Grunt, 10, Position.Right, delay: 3)),
@@ -98,7 +98,7 @@ internal static class ThirdZone
         trackPlayerScore = true,
         levelLoopPoints = 5000,
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
-        objectives = [Stars.Score(75_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        objectives = [Stars.Score(85_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
             Timed(
@@ -125,7 +125,7 @@ internal static class ThirdZone
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
-        objectives = [Stars.Score(205_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        objectives = [Stars.Score(220_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
             Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 12, Position.Center)),

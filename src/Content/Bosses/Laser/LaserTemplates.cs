@@ -41,7 +41,7 @@ internal static class LaserTemplates
     private static readonly Template RamShield = new("Laser boss ram shield", static root =>
     {
         var shield = Shields.AddBubble(root);
-        (shield.healthMaxDefault, shield.healthMaxHardMode) = (12, 17);
+        (shield.healthMaxDefault, shield.healthMaxHardMode) = (13, 14);
         PlayerTouch.AddTo(root, 0.62f).Hurts(2);
     });
 
@@ -79,6 +79,8 @@ internal static class LaserTemplates
     private static void AddTuning(LaserBoss boss)
     {
         boss.healthMax = 120;
+        // Its arms bear twice as much there.
+        boss.additionalHardModeHealth = -36;
         boss.eyeTwitchSpeed = 14;
         // One may still hang there when the next comes.
         boss.dependentPrefabsToPreload.Add(Pickups.Health);

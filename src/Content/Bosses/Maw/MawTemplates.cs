@@ -78,7 +78,7 @@ internal static class MawTemplates
         // Whoever is not shot down stays, and several waves may meet.
         boss.dependentPrefabsToPreload.AddRange(
         [
-            .. Enumerable.Repeat(GruntTemplates.Grunt, 10), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
+            .. Enumerable.Repeat(GruntTemplates.Grunt, 14), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
             .. Enumerable.Repeat(WarheadMissile.Template, 10), MawGates.Arrival, MawGates.Arrival,
         ]);
         boss.minionSpawnWaves =
@@ -89,7 +89,7 @@ internal static class MawTemplates
                 FromNormal(Group(GruntTemplates.Grunt, 2, Position.Front)), OnHard(Health())),
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 1, Position.Top)), OnHard(Health())),
+                FromNormal(Group(GruntTemplates.Grunt, 2, Position.Top))),
         ];
     }
 
