@@ -104,10 +104,10 @@ internal static class FifthZone
         objectives = [Stars.Score(230_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
-            Timed(0.5f, 20, SlowMotion(), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
+            Timed(0.5f, 20, SlowMotion(), OnHard(Health()), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
             Timed(
-                0.5f, 22, SlowMotion(), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat), Group(ZoidTemplate.Leader, 1, Position.Center),
-                Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
+                0.5f, 22, SlowMotion(), OnHard(Health()), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat),
+                Group(ZoidTemplate.Leader, 1, Position.Center), Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
             Timed(
                 0.5f, 22, Health(), OnHard(Health()), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front),
                 Group(Grunt, 8, Position.RandomReduced, delay: 2)),

@@ -129,7 +129,7 @@ internal static class SecondZone
         [
             Timed(
                 0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), FromNormal(Field(Mine, 15, 65)),
-                Circle(Platform, 10, Position.Center, 45), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
+                Field(Platform, 10, 38), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
                 Group(Twister, 1, Position.Front), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
                 Group(Grunt, 10, Position.RandomReduced)),
             Timed(
