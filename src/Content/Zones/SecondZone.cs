@@ -128,7 +128,7 @@ internal static class SecondZone
         spawnWaves =
         [
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), FromNormal(Field(Mine, 15, 65)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(Mine, 15, 65)),
                 Field(Platform, 10, 38), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
                 Group(Twister, 1, Position.Front), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
                 Group(Grunt, 10, Position.RandomReduced)),
