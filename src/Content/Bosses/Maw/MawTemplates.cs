@@ -89,7 +89,7 @@ internal static class MawTemplates
                 FromNormal(Group(GruntTemplates.Grunt, 2, Position.Front)), OnHard(Health())),
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 2, Position.Top))),
+                FromNormal(Group(GruntTemplates.Grunt, 1, Position.Top))),
         ];
     }
 
