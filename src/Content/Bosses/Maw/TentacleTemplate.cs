@@ -194,7 +194,7 @@ internal static class TentacleTemplate
 
         var armour = AddArmour(root, whole, wreck, skin);
         var point = root.Add<Weakpoint>();
-        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (2, 3, 3);
+        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (2, 2, 3);
         point.points = 750;
         point.shardDropCount = 0;
         point.destroyOnDeath = false;
