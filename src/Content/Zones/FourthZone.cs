@@ -67,7 +67,7 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         arenaPrefab = ArenaPiece.Of("Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -130), ElectricGridTemplate.Template.At(0, 160, 125)),
-        objectives = [Stars.Score(340_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 5)],
+        objectives = [Stars.Score(340_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 14, Position.Center)),
