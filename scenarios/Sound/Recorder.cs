@@ -23,9 +23,12 @@ public sealed class Recorder : IDisposable
     }
 
     /// <summary>Share of one core.</summary>
-    public double Cost => ticks / (double)Stopwatch.Frequency / Sound.Seconds;
+    public double Cost => ticks / (double)Stopwatch.Frequency / (Frames / (double)Pcm.StandardRate);
 
     public Pcm Sound => new([.. heard], 2);
+
+    /// <summary>How much it has heard so far.</summary>
+    public int Frames => heard.Count / 2;
 
     /// <summary>Forgets what it has heard.</summary>
     public void Start()
