@@ -15,6 +15,9 @@ public static class Wire<T>
     public static readonly Action<NetworkWriter, T> Write;
     public static readonly Func<NetworkReader, T> Read;
 
+    /// <summary>Throws for a type that does not travel.</summary>
+    public static void Check() { }
+
     static Wire()
     {
         var (write, read) = WireTypes.Find(typeof(T));
