@@ -79,6 +79,8 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
         {
             var ping = Begin(MessageKind.Ping);
             ping.Write(Now);
+            ping.Write(clock.Newest.ServerTime);
+            ping.Write((float)(Now - clock.Newest.At));
             server.Append(ping.Written, isReliable: false);
         }
         if (Now - server.HeardAt > LongestSilence)

@@ -1,11 +1,19 @@
+using System.Net;
+
 namespace Vorax.Engine;
 
 /// <summary>One end of a line between a client and a server. Both have one for the other.</summary>
 public sealed class Connection
 {
+    private const int AnswersForRoundTrip = 10;
+
+    /// <summary>Of an address of the newer kind: the rest its owner chooses freely.</summary>
+    private const int BytesOfNeighbourhood = 8;
+
     private readonly NetworkSide side;
     private readonly Outbox reliable;
     private readonly Outbox quick;
+    private int answers;
 
     internal Connection(NetworkSide side, int peer, int id, string address)
     {
@@ -13,6 +21,7 @@ public sealed class Connection
         Peer = peer;
         Id = id;
         Address = address;
+        Neighbourhood = NeighbourhoodOf(address);
         reliable = new Outbox(side.Link, peer, isReliable: true);
         quick = new Outbox(side.Link, peer, isReliable: false);
     }
@@ -36,11 +45,17 @@ public sealed class Connection
     /// <summary>True while the client is in the server's scene and hears of its objects.</summary>
     public bool IsReady { get; internal set; }
 
+    /// <summary>On the server: seconds to the client and back, eased over the last ten answers.</summary>
+    public double RoundTrip { get; private set; }
+
     /// <summary>On the server: the object that stands for the player, or none.</summary>
     public NetworkIdentity? Player { get => field.OrNone(); internal set; }
 
     /// <summary>Messages that named what is not there or is not the sender's. They were ignored.</summary>
     public int Ignored { get; internal set; }
+
+    /// <summary>How long the oldest message that has to arrive has waited for the other end's word of it.</summary>
+    internal double SecondsUnconfirmed => side.Link.SecondsUnconfirmed(Peer);
 
     internal bool HasGreeted { get; set; }
 
@@ -51,7 +66,14 @@ public sealed class Connection
 
     internal Allowance Allowance { get; } = new();
 
-    internal double OpenedAt { get; init; }
+    /// <summary>On the server: whether one of its places is his. It is from when he has been ready for the first time.</summary>
+    internal bool HasPlace { get; set; }
+
+    /// <summary>Since when he stands at the door, or loads the scene that he was last sent to.</summary>
+    internal double WaitsSince { get; set; }
+
+    /// <summary>The same for all addresses that one person has.</summary>
+    internal string Neighbourhood { get; }
 
     internal double HeardAt { get; set; }
 
@@ -81,6 +103,13 @@ public sealed class Connection
         side.Manager.CountSent(message.Length);
     }
 
+    /// <param name="seconds">What one question took there and back.</param>
+    internal void LearnRoundTrip(double seconds)
+    {
+        answers = Math.Min(answers + 1, AnswersForRoundTrip);
+        RoundTrip += (Math.Max(0, seconds) - RoundTrip) / answers;
+    }
+
     internal void Flush()
     {
         reliable.Flush();
@@ -88,4 +117,11 @@ public sealed class Connection
     }
 
     public override string ToString() => $"connection {Id}";
+
+    private static string NeighbourhoodOf(string address)
+    {
+        if (!IPAddress.TryParse(address, out var parsed) || parsed.IsIPv4MappedToIPv6 || parsed.GetAddressBytes() is not { Length: > BytesOfNeighbourhood } bytes)
+            return address;
+        return Convert.ToHexString(bytes, 0, BytesOfNeighbourhood);
+    }
 }
