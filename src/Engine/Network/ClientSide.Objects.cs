@@ -2,13 +2,12 @@ namespace Vorax.Engine;
 
 internal sealed partial class ClientSide
 {
-    private const double SecondsPerPose = 0.05;
+    private const double SecondsPerSnapshot = 0.05;
 
-    /// <summary>Keeps rounding from moving a pose by a whole frame.</summary>
+    /// <summary>Keeps rounding from moving a snapshot by a whole frame.</summary>
     private const double Allowed = 0.001;
 
-    private readonly RepeatedMessage lastPoses = new();
-    private double nextPose;
+    private double nextSnapshot;
 
     /// <summary>The object has gone on this client, whether or not the server said so.</summary>
     public void Forget(NetworkIdentity identity)
@@ -21,32 +20,10 @@ internal sealed partial class ClientSide
 
     protected override void Gather()
     {
-        if (Now < nextPose - Allowed || Server is not { IsAuthenticated: true } server || !clock.IsSet)
+        if (Now < nextSnapshot - Allowed || Server is not { IsAuthenticated: true } server || !clock.IsSet)
             return;
-        nextPose = Math.Max(nextPose + SecondsPerPose, Now);
-        var poses = Begin(MessageKind.Poses);
-        poses.Write(Time);
-        int count = 0;
-        foreach (var identity in Objects.All)
-        {
-            if (identity is not { IsOwned: true, Pose.IsFromOwner: true })
-                continue;
-            if (!identity.HasSoundPose)
-            {
-                Log.Error($"{identity.Object} is nowhere any more; the client leaves.");
-                Close(server, DisconnectReason.Fault);
-                return;
-            }
-            poses.Write((ushort)identity.NetId);
-            PoseCode.Write(poses, identity.Position, identity.Rotation);
-            count++;
-        }
-        if (count == 0)
-            return;
-        if (lastPoses.Last.Length > 0)
-            server.Append(lastPoses.Last, isReliable: false);
-        server.Append(poses.Written, isReliable: false);
-        lastPoses.Keep(poses.Written);
+        nextSnapshot = Math.Max(nextSnapshot + SecondsPerSnapshot, Now);
+        SendPoses(server);
     }
 
     private bool HandleObject(MessageKind kind, NetworkReader message)
@@ -129,16 +106,6 @@ internal sealed partial class ClientSide
         return true;
     }
 
-    private bool HearState(NetworkReader message)
-    {
-        var identity = Objects.Find(message.ReadUInt32());
-        int part = message.ReadByte();
-        if (identity is null || part >= identity.Parts.Count)
-            return false;
-        identity.Parts[part].DeserializeSyncedValues(message, full: false);
-        return true;
-    }
-
     private bool HearCall(NetworkReader message)
     {
         var identity = Objects.Find(message.ReadUInt32());
@@ -148,18 +115,5 @@ internal sealed partial class ClientSide
             return false;
         call.Invoke(identity.Parts[part], message, Server!);
         return true;
-    }
-
-    private void HearPoses(NetworkReader message, bool areOwners)
-    {
-        double sent = message.ReadDouble();
-        while (message.Left > 0)
-        {
-            var identity = Objects.FindShort(message.ReadUInt16());
-            double time = areOwners ? sent + NetworkPose.Ahead - message.ReadUInt16() * NetworkPose.AgeStep : sent;
-            var (position, rotation) = PoseCode.Read(message);
-            if (identity is { Pose: { IsMover: false } pose })
-                pose.Hear(time, position, rotation, Time);
-        }
     }
 }

@@ -7,7 +7,6 @@ internal sealed partial class ServerSide
     /// <summary>Keeps rounding from moving a snapshot by a whole frame.</summary>
     private const double Allowed = 0.001;
 
-    private readonly List<NetworkIdentity> changed = [];
     private uint lastNetId;
     private double nextSnapshot;
 
@@ -61,39 +60,6 @@ internal sealed partial class ServerSide
         SendToReady(message.Written);
     }
 
-    public void Mark(NetworkIdentity identity)
-    {
-        if (identity.HasChanged)
-            return;
-        identity.HasChanged = true;
-        changed.Add(identity);
-    }
-
-    /// <summary>Brings clients up to date about one object, so that what is sent next finds it as it was here.</summary>
-    public void SendState(NetworkIdentity identity)
-    {
-        if (!identity.IsAnnounced)
-        {
-            Announce(identity);
-            return;
-        }
-        if (!identity.HasChanged)
-            return;
-        identity.HasChanged = false;
-        for (int i = 0; i < identity.Parts.Count; i++)
-        {
-            var part = identity.Parts[i];
-            if (!part.HasChanges)
-                continue;
-            var state = Begin(MessageKind.State);
-            state.Write(identity.NetId);
-            state.Write((byte)i);
-            part.SerializeSyncedValues(state, full: false);
-            part.ForgetChanges();
-            SendToReady(state.Written);
-        }
-    }
-
     public void SendCall(NetworkIdentity identity, To to, NetworkWriter call, Connection? one)
     {
         foreach (var client in Connections)
@@ -111,16 +77,6 @@ internal sealed partial class ServerSide
         SendChanges();
         SendPoses();
         SendOwnersPoses();
-    }
-
-    private void SendChanges()
-    {
-        for (int i = 0; i < changed.Count; i++)
-        {
-            if (changed[i].IsSpawned)
-                SendState(changed[i]);
-        }
-        changed.Clear();
     }
 
     private void SendAllObjects(Connection client)

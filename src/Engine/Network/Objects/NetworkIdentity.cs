@@ -4,7 +4,7 @@ namespace Vorax.Engine;
 /// Makes an object the same one on all peers. It speaks for the <see cref="NetworkComponent"/>s on its object and below. The
 /// server spawns it and takes it back when it is destroyed or, unless it belongs to the scene, switched off.
 /// </summary>
-public sealed class NetworkIdentity : Component
+public sealed partial class NetworkIdentity : Component
 {
     private readonly List<NetworkComponent> parts = [];
 
@@ -27,12 +27,6 @@ public sealed class NetworkIdentity : Component
 
     /// <summary>True while a value waits to be sent.</summary>
     internal bool HasChanged { get; set; }
-
-    internal NetworkPose? Pose { get; private set; }
-
-    /// <summary>False when a fault has moved the object to where there is nothing.</summary>
-    internal bool HasSoundPose =>
-        float.IsFinite(Position.X + Position.Y + Position.Z) && float.IsFinite(Rotation.X + Rotation.Y + Rotation.Z + Rotation.W);
 
     internal IReadOnlyList<NetworkComponent> Parts => parts;
 
