@@ -5,6 +5,9 @@ namespace Vorax.Engine;
 /// <summary>One end of a line between a client and a server. Both have one for the other.</summary>
 public sealed class Connection
 {
+    /// <summary>The longest message of a server's: what does not fit into a packet travels in pieces.</summary>
+    public const int LongestInPieces = 65536;
+
     private const int AnswersForRoundTrip = 10;
 
     /// <summary>Of an address of the newer kind: the rest its owner chooses freely.</summary>
@@ -93,14 +96,34 @@ public sealed class Connection
     {
         if (!IsOpen)
             return;
-        // One object that has grown too large must not keep all others from being sent.
         if (message.Length > Outbox.LongestMessage)
         {
-            Log.Error($"A message of {message.Length} bytes is too long and was not sent: {(MessageKind)message[0]}.");
+            AppendInPieces(message, isReliable);
             return;
         }
         (isReliable ? reliable : quick).Append(message);
         side.Manager.CountSent(message.Length);
+    }
+
+    private void AppendInPieces(ReadOnlySpan<byte> message, bool isReliable)
+    {
+        // One object that has grown too large must not keep all others from being sent.
+        if (message.Length > LongestInPieces || !isReliable || side is not ServerSide)
+        {
+            Log.Error($"A message of {message.Length} bytes is too long and was not sent: {(MessageKind)message[0]}.");
+            return;
+        }
+        const int HeadBytes = 2;
+        Span<byte> piece = stackalloc byte[Outbox.LongestMessage];
+        piece[0] = (byte)MessageKind.Piece;
+        while (message.Length > 0)
+        {
+            int length = Math.Min(message.Length, piece.Length - HeadBytes);
+            piece[1] = length == message.Length ? (byte)1 : (byte)0;
+            message[..length].CopyTo(piece[HeadBytes..]);
+            Append(piece[..(HeadBytes + length)]);
+            message = message[length..];
+        }
     }
 
     /// <param name="seconds">What one question took there and back.</param>

@@ -95,6 +95,25 @@ public sealed class ObjectTests
     }
 
     [Fact]
+    public void What_is_too_long_for_a_packet_arrives_in_its_turn()
+    {
+        using var worlds = new NetworkWorlds(jitter: 0.05f, loss: 0.1f);
+        var server = AddServer(worlds);
+        var early = AddClient(worlds);
+        worlds.Run(1);
+        var lamp = Spawn(server);
+        string colours = string.Join(' ', Enumerable.Range(0, 5000));
+        lamp.Colour.Set(colours);
+        Lamp.Tell.Send(lamp, colours);
+        Lamp.Flash.Send(lamp);
+        worlds.Run(1);
+        var late = AddClient(worlds);
+        worlds.Run(2);
+        Assert.Equal([$"tell {colours}", "flash at 0"], Seen(early).Heard);
+        Assert.Equal((colours, colours), (Seen(early).Colour.Value, Seen(late).Colour.Value));
+    }
+
+    [Fact]
     public void Values_travel_in_exact_bytes()
     {
         using var worlds = new NetworkWorlds();
