@@ -89,7 +89,7 @@ public sealed partial class OnlineScenario : Scenario
         viewers.Add(new Viewer(this, late.World));
         yield return Wait.RealSeconds(SecondsToSettle);
         var seen = late.World.FindAny<Beacon>();
-        Check("third_sees_damage", seen is { isAlive: true } && seen.data!.health <= beacon.data!.health + 1, $"{seen?.data?.health} where there is {beacon.data!.health}");
+        Check("third_sees_damage", seen is { isAlive: true } && seen.health <= beacon.health + 1, $"{seen?.health} where there is {beacon.health}");
         yield return Wait.Run(Watch(IsShort ? 6 : 25));
         Judge();
         if (!Measures)
@@ -195,7 +195,7 @@ public sealed partial class OnlineScenario : Scenario
         using var turn = server.World.Enter();
         beacon.Damage(null, DamageTypes.Projectile, 1);
         foreach (var viewer in viewers)
-            viewer.Expect(beacon.data!.health);
+            viewer.Expect(beacon.health);
     }
 
     private void Judge()
