@@ -7,6 +7,7 @@ internal sealed partial class ClientSide
     /// <summary>Keeps rounding from moving a snapshot by a whole frame.</summary>
     private const double Allowed = 0.001;
 
+    private readonly List<Presence> presences = [];
     private double nextSnapshot;
 
     /// <summary>The object has gone on this client, whether or not the server said so.</summary>
@@ -14,8 +15,18 @@ internal sealed partial class ClientSide
     {
         if (!Objects.Remove(identity))
             return;
-        identity.Tell(static part => part.OnStopClient());
-        identity.End();
+        foreach (var member in identity.Group)
+        {
+            if (!member.IsWith(identity))
+                continue;
+            Objects.Remove(member);
+            member.Tell(static part => part.OnStopClient());
+        }
+        for (int i = identity.Group.Count - 1; i >= 0; i--)
+        {
+            if (identity.Group[i].IsWith(identity))
+                identity.Group[i].End();
+        }
     }
 
     protected override void Gather()
@@ -37,6 +48,8 @@ internal sealed partial class ClientSide
                 return Despawn(message.ReadUInt32());
             case MessageKind.Owner:
                 return SetOwner(message.ReadUInt32(), message.ReadInt32());
+            case MessageKind.Shown:
+                return Show(message.ReadUInt32(), message.ReadBool());
             case MessageKind.State:
                 return HearState(message);
             case MessageKind.Call:
@@ -62,14 +75,47 @@ internal sealed partial class ClientSide
         var rotation = message.ReadQuaternion();
         var made = sceneNumber > 0 ? WakeSceneObject(sceneNumber) : Make(template, position, rotation);
         var identity = made.Get<NetworkIdentity>()!;
-        // A pool may lend the same object again before the server's word of its end has come.
-        Forget(identity);
-        identity.Begin(netId);
-        Objects.Add(identity);
-        foreach (var part in identity.Parts)
+        identity.FindGroup();
+        int count = message.ReadByte();
+        if (identity.Group.Count != count)
+        {
+            TakeAway(identity);
+            throw new InvalidOperationException($"{made} has {identity.Group.Count} identities here and {count} on the server.");
+        }
+        presences.Clear();
+        foreach (var member in identity.Group)
+            Begin(member, netId++, identity, message);
+        foreach (var member in identity.Group)
+            member.Tell(static part => part.OnStartClient());
+        SetOwned(identity, owner);
+        HideAbsent(identity);
+    }
+
+    private void Begin(NetworkIdentity member, uint netId, NetworkIdentity host, NetworkReader message)
+    {
+        var presence = (Presence)message.ReadByte();
+        presences.Add(presence);
+        if (presence == Presence.Gone)
+            return;
+        member.Begin(netId, host);
+        Objects.Add(member);
+        if (presence == Presence.Shown)
+            member.Object.SetActive(true);
+        foreach (var part in member.Parts)
             part.DeserializeSyncedValues(message, full: true);
-        identity.Tell(static part => part.OnStartClient());
-        identity.SetOwned(owner == ownId);
+    }
+
+    // Only now: what is hidden has been created, too, and hears of its start like the others.
+    private void HideAbsent(NetworkIdentity host)
+    {
+        for (int i = presences.Count - 1; i >= 0; i--)
+        {
+            var member = host.Group[i];
+            if (presences[i] == Presence.Hidden)
+                member.Object.SetActive(false);
+            else if (presences[i] == Presence.Gone)
+                Manager.RemoveObject(member.Object);
+        }
     }
 
     private GameObject Make(uint template, System.Numerics.Vector3 position, System.Numerics.Quaternion rotation)
@@ -92,18 +138,37 @@ internal sealed partial class ClientSide
     {
         if (Objects.Find(netId) is not { } identity)
             return false;
-        Forget(identity);
+        TakeAway(identity);
+        return true;
+    }
+
+    private void TakeAway(NetworkIdentity identity)
+    {
+        Remove(identity);
         if (identity.SceneNumber > 0)
             identity.Object.SetActive(false);
-        else
-            Manager.RemoveObject(identity.Object);
+    }
+
+    private bool Show(uint netId, bool isShown)
+    {
+        Objects.Find(netId)?.Object.SetActive(isShown);
         return true;
     }
 
     private bool SetOwner(uint netId, int owner)
     {
-        Objects.Find(netId)?.SetOwned(owner == ownId);
+        if (Objects.Find(netId) is { } identity)
+            SetOwned(identity, owner);
         return true;
+    }
+
+    private void SetOwned(NetworkIdentity identity, int owner)
+    {
+        foreach (var member in identity.Group)
+        {
+            if (member.IsWith(identity))
+                member.SetOwned(owner == ownId);
+        }
     }
 
     private bool HearCall(NetworkReader message)

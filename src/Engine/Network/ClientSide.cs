@@ -109,6 +109,7 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
         sceneNumber = number;
         if (scene == "" || (!isNew && scene == Manager.World.Scenes.ActiveName))
         {
+            Manager.World.HideSceneObjects();
             SayReady(Server!);
             return;
         }

@@ -54,12 +54,8 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
     /// <summary>Takes away what was spawned; what belongs to the scene stays as its own affair.</summary>
     public void RemoveAllObjects()
     {
-        foreach (var identity in Objects.All.ToArray())
-        {
-            Manager.Forget(identity);
-            if (identity.SceneNumber == 0)
-                Manager.RemoveObject(identity.Object);
-        }
+        foreach (var identity in Objects.All.Where(static identity => identity.Host is null).ToArray())
+            Remove(identity);
     }
 
     /// <summary>The writer for the next message, which has to be sent before another begins.</summary>
@@ -109,6 +105,19 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
             Forget(connection, reason);
         else
             NotReached(reason);
+    }
+
+    /// <summary>Takes an object away, and what came with it wherever that hangs by now.</summary>
+    protected void Remove(NetworkIdentity identity)
+    {
+        foreach (var member in identity.Group)
+        {
+            if (member.IsWith(identity) && !member.Object.IsBelow(identity.Object))
+                Manager.RemoveObject(member.Object);
+        }
+        Manager.Forget(identity);
+        if (identity.SceneNumber == 0)
+            Manager.RemoveObject(identity.Object);
     }
 
     protected Connection Add(int peer, int id, string address)

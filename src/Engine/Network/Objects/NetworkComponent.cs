@@ -59,6 +59,9 @@ public abstract class NetworkComponent : Component
 
     internal void ForgetChanges() => state.ForgetChanges();
 
+    /// <summary>Nothing stays of a life that has ended: a pool may lend the object again.</summary>
+    internal virtual void ForgetLife() => state.Reset();
+
     /// <summary>A value that the server sets and all clients follow. Call it in the constructor; the order is that on the wire.</summary>
     /// <param name="hook">Called on clients with the old and the new value when it has really changed.</param>
     protected Synced<T> Sync<T>(Action<T, T>? hook = null, T start = default!) => state.Add(new Synced<T>(state, hook, start));

@@ -5,13 +5,14 @@ public sealed class Synced<T> : SyncedValue
 {
     private readonly SyncedState state;
     private readonly Action<T, T>? hook;
+    private readonly T start;
     private T received;
 
     internal Synced(SyncedState state, Action<T, T>? hook, T start)
     {
         this.state = state;
         this.hook = hook;
-        Value = received = start;
+        Value = received = this.start = start;
     }
 
     public T Value { get; private set; }
@@ -26,6 +27,8 @@ public sealed class Synced<T> : SyncedValue
     }
 
     public static implicit operator T(Synced<T> synced) => synced.Value;
+
+    internal override void Reset() => Value = start;
 
     internal override void Write(NetworkWriter writer, bool full) => writer.Write(Value);
 

@@ -55,6 +55,8 @@ public sealed class SyncedList<T> : SyncedValue, IReadOnlyList<T>
 
     internal override void ForgetChanges() => waiting.Clear();
 
+    internal override void Reset() => entries.Clear();
+
     internal override void Write(NetworkWriter writer, bool full)
     {
         writer.Write((ushort)(full ? entries.Count : waiting.Count));

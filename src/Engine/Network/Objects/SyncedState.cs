@@ -53,6 +53,13 @@ internal sealed class SyncedState(NetworkComponent owner)
         changedValues = changedLists = 0;
     }
 
+    public void Reset()
+    {
+        ForgetChanges();
+        lists.ForEach(static list => list.Reset());
+        values.ForEach(static value => value.Reset());
+    }
+
     public bool Write(NetworkWriter writer, bool full)
     {
         if (full)

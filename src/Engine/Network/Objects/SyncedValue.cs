@@ -15,4 +15,7 @@ public abstract class SyncedValue
     internal abstract void Apply();
 
     internal virtual void ForgetChanges() { }
+
+    /// <summary>As it was made, without a word to anybody: its object begins another life.</summary>
+    internal abstract void Reset();
 }
