@@ -61,7 +61,7 @@ public sealed partial class OnlineScenario
             if (scenario.PilotBody is { } body && world.Network?.Find(body.NetId)?.Get<NetworkPose>() is { } pose && scenario.path.At(pose.ShownTime) is { } truth)
                 scenario.poseErrors.Add(Vector3.Distance(pose.Position, truth));
             seen ??= world.FindAny<Beacon>();
-            while (seen is not null && hits.TryPeek(out var hit) && seen.data!.health <= hit.Health)
+            while (seen is not null && hits.TryPeek(out var hit) && seen.health <= hit.Health)
             {
                 hits.Dequeue();
                 scenario.damageDelays.Add(scenario.Now - hit.At);

@@ -89,7 +89,7 @@ public sealed partial class OnlineScenario : Scenario
         viewers.Add(new Viewer(this, late.World));
         yield return Wait.RealSeconds(SecondsToSettle);
         var seen = late.World.FindAny<Beacon>();
-        Check("third_sees_damage", seen is { isAlive: true } && seen.data!.health <= beacon.data!.health + 1, $"{seen?.data?.health} where there is {beacon.data!.health}");
+        Check("third_sees_damage", seen is { isAlive: true } && seen.health <= beacon.health + 1, $"{seen?.health} where there is {beacon.health}");
         yield return Wait.Run(Watch(IsShort ? 6 : 25));
         Judge();
         if (!Measures)
@@ -147,6 +147,8 @@ public sealed partial class OnlineScenario : Scenario
     private IEnumerator<Wait> Hang()
     {
         var player = EntityManager.Instance!.player!;
+        player.Kill(null, DamageTypes.Falling);
+        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
         var above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Middle + new Vector3(0, 40, 0)))!;
         player.StopPlayerImmediate(unhookGrapples: true);
         player.Object.Position = above.Position - new Vector3(0, 40, 3);
@@ -195,7 +197,7 @@ public sealed partial class OnlineScenario : Scenario
         using var turn = server.World.Enter();
         beacon.Damage(null, DamageTypes.Projectile, 1);
         foreach (var viewer in viewers)
-            viewer.Expect(beacon.data!.health);
+            viewer.Expect(beacon.health);
     }
 
     private void Judge()

@@ -39,6 +39,13 @@ public sealed class NetworkPose : NetworkComponent
             Waiting.Add(new PoseTrack.Moment(time, position, rotation));
     }
 
+    internal override void ForgetLife()
+    {
+        base.ForgetLife();
+        track.Clear();
+        Waiting.Clear();
+    }
+
     protected override void OnFrame()
     {
         if (IsMover || track.IsEmpty)

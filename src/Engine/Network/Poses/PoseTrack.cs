@@ -23,6 +23,8 @@ internal sealed class PoseTrack
 
     public bool IsEmpty => count == 0;
 
+    public void Clear() => count = 0;
+
     /// <summary>Adds the next moment. False: it is known, or came too late.</summary>
     public bool Add(double time, Vector3 position, Quaternion rotation, double now)
     {
