@@ -19,6 +19,10 @@ public sealed class MemoryLink : ILink
     /// <summary>Nothing gets in or out any more, and nobody is told: as if a cable were cut.</summary>
     public bool IsCut { get; set; }
 
+    internal float Delay { get; init; }
+
+    internal float Loss { get; init; }
+
     private double Now { get; set; }
 
     public void Listen(int port)
@@ -37,8 +41,9 @@ public sealed class MemoryLink : ILink
         {
             var back = server.Add(this);
             (line.OtherPeer, back.OtherPeer) = (back.Peer, line.Peer);
-            server.Deliver(Event.Connected, back.Peer, network.ReliableArrivalOf(Now), isOrdered: true);
-            Deliver(Event.Connected, line.Peer, network.ReliableArrivalOf(Now + network.Delay), isOrdered: true);
+            server.Deliver(Event.Connected, back.Peer, network.ReliableArrivalOf(Now, this, server), isOrdered: true);
+            double answered = Now + network.DelayBetween(this, server);
+            Deliver(Event.Connected, line.Peer, network.ReliableArrivalOf(answered, server, this), isOrdered: true);
         }
         else
         {
@@ -62,9 +67,9 @@ public sealed class MemoryLink : ILink
 
     public void Send(int peer, ReadOnlySpan<byte> packet, bool isReliable)
     {
-        if (!lines.TryGetValue(peer, out var line) || line.Other is not { } other || IsCut || other.IsCut || (!isReliable && network.Loses))
+        if (!lines.TryGetValue(peer, out var line) || line.Other is not { } other || IsCut || other.IsCut || (!isReliable && network.Loses(this, other)))
             return;
-        double arrival = isReliable ? network.ReliableArrivalOf(Now) : network.ArrivalOf(Now);
+        double arrival = isReliable ? network.ReliableArrivalOf(Now, this, other) : network.ArrivalOf(Now, this, other);
         other.Deliver(Event.Packet, line.OtherPeer, arrival, isReliable, packet: packet);
     }
 
@@ -74,7 +79,7 @@ public sealed class MemoryLink : ILink
     {
         if (!lines.Remove(peer, out var line) || IsCut || line.Other is not { IsCut: false } other)
             return;
-        other.Deliver(Event.Disconnected, line.OtherPeer, network.ReliableArrivalOf(Now), isOrdered: true, reason);
+        other.Deliver(Event.Disconnected, line.OtherPeer, network.ReliableArrivalOf(Now, this, other), isOrdered: true, reason);
     }
 
     public void Dispose()
