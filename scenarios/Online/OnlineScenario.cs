@@ -119,6 +119,8 @@ public sealed partial class OnlineScenario : Scenario
     private IEnumerator<Wait> Hang()
     {
         var player = EntityManager.Instance!.player!;
+        player.Kill(null, DamageTypes.Falling);
+        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
         var above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Middle + new Vector3(0, 40, 0)))!;
         player.StopPlayerImmediate(unhookGrapples: true);
         player.Object.Position = above.Position - new Vector3(0, 40, 3);
