@@ -39,14 +39,14 @@ public partial class NetworkManager : Component
     /// <summary>A server's lines to its clients, those that are not in yet included.</summary>
     public IReadOnlyList<Connection> Connections => server?.Connections ?? [];
 
-    /// <summary>Clients that are in.</summary>
+    /// <summary>Clients that have a place: they have been in the server's scene.</summary>
     public int PlayerCount
     {
         get
         {
             int count = 0;
             for (int i = 0; i < Connections.Count; i++)
-                count += Connections[i].IsAuthenticated ? 1 : 0;
+                count += Connections[i].HasPlace ? 1 : 0;
             return count;
         }
     }

@@ -122,7 +122,7 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
 
     protected Connection Add(int peer, int id, string address)
     {
-        var connection = new Connection(this, peer, id, address) { OpenedAt = Now, HeardAt = Now };
+        var connection = new Connection(this, peer, id, address) { WaitsSince = Now, HeardAt = Now };
         Connections.Add(connection);
         return connection;
     }
