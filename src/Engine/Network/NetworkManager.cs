@@ -64,7 +64,8 @@ public partial class NetworkManager : Component
 
     internal MessageHandlers Handlers { get; } = new();
 
-    internal ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly);
+    /// <summary>The same on all peers that understand each other.</summary>
+    internal ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly) + Templates.Sum;
 
     internal NetworkSide? Side => (NetworkSide?)server ?? client;
 

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Vorax.Engine;
 
 /// <summary>What a server and a client have in common: connections, and the messages that come and go on them.</summary>
-internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkListener
+internal abstract partial class NetworkSide(NetworkManager manager, ILink link) : ILinkListener
 {
     private readonly NetworkWriter writer = new();
     private readonly NetworkReader reader = new();

@@ -79,6 +79,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         MessageKind.Ping => Answer(sender, message),
         MessageKind.Ready when sender.IsAuthenticated => HearReady(sender, message.ReadByte()),
         MessageKind.Call when sender.IsReady => HearCall(sender, message),
+        MessageKind.State when sender.IsReady => HearState(sender, message),
         MessageKind.Poses when sender.IsReady => HearPoses(sender, message),
         _ => false,
     };
