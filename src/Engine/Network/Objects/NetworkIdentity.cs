@@ -85,12 +85,14 @@ public sealed partial class NetworkIdentity : Component
     /// <param name="isForGood">False when the same life goes on under another number.</param>
     internal void End(bool isForGood = true)
     {
+        // Only who lives again has to forget; others may still ask their values while they end.
+        bool forgets = isForGood && (Host ?? this).SpawnsByItself;
         SetOwned(false);
         NetId = 0;
         Host = null;
         Owner = null;
         IsAnnounced = HasChanged = false;
-        if (isForGood)
+        if (forgets)
             Parts.ForEach(static part => part.ForgetLife());
     }
 
