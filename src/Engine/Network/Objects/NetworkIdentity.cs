@@ -143,6 +143,6 @@ public sealed partial class NetworkIdentity : Component
         Parts.RemoveAll(part => part.Object.GetInParents<NetworkIdentity>(includeInactive: true) != this);
         for (int i = 0; i < Parts.Count; i++)
             (Parts[i].Identity, Parts[i].Index) = (this, i);
-        Pose = Parts.OfType<NetworkPose>().FirstOrDefault();
+        FindPose();
     }
 }
