@@ -33,8 +33,8 @@ public static class LevelCatalogue
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(Lobby.Scene, Lobby.Build);
-        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together));
-        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight));
+        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together, LevelManager.Instance.freeroamLevel));
+        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight, LevelManager.Instance.oilRigDeathmatchLevel));
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
         StoryCatalogue.Register(scenes);

@@ -36,6 +36,7 @@ public sealed class Template(string name, Action<GameObject> build)
     {
         var made = new GameObject(Name) { Template = this };
         build(made);
+        World.Current.Network?.Templates.Share(made);
         return made;
     }
 

@@ -16,6 +16,8 @@ public sealed class NetworkWorlds : IDisposable
 
     public MemoryNetwork Network { get; }
 
+    public IReadOnlyList<World> All => worlds;
+
     public T Add<T>(string address = "127.0.0.1", Action<GameObject>? prepare = null) where T : NetworkManager, new()
     {
         var world = new World();

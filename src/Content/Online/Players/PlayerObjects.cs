@@ -19,6 +19,8 @@ public static class PlayerObjects
     {
         player.Add<NetworkIdentity>();
         player.Add<NetworkedPlayerData>();
+        player.Add<NetworkedHandData>();
+        player.Add<NetworkedHandData>();
         player.Add<NetworkedPlayer>();
     });
 

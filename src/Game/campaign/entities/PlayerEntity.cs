@@ -216,14 +216,27 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
             return;
         float applied = Math.Min(currentHealth, damage);
         health = currentHealth - applied;
-        onDamaged.Raise(applied);
-        onDamagedNormalized.Raise(applied / healthMax);
-        EntityManager.Instance?.ReportDamage(damagingEntity, this, damageType, applied);
-        OnDamageReported?.Invoke(damagingEntity, reportDamageAsOwner ? owner : this, damageType, applied);
+        TellOfDamage(damagingEntity, damageType, applied);
         if (currentHealth <= 0)
             Kill(damagingEntity, damageType);
         else if (flashDamage)
             Flash(damageType);
+    }
+
+    /// <summary>Where others decide about the entity: its health has dropped, and it shows that.</summary>
+    internal void SeeDamage(float lost)
+    {
+        TellOfDamage(null, DamageTypes.Other, lost);
+        if (flashDamage)
+            Flash(DamageTypes.Other);
+    }
+
+    private void TellOfDamage(PlayerEntity? damagingEntity, DamageTypes damageType, float applied)
+    {
+        onDamaged.Raise(applied);
+        onDamagedNormalized.Raise(applied / healthMax);
+        EntityManager.Instance?.ReportDamage(damagingEntity, this, damageType, applied);
+        OnDamageReported?.Invoke(damagingEntity, reportDamageAsOwner ? owner : this, damageType, applied);
     }
 
     /// <summary>

@@ -20,6 +20,8 @@ public sealed partial class RendererColorManager
 
     public event Action<bool>? OnVulnerableStateChanged;
 
+    public bool isVulnerable => vulnerablePulse.IsPulsing;
+
     /// <summary>Takes the place of an electricity flash that still runs.</summary>
     public void FlashDamage() => Flash(electric: false);
 

@@ -155,7 +155,7 @@ public sealed class TimeManager : Singleton<TimeManager>
     {
         pauseBlend?.Stop();
         alterBlend?.Stop();
-        Now.Reset(mayTouchClock: Multiplayer.GameManager.Instance is null);
+        Now.Reset(mayTouchClock: Campaign.GameManager.Instance is not { IsMultiplayer: true });
     }
 
     private void Announce(string sound, bool silent)

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Multiplayer;
 
@@ -217,27 +215,6 @@ public sealed partial class EntityManager : PerformantSingleton<EntityManager>
     }
 
     protected override void Initialize() { }
-
-    protected override void OnFrame()
-    {
-        if (player is { data.slowmoActive: true })
-            MarkHookPointsInZipRange(player);
-    }
-
-    private void MarkHookPointsInZipRange(IPlayer rig)
-    {
-        bool canZip = rig.controller?.zip is { isEnabled: true };
-        foreach (var hookPoint in hookPoints)
-        {
-            // An aiming gun owns these in this frame.
-            if (hookPoint.highlightState is HookPointHighlightState.Targeted or HookPointHighlightState.ZipTargetted)
-                continue;
-            if (canZip && Vector3.Distance(rig.position, hookPoint.Position) < GrappleGunData.Reach)
-                hookPoint.SetHighlightState(HookPointHighlightState.ZipInRange);
-            else if (hookPoint.highlightState == HookPointHighlightState.ZipInRange)
-                hookPoint.SetHighlightState(HookPointHighlightState.None);
-        }
-    }
 
     private static bool AddOnce<T>(List<T> list, [NotNullWhen(true)] T? item) where T : class
     {

@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
@@ -18,11 +19,13 @@ public sealed partial class NetworkedPlayer
         if (!OnlyOnServer())
             return;
         var fresh = networkedPlayerData;
-        fresh.healthMax = fresh.health = Health;
-        fresh.shieldMax = fresh.shield = Shield;
-        fresh.playerState = IPlayerData.PlayerState.Play;
-        fresh.nickName = nickName;
-        fresh.lifeCycleState = IEntityData.LifeCycleState.Active;
+        fresh.healthMax.Set(Health);
+        fresh.health.Set(Health);
+        fresh.shieldMax.Set(Shield);
+        fresh.shield.Set(Shield);
+        fresh.playerState.Set(GrapplePlayer.PlayerState.Play);
+        fresh.nickName.Set(nickName);
+        fresh.lifeCycleState.Set(PlayerEntity.LifeCycleState.Active);
     }
 
     protected override void OnStartServer() => StartRoutine(JoinParts());

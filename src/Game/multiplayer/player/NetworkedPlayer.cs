@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
@@ -25,9 +26,8 @@ public sealed partial class NetworkedPlayer : NetworkComponent, IPlayer
 
     public NetworkedPlayerData networkedPlayerData => field ??= Get<NetworkedPlayerData>()!;
 
-    public IPlayerData? data => networkedPlayerData;
-
-    IEntityData? IEntity.data => networkedPlayerData;
+    // His record is no entity's state: who hunts him asks whether he is alive.
+    IEntityData? IEntity.data => null;
 
     public IPlayerController? controller => networkedPlayerControllerIdentity.Target?.Get<NetworkedPlayerController>();
 
@@ -43,7 +43,7 @@ public sealed partial class NetworkedPlayer : NetworkComponent, IPlayer
 
     public Quaternion rotation => avatar?.transform.Rotation ?? Quaternion.Identity;
 
-    public bool isAlive => networkedPlayerData.IsAlive();
+    public bool isAlive => networkedPlayerData is { lifeCycleState.Value: PlayerEntity.LifeCycleState.Active, health.Value: > 0 };
 
     public double aliveTime => 0;
 
@@ -51,7 +51,7 @@ public sealed partial class NetworkedPlayer : NetworkComponent, IPlayer
     {
         if (networkedPlayerData.isInvulnerable || !isAlive)
             return;
-        networkedPlayerData.health = Math.Max(0, networkedPlayerData.health - damage);
+        networkedPlayerData.health.Set(Math.Max(0, networkedPlayerData.health - damage));
         EntityManager.Instance?.ReportDamage(damagingEntity, this, damageType, damage);
         OnDamaged?.Invoke(damagingEntity, this, damageType, damage);
         if (networkedPlayerData.health <= 0)

@@ -146,7 +146,7 @@ public sealed partial class PauseMenuController : Component
     private void BeginResume()
     {
         wantsToResume = false;
-        if (GameManager.Instance is { IsActive: true })
+        if (GameManager.Instance is { IsActive: true, IsMultiplayer: false })
             countdown = StartRoutine(CountDown());
         else
             EndPause();

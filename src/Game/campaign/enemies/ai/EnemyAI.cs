@@ -115,7 +115,7 @@ public class EnemyAI : GrappleEnemy
     public virtual void Play()
     {
         stateMachine.state = StateMachine.MachineStates.Active;
-        if (Multiplayer.GameManager.Instance is not null || GameManager.Instance is not { IsActive: false })
+        if (GameManager.Instance is not { IsActive: false, IsMultiplayer: false })
             weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 

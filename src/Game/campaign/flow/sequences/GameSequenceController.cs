@@ -1,4 +1,5 @@
 using Vorax.Engine;
+using Vorax.Multiplayer;
 
 namespace Vorax.Campaign;
 
@@ -13,6 +14,7 @@ public sealed class GameSequenceController(GameManager gameManager)
         GameManager.GameMode.Boss => new BossGameSequence(gameManager),
         GameManager.GameMode.Sandbox => new SandboxGameSequence(gameManager),
         GameManager.GameMode.Tutorial => new TutorialGameSequence(gameManager),
+        _ when GameManager.IsHub(mode) => new HubGameSequence(gameManager),
         _ => new CampaignGameSequence(gameManager),
     };
 

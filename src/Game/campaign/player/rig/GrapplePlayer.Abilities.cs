@@ -56,9 +56,7 @@ public sealed partial class GrapplePlayer
 
     public bool grapplingEnabled => state == PlayerState.Play && grapplingAllowed;
 
-    /// <summary>Online everybody's time is the same.</summary>
-    public bool slowmoEnabled =>
-        state == PlayerState.Play && slowmoAllowed && slowmoDebugOverride && World.Network is not { IsClient: true };
+    public bool slowmoEnabled => state == PlayerState.Play && slowmoAllowed && slowmoDebugOverride && canModifyTime;
 
     public bool zipEnabled => state == PlayerState.Play && zipAllowed;
 

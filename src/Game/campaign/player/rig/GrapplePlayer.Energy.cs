@@ -50,9 +50,8 @@ public sealed partial class GrapplePlayer
         }
     }
 
-    /// <summary>False in online-style matches, where everybody shares one clock.</summary>
-    public bool canModifyTime =>
-        GameManager.Instance is not { } match || !GameManagerUtility.IsMultiplayer(match.gameMode);
+    /// <summary>False where everybody shares one clock.</summary>
+    public bool canModifyTime => GameManager.Instance is not { IsMultiplayer: true };
 
     public void ResetZips()
     {

@@ -71,8 +71,8 @@ public sealed partial class GrapplePlayer
     public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
     {
         bool fellOnEasy = damageType == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
-        bool isSandbox = GameManager.Instance is { gameMode: GameManager.GameMode.Sandbox };
-        if (LevelSettings.mods.respawnOnDeath || fellOnEasy || isSandbox)
+        bool neverEnds = GameManager.Instance is { IsSandbox: true } or { IsMultiplayer: true };
+        if (LevelSettings.mods.respawnOnDeath || fellOnEasy || neverEnds)
             Respawn(keepsEverything: fellOnEasy);
         else
             base.Kill(killingEntity, damageType);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
@@ -33,6 +34,17 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnServerAddPlayer(Connection connection) =>
         CreatePlayer("Player", connection).Identity!.SetOwner(connection);
+
+    protected override GameObject MakeObject(Template template, Vector3 position, Quaternion rotation) =>
+        Templates.IsShared(template) ? SimplePool.Spawn(template, position, rotation) : base.MakeObject(template, position, rotation);
+
+    protected override void RemoveObject(GameObject spawned)
+    {
+        if (SimplePool.IsPooled(spawned))
+            SimplePool.Despawn(spawned);
+        else
+            base.RemoveObject(spawned);
+    }
 
     private static T Make<T>(Template template, PlayerStartPoint? start, Connection? connection) where T : class
     {
