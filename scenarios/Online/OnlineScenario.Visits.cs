@@ -33,7 +33,7 @@ public sealed partial class OnlineScenario
         }
         house.Run(0.5f);
         using var turn = house.Server.Enter();
-        int left = house.Session.Objects.Count + house.Session.Connections.Count + Multiplayer.EntityManager.Instance!.networkedPlayers.Count
+        int left = house.Session.Objects.Count + house.Session.Connections.Count + EntityManager.Instance!.networkedPlayers.Count
             + house.Server.Roots.Count - before;
         Figure("rejoin", arrived, $"of {Visits}");
         Figure("left_behind", left, "objects");

@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
@@ -129,7 +130,7 @@ public sealed partial class HeadlessNetworkManager
     {
         var text = new LocalizableString("online_closing");
         text.variables.Add(new LocalizableString.Variable("SECONDS", $"{message.seconds:0}"));
-        Campaign.EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
+        EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
     }
 
     private sealed class Memory
