@@ -20,7 +20,7 @@ public sealed class Wiretap(ILink line, int most) : ILink
         line.Send(peer, packet, isReliable);
     }
 
-    public int CountWaiting(int peer) => line.CountWaiting(peer);
+    public double SecondsUnconfirmed(int peer) => line.SecondsUnconfirmed(peer);
 
     public void Disconnect(int peer, DisconnectReason reason) => line.Disconnect(peer, reason);
 

@@ -53,7 +53,7 @@ public sealed class ServerProgramTests : IDisposable
         server.WaitFor("Finished scene change");
         var world = new World();
         var client = Join(world);
-        server.WaitFor("Client connected", () =>
+        server.WaitFor("Client ready", () =>
         {
             world.Frame(0.01f);
             // A machine that has no time for the server lets the first attempt run out.

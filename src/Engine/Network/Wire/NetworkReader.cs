@@ -84,6 +84,8 @@ public sealed class NetworkReader
         return count < 0 ? null : Encoding.UTF8.GetString(Take(count));
     }
 
+    public ReadOnlySpan<byte> ReadRest() => Take(Left);
+
     private ReadOnlySpan<byte> Take(int count)
     {
         if (count > Left)

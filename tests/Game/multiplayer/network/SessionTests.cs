@@ -144,6 +144,9 @@ public sealed class SessionTests : IDisposable
         // It shall not look for a server by itself.
         client.Enabled = false;
         client.NewLink = () => network.Link("10.0.0.1");
+        // Without them it would be of another version.
+        foreach (var template in (Template[])[PlayerObjects.Player, PlayerObjects.Controller, PlayerObjects.Avatar])
+            client.Templates.Add(template);
         carrier.Enter();
         client.StartClient();
         return asker;

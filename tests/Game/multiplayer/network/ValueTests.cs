@@ -9,6 +9,9 @@ namespace Vorax.Tests.Online;
 
 public sealed class ValueTests
 {
+    /// <summary>The clock's question leaves all the time; other messages are longer.</summary>
+    private const int PingBytes = 21;
+
     private static readonly Template HubTemplate = new("Player hub", static hub =>
     {
         hub.Add<NetworkIdentity>();
@@ -38,7 +41,7 @@ public sealed class ValueTests
         worlds.Run(0.5);
         var here = client.Objects[0].Get<ClientToServerDataSync>()!;
         int sent = 0;
-        client.MessageSent += bytes => sent += bytes > 17 ? 1 : 0;
+        client.MessageSent += bytes => sent += bytes > PingBytes ? 1 : 0;
         for (int i = 1; i <= 80; i++)
         {
             here.SetValue("velocity", new Vector3(i / 10, 0, 0), syncToServer: true);

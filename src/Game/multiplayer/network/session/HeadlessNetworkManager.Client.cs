@@ -100,7 +100,13 @@ public sealed partial class HeadlessNetworkManager
         StartRoutine(DoSceneTransitionComplete());
     }
 
-    protected override void OnClientChangeScene(string name) => screenFade.FadeOut(Color.White, 0.25f);
+    protected override void OnClientChangeScene(string name)
+    {
+        screenFade.FadeOut(Color.White, 0.25f);
+        // Before what they hang on goes back to its pool.
+        Campaign.EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
+        SimplePool.UnloadAll();
+    }
 
     protected override void OnClientDisconnect(DisconnectReason reason)
     {
