@@ -104,7 +104,7 @@ public sealed partial class HeadlessNetworkManager
     {
         screenFade.FadeOut(Color.White, 0.25f);
         // Before what they hang on goes back to its pool.
-        Campaign.EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
+        EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
         SimplePool.UnloadAll();
     }
 
