@@ -14,5 +14,5 @@ public static class BareHub
         world.Scenes.Register(levels.multiplayerGameScene.scenePath, Build);
     }
 
-    private static void Build() => new GameObject("Hub").Enter().Add<Multiplayer.EntityManager>();
+    private static void Build() => new GameObject("Hub").Enter().Add<EntityManager>();
 }

@@ -87,7 +87,7 @@ internal sealed class Bench : IDisposable
     public static bool IsPlaying(World world)
     {
         using var turn = world.Enter();
-        return Multiplayer.EntityManager.Instance is { localMultiplayerAvatar: not null, networkedPlayer: not null };
+        return EntityManager.Instance is { localMultiplayerAvatar: not null, networkedPlayer: not null };
     }
 
     public void Run(double seconds) => RunUntil(static () => false, seconds);

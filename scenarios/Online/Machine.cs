@@ -64,7 +64,7 @@ internal sealed class Machine
 
         protected override void OnFrame()
         {
-            if (Campaign.EntityManager.Instance is { player: { } rig })
+            if (EntityManager.Instance is { player: { } rig })
                 (play ??= Make(rig))();
         }
     }

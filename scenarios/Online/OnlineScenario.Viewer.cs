@@ -2,7 +2,6 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Multiplayer;
-using EntityManager = Vorax.Campaign.EntityManager;
 
 namespace Vorax.Scenarios;
 

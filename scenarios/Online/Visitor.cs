@@ -55,7 +55,7 @@ public sealed class Visitor : IDisposable
 
         protected override void OnFrame()
         {
-            if (Multiplayer.EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
+            if (EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
                 avatar.Object.Position = Path(World.Network!.Time);
         }
     }

@@ -3,7 +3,7 @@ using Vorax.Engine;
 namespace Vorax.Campaign;
 
 /// <summary>How many enemies of one class may live, and what each takes of the budget.</summary>
-public sealed class CappedEnemy : ICappedEnemy
+public sealed class CappedEnemy
 {
     private Type? type;
 

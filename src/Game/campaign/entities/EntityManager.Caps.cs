@@ -2,11 +2,10 @@ namespace Vorax.Campaign;
 
 public sealed partial class EntityManager
 {
-    private readonly EnemyCaps<GrappleEnemy> caps;
+    private readonly EnemyCaps caps;
     private EnemyCapStyle capStyle = EnemyCapStyle.None;
 
-    public EntityManager() =>
-        caps = new(registeredEnemies, cappedEnemies, static enemy => enemy.birthTime, static enemy => enemy.Despawn(false));
+    public EntityManager() => caps = new(registeredEnemies, cappedEnemies);
 
     public int maxEnemyPerformanceCost
     {
@@ -36,17 +35,17 @@ public sealed partial class EntityManager
     public bool PerformanceCostAvailable(int cost) => caps.HasRoomFor(cost);
 
     /// <summary>The entry of exactly this enemy's class; a subclass is not counted under its base.</summary>
-    public CappedEnemy? GetCappedEnemy(GrappleEnemy? enemy) => (CappedEnemy?)caps.Find(enemy);
+    public CappedEnemy? GetCappedEnemy(GrappleEnemy? enemy) => caps.Find(enemy);
 
     private void CountIn(GrappleEnemy enemy)
     {
-        if (capStyle != EnemyCapStyle.None)
+        if (capStyle != EnemyCapStyle.None && IsDecidedHere)
             caps.CountIn(enemy, keepsBudget: capStyle == EnemyCapStyle.DespawnOldest);
     }
 
     private void CountOut(GrappleEnemy enemy)
     {
-        if (capStyle != EnemyCapStyle.None)
+        if (capStyle != EnemyCapStyle.None && IsDecidedHere)
             caps.CountOut(enemy);
     }
 }

@@ -36,10 +36,6 @@ public sealed partial class EntityManager : Singleton<EntityManager>
         remove => enemyUnregistered.Remove(value);
     }
 
-    public event Action<GrapplePlayer>? OnPlayerRegistered;
-
-    public event Action<GrapplePlayer>? OnPlayerUnregistered;
-
     public event Action<ShardPickup>? OnShardRegistered;
 
     public event Action<ShardPickup>? OnShardUnregistered;
@@ -55,8 +51,6 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     public event Action<HookPoint>? OnHookPointRegistered;
 
     public event Action<HookPoint>? OnHookPointUnregistered;
-
-    public GrapplePlayer? player { get; private set; }
 
     // These are for reading. What fights go through all the time is the collection itself: an interface would make garbage.
     public HashSet<GrappleEnemy> enemies => registeredEnemies;
@@ -86,23 +80,6 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     }
 
     protected override void Initialize() { }
-
-    /// <summary>A second rig is refused while one is registered.</summary>
-    public void RegisterPlayer(GrapplePlayer? rig)
-    {
-        if (rig is null || player is not null)
-            return;
-        player = rig;
-        OnPlayerRegistered?.Invoke(rig);
-    }
-
-    public void UnregisterPlayer(GrapplePlayer? rig)
-    {
-        if (rig is null || player != rig)
-            return;
-        player = null;
-        OnPlayerUnregistered?.Invoke(rig);
-    }
 
     public void RegisterEnemy(GrappleEnemy? enemy)
     {

@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax;
@@ -155,7 +156,7 @@ public sealed class TimeManager : Singleton<TimeManager>
     {
         pauseBlend?.Stop();
         alterBlend?.Stop();
-        Now.Reset(mayTouchClock: Campaign.GameManager.Instance is not { IsMultiplayer: true });
+        Now.Reset(mayTouchClock: GameManager.Instance is not { IsMultiplayer: true });
     }
 
     private void Announce(string sound, bool silent)

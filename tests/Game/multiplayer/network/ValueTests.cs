@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 using Vorax.Tests.Network;
@@ -22,7 +23,7 @@ public sealed class ValueTests
         wall.Add<NetworkIdentity>();
         wall.Add<NetworkedImpactableSurface>();
         for (int i = 0; i < 2; i++)
-            new GameObject("Plate", wall).Add<ImpactableSurface>().soundEvent = $"Plate_{i}";
+            new GameObject("Plate", wall).Add<ImpactableSurface>().soundEventName = $"Plate_{i}";
     });
 
     [Theory]
@@ -106,7 +107,7 @@ public sealed class ValueTests
         return made;
     }
 
-    private sealed class Hub : NetworkManager
+    private sealed class Hub : Engine.NetworkManager
     {
         protected override void OnCreate()
         {

@@ -87,16 +87,6 @@ public sealed partial class GrapplePlayer
             hand.ReleaseGrapple();
     }
 
-    /// <summary>Lets go of ropes that hold on that or on a part of it.</summary>
-    public void ReleaseGrapplesOn(GameObject whole)
-    {
-        foreach (var hand in playerHands)
-        {
-            if (hand.activeGrappleGun?.hook is { } hook && hook.HoldsOn(whole))
-                hand.ReleaseGrapple();
-        }
-    }
-
     public void StopAimingZips()
     {
         foreach (var hand in playerHands)

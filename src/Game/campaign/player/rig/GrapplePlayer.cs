@@ -7,7 +7,7 @@ namespace Vorax.Campaign;
 /// The player of the campaign: a body that hangs on the ropes of two hands, carries the view and holds the abilities.
 /// Abilities work in the state <see cref="PlayerState.Play"/> only; the flow of the game sets the state, never the rig.
 /// </summary>
-public sealed partial class GrapplePlayer : PlayerEntity
+public sealed partial class GrapplePlayer : PlayerBody
 {
     public enum PlayerState
     {
@@ -135,12 +135,5 @@ public sealed partial class GrapplePlayer : PlayerEntity
         state = newState;
         if (releaseGrapples)
             ReleaseGrapples();
-    }
-
-    /// <summary>Ink hits the player's eyes.</summary>
-    public void Blind()
-    {
-        World.Sound.Post("Player_UI_Ink_Splat", Object);
-        onPlayerBlinded.Raise();
     }
 }

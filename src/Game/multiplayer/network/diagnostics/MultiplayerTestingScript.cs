@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
@@ -11,7 +12,7 @@ public sealed class MultiplayerTestingScript : Component
     {
         if (!World.Devices[Key].Pressed || EntityManager.Instance is not { } registry)
             return;
-        foreach (var player in registry.networkedPlayers)
+        foreach (var player in registry.players)
             player.Damage(null, DamageTypes.Other, 1);
     }
 }

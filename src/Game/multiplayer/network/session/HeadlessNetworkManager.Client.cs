@@ -1,3 +1,4 @@
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
@@ -103,7 +104,7 @@ public sealed partial class HeadlessNetworkManager
     {
         screenFade.FadeOut(Color.White, 0.25f);
         // Before what they hang on goes back to its pool.
-        Campaign.EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
+        EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
         SimplePool.UnloadAll();
     }
 
@@ -135,7 +136,7 @@ public sealed partial class HeadlessNetworkManager
     {
         var text = new LocalizableString("online_closing");
         text.variables.Add(new LocalizableString.Variable("SECONDS", $"{message.seconds:0}"));
-        Campaign.EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
+        EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
     }
 
     private sealed class Memory

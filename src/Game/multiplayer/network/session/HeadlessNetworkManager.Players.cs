@@ -21,7 +21,7 @@ public sealed partial class HeadlessNetworkManager
         player.InitializePlayerData(name);
         player.networkedPlayerController = hub;
         player.playerAvatar = avatar;
-        Spawn(player.Object);
+        Spawn(player.Object, connection);
         Spawn(hub.Object);
         if (connection is null)
             Spawn(avatar.Object);

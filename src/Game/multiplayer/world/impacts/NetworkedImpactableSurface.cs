@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
