@@ -12,48 +12,70 @@ namespace Vorax.Scenarios;
 internal sealed class Concert(World world, Recorder recorder, MusicScore score)
 {
     private const int ShortSection = 4;
+    private const int QueuedBeats = 3;
 
     private static readonly (string Rope, float Speed, float Heat)[] Moods =
         [("Unhooked", 0, 0), ("Normal", 40, 0), ("Normal", 60, 40), ("Normal", 80, 100)];
 
     /// <summary>Where each section stands in what was heard.</summary>
-    public List<(string Section, Range Frames)> Passages { get; } = [];
+    public List<(Section Section, Range Frames)> Passages { get; } = [];
 
-    public float SecondsOf(Section section) => 60 / score.Tempo * section.Strokes.Length * Times(section);
+    /// <summary>
+    /// The most that all memory of the program came to while it played, with what the loudspeakers keep of it and without what was
+    /// recorded.
+    /// </summary>
+    public long MostBytes { get; private set; }
+
+    /// <summary>Share of one core that everything together took while it played.</summary>
+    public double Cost { get; private set; }
 
     public IEnumerator<Wait> Play()
     {
-        Section[] sections = [.. score.Sections];
-        var once = score with { Form = [.. sections.SelectMany(static section => Enumerable.Repeat(section.Name, Times(section)))] };
+        string[] order = [.. score.Sections.SelectMany(static section => Enumerable.Repeat(section.Name, Times(section)))];
+        SetMood(0);
+        yield return Wait.Frame;
         recorder.Start();
         uint id = world.Sound.Play(new SoundCue($"Concert {score.Name}", Groups.Music)
         {
-            Stream = () => new Performance(() => once),
+            Stream = () => new Performance(() => score with { Form = order }),
             Layers = Layers.All,
             Loops = true,
             FadeOut = 0.1f,
             Volume = Songs.Volume,
             Importance = 100,
         });
+        double began = ThreadTime.Milliseconds;
         float end = 0;
-        foreach (var section in sections)
+        foreach (var section in score.Sections)
         {
             int from = recorder.Frames;
-            foreach (var (rope, speed, heat) in Moods)
+            for (int mood = 0; mood < Moods.Length; mood++)
             {
-                end += SecondsOf(section) / Moods.Length;
-                world.Sound.SetState("Combat", rope);
-                world.Sound.SetParameter("Player_Speed", speed);
+                end += 60 / score.Tempo * section.Strokes.Length * Times(section) / Moods.Length;
                 while (recorder.Frames < end * Pcm.StandardRate)
                 {
-                    world.Sound.Excite(heat - world.Sound.Parameter(SoundEngine.Excitement));
+                    SetMood(mood);
                     yield return Wait.Frame;
                 }
             }
-            Passages.Add((section.Name, from..recorder.Frames));
+            Passages.Add((section, from..recorder.Frames));
+            MostBytes = Math.Max(MostBytes, BytesBeside(recorder) + QueuedBytes);
         }
+        Cost = (ThreadTime.Milliseconds - began) / 1000 / end;
         world.Sound.Stop(id);
         yield return Wait.Seconds(0.5f);
+    }
+
+    public static long BytesBeside(Recorder recorder) => GC.GetTotalMemory(forceFullCollection: true) - recorder.Bytes;
+
+    private long QueuedBytes => (long)(Layers.All.Length * QueuedBeats * 60 / score.Tempo * Pcm.StandardRate) * 2 * sizeof(short);
+
+    private void SetMood(int mood)
+    {
+        var (rope, speed, heat) = Moods[mood];
+        world.Sound.SetState("Combat", rope);
+        world.Sound.SetParameter("Player_Speed", speed);
+        world.Sound.Excite(heat - world.Sound.Parameter(SoundEngine.Excitement));
     }
 
     private static int Times(Section section) => section.Bars <= ShortSection ? 2 : 1;

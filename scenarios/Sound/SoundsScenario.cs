@@ -30,7 +30,7 @@ public sealed partial class SoundsScenario : Scenario
 
     public override string About => "length, peak and loudness of every sound; run it with a folder to get wave files";
 
-    public override float Seconds => 600;
+    public override float Seconds => 7200;
 
     public override bool MeasuresSpeed => true;
 
@@ -88,8 +88,7 @@ public sealed partial class SoundsScenario : Scenario
         yield return Wait.Run(Hail());
         using (var headphones = new Recorder(World, forHeadphones: true))
             yield return Wait.Run(Crowd(headphones));
-        using var recorder = new Recorder(World);
-        yield return Wait.Run(ListenToMusic(recorder));
+        yield return Wait.Run(ListenToMusic());
     }
 
     // Posting and following sounds must leave no garbage behind.

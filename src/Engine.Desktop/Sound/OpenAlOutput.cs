@@ -81,9 +81,9 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
 
     /// <summary>
     /// Mixes into memory: <see cref="Mix"/> gives what would be heard. For headphones each voice is shaped as the ears
-    /// would shape it, which costs more.
+    /// would shape it, which costs more. Live: whoever mixes does so as time passes, and does not wait for sounds.
     /// </summary>
-    public static OpenAlOutput OpenOffline(bool forHeadphones = false)
+    public static OpenAlOutput OpenOffline(bool forHeadphones = false, bool isLive = false)
     {
         const int FormatChannels = 0x1990;
         const int Stereo = 0x1501;
@@ -95,7 +95,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         var open = (delegate* unmanaged[Cdecl]<byte*, Device*>)contexts.GetProcAddress(null, "alcLoopbackOpenDeviceSOFT");
         int[] format = [FormatChannels, Stereo, FormatType, Shorts, Frequency, Pcm.StandardRate, EarModel, forHeadphones ? 1 : 0, 0];
         fixed (int* attributes = format)
-            return On(contexts, open(null), attributes, isLive: false);
+            return On(contexts, open(null), attributes, isLive);
     }
 
     private static OpenAlOutput On(ALContext contexts, Device* device, int* attributes, bool isLive = true)

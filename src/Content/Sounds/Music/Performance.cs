@@ -15,10 +15,11 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     public const string Hunt = "hunt";
     private const string Enter = "enter";
     private const string Change = "change";
+    private const string Last = "last";
     private const string Fall = "fall";
 
     /// <summary>The sections that the score of a giant must have.</summary>
-    public static readonly string[] Phases = [Enter, Hunt, Change, "wounded", "last", Fall];
+    public static readonly string[] Phases = [Enter, Hunt, Change, "wounded", Last, Fall];
 
     private const int Moods = 6;
     private const float SlowestTempo = 80;
@@ -31,17 +32,18 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     private const int EchoSteps = 3;
     private const float Volume = 0.5f;
 
+    /// <summary>How strongly a giant's music plays before its last section: it must have something left.</summary>
+    private const float HeldBack = 0.86f;
+
     private readonly PlayedNotes notes = new();
     private readonly Stage[] stages = [.. Enumerable.Range(0, Moods + Alarms.Length).Select(static _ => new Stage(MostFrames))];
     private MusicScore score = null!;
     private Section? section;
+    private bool holdsBack;
     private int place = -1;
     private int beatInSection;
     private int bar;
     private long beats;
-
-    /// <summary>Bytes of all notes that it keeps.</summary>
-    public long NoteBytes => notes.Bytes;
 
     private double BeatFrames => 60.0 / score.Tempo * Track.Rate;
 
@@ -72,6 +74,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         if (next != section || isOver)
             beatInSection = 0;
         section = next;
+        holdsBack = score.IsGiant && next?.Name is not (Last or Fall);
         return section is not null;
     }
 
@@ -102,7 +105,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         var line = score.Lines[stroke.Line];
         var player = line.Player;
         var note = notes.Get(player, stroke.Key, stroke.Length, StepSeconds, bar);
-        float volume = line.Volume * player.Level * stroke.Force;
+        float volume = line.Volume * player.Level * stroke.Force * (holdsBack ? HeldBack : 1);
         float pan = player.Pan + (player.IsDrum ? 0 : player.Breadth * (stroke.Key - 66) / 36f);
         var stage = stages[(int)line.Mood];
         stage.Place(note, FrameOf(stroke.Step), volume, pan, player.Room);

@@ -22,10 +22,6 @@ internal sealed class PlayedNotes
     private readonly Dictionary<(Player Player, int Key, int Length), PlayedNote> notes = [];
     private readonly Stack<short[]> spare = [];
 
-    /// <summary>What all notes take, and what is kept for new ones.</summary>
-    public long Bytes => sizeof(short) * PlayedNote.BlockLength
-        * (spare.Count + notes.Values.Sum(static note => (long)note.Left.Count + note.Right.Count));
-
     public PlayedNote Get(Player player, int key, int length, float stepSeconds, int bar)
     {
         var name = (player, key, player.IsStruck ? 0 : length);

@@ -11,7 +11,7 @@ internal static class Songs
 
     public static readonly SoundCue[] All =
     [
-        .. Files.SelectMany(static file => ScoreReader.EventsOf(Open(file)), static (file, name) => Song(name, file)),
+        .. Files.SelectMany(EventsOf, static (file, name) => Song(name, file)),
         new("Music_Pause_All", Groups.Music) { Does = static (sounds, _) => sounds.Pause(Groups.Music, true) },
         new("Music_Resume_All", Groups.Music) { Does = static (sounds, _) => sounds.Pause(Groups.Music, false) },
         new("Music_Volume_Off", Groups.Music) { Does = static (sounds, _) => sounds.Mute(Groups.Music, true) },
@@ -22,6 +22,9 @@ internal static class Songs
     public static IEnumerable<string> Files => typeof(Songs).Assembly.GetManifestResourceNames()
         .Where(static name => name.StartsWith(Folder, StringComparison.Ordinal))
         .Select(static name => name[Folder.Length..]);
+
+    /// <summary>The events that play a score.</summary>
+    public static string[] EventsOf(string file) => ScoreReader.EventsOf(Open(file));
 
     public static MusicScore Read(string file) => ScoreReader.Read(file, Open(file));
 
