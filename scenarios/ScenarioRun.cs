@@ -1,7 +1,7 @@
 using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
+using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

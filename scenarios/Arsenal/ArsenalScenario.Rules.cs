@@ -1,9 +1,10 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
-using static Vorax.Campaign.PlayerHand;
+using Vorax.Player;
+using Vorax.Weapons;
+using static Vorax.Player.PlayerHand;
 
 namespace Vorax.Scenarios;
 

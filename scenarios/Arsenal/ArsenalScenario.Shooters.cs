@@ -1,11 +1,12 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Campaign.HUD;
+using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Player;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

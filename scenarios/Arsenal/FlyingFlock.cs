@@ -1,8 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Player;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Scenarios;

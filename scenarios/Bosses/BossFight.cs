@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

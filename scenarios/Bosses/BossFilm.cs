@@ -1,8 +1,10 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
+using Vorax.Bosses;
 using Vorax.Content.Bosses;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

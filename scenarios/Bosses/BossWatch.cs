@@ -1,6 +1,8 @@
 using System.Reflection;
-using Vorax.Campaign;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,7 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Bosses;
+using Vorax.Content;
 using Vorax.Engine;
+using Vorax.Player;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Scenarios;

@@ -1,6 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
+using Vorax.Bosses;
+using Vorax.Enemies;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

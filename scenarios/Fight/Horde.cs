@@ -1,5 +1,6 @@
 using Vorax.Campaign;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

@@ -1,9 +1,11 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
+using Vorax.Enemies.Snake;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

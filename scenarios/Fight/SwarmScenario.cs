@@ -1,9 +1,11 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -3,6 +3,8 @@ using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Zones;
+using Vorax.Content;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

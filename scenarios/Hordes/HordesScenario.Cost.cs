@@ -1,7 +1,8 @@
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Squad;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

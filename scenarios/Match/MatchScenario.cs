@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
+using Vorax.Weapons;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

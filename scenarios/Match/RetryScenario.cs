@@ -1,6 +1,7 @@
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,6 @@
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Enemies;
+using Vorax.Content;
 using Vorax.Engine;
 using Language = Vorax.LocalizationManager.Language;
 

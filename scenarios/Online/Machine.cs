@@ -1,8 +1,8 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
+using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -3,6 +3,7 @@ using Vorax.Campaign;
 using Vorax.Content.Online;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

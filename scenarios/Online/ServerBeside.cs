@@ -1,6 +1,6 @@
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
+using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text;
-using Vorax.Content;
 using Vorax.Content.Online;
+using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
+using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Arenas;
+using Vorax.Content;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

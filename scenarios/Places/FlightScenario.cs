@@ -1,8 +1,8 @@
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
+using Vorax.Content;
 using Vorax.Engine.Desktop;
+using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Engine;
+using Vorax.Player;
 using Vorax.Weapons;
 
 namespace Vorax.Scenarios;

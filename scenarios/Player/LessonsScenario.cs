@@ -1,7 +1,8 @@
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Training;
+using Vorax.Content;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

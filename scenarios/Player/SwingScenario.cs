@@ -1,11 +1,11 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Vorax.Campaign;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

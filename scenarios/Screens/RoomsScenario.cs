@@ -1,8 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Menus;
 using Vorax.Content.Style;
+using Vorax.Content;
 using Vorax.Engine;
 
 namespace Vorax.Scenarios;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Menus;
+using Vorax.Content;
 using Vorax.Engine;
 using Language = Vorax.LocalizationManager.Language;
 

@@ -1,5 +1,8 @@
 using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Content;
 

@@ -1,9 +1,10 @@
+using Xunit;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content;
+using Vorax.Enemies;
 using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests;
 

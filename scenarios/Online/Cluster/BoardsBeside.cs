@@ -1,8 +1,9 @@
 using System.Text.Json;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Endless;
+using Vorax.Content;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Scenarios.Cluster;
 

@@ -8,6 +8,7 @@ using Vorax.Content.Progress;
 using Vorax.Content.Sounds;
 using Vorax.Content.Zones;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Boot;
 

@@ -3,9 +3,11 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
+using Vorax.Places;
+using Vorax.Player;
 using static Vorax.AudioManager.MusicEvents;
 using static Vorax.Campaign.EndlessLevelData;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 using Place = Vorax.Campaign.LevelData.LevelEnvironments;
 
 namespace Vorax.Content.Endless;

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Campaign.HUD;
+using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Player;
 using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Hud;

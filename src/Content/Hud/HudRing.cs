@@ -1,6 +1,7 @@
 using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.HUD;
+using Vorax.Player;
 
 namespace Vorax.Content.Hud;
 

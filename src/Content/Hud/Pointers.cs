@@ -1,6 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Hud;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Match;
 

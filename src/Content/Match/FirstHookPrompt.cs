@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Engine;
 
 namespace Vorax.Content.Match;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Training;
 using Vorax.Content.Zones;
 using Vorax.Engine;

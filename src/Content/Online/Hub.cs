@@ -7,6 +7,7 @@ using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using Vorax.Places;
 
 namespace Vorax.Content.Online;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Menus;

@@ -4,7 +4,9 @@ using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
 using Vorax.Content.Weapons;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Player;
 

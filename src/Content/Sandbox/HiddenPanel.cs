@@ -1,7 +1,7 @@
-#if DEBUG
-using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Engine;
+#if DEBUG
+using System.Numerics;
 
 namespace Vorax.Content.Sandbox;
 

@@ -4,8 +4,10 @@ using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
+using Vorax.Enemies;
 using Vorax.Engine;
-using static Vorax.Campaign.PlayerEntity;
+using Vorax.Player;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Sandbox;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Vorax.Campaign;
 using Vorax.Content.Progress;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Sandbox;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Boot;
-using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
+using Vorax.Content.Sounds;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Story;
 

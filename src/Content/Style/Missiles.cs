@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Movement;
 using Vorax.Engine;
 using Vorax.Flight;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Style;
 

@@ -1,6 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Weapons;
 

@@ -7,6 +7,7 @@ using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
+using Vorax.Places;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

@@ -6,6 +6,8 @@ using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

@@ -9,6 +9,7 @@ using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content.Progress;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Zones;
 

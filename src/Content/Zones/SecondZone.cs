@@ -5,6 +5,7 @@ using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
+using Vorax.Places;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

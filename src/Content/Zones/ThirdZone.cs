@@ -5,6 +5,8 @@ using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Xunit;
 using Vorax.Content.Arenas;
 using Vorax.Engine;
+using Vorax.Player;
 using Vorax.Tests.Drawing;
-using Xunit;
 
 namespace Vorax.Tests.Arenas;
 

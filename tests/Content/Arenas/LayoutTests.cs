@@ -1,9 +1,10 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
-using Xunit;
+using Vorax.Player;
 
 namespace Vorax.Tests.Arenas;
 

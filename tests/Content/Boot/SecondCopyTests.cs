@@ -1,8 +1,7 @@
-using Vorax.Campaign;
-using Vorax.Content;
-using Vorax.Content.Boot;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Content.Boot;
+using Vorax.Content;
+using Vorax.Engine;
 
 namespace Vorax.Tests;
 

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Xunit;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Engine;
+using Vorax.Places;
 using Vorax.Tests.Swing;
-using Xunit;
 
 namespace Vorax.Tests.Bosses;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Content.Match;
 using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Match;
 

@@ -1,8 +1,8 @@
-using Vorax.Campaign;
-using Vorax.Content;
-using Vorax.Content.Menus;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Content.Menus;
+using Vorax.Content;
+using Vorax.Engine;
 
 namespace Vorax.Tests.Ui;
 

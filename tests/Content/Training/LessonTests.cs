@@ -1,8 +1,9 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine;
-using Xunit;
+using Vorax.Player;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 using State = Vorax.Campaign.ComprehensiveTutorial.ComprehensiveTutorialState;
 

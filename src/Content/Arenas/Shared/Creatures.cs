@@ -1,8 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Enemies.Movement;
 using Vorax.Engine;
 using Vorax.Flight;
+using Vorax.Places;
 
 namespace Vorax.Content.Arenas;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
 
 namespace Vorax.Content.Arenas;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Vorax.Bosses;
 using Vorax.Engine;
+using Vorax.Places;
 using static Vorax.Content.Arenas.VolcanoColors;
 
 namespace Vorax.Content.Arenas;

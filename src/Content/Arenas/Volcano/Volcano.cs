@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Places;
 using static Vorax.Content.Arenas.VolcanoColors;
 using static Vorax.Content.Arenas.VolcanoLayout;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vorax.Bosses.Disco;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.States.DiscoBoss;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;

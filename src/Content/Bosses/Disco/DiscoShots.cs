@@ -1,7 +1,8 @@
 using System.Numerics;
+using Vorax.Bosses;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Movement;
 using Vorax.Engine;
 using Vorax.Flight;
 using static Vorax.Content.Style.EnemyPalette;

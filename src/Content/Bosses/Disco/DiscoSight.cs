@@ -1,6 +1,5 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Enemies.Movement;
 using Vorax.Engine;
 using Vorax.Flight;
 

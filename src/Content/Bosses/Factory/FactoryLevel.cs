@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vorax.Bosses.Factory;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.States.FactoryBoss;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;

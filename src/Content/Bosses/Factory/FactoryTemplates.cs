@@ -1,11 +1,12 @@
 using System.Numerics;
+using Vorax.Bosses;
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
+using Vorax.Places;
 using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;

@@ -1,6 +1,5 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
+using Vorax.Bosses;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vorax.Bosses.Lasers;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.States.LaserBoss;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 

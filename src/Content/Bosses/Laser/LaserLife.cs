@@ -1,5 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
+using Vorax.Bosses;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;

@@ -1,10 +1,11 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

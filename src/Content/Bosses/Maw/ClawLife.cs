@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.States.MawBoss;
+using Vorax.Bosses.Maw;
+using Vorax.Bosses;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;

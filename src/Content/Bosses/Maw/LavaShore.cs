@@ -1,5 +1,5 @@
 using System.Numerics;
-using Vorax.Campaign.AI;
+using Vorax.Bosses;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;

@@ -1,7 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Vorax.Bosses;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;

@@ -1,7 +1,8 @@
+using Vorax.Bosses;
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Hazards;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,4 +1,4 @@
-using Vorax.Campaign.AI;
+using Vorax.Bosses;
 using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.Weapons;
+using Vorax.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Weapons;
 using static Vorax.Content.Style.EnemyPalette;

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vorax.Bosses.Launcher;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.States.MissileLauncherBoss;
 using Vorax.Content.Arenas;
 using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;

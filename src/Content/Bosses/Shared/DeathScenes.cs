@@ -1,6 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Vorax.Bosses;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

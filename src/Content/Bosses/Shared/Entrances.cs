@@ -1,7 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Bosses;
+using Vorax.Bosses;
 using Vorax.Content.Match;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.Weapons;
+using Vorax.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Vorax.Bosses.Snake;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
+using Vorax.Enemies.Snake;
 
 namespace Vorax.Content.Bosses;
 

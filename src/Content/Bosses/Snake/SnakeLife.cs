@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Vorax.Enemies;
 using Vorax.Engine;
-using static Vorax.Campaign.AI.Snake.SnakeMovementController;
+using static Vorax.Enemies.Snake.SnakeMovementController;
 
 namespace Vorax.Content.Bosses;
 

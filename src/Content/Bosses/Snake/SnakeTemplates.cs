@@ -1,10 +1,13 @@
 using System.Numerics;
+using Vorax.Bosses.Snake;
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Snake;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,10 +1,11 @@
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Sounds;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Sounds;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;

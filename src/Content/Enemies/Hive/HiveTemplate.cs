@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Campaign.Movers;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places.Movers;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

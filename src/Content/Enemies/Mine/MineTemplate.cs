@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
+using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
 using static Vorax.Content.Enemies.EnemyMeshes;

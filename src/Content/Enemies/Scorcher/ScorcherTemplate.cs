@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Sounds;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
 using Vorax.Weapons;

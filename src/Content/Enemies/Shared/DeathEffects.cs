@@ -1,5 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,6 +1,6 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,5 +1,6 @@
-using Vorax.Campaign;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
-using static Vorax.Campaign.PlayerEntity;
+using Vorax.Weapons;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using static Vorax.Content.Style.EnemyPalette;
 

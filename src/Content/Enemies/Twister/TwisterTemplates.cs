@@ -1,7 +1,7 @@
 using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Sounds;
+using Vorax.Enemies.Snake;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
 

@@ -1,7 +1,6 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Sounds;
+using Vorax.Enemies.Squad;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Content.Enemies;

@@ -1,7 +1,6 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Sounds;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Content.Enemies;

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Sounds;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Hazards;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Hazards;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Enemies.Movement;
 using Vorax.Engine;
 using Vorax.Flight;
-using static Vorax.Campaign.MovingMiningLaserTrigger;
+using Vorax.Places;
+using static Vorax.Places.MovingMiningLaserTrigger;
 
 namespace Vorax.Content.Hazards;
 

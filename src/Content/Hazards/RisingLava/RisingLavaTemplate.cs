@@ -1,7 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Content.Hazards;
 

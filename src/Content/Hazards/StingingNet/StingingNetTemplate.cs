@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Content.Hazards;
 

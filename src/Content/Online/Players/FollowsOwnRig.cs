@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using Vorax.Player;
 
 namespace Vorax.Content.Online;
 

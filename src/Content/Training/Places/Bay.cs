@@ -1,7 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
 using static Vorax.Content.Training.BayLayout;
 
 namespace Vorax.Content.Training;

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
 using Vorax.Weapons;
 
 namespace Vorax.Content.Weapons;

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Engine;
+using Vorax.Places;
 using Vorax.Weapons;
 
 namespace Vorax.Content.Weapons;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vorax.Campaign.Weapons;
 using Vorax.Engine;
 using Vorax.Weapons;
 

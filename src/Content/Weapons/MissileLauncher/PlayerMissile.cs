@@ -1,5 +1,5 @@
 using System.Numerics;
-using Vorax.Campaign.AI.Movement;
+using Vorax.Enemies.Movement;
 using Vorax.Engine;
 
 namespace Vorax.Content.Weapons;

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Content.Weapons;
 

@@ -1,5 +1,6 @@
 using Vorax.Engine;
-using static Vorax.Campaign.PlayerEntity;
+using Vorax.Player;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Campaign;
 

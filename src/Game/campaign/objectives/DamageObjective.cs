@@ -1,6 +1,8 @@
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Snake;
+using Vorax.Bosses.Snake;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,6 +1,8 @@
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Squad;
+using Vorax.Enemies.Squad;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

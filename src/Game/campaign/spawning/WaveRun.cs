@@ -1,3 +1,4 @@
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Campaign;

@@ -1,3 +1,5 @@
+using Vorax.Player;
+
 namespace Vorax.Campaign;
 
 /// <summary>Which enemies and weapons the player has met.</summary>

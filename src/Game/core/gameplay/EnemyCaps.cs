@@ -1,4 +1,4 @@
-using Vorax.Campaign;
+using Vorax.Enemies;
 
 namespace Vorax;
 

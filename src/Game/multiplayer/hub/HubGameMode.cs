@@ -1,5 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Campaign.Game.GameModes;
+using Vorax.Campaign;
 
 namespace Vorax.Multiplayer;
 

@@ -1,6 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Campaign.HUD;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Multiplayer;
 

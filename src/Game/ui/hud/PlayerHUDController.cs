@@ -1,6 +1,7 @@
 using System.Globalization;
 using Vorax.Engine;
 using Vorax.HUD;
+using Vorax.Player;
 
 namespace Vorax.Campaign.HUD;
 

@@ -1,4 +1,6 @@
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

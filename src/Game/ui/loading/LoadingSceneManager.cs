@@ -1,4 +1,4 @@
-using Vorax.Campaign;
+using Vorax.Player;
 
 namespace Vorax;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

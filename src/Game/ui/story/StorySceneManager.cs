@@ -1,5 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax;
 

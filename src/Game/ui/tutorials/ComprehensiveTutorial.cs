@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

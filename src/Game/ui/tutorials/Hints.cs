@@ -1,6 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign.Weapons;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

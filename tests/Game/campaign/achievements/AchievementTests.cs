@@ -1,6 +1,8 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Enemies;
+using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Tests.Game;
 

@@ -1,7 +1,8 @@
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
-using static Vorax.Campaign.PlayerEntity;
+using Vorax.Player;
+using static Vorax.PlayerEntity;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Game;

@@ -1,8 +1,8 @@
-using Vorax.Campaign;
-using Vorax.Content;
-using Vorax.Content.Boot;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Content.Boot;
+using Vorax.Content;
+using Vorax.Engine;
 
 namespace Vorax.Tests.Match;
 

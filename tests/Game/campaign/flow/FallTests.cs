@@ -1,9 +1,9 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Engine;
 using Vorax.Tests.Swing;
-using Xunit;
 
 namespace Vorax.Tests.Match;
 

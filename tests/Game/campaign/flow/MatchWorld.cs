@@ -1,4 +1,5 @@
 using Vorax.Campaign;
+using Vorax.Enemies;
 using Vorax.Engine;
 
 namespace Vorax.Tests.Match;

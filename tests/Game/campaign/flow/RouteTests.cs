@@ -1,6 +1,6 @@
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Match;
 

@@ -1,7 +1,10 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Enemies;
+using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Tests.Match;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Enemies;
 

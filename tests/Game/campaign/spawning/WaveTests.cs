@@ -1,9 +1,11 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Content.Enemies;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Content.Enemies;
+using Vorax.Enemies;
+using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Match;

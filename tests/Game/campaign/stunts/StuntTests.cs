@@ -1,7 +1,8 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Tests.Ui;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Enemies;
+using Vorax.Tests.Ui;
+using Vorax.Weapons;
 
 namespace Vorax.Tests.Stunts;
 

@@ -1,6 +1,7 @@
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
+using Vorax.Weapons;
 
 namespace Vorax.Tests.Game;
 

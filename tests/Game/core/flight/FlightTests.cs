@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
+using Xunit;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Flight;
-using Xunit;
 
 namespace Vorax.Tests.Enemies;
 

@@ -1,6 +1,7 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Campaign;
+using Vorax.Enemies;
+using Vorax.Engine;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Match;

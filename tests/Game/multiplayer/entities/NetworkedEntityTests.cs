@@ -1,9 +1,8 @@
 using System.Numerics;
-using Vorax.Campaign;
+using Xunit;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 

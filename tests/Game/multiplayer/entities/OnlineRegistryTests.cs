@@ -1,8 +1,8 @@
-using Vorax.Campaign;
+using Xunit;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using Vorax.Places;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 

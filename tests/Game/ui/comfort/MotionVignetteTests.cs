@@ -1,7 +1,6 @@
-using Vorax.Campaign;
+using Xunit;
 using Vorax.Engine;
 using Vorax.Tests.Swing;
-using Xunit;
 
 namespace Vorax.Tests.Ui;
 

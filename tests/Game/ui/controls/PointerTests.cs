@@ -1,7 +1,8 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
+using Vorax.Places;
 
 namespace Vorax.Tests.Ui;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Tests.Ui;
 

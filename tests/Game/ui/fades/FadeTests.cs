@@ -1,6 +1,6 @@
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
 using static Vorax.Campaign.LevelData;
 
 namespace Vorax.Tests.Ui;

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Xunit;
 using Vorax.Campaign;
 using Vorax.Engine;
-using Xunit;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Tests.Ui;
 

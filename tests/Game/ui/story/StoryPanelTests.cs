@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Xunit;
+using Vorax.Engine;
 using StoryProgress = Vorax.ProgressManager.StoryProgress;
 
 namespace Vorax.Tests.Game;

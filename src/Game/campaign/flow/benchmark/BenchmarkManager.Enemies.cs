@@ -1,5 +1,6 @@
-using Vorax.Campaign.AI;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,5 +1,6 @@
 using Vorax.Campaign.HUD;
 using Vorax.Engine;
+using Vorax.Player;
 using static Vorax.Campaign.ColorFilter;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 

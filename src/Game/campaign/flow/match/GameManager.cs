@@ -1,6 +1,7 @@
 using Vorax.Campaign.Game.GameModes;
 using Vorax.Engine;
 using Vorax.Multiplayer;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

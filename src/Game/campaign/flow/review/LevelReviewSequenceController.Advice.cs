@@ -1,4 +1,5 @@
 using Vorax.Engine;
+using Vorax.Player;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Campaign;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vorax.Engine;
+using Vorax.Places;
 
 namespace Vorax.Campaign;
 

@@ -1,4 +1,6 @@
 using Vorax.Engine;
+using Vorax.Player;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,3 +1,6 @@
+using Vorax.Enemies;
+using Vorax.Weapons;
+
 namespace Vorax.Campaign;
 
 /// <summary>One mine that takes several enemies with it.</summary>

@@ -1,4 +1,4 @@
-using Vorax.Campaign.AI;
+using Vorax.Enemies;
 
 namespace Vorax.Campaign;
 

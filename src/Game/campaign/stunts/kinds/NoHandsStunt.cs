@@ -1,3 +1,5 @@
+using Vorax.Player;
+
 namespace Vorax.Campaign;
 
 /// <summary>A long flight without any rope.</summary>

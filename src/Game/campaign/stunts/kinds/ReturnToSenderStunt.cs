@@ -1,4 +1,5 @@
-using Vorax.Campaign.AI;
+using Vorax.Enemies;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,3 +1,5 @@
+using Vorax.Player;
+
 namespace Vorax.Campaign;
 
 /// <summary>Enemies killed by flying into them.</summary>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Vorax.Campaign.HUD;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

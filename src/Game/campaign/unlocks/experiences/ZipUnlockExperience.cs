@@ -1,4 +1,6 @@
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

@@ -1,6 +1,6 @@
-using Vorax.Campaign;
-using Vorax.HUD;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.HUD;
 
 namespace Vorax.Multiplayer;
 

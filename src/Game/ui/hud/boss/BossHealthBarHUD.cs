@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorax.Enemies;
 using Vorax.Engine;
 using Vorax.HUD;
 

@@ -1,5 +1,7 @@
-using Vorax.Campaign.AI;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,5 +1,8 @@
 using System.Numerics;
+using Vorax.Enemies;
 using Vorax.Engine;
+using Vorax.Places;
+using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,4 +1,5 @@
 using Vorax.Engine;
+using Vorax.Player;
 
 namespace Vorax.Campaign;
 

@@ -1,0 +1,7 @@
+using Vorax.Aiming;
+using Vorax.Weapons;
+
+namespace Vorax.Enemies;
+
+/// <summary>Drives the gun of an enemy of the campaign.</summary>
+public abstract class RangedAttackController : BurstController<Gun>;
