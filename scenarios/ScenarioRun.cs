@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Engine.Desktop;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,9 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 using static Vorax.Player.PlayerHand;
 
 namespace Vorax.Scenarios;

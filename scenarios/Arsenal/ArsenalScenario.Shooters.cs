@@ -1,12 +1,7 @@
-using System.Numerics;
 using Vorax.Campaign.HUD;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Player;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

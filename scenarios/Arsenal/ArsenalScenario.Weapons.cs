@@ -1,10 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-using Vorax.Weapons;
 using static Vorax.Player.PlayerHand;
 
 namespace Vorax.Scenarios;

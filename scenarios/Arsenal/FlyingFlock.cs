@@ -1,9 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Scenarios;
 
 /// <summary>

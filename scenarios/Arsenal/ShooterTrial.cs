@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Some shooters of one kind against somebody who swings and never dies: how often they shoot, and how often they hit.</summary>

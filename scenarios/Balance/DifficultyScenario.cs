@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Bosses;
 using Vorax.Content;
-using Vorax.Engine;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Scenarios;

@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Scenarios;
 
 /// <summary>One fight against a boss, from the first hook to its end.</summary>

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Vorax.Bosses;
 using Vorax.Content.Bosses;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Player;
-
 namespace Vorax.Scenarios;
 
 /// <summary>How somebody fights a boss.</summary>

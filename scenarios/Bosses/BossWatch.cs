@@ -1,8 +1,4 @@
 using System.Reflection;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

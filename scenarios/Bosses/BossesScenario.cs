@@ -1,7 +1,5 @@
 using Vorax.Content.Bosses;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Scenarios;

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Enemies;
-using Vorax.Player;
-
 namespace Vorax.Scenarios;
 
 /// <summary>

@@ -1,11 +1,6 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
 using Vorax.Enemies.Snake;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

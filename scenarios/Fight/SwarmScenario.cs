@@ -1,11 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,10 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,10 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Hazards;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

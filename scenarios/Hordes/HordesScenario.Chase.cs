@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

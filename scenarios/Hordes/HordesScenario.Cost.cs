@@ -1,8 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Squad;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

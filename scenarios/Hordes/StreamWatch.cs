@@ -1,6 +1,4 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,11 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text;
-using Vorax.Campaign;
 using Vorax.Content.Endless;
 using Vorax.Content;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

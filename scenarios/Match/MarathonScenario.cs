@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Mode = Vorax.Campaign.GameManager.GameMode;
 

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

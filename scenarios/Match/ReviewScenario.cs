@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content;
-using Vorax.Engine;
 using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Scenarios;

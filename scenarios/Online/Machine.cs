@@ -1,8 +1,5 @@
 using Vorax.Content.Online;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Scenarios;
 
 public sealed partial class OnlineScenario

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 

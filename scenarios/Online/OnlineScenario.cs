@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,13 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Online;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Vorax.Weapons;
-using NetworkManager = Vorax.Engine.NetworkManager;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Online;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
 using System.Text;
 using Vorax.Content.Online;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 

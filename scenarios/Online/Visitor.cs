@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Online;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content;
 using Vorax.Engine.Desktop;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

@@ -1,13 +1,7 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

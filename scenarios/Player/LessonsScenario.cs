@@ -1,8 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Training;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Scenarios;
 

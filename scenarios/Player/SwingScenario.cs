@@ -1,11 +1,6 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

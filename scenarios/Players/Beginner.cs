@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Scenarios;
 
 /// <summary>

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-
 namespace Vorax.Scenarios;
 
 /// <summary>

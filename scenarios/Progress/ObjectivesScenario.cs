@@ -1,9 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 using static Vorax.Campaign.ComparisonObjectiveBase;
 using static Vorax.Campaign.GameSessionInfo;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;

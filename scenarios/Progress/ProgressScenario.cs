@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Scenarios;

@@ -1,9 +1,6 @@
 using System.Globalization;
-using Vorax.Campaign;
 using Vorax.Content.Boot;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Weapons;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Menus;
 using Vorax.Content.Style;
 using Vorax.Content;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

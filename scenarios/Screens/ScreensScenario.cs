@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Menus;
 using Vorax.Content;
-using Vorax.Engine;
 using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Scenarios;

@@ -1,9 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Content;
 
 /// <summary>How things fall and what passes through what, in every scene.</summary>

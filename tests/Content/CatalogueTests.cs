@@ -1,10 +1,6 @@
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Tests;
 

@@ -1,11 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Tests.Online;

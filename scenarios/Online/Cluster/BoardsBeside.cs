@@ -1,9 +1,6 @@
 using System.Text.Json;
-using Vorax.Campaign;
 using Vorax.Content.Endless;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Scenarios.Cluster;
 

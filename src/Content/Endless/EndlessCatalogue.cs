@@ -1,10 +1,7 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
-using Vorax.Places;
-using Vorax.Player;
 using static Vorax.AudioManager.MusicEvents;
 using static Vorax.Campaign.EndlessLevelData;
 using static Vorax.PlayerEntity;

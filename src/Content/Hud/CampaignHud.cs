@@ -1,8 +1,4 @@
-using System.Numerics;
 using Vorax.Campaign.HUD;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
 using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Hud;

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.HUD;
-using Vorax.Player;
 
 namespace Vorax.Content.Hud;
 

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>Small arrowheads around the view that point at what is out of it.</summary>

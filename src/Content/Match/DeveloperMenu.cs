@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Content.Match;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Content.Match;
 
 /// <summary>What lies about after a kill.</summary>

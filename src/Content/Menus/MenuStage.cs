@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Content.Menus;
 

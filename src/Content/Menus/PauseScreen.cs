@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>What stands before the player while the game is held: the ways on, and his keys.</summary>

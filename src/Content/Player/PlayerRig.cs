@@ -1,12 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
 using Vorax.Content.Weapons;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Content.Player;
 

@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
 using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Progress;

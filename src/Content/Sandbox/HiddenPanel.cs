@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 #if DEBUG
-using System.Numerics;
 
 namespace Vorax.Content.Sandbox;
 

@@ -1,12 +1,7 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
 using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Sandbox;

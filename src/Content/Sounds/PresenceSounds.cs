@@ -1,5 +1,4 @@
 using Vorax.Engine.Synthesis;
-using Vorax.Engine;
 using static Vorax.PlayerEntity;
 using static Vorax.Engine.Synthesis.Contour;
 

@@ -1,7 +1,5 @@
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Texts;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Content.Sounds;
 

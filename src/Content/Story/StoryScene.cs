@@ -1,9 +1,6 @@
-using System.Numerics;
 using Vorax.Content.Boot;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Content.Story;
 

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Shots that fly: slow enough to see and to dodge, brighter than anything around.</summary>

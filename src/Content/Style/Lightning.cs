@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Bolts between two points, for weapons, rods and bosses: place them with <see cref="ChainTrail.SetStartEnd"/>.</summary>

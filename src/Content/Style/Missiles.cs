@@ -1,9 +1,6 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Style;
 

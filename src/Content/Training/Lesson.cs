@@ -1,12 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Content.Training;
 

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A gun for the player's hand: what the hand holds, takes shape from light, and hangs on a hook point.</summary>

@@ -1,9 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Style;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 using static Vorax.Campaign.ComparisonObjectiveBase;
 
 namespace Vorax.Content.Zones;

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Bosses;
 
 /// <summary>First a thin light that tells where the beam will be, then the beam; both stay at the place that they come from.</summary>

@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>

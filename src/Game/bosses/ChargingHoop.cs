@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Bosses;
 
 /// <summary>Fills up the energy and the zips of a player who dares to fly through it.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>Turrets on a shield that turns about a boss. It turns the faster, the fewer of them are left.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>The burst where a blink ends. It plays anew each time it is spawned, and its animation sends it home.</summary>

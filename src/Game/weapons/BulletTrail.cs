@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>The streak of a bullet: a shape one unit long, stretched from the barrel to where the bullet ended.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Weapons.States;
 
 namespace Vorax.Weapons;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Aiming;
-using Vorax.Engine;
 
 namespace Vorax.Weapons;
 

@@ -1,5 +1,4 @@
 using Vorax.Aiming;
-using Vorax.Engine;
 
 namespace Vorax.Weapons;
 

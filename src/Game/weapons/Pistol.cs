@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
 using Vorax.Weapons.States;
 
 namespace Vorax.Weapons;

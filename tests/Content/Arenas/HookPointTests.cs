@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Player;
 using Vorax.Tests.Drawing;
 
 namespace Vorax.Tests.Arenas;

@@ -1,10 +1,5 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Tests.Arenas;
 

@@ -1,7 +1,5 @@
-using Xunit;
 using Vorax.Content.Boot;
 using Vorax.Content;
-using Vorax.Engine;
 
 namespace Vorax.Tests;
 

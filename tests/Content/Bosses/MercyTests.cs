@@ -1,9 +1,5 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
-using Vorax.Engine;
-using Vorax.Places;
 using Vorax.Tests.Swing;
 
 namespace Vorax.Tests.Bosses;

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Match;
-using Vorax.Engine;
 
 namespace Vorax.Tests.Match;
 

@@ -1,8 +1,5 @@
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Menus;
 using Vorax.Content;
-using Vorax.Engine;
 
 namespace Vorax.Tests.Ui;
 

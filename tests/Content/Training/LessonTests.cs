@@ -1,9 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 using State = Vorax.Campaign.ComprehensiveTutorial.ComprehensiveTutorialState;
 

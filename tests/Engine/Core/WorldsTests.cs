@@ -1,14 +1,9 @@
 using System.Collections;
-using System.Numerics;
 using System.Reflection;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Tests.Core;
 

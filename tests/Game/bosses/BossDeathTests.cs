@@ -1,8 +1,4 @@
-using Xunit;
-using Vorax.Bosses;
-using Vorax.Engine;
 using Vorax.Tests.Enemies;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Bosses;
 

@@ -1,8 +1,4 @@
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Hud;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Tests.Enemies;
 using static Vorax.Campaign.BossHealthBarHUD;
 

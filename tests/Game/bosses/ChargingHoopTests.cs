@@ -1,7 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Bosses;
-using Vorax.Engine;
 using Vorax.Tests.Swing;
 
 namespace Vorax.Tests.Bosses;

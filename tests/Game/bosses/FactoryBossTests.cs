@@ -1,10 +1,5 @@
-using Xunit;
-using Vorax.Bosses;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Tests.Enemies;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Bosses;
 

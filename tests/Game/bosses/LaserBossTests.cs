@@ -1,11 +1,6 @@
-using Xunit;
-using Vorax.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Tests.Enemies;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Bosses;
 

@@ -1,15 +1,7 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Bosses.Maw;
-using Vorax.Bosses;
-using Vorax.Campaign;
 using Vorax.Content.Bosses;
 using Vorax.Content.Match;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
 using Vorax.Tests.Ui;
-using Vorax.Weapons;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Tests.Bosses;

@@ -1,11 +1,5 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Bosses;
 using Vorax.Content.Bosses;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Tests.Enemies;
-using Vorax.Weapons;
 using static Vorax.Bosses.MissileLauncherBossStates;
 
 namespace Vorax.Tests.Bosses;

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Enemies;
 
 /// <summary>A world with what enemies need around them.</summary>

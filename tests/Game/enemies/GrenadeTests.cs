@@ -1,9 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Tests.Enemies;
 
 public sealed class GrenadeTests : IDisposable

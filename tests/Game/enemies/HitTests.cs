@@ -1,9 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Enemies;
 

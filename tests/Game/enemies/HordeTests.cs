@@ -1,12 +1,5 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Squad;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
 using Lying = Vorax.Content.Match.Pickups;
 
 namespace Vorax.Tests.Enemies;

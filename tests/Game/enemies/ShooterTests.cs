@@ -1,11 +1,6 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Guardians;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Enemies.LaserEnemyAttackAnimations;
 using static Vorax.Enemies.LaserEnemyStates;
 

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Aiming;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Enemies;
 

@@ -1,11 +1,6 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
 using Vorax.Content;
 using Vorax.Enemies.Snake;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Enemies.SnakeEnemy;
 
 namespace Vorax.Tests.Enemies;

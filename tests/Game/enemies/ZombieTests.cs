@@ -1,7 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
 
 namespace Vorax.Tests.Enemies;
 

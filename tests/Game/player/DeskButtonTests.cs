@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Swing;
 
 /// <summary>What the hands see of keys that a player presses too early, too long or all at once.</summary>

@@ -1,13 +1,6 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Swing;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Tests.Swing;
 

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Tests.Swing;
 

@@ -1,9 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Player;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Swing;
 

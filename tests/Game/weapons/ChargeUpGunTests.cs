@@ -1,14 +1,8 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Training;
 using Vorax.Content.Weapons;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Swing;
 

@@ -1,11 +1,5 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Swing;
 

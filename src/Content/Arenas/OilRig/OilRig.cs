@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
 using static Vorax.Content.Arenas.RigColors;
 using static Vorax.Content.Arenas.RigLayout;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Places;
 
 namespace Vorax.Content.Arenas;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Engine;
-using Vorax.Places;
 using static Vorax.Content.Arenas.VolcanoColors;
 
 namespace Vorax.Content.Arenas;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Disco;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 using Vorax.Flight;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,13 +1,6 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Lasers;
-using Vorax.Campaign;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 

@@ -1,6 +1,3 @@
-using Vorax.Bosses;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>

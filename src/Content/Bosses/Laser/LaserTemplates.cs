@@ -1,13 +1,7 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Weapons;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Bosses;

@@ -1,11 +1,6 @@
-using System.Numerics;
-using Vorax.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

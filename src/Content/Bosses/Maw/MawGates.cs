@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Bosses;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 

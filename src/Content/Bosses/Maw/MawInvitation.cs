@@ -1,8 +1,4 @@
-using Vorax.Bosses;
-using Vorax.Campaign;
 using Vorax.Content.Hazards;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Content.Bosses;
 

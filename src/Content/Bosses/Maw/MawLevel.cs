@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Maw;
-using Vorax.Campaign;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 using Movement = Vorax.Bosses.Maw.TentacleMovement;

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Maw;
-using Vorax.Bosses;
-using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 

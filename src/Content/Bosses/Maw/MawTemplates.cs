@@ -1,13 +1,8 @@
-using System.Numerics;
-using Vorax.Bosses;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

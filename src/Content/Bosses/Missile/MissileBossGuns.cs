@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Bosses;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Bosses;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>

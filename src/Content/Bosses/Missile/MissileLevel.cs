@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Launcher;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;

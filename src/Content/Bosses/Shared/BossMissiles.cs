@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Bosses;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>How bosses die: they swell with light, burst all over, and are gone in a last great blast.</summary>

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Bosses;
 using Vorax.Content.Match;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
 using static Vorax.Enemies.Snake.SnakeMovementController;
 
 namespace Vorax.Content.Bosses;

@@ -1,13 +1,7 @@
-using System.Numerics;
 using Vorax.Bosses.Snake;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Enemies.Snake;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;

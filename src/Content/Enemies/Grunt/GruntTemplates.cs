@@ -1,11 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Content.Sounds;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Places;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,11 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Match;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Places;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

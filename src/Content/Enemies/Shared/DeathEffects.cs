@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>A kill is a small event: a blast, pieces of what it was, and the points that it was worth.</summary>

@@ -1,7 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>What every enemy is made of, whatever it does.</summary>

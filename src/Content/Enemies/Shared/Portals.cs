@@ -1,7 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>The gates through which hordes and bosses come: a burning rim around a dark that turns.</summary>

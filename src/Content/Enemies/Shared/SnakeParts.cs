@@ -1,8 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>The segments of snakes, small and giant.</summary>

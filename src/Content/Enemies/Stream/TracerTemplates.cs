@@ -1,12 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Weapons;
 using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Enemies;

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Enemies;

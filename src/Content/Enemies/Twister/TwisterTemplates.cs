@@ -1,8 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Sounds;
 using Vorax.Enemies.Snake;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Sounds;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,7 +1,5 @@
 using Vorax.Content.Sounds;
 using Vorax.Enemies.Squad;
-using Vorax.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Content.Enemies;
 

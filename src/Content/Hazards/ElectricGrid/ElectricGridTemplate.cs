@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Content.Hazards;
 

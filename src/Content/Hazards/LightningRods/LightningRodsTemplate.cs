@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>Rods high above the arena that strike hook points, a few at a time. Let go of one that crackles.</summary>

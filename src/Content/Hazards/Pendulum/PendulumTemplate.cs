@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>

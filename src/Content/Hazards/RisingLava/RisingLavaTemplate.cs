@@ -1,9 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Hazards;
 

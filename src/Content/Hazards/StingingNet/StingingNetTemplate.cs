@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Content.Hazards;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
 using static Vorax.Content.Training.BayLayout;
 
 namespace Vorax.Content.Training;

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Places;
 using static Vorax.Content.Training.StraitsLayout;
 
 namespace Vorax.Content.Training;

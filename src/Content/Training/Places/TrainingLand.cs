@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Content.Training;
 
 /// <summary>Puts the forms of the training places where they stand.</summary>

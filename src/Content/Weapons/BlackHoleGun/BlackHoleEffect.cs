@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A ball without any light in a burning ring, and all around it streaks that fall in.</summary>

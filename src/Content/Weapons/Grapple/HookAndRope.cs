@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>What a grapple gun throws.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>

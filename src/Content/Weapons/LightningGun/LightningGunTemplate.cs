@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 
 namespace Vorax.Content.Weapons;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A weapon takes shape in the hand out of light before it is there.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>How a boss dies that burns for some seconds: the match is won at once, and the boss is gone when its last scene is over.</summary>

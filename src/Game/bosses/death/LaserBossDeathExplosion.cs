@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>How the laser boss and the disco boss die.</summary>

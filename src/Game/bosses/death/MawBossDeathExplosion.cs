@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>How the brain of the maw dies, in its bubble.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>How the missile launcher dies. It is made for one death and not used again.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>What stays for a moment where something fast has been.</summary>

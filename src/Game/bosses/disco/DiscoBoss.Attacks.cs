@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
 using Attacks = Vorax.Bosses.Disco;
 
 namespace Vorax.Bosses;

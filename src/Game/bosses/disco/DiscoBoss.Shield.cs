@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 // The shield behind which it hides, and the turrets on it.

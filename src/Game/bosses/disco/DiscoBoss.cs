@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Bosses;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>Tells when the disco boss throws a disk: the clips of its model call these.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Bosses;
 
 /// <summary>One of the two disks of the disco boss: on its body, in the air, or growing back.</summary>

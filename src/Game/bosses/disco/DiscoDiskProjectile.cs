@@ -1,9 +1,5 @@
-using System.Numerics;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Player;
 
 namespace Vorax.Bosses;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 // The shield that turns about the works, and the turrets on it.

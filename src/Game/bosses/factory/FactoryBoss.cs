@@ -1,9 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Factory;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Bosses;
 

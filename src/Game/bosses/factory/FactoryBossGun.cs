@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>A turret on the shield of the works. It fires in bursts, after a moment of its own.</summary>

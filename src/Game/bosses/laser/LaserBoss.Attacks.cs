@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Attacks = Vorax.Bosses.Lasers;
 
 namespace Vorax.Bosses;

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Bosses;
 
 /// <summary>

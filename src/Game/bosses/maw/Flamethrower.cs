@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Bosses;
 
 /// <summary>A flame that hurts the player at a steady pace, with however many of its particles it strikes him.</summary>

@@ -1,6 +1,4 @@
 using Vorax.Bosses.Maw;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Bosses;
 

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>Scenery that nobody can see unless the maw has swallowed him, and that is only shown then.</summary>

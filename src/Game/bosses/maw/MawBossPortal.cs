@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Bosses;
 
 /// <summary>Swallows whoever flies into it and sends him out again somewhere else, where the air may be another.</summary>

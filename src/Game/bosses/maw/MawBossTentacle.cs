@@ -1,7 +1,4 @@
 using Vorax.Bosses.Maw;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Bosses;
 

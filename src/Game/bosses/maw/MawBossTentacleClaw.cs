@@ -1,5 +1,4 @@
 using Vorax.Bosses.Maw.Claw;
-using Vorax.Engine;
 
 namespace Vorax.Bosses;
 

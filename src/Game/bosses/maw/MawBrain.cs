@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>Hits make the brain glow, its bubble swell and both tremble.</summary>

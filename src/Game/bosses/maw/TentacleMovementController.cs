@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Maw.TentacleMovement;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Bosses;
 

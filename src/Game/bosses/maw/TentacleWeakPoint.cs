@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>The armour over a weak point of a tentacle: two plates that burst off when it is destroyed.</summary>

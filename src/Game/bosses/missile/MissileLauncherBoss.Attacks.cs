@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Bosses.Launcher;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Bosses;
 

@@ -1,8 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Bosses;
 
 // Its six launchers. Four can be shot off: one on each arm and one on each shoulder.

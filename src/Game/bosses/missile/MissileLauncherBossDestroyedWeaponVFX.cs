@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses;
 
 /// <summary>Colours of a weapon that was shot off, as its animation moves them. What is see-through changes nothing.</summary>

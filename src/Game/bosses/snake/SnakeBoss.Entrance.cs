@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Snake;
 
 // It comes out of its portal along a path.

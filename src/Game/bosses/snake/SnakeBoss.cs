@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.Snake;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Bosses.Snake;

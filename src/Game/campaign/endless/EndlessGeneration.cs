@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.Campaign.EndlessLevelData;
 using static Vorax.PlayerEntity;
 using static Vorax.SpawnWaveData;

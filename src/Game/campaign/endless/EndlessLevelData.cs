@@ -1,5 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
 using static Vorax.PlayerEntity;
 
 namespace Vorax.Campaign;

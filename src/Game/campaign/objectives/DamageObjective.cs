@@ -1,8 +1,4 @@
 using Vorax.Bosses.Snake;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

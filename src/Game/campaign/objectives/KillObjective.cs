@@ -1,8 +1,4 @@
 using Vorax.Enemies.Squad;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 
 namespace Vorax.Campaign;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Campaign;
 
 // What killed enemies leave behind.

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lays out one of several groups of tokens and is there until the last of them is gone.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>What the codex has to say and to show about one thing.</summary>

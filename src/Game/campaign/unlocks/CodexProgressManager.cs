@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Which enemies and weapons the player has met.</summary>

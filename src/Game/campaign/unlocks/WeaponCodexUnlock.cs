@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>The page of a weapon, opened by the first that hangs on a hook point.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>How many enemies of one class may live, and what each takes of the budget.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Enemies;
-
 namespace Vorax;
 
 public sealed partial class EntityManager

@@ -1,7 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax;
 
 // Whoever leaves unregisters at once, so each of these walks a copy. What is part of a larger enemy goes, or stays, with it.

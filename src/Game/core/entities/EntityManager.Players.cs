@@ -1,6 +1,3 @@
-using Vorax.Multiplayer;
-using Vorax.Player;
-
 namespace Vorax;
 
 // One's own player, and everybody else's.

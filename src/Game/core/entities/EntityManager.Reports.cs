@@ -1,5 +1,3 @@
-using Vorax.Places;
-
 namespace Vorax;
 
 public sealed partial class EntityManager

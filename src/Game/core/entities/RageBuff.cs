@@ -1,7 +1,5 @@
 using Vorax.Enemies.Movement;
 using Vorax.Enemies.Snake;
-using Vorax.Enemies;
-using Vorax.Weapons;
 
 namespace Vorax;
 

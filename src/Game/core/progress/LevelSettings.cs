@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax;
 
 /// <summary>What is played next or now. Survives a change of scenes, not the end of the program.</summary>

@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax;
 
 /// <summary>

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Enemies.General;
 using Vorax.Enemies.Movement;
 using Vorax.Enemies.Ranged;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Enemies;

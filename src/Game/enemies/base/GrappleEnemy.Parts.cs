@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 // Weak points, limbs, guns and segments are enemies below the one that carries them. They come into play and leave with it;

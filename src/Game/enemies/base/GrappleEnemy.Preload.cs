@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Enemies;
 
 public partial class GrappleEnemy : IPreloadablePrefab

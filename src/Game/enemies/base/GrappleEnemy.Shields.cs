@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 // An enemy can have two kinds of shield: points that absorb damage, and an object around it that is hit in its place.

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.General;
-using Vorax.Engine;
 
 namespace Vorax.Enemies;
 

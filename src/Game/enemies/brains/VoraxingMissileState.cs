@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Enemies;
 
 /// <summary>Circles, and looks out for the target.</summary>

@@ -1,6 +1,4 @@
 using Vorax.Enemies.General;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Enemies.PointEater;
 

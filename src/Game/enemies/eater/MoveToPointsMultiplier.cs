@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Enemies.General;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Places;
 
 namespace Vorax.Enemies.PointEater;
 

@@ -1,7 +1,5 @@
 using Vorax.Enemies.General;
 using Vorax.Enemies.PointEater;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Enemies;
 

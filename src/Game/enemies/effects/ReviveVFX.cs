@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>The mark that a fallen zombie grunt leaves. Its last clip calls <see cref="CompleteRevive"/>.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Enemies.Ranged;
 
 namespace Vorax.Enemies;

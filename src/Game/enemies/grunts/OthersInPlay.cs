@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>All enemies in play but one that are of a sort: known without searching.</summary>

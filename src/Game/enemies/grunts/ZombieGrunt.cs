@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.Reviver;
-using Vorax.Engine;
 
 namespace Vorax.Enemies;
 

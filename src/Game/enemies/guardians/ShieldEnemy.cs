@@ -1,5 +1,4 @@
 using Vorax.Enemies.Ranged;
-using Vorax.Engine;
 
 namespace Vorax.Enemies;
 

@@ -1,5 +1,4 @@
 using Vorax.Enemies.General;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Enemies.Guardians;

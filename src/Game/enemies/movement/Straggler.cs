@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Movement;
 
 /// <summary>Brings the last enemies of a wave to a player who is far away, so that he need not search the arena for them.</summary>

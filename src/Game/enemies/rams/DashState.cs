@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Enemies.General;
 
 namespace Vorax.Enemies;

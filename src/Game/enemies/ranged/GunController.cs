@@ -1,5 +1,3 @@
-using Vorax.Weapons;
-
 namespace Vorax.Enemies;
 
 /// <summary>Shoots bullets that hit at once.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Enemies;
 
 /// <summary>What stays at the barrel after the shot, as beams do. Who went back to the pool by himself is let go.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Weapons;
-
 namespace Vorax.Enemies;
 
 /// <summary>Shoots projectiles, and may hold them at the barrel for as long as it fires.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>Lets all cones of a muzzle flash share one material while each keeps its own look.</summary>

@@ -1,5 +1,4 @@
 using Vorax.Aiming;
-using Vorax.Weapons;
 
 namespace Vorax.Enemies;
 

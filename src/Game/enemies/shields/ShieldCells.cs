@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>The many small pieces of a shield. Those that face the target are full size, the others shrink and vanish.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>A part of a larger enemy that must be shot off before the whole can be hurt.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>Follows the weak points of an enemy, tells when they fall, and shields those that are left.</summary>

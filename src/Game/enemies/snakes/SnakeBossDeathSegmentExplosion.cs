@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>Ends one segment of a snake. Its clip first hides the segment in the blast and then takes it away.</summary>

@@ -1,6 +1,4 @@
 using Vorax.Enemies.Snake;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Enemies;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>A weak point in the body of a snake. It has a body of its own, so that shots find it and not the head.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>How a boss arrives: it comes through a portal in a single colour and follows a path.</summary>

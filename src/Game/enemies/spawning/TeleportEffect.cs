@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>Plays while something vanishes in one place and appears in another; who teleports copies its size.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Squad;
 
 /// <summary>Flies in the leader's shield and shoots when he shoots.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Enemies.General;
-using Vorax.Engine;
 
 namespace Vorax.Enemies.Squad;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>A unit worth a detour: it loses shards with every hit, and leaves more when it is shot down.</summary>

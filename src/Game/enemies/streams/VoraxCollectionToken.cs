@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Enemies;
 
 /// <summary>A unit that carries a token along its stream. As soon as somebody draws the token in, the unit is gone.</summary>

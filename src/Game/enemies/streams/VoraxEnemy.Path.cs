@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 // The path is written down once for each run; everybody who rides on it reads the same table.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 // A portal for all to come from, and one to vanish into that opens when the first of them gets near.

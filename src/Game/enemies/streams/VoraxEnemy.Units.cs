@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 // How units come out of the portal, one after the other, and how each of them is counted once.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>The marker that rides on a stream's path, a little ahead of the unit that follows it.</summary>

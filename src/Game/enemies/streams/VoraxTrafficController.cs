@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>Lets one group of streams after the other come through a place, again and again, for as long as a match runs.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 /// <summary>A stream of vehicles: it comes more slowly, and each run after the first is announced.</summary>

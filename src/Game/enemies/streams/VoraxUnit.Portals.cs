@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies;
 
 // Out of one portal and into another: it grows on its way out and shrinks on its way in.

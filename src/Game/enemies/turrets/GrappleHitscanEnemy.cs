@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Enemies;
 
 /// <summary>Shoots at the player, without any time of flight, whenever he is before its muzzle and near enough.</summary>

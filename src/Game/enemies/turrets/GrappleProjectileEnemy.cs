@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Enemies;
 
 /// <summary>Throws particles in volleys; each that strikes the player hurts him.</summary>

@@ -1,5 +1,4 @@
 using Vorax.Campaign.Game.GameModes;
-using Vorax.Campaign;
 
 namespace Vorax.Multiplayer;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>What others know of a player's hand. His object carries two of them, the left one first.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Places;
 
 /// <summary>Lets the volume around the arena watch the player, whoever that is.</summary>

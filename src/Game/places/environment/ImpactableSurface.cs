@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Places;
 
 /// <summary>A surface that answers hits with particles and a sound, and takes no harm. Below a networked one all players notice.</summary>

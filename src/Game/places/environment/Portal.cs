@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Places;
 
 /// <summary>Whoever flies into it comes out of another place, as far beside that as he was beside this, and as fast.</summary>

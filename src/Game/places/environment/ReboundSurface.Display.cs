@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Places;
 
 // The outer wall of the arena: a grid where the player comes near, and a turn away from it for those who want that.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Keeps the snow falling where the player is about to be.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Places;
 
 /// <summary>A floating platform that throws up whoever touches it, and is gone until it has recharged.</summary>

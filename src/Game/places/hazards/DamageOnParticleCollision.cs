@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Places;
 
 /// <summary>Each particle that strikes somebody hurts.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Hurts whoever comes into its trigger, and the same one again only after a moment.</summary>

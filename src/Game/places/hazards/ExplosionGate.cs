@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Places;
 
 /// <summary>Whoever flies through it uncovers a grenade that was laid there. It is gone together with the grenade.</summary>

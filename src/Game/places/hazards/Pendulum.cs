@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Hangs to one side until a match begins; then it swings to and fro, with a rest at each end.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>A deadly ground that comes up with each wave and sinks when the wave is beaten.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Holds the player back for as long as he is in it. Shooting it frees him.</summary>

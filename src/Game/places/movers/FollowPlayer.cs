@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>Flies after the player's head.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>Flies after something, or keeps a distance to it. Without anything it flies to the middle of the world.</summary>

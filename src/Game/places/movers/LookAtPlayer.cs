@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>Turns to the player, or to where he will be.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>A patrol from point to point without end, with a rest at each.</summary>

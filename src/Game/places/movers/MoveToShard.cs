@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>Flies to the nearest shard; while there is none, after the player.</summary>

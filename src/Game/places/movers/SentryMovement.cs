@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>Goes to and fro between where it came into play and the place opposite, seen from the middle of the arena.</summary>

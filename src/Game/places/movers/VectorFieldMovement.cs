@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places.Movers;
 
 /// <summary>Drifts about the middle of the world like a leaf in a slow whirl.</summary>

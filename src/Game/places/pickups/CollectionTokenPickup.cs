@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>One of the tokens that a collection level asks for.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
 using static Vorax.AudioManager;
 using static Vorax.Player.PlayerHand;
 

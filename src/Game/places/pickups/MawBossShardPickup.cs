@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>A shard that the maw leaves; it only exists in that fight.</summary>

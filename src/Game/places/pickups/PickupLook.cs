@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>What a pickup shows: one of several forms, drawn anew for each life. It blinks before it is gone.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>A splinter that a killed enemy throws out: raises the multiplier, or heals.</summary>

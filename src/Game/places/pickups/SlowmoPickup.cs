@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Slows time for whoever flies through it. It stands in a scene and is used up once.</summary>

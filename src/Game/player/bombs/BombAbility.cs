@@ -1,8 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 /// <summary>Bombs that clear the sky. The score brings new ones.</summary>

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Vorax.Aiming;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
 
 namespace Vorax.Player;
 

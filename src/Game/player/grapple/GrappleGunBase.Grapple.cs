@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 // Aiming at hook points, throwing the hook and letting go.

@@ -1,8 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 // Shows where the gun points and what would happen.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // The rope between the player's body and the hook, and what the hand feels of it.

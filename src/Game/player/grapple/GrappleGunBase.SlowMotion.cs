@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // Slow motion lasts while its button is held and energy is left.

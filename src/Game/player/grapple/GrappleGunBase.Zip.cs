@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 // A zip: a straight rush to a target, or a blink onto an enemy that allows it.

@@ -1,7 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Player;
 
 // Two windows of real time: one in which a zip is aimed while the game runs slowly, one in which letting go of the grip zips.

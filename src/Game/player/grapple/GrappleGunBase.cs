@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 /// <summary>

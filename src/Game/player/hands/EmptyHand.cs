@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 /// <summary>A hand that holds nothing.</summary>

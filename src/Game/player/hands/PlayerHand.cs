@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 /// <summary>One hand of the player: holds a weapon of each kind, has one of them drawn and passes on what its rope does.</summary>

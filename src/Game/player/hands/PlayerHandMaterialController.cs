@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 /// <summary>Gives the player's hands the skin that he chose. They share one material, so one controller serves both.</summary>

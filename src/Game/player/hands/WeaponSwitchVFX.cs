@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 /// <summary>What a hand shows while it draws another weapon. The animation tells when it is over.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 /// <summary>Shakes the hook points around an explosion, once each time the effect is spawned.</summary>

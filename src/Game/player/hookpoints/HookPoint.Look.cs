@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // What the point shows: outline, wobble, the shockwave of a zip, and how it grows into the level.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 /// <summary>What both hands feel beyond their own guns and ropes: being hit, a kill, and time that begins to slow.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // What the player may do. Levels and tutorials take abilities away and give them back.

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Player;
 
 // A blink: a dash to a point while the world all but stands still.

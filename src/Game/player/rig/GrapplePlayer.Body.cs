@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // The body in motion: starting, stopping, the one speed limit, and what it touches.

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 // Speed is a weapon: who is fast enough rams enemies. Who kills fast enough gets a better pistol for a while.

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // Energy buys slow motion, zips buy rushes and blinks. Both come back by themselves, energy the faster the player is.

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Player;
 
 // Being hurt, and what follows: a short protection, death, or another try.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // The rig lives on through all scenes; registry, match and everything else that it deals with are new in each.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 // Turning the whole player about the vertical: by stick, by the game, or back to the front.

@@ -1,6 +1,4 @@
 using Vorax.Campaign.HUD;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Player;
 

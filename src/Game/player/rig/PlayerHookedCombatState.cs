@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Player;
 
 /// <summary>Lets the music know whether the player hangs on a rope.</summary>

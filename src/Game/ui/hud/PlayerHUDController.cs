@@ -1,7 +1,5 @@
 using System.Globalization;
-using Vorax.Engine;
 using Vorax.HUD;
-using Vorax.Player;
 
 namespace Vorax.Campaign.HUD;
 

@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lets a calmer picture for those who watch follow the eyes of the player whose rig it is a part of.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax;
 
 /// <summary>The manager of the scene between two others. The player waits there.</summary>

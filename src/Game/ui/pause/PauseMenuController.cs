@@ -1,6 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Campaign;
 

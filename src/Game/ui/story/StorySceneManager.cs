@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax;
 
 /// <summary>Lets the player sit still while the story is told.</summary>

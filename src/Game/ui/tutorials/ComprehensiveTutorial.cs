@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Campaign;
 

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Tells each time that the player sinks below its height. What follows is up to whoever listens.</summary>

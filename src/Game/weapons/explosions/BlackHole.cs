@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>Draws in everything around it, the harder the nearer it is, and ends whoever reaches its middle.</summary>

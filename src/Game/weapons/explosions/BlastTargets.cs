@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Enemies;
-
 namespace Vorax.Weapons;
 
 /// <summary>Lists for the blasts that are under way, kept so that a hundred at once make no garbage.</summary>

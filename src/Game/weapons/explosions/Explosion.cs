@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>What is seen and heard of an explosion, and the smaller ones that it throws. The harm is done by a <see cref="Blast"/>.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>An explosion that bursts into smaller ones around it, one after the other.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>A shot that swells after it has left the barrel and goes through everything that it hurts.</summary>

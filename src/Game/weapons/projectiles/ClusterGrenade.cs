@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>Throws smaller ones to all sides when it goes off.</summary>

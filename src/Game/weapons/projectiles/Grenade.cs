@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Weapons;
 
 /// <summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Weapons;

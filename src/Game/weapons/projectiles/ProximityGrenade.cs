@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>A mine: a while after it was laid it wakes, and goes off as soon as somebody comes near.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>Hurts nobody: where it bursts, every enemy in range gets a shield. Shot down before, it was for nothing.</summary>

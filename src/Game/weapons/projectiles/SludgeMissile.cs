@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Weapons;
 
 /// <summary>Bursts into ink that blinds the player.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>

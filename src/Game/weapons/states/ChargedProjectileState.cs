@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>A volley that grows with the charge, from x projectiles to y.</summary>

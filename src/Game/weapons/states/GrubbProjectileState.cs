@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>Charges while the trigger is held and fires on release as many projectiles as the charge is worth.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>A beam: one shot that stays before the barrel for as long as the trigger is held.</summary>

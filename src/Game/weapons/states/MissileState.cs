@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>Locks on to the enemy ahead and gives it to each missile as its target. A lock outlives the aim by a moment.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>Shots that fly. Remembers those of the last volley that are still under way.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>One projectile after another while the trigger is held.</summary>

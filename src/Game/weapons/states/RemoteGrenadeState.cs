@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Weapons.States;
 
 /// <summary>One pull throws, the next one sets off whatever is still under way.</summary>

@@ -1,9 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Tests.Game;
 
 public sealed class AchievementTests : IDisposable

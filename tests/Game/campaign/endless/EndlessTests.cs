@@ -1,7 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
 using static Vorax.PlayerEntity;
 using static Vorax.SpawnWaveData;
 

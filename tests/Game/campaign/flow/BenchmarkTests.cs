@@ -1,8 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Match;
 
 public class BenchmarkTests

@@ -1,8 +1,5 @@
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Boot;
 using Vorax.Content;
-using Vorax.Engine;
 
 namespace Vorax.Tests.Match;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
 using Vorax.Tests.Swing;
 
 namespace Vorax.Tests.Match;

@@ -1,7 +1,4 @@
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Match;
-using Vorax.Engine;
 using Vorax.Tests.Ui;
 
 namespace Vorax.Tests.Match;

@@ -1,9 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
 using static Vorax.Campaign.ComparisonObjectiveBase;
 using static Vorax.Campaign.GameSessionInfo;
 

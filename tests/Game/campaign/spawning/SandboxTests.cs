@@ -1,11 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Tests.Match;
 
 public sealed class SandboxTests : IDisposable

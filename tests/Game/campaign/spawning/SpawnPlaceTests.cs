@@ -1,8 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Enemies;
 
 public class SpawnPlaceTests : IDisposable

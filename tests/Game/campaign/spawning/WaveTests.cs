@@ -1,11 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Match;

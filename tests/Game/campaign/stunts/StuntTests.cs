@@ -1,8 +1,4 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
 using Vorax.Tests.Ui;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Stunts;
 

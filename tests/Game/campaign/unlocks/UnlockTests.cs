@@ -1,6 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.Tests.Match;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 

@@ -1,8 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Tests.Game;
 
 public class HiddenDebugModeToggleTests

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Enemies.Movement;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Tests.Enemies;

@@ -1,7 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Floor;
 
 public class PlatformTests

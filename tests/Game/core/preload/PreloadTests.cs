@@ -1,7 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Match;

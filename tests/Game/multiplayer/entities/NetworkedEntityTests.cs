@@ -1,7 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Tests.Network;
 
 namespace Vorax.Tests.Online;

@@ -1,7 +1,3 @@
-using Xunit;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Tests.Network;
 
 namespace Vorax.Tests.Online;

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Vorax.Places;
 using Vorax.Tests.Network;
 
 namespace Vorax.Tests.Online;

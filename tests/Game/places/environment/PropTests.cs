@@ -1,7 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Engine;
-using Vorax.Places;
 using Vorax.Tests.Swing;
 
 namespace Vorax.Tests.Match;

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
 using Vorax.Content.Match;
-using Vorax.Engine;
-using Vorax.Places;
 using Vorax.Tests.Swing;
 
 namespace Vorax.Tests.Match;

@@ -1,11 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
 using Vorax.Tests.Match;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Hazards;
 

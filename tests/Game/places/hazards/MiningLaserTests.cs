@@ -1,10 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
 using Vorax.Tests.Match;
-using Vorax.Weapons;
 using static Vorax.Places.MovingMiningLaserTrigger;
 
 namespace Vorax.Tests.Hazards;

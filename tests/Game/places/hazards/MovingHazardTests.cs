@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Hazards;
-using Vorax.Engine;
-using Vorax.Places;
 using Vorax.Tests.Match;
 using Vorax.Tests.Swing;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.Places.Movers;
 
 namespace Vorax.Tests.Movers;

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Engine;
 using Vorax.Tests.Swing;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Collecting;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Tests.Match;
 
 public sealed class PickupTests : IDisposable

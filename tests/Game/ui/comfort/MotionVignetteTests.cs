@@ -1,5 +1,3 @@
-using Xunit;
-using Vorax.Engine;
 using Vorax.Tests.Swing;
 
 namespace Vorax.Tests.Ui;

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Boot;
 using Vorax.Content;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Tests.Ui;
 

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Tests.Ui;
 
 public class PointerTests : IDisposable

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Tests.Ui;
 
 public class PointingTests : IDisposable

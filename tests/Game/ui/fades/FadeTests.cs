@@ -1,6 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
 using static Vorax.Campaign.LevelData;
 
 namespace Vorax.Tests.Ui;

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Tests.Ui;
 
 public class PauseTests : IDisposable

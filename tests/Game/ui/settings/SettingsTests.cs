@@ -1,8 +1,3 @@
-using Xunit;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Tests.Ui;
 
 /// <summary>One choice may change what other controls have to show.</summary>

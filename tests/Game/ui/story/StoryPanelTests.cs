@@ -1,6 +1,3 @@
-using System.Numerics;
-using Xunit;
-using Vorax.Engine;
 using StoryProgress = Vorax.ProgressManager.StoryProgress;
 
 namespace Vorax.Tests.Game;

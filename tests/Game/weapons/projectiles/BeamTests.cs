@@ -1,10 +1,5 @@
-using System.Numerics;
-using Xunit;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Tests.Enemies;
 

@@ -1,7 +1,5 @@
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 using Vorax.Flight;
-using Vorax.Player;
 
 namespace Vorax.Bosses.Disco;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Winds up and throws one of its disks. Without any on its body it does something else.</summary>

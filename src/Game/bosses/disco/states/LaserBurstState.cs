@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Burns some short beams, each after a moment of aim that it holds still.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Hidden behind a shield until its last turret is gone. The more it has been hurt, the larger the shield.</summary>

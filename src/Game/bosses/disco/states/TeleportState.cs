@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Away from here, and on with the next attack.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 /// <summary>Holds beams at the barrel, and puts back all that aiming has changed.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 
 namespace Vorax.Bosses.Factory;
 

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 /// <summary>The machine that was built inside: it hunts, dives and shoots, one after the other, until it is destroyed.</summary>

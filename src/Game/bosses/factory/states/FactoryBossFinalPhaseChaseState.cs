@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 /// <summary>Hunts its target until it has been hit too often, or for some seconds.</summary>

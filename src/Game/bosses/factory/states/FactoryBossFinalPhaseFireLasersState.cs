@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 /// <summary>One or two short beams: it aims, holds still for a moment, and fires there.</summary>

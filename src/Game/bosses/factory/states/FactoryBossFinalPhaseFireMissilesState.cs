@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 public sealed class FactoryBossFinalPhaseFireMissilesState(FactoryBoss owner, Action onComplete) : BaseFactoryBossState(owner)

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 /// <summary>A long beam that follows its target, after missiles that drive it out of its cover.</summary>

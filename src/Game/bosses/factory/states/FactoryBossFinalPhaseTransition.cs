@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Factory;
 
 /// <summary>The works burst from within.</summary>

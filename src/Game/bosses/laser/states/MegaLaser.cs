@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>Without arms it has only its eye left. It can be hurt as long as that gathers light, not while it burns.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>In the middle of the arena its arms spread a cage of light, and the eye burns through the middle of it.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>Flies far, faces the player and sweeps the sky before it with all its arms. The worse it is wounded, the more it spins.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>Winds up, puts on a shield and shoots through the arena.</summary>

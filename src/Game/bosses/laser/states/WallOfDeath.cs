@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>Turns on the spot like a lighthouse gone mad, behind shields, until its time is over.</summary>

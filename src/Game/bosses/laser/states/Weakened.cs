@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>Burnt out. It hangs its head, and everything hurts it.</summary>

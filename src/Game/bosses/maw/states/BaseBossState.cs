@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>An attack of the maw: steps that end with what follows it, or whenever somebody begins something else.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>The maw lets its tentacles do something for a while. Those that are down take no part.</summary>

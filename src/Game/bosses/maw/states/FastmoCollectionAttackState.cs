@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>In fast time the player has to fetch all that is strewn about, whoever comes meanwhile.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Weapons;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>All tentacles rise and send missiles up, one after the other.</summary>

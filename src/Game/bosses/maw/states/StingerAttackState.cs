@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>The player hangs in slow time and can only shoot at what comes.</summary>

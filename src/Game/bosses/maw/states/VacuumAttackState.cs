@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>The maw breathes in and draws the player down.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 public sealed class WaitAttackState(MawBoss owner, Action? onComplete, float waitDuration) : BaseBossState(owner, onComplete)

@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>Sends a wave and lets time pass at another pace until all of it is dead. Whoever is left goes when the attack ends.</summary>

@@ -1,5 +1,4 @@
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
 namespace Vorax.Bosses.Launcher;

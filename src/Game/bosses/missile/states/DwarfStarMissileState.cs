@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Weapons;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
 namespace Vorax.Bosses.Launcher;

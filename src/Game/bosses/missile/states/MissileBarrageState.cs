@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
 namespace Vorax.Bosses.Launcher;

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.Flight;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 

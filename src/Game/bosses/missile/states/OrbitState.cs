@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
 namespace Vorax.Bosses.Launcher;

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Flight;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
 namespace Vorax.Bosses.Launcher;

@@ -1,5 +1,4 @@
 using Vorax.Enemies.Snake;
-using Vorax.Engine;
 
 namespace Vorax.Bosses.Snake;
 

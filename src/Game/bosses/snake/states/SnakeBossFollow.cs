@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Snake;
 
 /// <summary>Hunts. Once it is wounded it drops bombs behind it, and the more it is wounded, the sooner it rams.</summary>

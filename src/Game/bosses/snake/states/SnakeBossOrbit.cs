@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax.Bosses.Snake;
 
 /// <summary>Circles the arena while its minions fight for it. Nothing can hurt it until they are gone, or too slow.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Snake;
 
 /// <summary>Shoots through the arena behind a shield.</summary>

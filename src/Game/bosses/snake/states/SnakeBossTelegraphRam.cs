@@ -1,5 +1,4 @@
 using Vorax.Enemies.Snake;
-using Vorax.Engine;
 using static Vorax.Enemies.Snake.SnakeMovementController;
 
 namespace Vorax.Bosses.Snake;

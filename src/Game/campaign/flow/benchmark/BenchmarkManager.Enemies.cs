@@ -1,7 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Campaign;
 
 // Enemies die at the same pace on every machine, so that all of them meet the same waves.

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Emptying the arena. It takes no longer than these limits.

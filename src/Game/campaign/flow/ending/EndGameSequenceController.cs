@@ -1,6 +1,4 @@
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
-using Vorax.Player;
 using static Vorax.Campaign.ColorFilter;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 

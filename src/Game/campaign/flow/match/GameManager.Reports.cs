@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 // Adds what happens in a match to its record.

@@ -1,7 +1,4 @@
 using Vorax.Campaign.Game.GameModes;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Vorax.Player;
 
 namespace Vorax.Campaign;
 

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>One match as it went: what was played, how it ended, the score and what led to it.</summary>

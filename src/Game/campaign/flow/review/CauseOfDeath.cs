@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Says what ended a match for the player: the kind of enemy where it has a name, else the kind of harm.</summary>

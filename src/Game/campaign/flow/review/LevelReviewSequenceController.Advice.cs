@@ -1,5 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Campaign;

@@ -1,7 +1,4 @@
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
 using static Vorax.Campaign.ColorFilter;
 
 namespace Vorax.Campaign;

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 // Hook points that come down into the level, and what is said meanwhile.

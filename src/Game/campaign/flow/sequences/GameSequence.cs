@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>How the levels of a mode are presented and how they end.</summary>

@@ -1,6 +1,4 @@
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Campaign;
 

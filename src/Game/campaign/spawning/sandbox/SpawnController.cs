@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Campaign;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lays out the weapons that the player knows, and a lock for each that he doesn't.</summary>

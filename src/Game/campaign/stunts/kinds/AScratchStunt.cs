@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Campaign;
 
 /// <summary>Several mines survived.</summary>

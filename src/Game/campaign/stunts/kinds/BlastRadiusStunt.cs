@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Weapons;
-
 namespace Vorax.Campaign;
 
 /// <summary>One mine that takes several enemies with it.</summary>

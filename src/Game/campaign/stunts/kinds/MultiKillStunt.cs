@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 using Announcement = Vorax.AudioManager.Announcement;
 
 namespace Vorax.Campaign;

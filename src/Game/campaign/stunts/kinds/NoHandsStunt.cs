@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>A long flight without any rope.</summary>

@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Thrown from wall to wall.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Weapons;
-
 namespace Vorax.Campaign;
 
 /// <summary>A missile that kills the one who fired it.</summary>

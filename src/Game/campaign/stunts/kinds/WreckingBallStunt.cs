@@ -1,5 +1,3 @@
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Enemies killed by flying into them.</summary>

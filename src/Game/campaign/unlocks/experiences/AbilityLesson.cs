@@ -1,7 +1,5 @@
 using System.Globalization;
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
-using Vorax.Player;
 
 namespace Vorax.Campaign;
 

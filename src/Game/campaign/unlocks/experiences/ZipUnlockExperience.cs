@@ -1,7 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Campaign;
 
 /// <summary>Zips to lanterns, first without a rope, then zips right into enemies.</summary>

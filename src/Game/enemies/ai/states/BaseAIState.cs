@@ -1,5 +1,4 @@
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 
 namespace Vorax.Enemies.General;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.General;
 
 /// <summary>Stays where it fell until somebody revives it or takes it away.</summary>

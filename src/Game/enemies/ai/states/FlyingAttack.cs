@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vorax.Aiming;
 using Vorax.Enemies.General;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Enemies.Ranged;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.General;
 
 /// <summary>Tumbles freely through the air.</summary>

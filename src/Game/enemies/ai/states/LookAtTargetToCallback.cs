@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.General;
 
 /// <summary>Turns to the target and calls back in every frame in which it faces it to within some degrees.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Ranged;
 
 /// <summary>Aims, fires a burst, flies to a place nearby, and begins again.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Ranged;
 
 /// <summary>Aims, fires a burst, flies to another place at the same distance from its prey, and begins again.</summary>

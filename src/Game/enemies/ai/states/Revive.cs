@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.General;
 
 /// <summary>Comes back to life at full health, and acts again a moment later.</summary>

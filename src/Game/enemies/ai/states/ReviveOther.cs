@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.General;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Enemies.Reviver;

@@ -1,5 +1,4 @@
 using Vorax.Enemies.General;
-using Vorax.Engine;
 
 namespace Vorax.Enemies.Lasers;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Lasers;
 
 /// <summary>Opens, and is heard from afar. Any hit silences it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Weapons;
-
 namespace Vorax.Enemies.Lasers;
 
 /// <summary>Holds its beam at the barrel, and sweeps it if the attack says so.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Enemies.Snake;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Enemies;
 
 /// <summary>Slithers after the player's head, without any mind behind it: the worm of the first lessons.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Winds along a large knot around a place.</summary>

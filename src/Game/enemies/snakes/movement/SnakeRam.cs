@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Shoots past where its prey was about to be, almost without weaving.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Flight;
 
 namespace Vorax.Enemies.Snake;

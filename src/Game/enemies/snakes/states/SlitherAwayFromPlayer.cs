@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Flight;
 
 namespace Vorax.Enemies.Snake;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Hunts its prey, and rams it now and then as long as it has weak points to defend.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Rides along a path, and comes to rest at its end.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Shoots after its prey: at first it turns with it, then hardly any more.</summary>

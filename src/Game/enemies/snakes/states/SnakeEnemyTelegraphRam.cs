@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Coils up: whoever sees it has a moment to get out of the way.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Multiplayer;

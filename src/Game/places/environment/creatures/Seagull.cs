@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Flies straight to the outpost that it is sent to.</summary>

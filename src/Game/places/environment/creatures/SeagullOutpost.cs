@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Sends a gull to another outpost now and then.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Enemies.Movement;
-using Vorax.Engine;
 using Vorax.Flight;
 
 namespace Vorax.Places;

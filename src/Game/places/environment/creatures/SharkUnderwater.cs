@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Comes out of the dark at whoever fell into the sea.</summary>

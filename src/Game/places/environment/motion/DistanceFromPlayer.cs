@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Places;
 
 /// <summary>Tells in each frame how many metres away the player is.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Says how much coarser the edges of the view may be drawn in this scene.</summary>

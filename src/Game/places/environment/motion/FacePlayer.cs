@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Player;
-
 namespace Vorax.Places;
 
 /// <summary>Looks the player in the eye and, when asked, looks equally large from everywhere.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Hovers between two places beside the one where it was put, each at a moment of its own, and turns a little.</summary>

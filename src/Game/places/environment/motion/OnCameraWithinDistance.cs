@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Tells when the player's eyes come into a box, and when they are well outside again.</summary>

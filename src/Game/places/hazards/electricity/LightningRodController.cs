@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Player;
-using Vorax.Weapons;
-
 namespace Vorax.Places;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>A spark that spins for less than a second.</summary>

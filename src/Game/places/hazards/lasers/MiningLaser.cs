@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Places;
 
 /// <summary>The great beam of an arena: it burns while the match lasts, and waves make it wider and narrower.</summary>

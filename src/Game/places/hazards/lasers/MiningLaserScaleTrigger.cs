@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>Stands in a wave in place of an enemy and changes the width of the arena's <see cref="MiningLaser"/>.</summary>

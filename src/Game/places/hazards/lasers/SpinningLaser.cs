@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Places;
 
 /// <summary>A wheel of beams: it spins up when a wave is over, and down after the next one.</summary>

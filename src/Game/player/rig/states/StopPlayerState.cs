@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Player;
 
 /// <summary>The body glides to rest, and never through the wall of the arena.</summary>

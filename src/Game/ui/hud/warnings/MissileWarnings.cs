@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Enemies;
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Campaign.HUD;

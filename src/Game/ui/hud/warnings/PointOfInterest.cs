@@ -1,8 +1,3 @@
-using Vorax.Enemies;
-using Vorax.Engine;
-using Vorax.Places;
-using Vorax.Weapons;
-
 namespace Vorax.Campaign;
 
 /// <summary>Marks something that the player wants to find when it is out of his sight.</summary>

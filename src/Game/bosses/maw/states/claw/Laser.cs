@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw.Claw;
 
 /// <summary>One shot: a line that tells where the beam is going to be, then the beam. Neither follows the claw.</summary>

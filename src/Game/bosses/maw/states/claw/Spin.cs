@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw.Claw;
 
 public sealed class Spin(MawBossTentacleClaw owner) : BaseClawState(owner)

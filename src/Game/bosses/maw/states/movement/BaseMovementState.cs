@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw.TentacleMovement;
 
 /// <summary>How a tentacle of the maw moves.</summary>

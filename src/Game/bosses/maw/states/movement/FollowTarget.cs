@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw.TentacleMovement;
 
 /// <summary>Reaches for its target, yet never all the way, and looks where that will be.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Bosses.Maw.TentacleMovement;
 
 /// <summary>Sways about its rest.</summary>

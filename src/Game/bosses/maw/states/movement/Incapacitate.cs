@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw.TentacleMovement;
 
 /// <summary>Sinks into the ground and stays there.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Bosses.TentacleMovementController;
 
 namespace Vorax.Bosses.Maw.TentacleMovement;

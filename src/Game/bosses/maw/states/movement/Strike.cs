@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw.TentacleMovement;
 
 /// <summary>Lashes out at where its target will be.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>Steps of a tentacle that end with its state, and its claw at rest.</summary>

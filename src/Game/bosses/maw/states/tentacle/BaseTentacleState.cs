@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>What a tentacle is told to do, put into commands for its movement and its claw.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.Bosses.TentacleMovementController;
 
 namespace Vorax.Bosses.Maw;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>It goes down, and nobody can hang on it: it would drag him along into the lava.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Bosses.Maw;
 
 /// <summary>It aims where the player is going to be, and stands still for each shot.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Bosses.Maw;
 
 public sealed class TentacleMissileState(MawBossTentacle owner, float missileFireDelay) : BaseTentacleShootingState(owner)

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Campaign;
 
 /// <summary>Below a layer of clouds there is only more sky. The player falls through it from where this object stands.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Campaign;
 
 /// <summary>The ground takes the player slowly: lava, or whatever else one sinks into.</summary>

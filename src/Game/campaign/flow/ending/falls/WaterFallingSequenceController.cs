@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Places;
-
 namespace Vorax.Campaign;
 
 /// <summary>Under water, where this object stands, somebody is waiting.</summary>
