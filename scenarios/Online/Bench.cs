@@ -1,7 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 

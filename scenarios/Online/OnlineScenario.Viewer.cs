@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Scenarios;
 
 public sealed partial class OnlineScenario

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
-using Vorax.Engine;
 using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Scenarios;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using System.Text;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,5 @@
 using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Music;
-using Vorax.Engine;
 using Layers = Vorax.Content.Sounds.Music.Layers;
 
 namespace Vorax.Scenarios;

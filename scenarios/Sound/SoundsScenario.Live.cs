@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using Vorax.Campaign;
 using Vorax.Content;
 using Vorax.Content.Sounds.Music;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

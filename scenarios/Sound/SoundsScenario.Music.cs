@@ -1,5 +1,4 @@
 using Vorax.Content.Sounds.Music;
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Scenarios;

@@ -1,5 +1,4 @@
 using Vorax.Content.Sounds.Music;
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Scenarios;
@@ -22,7 +21,7 @@ internal static class Themes
     public static bool IsInKey(MusicScore score)
     {
         var strokes = score.Sections.Where(section => section.Key == score.Key).SelectMany(static section => section.Strokes)
-            .SelectMany(static beat => beat).Where(stroke => !score.Lines[stroke.Line].Player.IsDrum).ToList();
+            .SelectMany(static beat => beat).Where(stroke => !score.Lines[stroke.Line].Instrument.IsDrum).ToList();
         int whole = strokes.Sum(static stroke => stroke.Length);
         return strokes.Where(stroke => Scale.Has(score.Key, stroke.Key)).Sum(static stroke => stroke.Length) > MostlyInKey * whole;
     }
@@ -78,8 +77,8 @@ internal static class Themes
         if (keys.Length == 0)
             return double.PositiveInfinity;
         // From its lowest note to the first overtone of its highest.
-        float low = Player.PitchOf(keys.Min()) * 0.9f;
-        float high = Player.PitchOf(keys.Max()) * 2.1f;
+        float low = Instrument.PitchOf(keys.Min()) * 0.9f;
+        float high = Instrument.PitchOf(keys.Max()) * 2.1f;
         double[] own = Energy(theme, low, high);
         double[] others = Energy(rest, low, high);
         double least = own.Max() * Silent;

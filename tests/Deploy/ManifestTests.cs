@@ -3,10 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Security.Cryptography.X509Certificates;
 using k8s;
 using k8s.Models;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Services;
-using Xunit;
 
 namespace Vorax.Tests.Deploy;
 

@@ -1,12 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Scenarios.Cluster;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 

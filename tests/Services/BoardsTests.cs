@@ -3,7 +3,6 @@ using System.Net.Http.Json;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Vorax.Scenarios.Cluster;
-using Xunit;
 
 namespace Vorax.Tests.Services;
 

@@ -5,10 +5,8 @@ using System.Net.Http.Json;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
-using Vorax.Multiplayer;
 using Vorax.Scenarios.Cluster;
 using Vorax.Services.Matchmaking;
-using Xunit;
 
 namespace Vorax.Tests.Services;
 

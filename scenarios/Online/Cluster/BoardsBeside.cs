@@ -1,8 +1,6 @@
 using System.Text.Json;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Endless;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Scenarios.Cluster;
 

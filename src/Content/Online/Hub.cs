@@ -1,12 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Content.Online;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Reads the energy of a running sound in three bands, in short steps, so that lights can follow the music.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A short stretch of a <see cref="SoundStream"/>: the same time on each of its tracks.</summary>

@@ -2,8 +2,8 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Endless;
+using Vorax.Content;
 using Vorax.Engine;
 
 namespace Vorax.Services.Boards;

@@ -1,6 +1,4 @@
 using Vorax.Content.Sounds.Music;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Sound;
 

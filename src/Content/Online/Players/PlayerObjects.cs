@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Content.Online;
 
 /// <summary>The three objects that are one online player.</summary>

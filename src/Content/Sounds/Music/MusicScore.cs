@@ -25,8 +25,8 @@ internal sealed record MusicScore(string Name, string Key, float Tempo, int Step
     public Section Find(string section) => Array.Find(Sections, found => found.Name == section)!;
 }
 
-/// <summary>What one player reads: an instrument, or a single drum.</summary>
-internal sealed record ScoreLine(string Name, Mood Mood, Player Player, float Volume);
+/// <summary>What one musician reads, or one drum of the drummer.</summary>
+internal sealed record ScoreLine(string Name, Mood Mood, Instrument Instrument, float Volume);
 
 /// <param name="Strokes">What begins in each beat.</param>
 internal sealed record Section(string Name, int Bars, string Key, Stroke[][] Strokes);

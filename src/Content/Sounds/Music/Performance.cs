@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Content.Sounds.Music;
@@ -103,24 +102,24 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     private void Play(in Stroke stroke)
     {
         var line = score.Lines[stroke.Line];
-        var player = line.Player;
-        var note = notes.Get(player, stroke.Key, stroke.Length, StepSeconds, bar);
-        float volume = line.Volume * player.Level * stroke.Force * (holdsBack ? HeldBack : 1);
-        float pan = player.Pan + (player.IsDrum ? 0 : player.Breadth * (stroke.Key - 66) / 36f);
+        var instrument = line.Instrument;
+        var note = notes.Get(instrument, stroke.Key, stroke.Length, StepSeconds, bar);
+        float volume = line.Volume * instrument.Level * stroke.Force * (holdsBack ? HeldBack : 1);
+        float pan = instrument.Pan + (instrument.IsDrum ? 0 : instrument.Breadth * (stroke.Key - 66) / 36f);
         var stage = stages[(int)line.Mood];
-        stage.Place(note, FrameOf(stroke.Step), volume, pan, player.Room);
-        if (player.Echo > 0)
-            stage.Place(note, FrameOf(stroke.Step + EchoSteps), volume * player.Echo, -pan - 0.3f, player.Room);
+        stage.Place(note, FrameOf(stroke.Step), volume, pan, instrument.Room);
+        if (instrument.Echo > 0)
+            stage.Place(note, FrameOf(stroke.Step + EchoSteps), volume * instrument.Echo, -pan - 0.3f, instrument.Room);
     }
 
     // A pulse on the root of whatever key is on.
     private void Sound(int alarm)
     {
-        var player = Players.Find("Acid")!;
+        var instrument = Orchestra.Find("Acid")!;
         for (int step = 0; step < MusicScore.StepsInBeat; step += Alarms[alarm])
         {
-            var note = notes.Get(player, AlarmOctave + Scale.RootOf(section!.Key), 1, StepSeconds, bar);
-            stages[Moods + alarm].Place(note, FrameOf(step), player.Level, 0, player.Room);
+            var note = notes.Get(instrument, AlarmOctave + Scale.RootOf(section!.Key), 1, StepSeconds, bar);
+            stages[Moods + alarm].Place(note, FrameOf(step), instrument.Level, 0, instrument.Room);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Content.Sounds.Music;

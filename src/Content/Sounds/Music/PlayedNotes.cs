@@ -19,14 +19,14 @@ internal sealed class PlayedNotes
     [ThreadStatic]
     private static Track[]? desks;
 
-    private readonly Dictionary<(Player Player, int Key, int Length), PlayedNote> notes = [];
+    private readonly Dictionary<(Instrument Instrument, int Key, int Length), PlayedNote> notes = [];
     private readonly Stack<short[]> spare = [];
 
-    public PlayedNote Get(Player player, int key, int length, float stepSeconds, int bar)
+    public PlayedNote Get(Instrument instrument, int key, int length, float stepSeconds, int bar)
     {
-        var name = (player, key, player.IsStruck ? 0 : length);
+        var name = (instrument, key, instrument.IsStruck ? 0 : length);
         if (!notes.TryGetValue(name, out var note))
-            notes[name] = note = Make(player, Player.PitchOf(key), length * stepSeconds);
+            notes[name] = note = Make(instrument, Instrument.PitchOf(key), length * stepSeconds);
         note.LastBar = bar;
         return note;
     }
@@ -45,18 +45,18 @@ internal sealed class PlayedNotes
         }
     }
 
-    private PlayedNote Make(Player player, float pitch, float seconds)
+    private PlayedNote Make(Instrument instrument, float pitch, float seconds)
     {
-        float whole = player.SecondsOf(seconds);
+        float whole = instrument.SecondsOf(seconds);
         var note = new PlayedNote((int)(whole * Track.Rate));
         desks ??= [.. Desks()];
         var desk = Array.Find(desks, desk => desk.Seconds >= whole)!;
         float peak = 0;
-        for (int side = 0; side < (player.IsWide ? 2 : 1); side++)
+        for (int side = 0; side < (instrument.IsWide ? 2 : 1); side++)
         {
-            player.Play(desk.Clear(), pitch, seconds, side);
+            instrument.Play(desk.Clear(), pitch, seconds, side);
             if (side == 0)
-                peak = MathF.Max(1e-6f, desk.Peak() * (player.IsWide ? 1.1f : 1));
+                peak = MathF.Max(1e-6f, desk.Peak() * (instrument.IsWide ? 1.1f : 1));
             Pack(desk.Samples.AsSpan(0, note.Length), short.MaxValue / peak, side == 0 ? note.Left : note.Right);
         }
         note.Gain = peak / short.MaxValue;

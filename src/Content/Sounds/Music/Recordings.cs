@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Collections.Concurrent;
 using System.Globalization;
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Content.Sounds.Music;
@@ -42,7 +41,7 @@ internal sealed class Recordings
     {
         float key = 69 + 12 * MathF.Log2(pitch / 440);
         var (recorded, file) = notes.MinBy(note => MathF.Abs(note.Key - key));
-        float step = file.Value.Rate / (float)Track.Rate * pitch / Player.PitchOf(recorded);
+        float step = file.Value.Rate / (float)Track.Rate * pitch / Instrument.PitchOf(recorded);
         int wanted = (int)((seconds + release) * Track.Rate * step) + 4;
         short[] samples = ArrayPool<short>.Shared.Rent(wanted);
         int count = file.Value.Decode(samples.AsSpan(0, wanted));

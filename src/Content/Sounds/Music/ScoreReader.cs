@@ -95,7 +95,7 @@ internal sealed class ScoreReader
         if (instrument == "drums")
             drummers[name] = (mood, volume);
         else
-            lines.Add(new ScoreLine(name, mood, PlayerOf(instrument), volume));
+            lines.Add(new ScoreLine(name, mood, InstrumentOf(instrument), volume));
     }
 
     private void AddDrums(string part, string[] drums)
@@ -103,10 +103,10 @@ internal sealed class ScoreReader
         if (!drummers.TryGetValue(part, out var drummer))
             throw Mistake($"no part of drums is called {part}");
         foreach (string drum in drums)
-            lines.Add(new ScoreLine(drum, drummer.Mood, PlayerOf(drum), drummer.Volume));
+            lines.Add(new ScoreLine(drum, drummer.Mood, InstrumentOf(drum), drummer.Volume));
     }
 
-    private Player PlayerOf(string instrument) => Players.Find(instrument) ?? throw Mistake($"nobody plays {instrument}");
+    private Instrument InstrumentOf(string instrument) => Orchestra.Find(instrument) ?? throw Mistake($"nobody plays {instrument}");
 
     private void AddBars(string name, string row)
     {
@@ -125,7 +125,7 @@ internal sealed class ScoreReader
         if (text == "%")
             return before.Count > 0 ? before[^1] : throw Mistake("no bar stands before", bar);
         var strokes = new List<Stroke>();
-        int steps = lines[line].Player.IsDrum ? ReadDrum(line, text, strokes, bar) : ReadNotes(line, text, strokes, bar);
+        int steps = lines[line].Instrument.IsDrum ? ReadDrum(line, text, strokes, bar) : ReadNotes(line, text, strokes, bar);
         if (steps != StepsInBar)
             throw Mistake($"{steps} steps in place of {StepsInBar}", bar);
         return [.. strokes];
@@ -162,7 +162,7 @@ internal sealed class ScoreReader
             for (int tone = 0; tone < tones.Length; tone++)
             {
                 int key = Scale.KeyOf(tones[tone]) ?? throw Mistake($"{tones[tone]} is no note", bar);
-                if (!lines[line].Player.Reaches(key))
+                if (!lines[line].Instrument.Reaches(key))
                     throw Mistake($"{tones[tone]} has not been recorded for {lines[line].Name}", bar);
                 strokes.Add(new Stroke(step, line, key, length, 1, tone));
             }

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Sounds.Music;
 
 /// <summary>The events that play the scores, and those that hold all music.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>Keeps the number of living enemies within what a scene can carry: the oldest leave.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Campaign.Game.GameModes;
 
 namespace Vorax.Multiplayer;

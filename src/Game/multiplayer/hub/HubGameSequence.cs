@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>A hub is open as soon as it stands: nothing is presented, and there is neither an end nor a review.</summary>

@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 

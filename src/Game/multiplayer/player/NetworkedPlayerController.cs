@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>The hub of what a player can do. His own client steers it and tells the server through it.</summary>

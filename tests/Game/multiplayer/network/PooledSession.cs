@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Online;
 
 /// <summary>Takes what it spawns from pools, as the game does.</summary>

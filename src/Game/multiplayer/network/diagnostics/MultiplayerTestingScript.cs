@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>For those who build the game: a key that hurts every player a little.</summary>
