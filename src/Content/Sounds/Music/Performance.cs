@@ -8,17 +8,11 @@ namespace Vorax.Content.Sounds.Music;
 /// </summary>
 internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + Alarms.Length, MostFrames)
 {
-    /// <summary>The state group that tells how far a fight with a giant has come, and its states.</summary>
-    public const string PhaseGroup = "Boss_Phase";
-
-    public const string Hunt = "hunt";
     private const string Enter = "enter";
     private const string Change = "change";
-    private const string Last = "last";
-    private const string Fall = "fall";
 
     /// <summary>The sections that the score of a giant must have.</summary>
-    public static readonly string[] Phases = [Enter, Hunt, Change, "wounded", Last, Fall];
+    public static readonly string[] Phases = [Enter, BossPhase.Hunt, Change, BossPhase.Wounded, BossPhase.Last, BossPhase.Fall];
 
     private const int Moods = 6;
     private const float SlowestTempo = 80;
@@ -86,7 +80,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         if (next != section || isOver)
             beatInSection = 0;
         section = next;
-        holdsBack = score.IsGiant && next?.Name is not (Last or Fall);
+        holdsBack = score.IsGiant && next?.Name is not (BossPhase.Last or BossPhase.Fall);
         return section is not null;
     }
 
@@ -101,12 +95,12 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     // A new phase is heard at the next bar line, after a change; the fall comes at once and ends the piece.
     private Section? NextPhase(bool isOver)
     {
-        string phase = Array.IndexOf(Phases, Order) < 0 ? Hunt : Order;
+        string phase = Array.IndexOf(Phases, Order) < 0 ? BossPhase.Hunt : Order;
         string now = section?.Name ?? "";
-        if (now == Fall)
+        if (now == BossPhase.Fall)
             return isOver ? null : section;
-        if (phase == Fall || now.Length == 0)
-            return score.Find(now.Length == 0 ? Enter : Fall);
+        if (phase == BossPhase.Fall || now.Length == 0)
+            return score.Find(now.Length == 0 ? Enter : BossPhase.Fall);
         if (now is Enter or Change)
             return isOver ? score.Find(phase) : section;
         return phase == now ? section : score.Find(Change);

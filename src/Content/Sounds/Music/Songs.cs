@@ -39,14 +39,14 @@ internal static class Songs
     {
         Stream = () => new Performance(() => Read(file)),
         Layers = Layers.All,
-        Follows = Performance.PhaseGroup,
+        Follows = BossPhase.Group,
         Loops = true,
         Does = (sounds, _) =>
         {
             sounds.Tuning = tuning;
             sounds.StopGroup(Groups.Music);
             sounds.Pause(Groups.Music, false);
-            sounds.SetState(Performance.PhaseGroup, Performance.Hunt);
+            sounds.SetState(BossPhase.Group, BossPhase.Hunt);
         },
         FadeIn = 0.3f,
         FadeOut = 1.2f,
