@@ -1,7 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 
@@ -88,7 +85,7 @@ internal sealed class Bench : IDisposable
     public static bool IsPlaying(World world)
     {
         using var turn = world.Enter();
-        return Multiplayer.EntityManager.Instance is { localMultiplayerAvatar: not null, networkedPlayer: not null };
+        return EntityManager.Instance is { localMultiplayerAvatar: not null, networkedPlayer: not null };
     }
 
     public void Run(double seconds) => RunUntil(static () => false, seconds);

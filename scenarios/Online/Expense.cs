@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>What a machine's frames cost, and what it sends and hears, since the last reset.</summary>

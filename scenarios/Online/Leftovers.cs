@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>What lives in a world that did not when this was made. What waits in a pool does not live.</summary>

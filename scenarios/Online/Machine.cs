@@ -1,8 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 
@@ -63,7 +60,7 @@ internal sealed class Machine
 
         protected override void OnFrame()
         {
-            if (Campaign.EntityManager.Instance is { player: { } rig })
+            if (EntityManager.Instance is { player: { } rig })
                 (play ??= Make(rig))();
         }
     }

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using EntityManager = Vorax.Campaign.EntityManager;
-
 namespace Vorax.Scenarios;
 
 public sealed partial class OnlineScenario

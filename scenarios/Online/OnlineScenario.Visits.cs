@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Scenarios;
 

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using EntityManager = Vorax.Campaign.EntityManager;
 
 namespace Vorax.Scenarios;
 
@@ -71,6 +66,7 @@ public sealed partial class OnlineScenario : Scenario
         yield return Wait.Run(Greet());
         beacon = Raise(bench.Server.World);
         pilot.Play(static (player, keys) => new SwingBot(player, keys) { Goal = Middle }.Play);
+        yield return Wait.Run(Fall());
         yield return Wait.Run(Hang());
         yield return Wait.RealSeconds(SecondsToSettle);
         yield return Wait.Run(Watch(IsShort ? 6 : 25));
@@ -117,11 +113,27 @@ public sealed partial class OnlineScenario : Scenario
         yield return Wait.Frame;
     }
 
+    // The server says that he is lost, and his own rig comes back.
+    private IEnumerator<Wait> Fall()
+    {
+        var player = EntityManager.Instance!.player!;
+        var start = SpawnManager.Instance!.playerRespawnFallbackTransform!.Position;
+        player.Object.Position = start + new Vector3(0, 60, 0);
+        yield return Wait.RealSeconds(0.5f);
+        KillOnServer(EntityManager.Instance.networkedPlayer!.Identity!.NetId);
+        yield return Wait.Run(Await("comes_back_from_a_fall", () => Vector3.Distance(player.Position, start) < 5));
+        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
+    }
+
+    private void KillOnServer(uint player)
+    {
+        using var turn = bench.Server.World.Enter();
+        bench.Server.Session.Find(player)!.Get<NetworkedPlayer>()!.playerAvatar!.body!.Kill(null, DamageTypes.Falling);
+    }
+
     private IEnumerator<Wait> Hang()
     {
         var player = EntityManager.Instance!.player!;
-        player.Kill(null, DamageTypes.Falling);
-        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
         var above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Middle + new Vector3(0, 40, 0)))!;
         player.StopPlayerImmediate(unhookGrapples: true);
         player.Object.Position = above.Position - new Vector3(0, 40, 3);

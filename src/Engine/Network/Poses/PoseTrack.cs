@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Where something was in the last second, in straight lines between some moments, and so where to show it: a little late.</summary>
