@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Scenarios;
 
 // Who wants to play gets in, whatever else goes on.

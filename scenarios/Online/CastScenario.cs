@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Bosses;
 using Vorax.Content.Online;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 
@@ -22,9 +20,11 @@ public sealed partial class CastScenario : Scenario
     private const float LongestDeath = 25;
 
     private readonly List<string> tried = [];
+    private readonly HashSet<PlayerBody> hunted = [];
     private Bench bench = null!;
     private Machine second = null!;
     private CopyWatch copies = null!;
+    private bool isOver;
 
     public override string Name => "cast";
 
@@ -55,8 +55,13 @@ public sealed partial class CastScenario : Scenario
         copies = new CopyWatch(Server, [World, second.World]);
         bench.Stepped += () => copies.Look(Now);
         var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
+        CountHits();
         foreach (var batch in Batches())
             yield return Wait.Run(Try(batch));
+        yield return Wait.Run(MeasureFrames());
+        // Ropes leave marks for a moment.
+        isOver = true;
+        yield return Wait.RealSeconds(3);
         Judge([.. leftovers.SelectMany(static world => world.Find())]);
         if (Measures)
             CountLockedOut();
@@ -64,7 +69,17 @@ public sealed partial class CastScenario : Scenario
 
     public override void Finish() => bench.Dispose();
 
-    private static Action Swing(GrapplePlayer player, ScriptedActions keys) => new FightBot(player, keys) { Shoots = false }.Play;
+    private Action Swing(GrapplePlayer player, ScriptedActions keys)
+    {
+        var bot = new FightBot(player, keys) { Shoots = false };
+        return () =>
+        {
+            if (isOver)
+                bot.Stop();
+            else
+                bot.Play();
+        };
+    }
 
     // Bosses send everybody else away when they fall.
     private static IEnumerable<Template[]> Batches()
@@ -77,18 +92,29 @@ public sealed partial class CastScenario : Scenario
 
     private IEnumerator<Wait> Try(Template[] kinds)
     {
-        using (Server.Enter())
+        foreach (var kind in kinds)
         {
-            foreach (var kind in kinds)
-            {
-                var place = SpawnManager.Instance!.GetSpawnPosition(SpawnWaveData.Position.Random);
-                SimplePool.Spawn(kind, place, Server.Random.Rotation);
-                tried.Add(kind.Name);
-            }
+            Send(kind);
+            tried.Add(kind.Name);
         }
         yield return Wait.RealSeconds(IsShort ? ShortSecondsToLive : SecondsToLive);
+        yield return Wait.Run(ClearAll());
+    }
+
+    private void Send(Template kind)
+    {
+        using var turn = Server.Enter();
+        var place = SpawnManager.Instance!.GetSpawnPosition(SpawnWaveData.Position.Random);
+        SimplePool.Spawn(kind, place, Server.Random.Rotation);
+    }
+
+    /// <summary>Kills all, and sends away who lies there and waits to be raised.</summary>
+    private IEnumerator<Wait> ClearAll()
+    {
         for (double end = Now + LongestDeath; Now < end && KillAll() > 0;)
             yield return Wait.Frame;
+        using (Server.Enter())
+            EntityManager.Instance!.DespawnAllEnemies(silent: true);
         yield return Wait.RealSeconds(1.5f);
     }
 
@@ -98,7 +124,7 @@ public sealed partial class CastScenario : Scenario
         int left = 0;
         foreach (var identity in bench.Server.Session.Objects.ToArray())
         {
-            if (identity.Get<PlayerEntity>() is not { } entity)
+            if (identity.Get<PlayerEntity>() is not { } entity || entity is PlayerBody)
                 continue;
             left++;
             if (entity.isAlive)
@@ -107,15 +133,25 @@ public sealed partial class CastScenario : Scenario
         return left;
     }
 
+    /// <summary>Players whom somebody has hurt.</summary>
+    private void CountHits()
+    {
+        using var turn = Server.Enter();
+        foreach (var player in EntityManager.Instance!.players)
+            player.OnDamageReported += (_, _, _, _) => hunted.Add(player);
+    }
+
     private void Judge(List<string> left)
     {
         int faults = Server.Faults + World.Faults + second.World.Faults;
         Figure("faults", faults, "faults");
         Figure("templates", tried.Count, $"of {Cast.All.Count}");
+        Figure("hunted", hunted.Count, "players");
         Figure("apart", copies.Differences.Count, "differences");
         Figure("left_behind", left.Count, "things");
         Check("faults", faults == 0, $"{Server.Faults} on the server, {World.Faults} and {second.World.Faults} on its clients");
         Check("all_were_tried", tried.Count == Cast.All.Count && copies.Seen >= tried.Count, $"{tried.Count} sent, {copies.Seen} seen");
+        Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were hurt");
         Check("all_see_the_same", copies.Differences.Count == 0, string.Join("; ", copies.Differences.Take(20)));
         Check("nothing_stays", left.Count == 0, string.Join(", ", left));
     }

@@ -1,9 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Content.Online;
 
