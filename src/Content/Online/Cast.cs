@@ -49,9 +49,12 @@ public static class Cast
 
     public static readonly IReadOnlyList<Template> All = [.. Enemies, .. Bosses, .. PlayersShots];
 
-    /// <summary>Lets a server spawn them all by themselves.</summary>
+    /// <summary>Lets a server spawn them all by themselves, and players by hand.</summary>
     public static void Declare(SpawnTemplates templates)
     {
+        templates.Add(PlayerObjects.Player);
+        templates.Add(PlayerObjects.Controller);
+        templates.Add(PlayerObjects.Avatar);
         foreach (var template in All)
             templates.Add(template, Share);
     }
