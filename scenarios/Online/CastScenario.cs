@@ -104,8 +104,8 @@ public sealed partial class CastScenario : Scenario
     private void Send(Template kind)
     {
         using var turn = Server.Enter();
-        var place = SpawnManager.Instance!.GetSpawnPosition(SpawnWaveData.Position.Random);
-        SimplePool.Spawn(kind, place, Server.Random.Rotation);
+        var ground = Ground.Home!;
+        ground.Spawn(kind, ground.GetSpawnPosition(SpawnWaveData.Position.Random), Server.Random.Rotation);
     }
 
     /// <summary>Kills all, and sends away who lies there and waits to be raised.</summary>
