@@ -1,14 +1,14 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Scenarios;
 
 public sealed partial class HordesScenario
 {
     private const int Followers = 6;
+
+    /// <summary>Who began behind a leader that flies off needs longer to his shield than the others.</summary>
+    private const float LatestInShield = 20;
 
     private readonly List<SquadGrunt> squad = [];
 
@@ -20,8 +20,9 @@ public sealed partial class HordesScenario
     {
         yield return Wait.Run(FormSquad());
         yield return Wait.Seconds(8);
-        int inShield = Others.Count(member => member.squadGruntState == SquadGruntStates.FollowLeader
-            && Vector3.Distance(member.Position, Leader.Position) < 16);
+        for (double end = World.Clock.Time + LatestInShield; Others.Count(IsInShield) < Followers && World.Clock.Time < end;)
+            yield return Wait.Frame;
+        int inShield = Others.Count(IsInShield);
         Figure("squad_in_shield", inShield, $"of {Followers} followers fly in their leader's shield");
         Leader.activeShield!.Kill(player, DamageTypes.Projectile);
         yield return Wait.Seconds(3);
@@ -50,6 +51,9 @@ public sealed partial class HordesScenario
         Check("squad_scatter", scattering == Followers && away > 25 && shots > 0, "those of a leader killed behind his shield must scatter and fight on");
         Clear();
     }
+
+    private bool IsInShield(SquadGrunt member) =>
+        member.squadGruntState == SquadGruntStates.FollowLeader && Vector3.Distance(member.Position, Leader.Position) < 16;
 
     private IEnumerator<Wait> FormSquad()
     {

@@ -1,11 +1,7 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A crystal that everybody sees losing its light as it is hurt.</summary>
-internal sealed class Beacon : GameEntity
+internal sealed class Beacon : PlayerEntity
 {
     public const float Health = 1000;
 
@@ -18,15 +14,19 @@ internal sealed class Beacon : GameEntity
         root.Add<NetworkIdentity>();
         root.Add<NetworkedEntityData>();
         var beacon = root.Add<Beacon>();
-        beacon.entitySettings = new EntitySettingsData { healthMax = Health };
+        beacon.healthMax = Health;
         var material = new Material(Shaders.Unlit, "Beacon").With(Shaders.BaseColor, Full);
         root.Add<MeshRenderer>().Show(Crystal, material);
         beacon.onHealthNormalizedChanged.Add(share => material.With(Shaders.BaseColor, Color.Lerp(Empty, Full, share)));
     });
 
-    public override void Impact(in Vector3 position, in Vector3 direction, float force) { }
-
-    protected override IEntityData? GetEntityData() => Get<IEntityData>();
+    // It comes from no pool, so it begins its life itself.
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Initialize();
+        lifeCycleState = LifeCycleState.Active;
+    }
 
     protected override void RegisterSelf() { }
 

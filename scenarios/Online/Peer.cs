@@ -1,12 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using NetworkManager = Vorax.Engine.NetworkManager;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 
@@ -73,7 +68,7 @@ internal sealed class Peer(int port, float seconds)
                 beacon = Beacon.Template.Create().Get<Beacon>()!;
                 session.Spawn(beacon.Object);
             }
-            while (beacon is not null && session.Time >= FirstHit && beacon.data!.health > HealthAt(session.Time))
+            while (beacon is not null && session.Time >= FirstHit && beacon.health > HealthAt(session.Time))
                 beacon.Damage(null, DamageTypes.Projectile, 1);
         }
     }
@@ -89,7 +84,7 @@ internal sealed class Peer(int port, float seconds)
             if (visitor.Other is { } other)
                 poses.Add(Vector3.Distance(other.Position, PathOfPilot(other.ShownTime)));
             // Each point of health less is one more hit, and each hit has its moment.
-            if (visitor.World.FindAny<Beacon>()?.data is not { health: > 0 } beacon)
+            if (visitor.World.FindAny<Beacon>() is not { health: > 0 } beacon)
                 return;
             // What was before he came does not count.
             for (seen ??= beacon.health; seen > beacon.health; seen--)

@@ -1,14 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using GameManager = Vorax.Campaign.GameManager;
-using EntityManager = Vorax.Campaign.EntityManager;
 
 namespace Vorax.Content.Online;
 
@@ -25,18 +19,23 @@ internal static class Hub
     private const int StartPlacesInRow = 3;
     private const float BetweenStartPlaces = 2.2f;
 
-    public static IEnumerable<float> Build(Arena arena)
+    public static IEnumerable<float> Build(Arena arena, LevelData level)
     {
+        LevelSettings.activeLevelData = level;
         foreach (float progress in arena.Build())
             yield return progress * MainMenu.ShareOfArena;
         var root = new GameObject("Hub");
-        root.Add<Multiplayer.EntityManager>();
-        root.Add<Multiplayer.GameManager>();
+        root.Add<EntityManager>();
+        root.Add<GameManager>();
+        var start = new GameObject("Start", root) { LocalPosition = arena.Start };
+        var spawner = root.Add<SpawnManager>();
+        spawner.spawnBounds = arena.SpawnBounds;
+        spawner.playerRespawnFallbackTransform = start;
         root.Add<NetworkDiagnosticsManager>();
         AddStartPoints(root, arena.Start);
         OuterWalls.Add(root, arena.Walls);
         if (World.Current.Network is not { IsServer: true })
-            AddPlayer(root, arena);
+            AddPlayer(root, start, arena);
         root.Enter();
         yield return 1;
     }
@@ -53,14 +52,10 @@ internal static class Hub
     }
 
     // A server has nobody who looks, listens or swings.
-    private static void AddPlayer(GameObject root, Arena arena)
+    private static void AddPlayer(GameObject root, GameObject start, Arena arena)
     {
         LastingSystems.Ensure();
-        root.Add<EntityManager>();
-        root.Add<GameManager>().gameMode = GameManager.GameMode.Sandbox;
-        var start = new GameObject("Start", root) { LocalPosition = arena.Start };
         start.Add<HubArrival>();
-        root.Add<SpawnManager>().playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         TrafficPanel.Add(root);

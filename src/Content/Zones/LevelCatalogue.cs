@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
@@ -6,7 +5,6 @@ using Vorax.Content.Menus;
 using Vorax.Content.Online;
 using Vorax.Content.Story;
 using Vorax.Content.Training;
-using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
 
@@ -33,8 +31,8 @@ public static class LevelCatalogue
         scenes.Register(MainMenu.Scene, MainMenu.Build);
         scenes.Register(MainMenu.LoaderScene, static () => new GameObject("Menu loader").Enter().Add<MainMenuLoaderManager>());
         scenes.Register(Lobby.Scene, Lobby.Build);
-        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together));
-        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight));
+        scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together, LevelManager.Instance.freeroamLevel));
+        scenes.Register(LevelManager.Instance.multiplayerGameScene.scenePath, static () => Hub.Build(Hub.Fight, LevelManager.Instance.oilRigDeathmatchLevel));
         scenes.Register(FirstQuestions.Scene, FirstQuestions.Build);
         scenes.Register(CreditsScene.Scene, CreditsScene.Build);
         StoryCatalogue.Register(scenes);

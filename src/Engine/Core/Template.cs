@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A function that builds an object with its children, components and authored events, and a name for it.</summary>
@@ -36,6 +34,7 @@ public sealed class Template(string name, Action<GameObject> build)
     {
         var made = new GameObject(Name) { Template = this };
         build(made);
+        World.Current.Network?.Templates.Share(made);
         return made;
     }
 

@@ -2,51 +2,40 @@ namespace Vorax.Engine;
 
 internal sealed partial class ClientSide
 {
-    private const double SecondsPerPose = 0.05;
+    private const double SecondsPerSnapshot = 0.05;
 
-    /// <summary>Keeps rounding from moving a pose by a whole frame.</summary>
+    /// <summary>Keeps rounding from moving a snapshot by a whole frame.</summary>
     private const double Allowed = 0.001;
 
-    private readonly RepeatedMessage lastPoses = new();
-    private double nextPose;
+    private readonly List<Presence> presences = [];
+    private double nextSnapshot;
 
     /// <summary>The object has gone on this client, whether or not the server said so.</summary>
     public void Forget(NetworkIdentity identity)
     {
         if (!Objects.Remove(identity))
             return;
-        identity.Tell(static part => part.OnStopClient());
-        identity.End();
+        foreach (var member in identity.Group)
+        {
+            if (!member.IsWith(identity))
+                continue;
+            Objects.Remove(member);
+            member.Tell(static part => part.OnStopClient());
+        }
+        for (int i = identity.Group.Count - 1; i >= 0; i--)
+        {
+            if (identity.Group[i].IsWith(identity))
+                identity.Group[i].End();
+        }
     }
 
     protected override void Gather()
     {
-        if (Now < nextPose - Allowed || Server is not { IsAuthenticated: true } server || !clock.IsSet)
+        if (Now < nextSnapshot - Allowed || Server is not { IsAuthenticated: true } server || !clock.IsSet)
             return;
-        nextPose = Math.Max(nextPose + SecondsPerPose, Now);
-        var poses = Begin(MessageKind.Poses);
-        poses.Write(Time);
-        int count = 0;
-        foreach (var identity in Objects.All)
-        {
-            if (identity is not { IsOwned: true, Pose.IsFromOwner: true })
-                continue;
-            if (!identity.HasSoundPose)
-            {
-                Log.Error($"{identity.Object} is nowhere any more; the client leaves.");
-                Close(server, DisconnectReason.Fault);
-                return;
-            }
-            poses.Write((ushort)identity.NetId);
-            PoseCode.Write(poses, identity.Position, identity.Rotation);
-            count++;
-        }
-        if (count == 0)
-            return;
-        if (lastPoses.Last.Length > 0)
-            server.Append(lastPoses.Last, isReliable: false);
-        server.Append(poses.Written, isReliable: false);
-        lastPoses.Keep(poses.Written);
+        nextSnapshot = Math.Max(nextSnapshot + SecondsPerSnapshot, Now);
+        SendChanges();
+        SendPoses(server);
     }
 
     private bool HandleObject(MessageKind kind, NetworkReader message)
@@ -60,6 +49,8 @@ internal sealed partial class ClientSide
                 return Despawn(message.ReadUInt32());
             case MessageKind.Owner:
                 return SetOwner(message.ReadUInt32(), message.ReadInt32());
+            case MessageKind.Shown:
+                return Show(message.ReadUInt32(), message.ReadBool());
             case MessageKind.State:
                 return HearState(message);
             case MessageKind.Call:
@@ -85,14 +76,47 @@ internal sealed partial class ClientSide
         var rotation = message.ReadQuaternion();
         var made = sceneNumber > 0 ? WakeSceneObject(sceneNumber) : Make(template, position, rotation);
         var identity = made.Get<NetworkIdentity>()!;
-        // A pool may lend the same object again before the server's word of its end has come.
-        Forget(identity);
-        identity.Begin(netId);
-        Objects.Add(identity);
-        foreach (var part in identity.Parts)
+        identity.FindGroup();
+        int count = message.ReadByte();
+        if (identity.Group.Count != count)
+        {
+            TakeAway(identity);
+            throw new InvalidOperationException($"{made} has {identity.Group.Count} identities here and {count} on the server.");
+        }
+        presences.Clear();
+        foreach (var member in identity.Group)
+            Begin(member, netId++, identity, message);
+        foreach (var member in identity.Group)
+            member.Tell(static part => part.OnStartClient());
+        SetOwned(identity, owner);
+        HideAbsent(identity);
+    }
+
+    private void Begin(NetworkIdentity member, uint netId, NetworkIdentity host, NetworkReader message)
+    {
+        var presence = (Presence)message.ReadByte();
+        presences.Add(presence);
+        if (presence == Presence.Gone)
+            return;
+        member.Begin(netId, host);
+        Objects.Add(member);
+        if (presence == Presence.Shown)
+            member.Object.SetActive(true);
+        foreach (var part in member.Parts)
             part.DeserializeSyncedValues(message, full: true);
-        identity.Tell(static part => part.OnStartClient());
-        identity.SetOwned(owner == ownId);
+    }
+
+    // Only now: what is hidden has been created, too, and hears of its start like the others.
+    private void HideAbsent(NetworkIdentity host)
+    {
+        for (int i = presences.Count - 1; i >= 0; i--)
+        {
+            var member = host.Group[i];
+            if (presences[i] == Presence.Hidden)
+                member.Object.SetActive(false);
+            else if (presences[i] == Presence.Gone)
+                Manager.RemoveObject(member.Object);
+        }
     }
 
     private GameObject Make(uint template, System.Numerics.Vector3 position, System.Numerics.Quaternion rotation)
@@ -115,28 +139,37 @@ internal sealed partial class ClientSide
     {
         if (Objects.Find(netId) is not { } identity)
             return false;
-        Forget(identity);
+        TakeAway(identity);
+        return true;
+    }
+
+    private void TakeAway(NetworkIdentity identity)
+    {
+        Remove(identity);
         if (identity.SceneNumber > 0)
             identity.Object.SetActive(false);
-        else
-            Manager.RemoveObject(identity.Object);
+    }
+
+    private bool Show(uint netId, bool isShown)
+    {
+        Objects.Find(netId)?.Object.SetActive(isShown);
         return true;
     }
 
     private bool SetOwner(uint netId, int owner)
     {
-        Objects.Find(netId)?.SetOwned(owner == ownId);
+        if (Objects.Find(netId) is { } identity)
+            SetOwned(identity, owner);
         return true;
     }
 
-    private bool HearState(NetworkReader message)
+    private void SetOwned(NetworkIdentity identity, int owner)
     {
-        var identity = Objects.Find(message.ReadUInt32());
-        int part = message.ReadByte();
-        if (identity is null || part >= identity.Parts.Count)
-            return false;
-        identity.Parts[part].DeserializeSyncedValues(message, full: false);
-        return true;
+        foreach (var member in identity.Group)
+        {
+            if (member.IsWith(identity))
+                member.SetOwned(owner == ownId);
+        }
     }
 
     private bool HearCall(NetworkReader message)
@@ -148,18 +181,5 @@ internal sealed partial class ClientSide
             return false;
         call.Invoke(identity.Parts[part], message, Server!);
         return true;
-    }
-
-    private void HearPoses(NetworkReader message, bool areOwners)
-    {
-        double sent = message.ReadDouble();
-        while (message.Left > 0)
-        {
-            var identity = Objects.FindShort(message.ReadUInt16());
-            double time = areOwners ? sent + NetworkPose.Ahead - message.ReadUInt16() * NetworkPose.AgeStep : sent;
-            var (position, rotation) = PoseCode.Read(message);
-            if (identity is { Pose: { IsMover: false } pose })
-                pose.Hear(time, position, rotation, Time);
-        }
     }
 }

@@ -44,4 +44,10 @@ internal enum MessageKind : byte
 
     /// <summary>Server: objects that clients steer, each with its own time.</summary>
     OwnersPoses,
+
+    /// <summary>Server: a part of a message that is too long for one packet.</summary>
+    Piece,
+
+    /// <summary>Server: an object that clients know is switched off or on.</summary>
+    Shown,
 }

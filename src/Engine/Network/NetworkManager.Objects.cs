@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 public partial class NetworkManager
@@ -15,7 +13,7 @@ public partial class NetworkManager
 
     /// <summary>
     /// On the server: makes a living object exist for all clients, those that come later included. It goes when it is destroyed, when
-    /// it is switched off, and with its owner's connection.
+    /// it is switched off, and with its owner's connection. Identities below it come and go with it.
     /// </summary>
     public void Spawn(GameObject made, Connection? owner = null)
     {

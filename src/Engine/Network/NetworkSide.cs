@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Vorax.Engine;
 
 /// <summary>What a server and a client have in common: connections, and the messages that come and go on them.</summary>
-internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkListener
+internal abstract partial class NetworkSide(NetworkManager manager, ILink link) : ILinkListener
 {
     private readonly NetworkWriter writer = new();
     private readonly NetworkReader reader = new();
@@ -54,12 +54,8 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
     /// <summary>Takes away what was spawned; what belongs to the scene stays as its own affair.</summary>
     public void RemoveAllObjects()
     {
-        foreach (var identity in Objects.All.ToArray())
-        {
-            Manager.Forget(identity);
-            if (identity.SceneNumber == 0)
-                Manager.RemoveObject(identity.Object);
-        }
+        foreach (var identity in Objects.All.Where(static identity => identity.Host is null).ToArray())
+            Remove(identity);
     }
 
     /// <summary>The writer for the next message, which has to be sent before another begins.</summary>
@@ -111,9 +107,22 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
             NotReached(reason);
     }
 
+    /// <summary>Takes an object away, and what came with it wherever that hangs by now.</summary>
+    protected void Remove(NetworkIdentity identity)
+    {
+        foreach (var member in identity.Group)
+        {
+            if (member.IsWith(identity) && !member.Object.IsBelow(identity.Object))
+                Manager.RemoveObject(member.Object);
+        }
+        Manager.Forget(identity);
+        if (identity.SceneNumber == 0)
+            Manager.RemoveObject(identity.Object);
+    }
+
     protected Connection Add(int peer, int id, string address)
     {
-        var connection = new Connection(this, peer, id, address) { OpenedAt = Now, HeardAt = Now };
+        var connection = new Connection(this, peer, id, address) { WaitsSince = Now, HeardAt = Now };
         Connections.Add(connection);
         return connection;
     }

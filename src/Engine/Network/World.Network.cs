@@ -21,9 +21,18 @@ public sealed partial class World
             root.GetAllInChildren(SceneIdentities, includeInactive: true);
         for (int i = 0; i < SceneIdentities.Count; i++)
             SceneIdentities[i].SceneNumber = i + 1;
-        // On a client they come up when the server tells of them.
         if (Network is { ClientSide.IsChangingScene: true })
-            SceneIdentities.ForEach(static identity => identity.Object.SetActive(false));
+            HideSceneObjects();
+    }
+
+    /// <summary>On a client they come up when the server tells of them.</summary>
+    internal void HideSceneObjects()
+    {
+        foreach (var identity in SceneIdentities)
+        {
+            if (identity.Exists())
+                identity.Object.SetActive(false);
+        }
     }
 
     partial void ReceiveMessages() => Network?.Receive();

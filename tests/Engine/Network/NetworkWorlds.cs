@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Tests.Network;
 
 /// <summary>A server and its clients, stepped in turns.</summary>
@@ -15,6 +13,8 @@ public sealed class NetworkWorlds : IDisposable
         Network = new MemoryNetwork { Delay = delay, Jitter = jitter, Loss = loss };
 
     public MemoryNetwork Network { get; }
+
+    public IReadOnlyList<World> All => worlds;
 
     public T Add<T>(string address = "127.0.0.1", Action<GameObject>? prepare = null) where T : NetworkManager, new()
     {

@@ -1,6 +1,4 @@
 using Vorax.Content.Story;
-using Vorax.Engine;
-using Speaker = Vorax.SubtitlesData.SubtitleElement.ColorValue;
 
 namespace Vorax.Content.Sounds.Voices;
 
@@ -18,7 +16,7 @@ internal static class StoryVoices
 
     private static Line Make(StoryMoment moment)
     {
-        SoundClip clip = moment.Speaker == Speaker.HiveMind ? new SpokenLine(moment.TextId, Notes.E2) : new ToldLine(moment.TextId);
+        var clip = new ToldLine(moment.TextId);
         string name = $"Play_{moment.TextId}";
         var said = new SubtitlesData.SubtitleElement { stringId = moment.TextId, timeOut = clip.Seconds + 0.6f, color = moment.Speaker };
         var data = new AudioData

@@ -1,21 +1,25 @@
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Content.Sounds.Voices;
 
-/// <summary>A line spoken by a person, close to the ear, in a room that is larger than one thought.</summary>
+/// <summary>A line as its speaker said it, close to the ear and with nothing laid over it.</summary>
 internal sealed class ToldLine(string textId) : SoundClip
 {
-    private const float Tail = 0.9f;
-    private const float VoiceLoudness = -15;
+    private const float Pause = 0.9f;
+    private const float Loudness = -15;
 
-    private readonly SpeechFile speech = SpokenLine.Open(textId);
+    private readonly SpeechFile speech = Open(textId);
 
-    public override float Seconds => speech.Seconds + Tail;
+    public override float Seconds => speech.Seconds + Pause;
 
-    protected override Pcm Make()
+    protected override Pcm Make() => Mastering.Finish([new Track(speech.Decode(), Pause)], Loudness);
+
+    internal static SpeechFile Open(string textId)
     {
-        var plain = new Track(speech.Decode(), Tail);
-        return Mastering.Finish([plain.HighPass(85).LowPass(7200).Room(1.4f, 0.2f)], VoiceLoudness);
+        using var stream = typeof(ToldLine).Assembly.GetManifestResourceStream($"Voices/{textId}")
+            ?? throw new InvalidOperationException($"Nobody has spoken \"{textId}\" yet.");
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return new SpeechFile(bytes);
     }
 }

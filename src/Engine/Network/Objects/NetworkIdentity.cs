@@ -2,19 +2,21 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// Makes an object the same one on all peers. It speaks for the <see cref="NetworkComponent"/>s on its object and below. The
-/// server spawns it and takes it back when it is destroyed or, unless it belongs to the scene, switched off.
+/// server spawns it, together with all identities below, and takes it back when it is destroyed or switched off. What belongs to
+/// the scene, and what came with a host and still hangs below, stays and is only hidden.
 /// </summary>
-public sealed class NetworkIdentity : Component
+public sealed partial class NetworkIdentity : Component
 {
-    private readonly List<NetworkComponent> parts = [];
-
     /// <summary>Its number, the same everywhere and never given again; 0 while it is not spawned.</summary>
     public uint NetId { get; private set; }
 
     public bool IsSpawned => NetId != 0;
 
-    /// <summary>The client that steers it: known on the server, which itself owns nothing.</summary>
-    public Connection? Owner { get; internal set; }
+    /// <summary>Whom it came with; none: it came by itself.</summary>
+    public NetworkIdentity? Host { get; private set; }
+
+    /// <summary>The client that steers it and all that came with it: known on the server, which itself owns nothing.</summary>
+    public Connection? Owner { get => Host is { } host ? host.Owner : field; internal set; }
 
     /// <summary>True on the client that steers it.</summary>
     public bool IsOwned { get; private set; }
@@ -22,19 +24,28 @@ public sealed class NetworkIdentity : Component
     /// <summary>Its place among the networked objects of the scene, from 1; 0 for those that were spawned later.</summary>
     internal int SceneNumber { get; set; }
 
+    /// <summary>True for those that the server spawns whenever they come alive.</summary>
+    internal bool SpawnsByItself { get; private set; }
+
     /// <summary>True once clients know of it.</summary>
     internal bool IsAnnounced { get; set; }
 
     /// <summary>True while a value waits to be sent.</summary>
     internal bool HasChanged { get; set; }
 
-    internal NetworkPose? Pose { get; private set; }
+    internal List<NetworkComponent> Parts { get; } = [];
 
-    /// <summary>False when a fault has moved the object to where there is nothing.</summary>
-    internal bool HasSoundPose =>
-        float.IsFinite(Position.X + Position.Y + Position.Z) && float.IsFinite(Rotation.X + Rotation.Y + Rotation.Z + Rotation.W);
+    /// <summary>
+    /// Itself, then those that came with it, in hierarchy order and so with the next numbers. Some may have left: ask
+    /// <see cref="IsWith"/>.
+    /// </summary>
+    internal List<NetworkIdentity> Group { get; } = [];
 
-    internal IReadOnlyList<NetworkComponent> Parts => parts;
+    /// <summary>True while it is spawned and goes when the host does.</summary>
+    internal bool IsWith(NetworkIdentity host) => IsSpawned && (this == host || Host == host);
+
+    /// <summary>Whether it stays spawned while it is switched off.</summary>
+    internal bool OutlastsSwitchingOff => !IsDestroyed && (Host is null ? SceneNumber > 0 : Object.IsBelow(Host.Object));
 
     /// <summary>On the server: hands the object to a client, or back to nobody.</summary>
     public void SetOwner(Connection? owner)
@@ -42,19 +53,47 @@ public sealed class NetworkIdentity : Component
         World.Network?.ServerSide?.SetOwner(this, owner);
     }
 
-    internal void Begin(uint netId)
+    /// <summary>On the server: the object goes and comes again for all clients, with the identities that are below it now.</summary>
+    public void Renew() => World.Network?.ServerSide?.Renew(this);
+
+    /// <summary>Finds who would come with it now.</summary>
+    internal void FindGroup()
     {
-        NetId = netId;
-        if (parts.Count == 0)
-            FindParts();
+        Group.Clear();
+        Object.GetAllInChildren(Group, includeInactive: true);
+        Group.RemoveAll(static identity => identity.IsSpawned || identity.IsDestroyed);
     }
 
-    internal void End()
+    internal void SpawnByItself()
     {
+        SpawnsByItself = true;
+        FindParts();
+    }
+
+    internal void Begin(uint netId, NetworkIdentity host)
+    {
+        NetId = netId;
+        if (Parts.Count == 0)
+            FindParts();
+        if (host == this)
+            return;
+        Host = host;
+        Group.Clear();
+        Group.Add(this);
+    }
+
+    /// <param name="isForGood">False when the same life goes on under another number.</param>
+    internal void End(bool isForGood = true)
+    {
+        // Only who lives again has to forget; others may still ask their values while they end.
+        bool forgets = isForGood && (Host ?? this).SpawnsByItself;
         SetOwned(false);
         NetId = 0;
+        Host = null;
         Owner = null;
         IsAnnounced = HasChanged = false;
+        if (forgets)
+            Parts.ForEach(static part => part.ForgetLife());
     }
 
     internal void SetOwned(bool isOwned)
@@ -68,7 +107,7 @@ public sealed class NetworkIdentity : Component
     /// <summary>One part's fault does not keep the others from hearing.</summary>
     internal void Tell(Action<NetworkComponent> call)
     {
-        foreach (var part in parts)
+        foreach (var part in Parts)
         {
             try
             {
@@ -81,20 +120,29 @@ public sealed class NetworkIdentity : Component
         }
     }
 
+    protected override void OnEnable() => World.Network?.ServerSide?.SwitchedOn(this);
+
     protected override void OnDisable()
     {
-        if (SceneNumber == 0)
-            World.Network?.ServerSide?.Unspawn(this);
+        if (OutlastsSwitchingOff)
+        {
+            World.Network?.ServerSide?.SendShown(this, isShown: false);
+            return;
+        }
+        World.Network?.Forget(this);
+        // A life within one frame was never spawned, and yet has to be forgotten.
+        if (SpawnsByItself)
+            End();
     }
 
     protected override void OnDestroy() => World.Network?.Forget(this);
 
     private void FindParts()
     {
-        Object.GetAllInChildren(parts, includeInactive: true);
-        parts.RemoveAll(part => part.Object.GetInParents<NetworkIdentity>(includeInactive: true) != this);
-        for (int i = 0; i < parts.Count; i++)
-            (parts[i].Identity, parts[i].Index) = (this, i);
-        Pose = parts.OfType<NetworkPose>().FirstOrDefault();
+        Object.GetAllInChildren(Parts, includeInactive: true);
+        Parts.RemoveAll(part => part.Object.GetInParents<NetworkIdentity>(includeInactive: true) != this);
+        for (int i = 0; i < Parts.Count; i++)
+            (Parts[i].Identity, Parts[i].Index) = (this, i);
+        FindPose();
     }
 }

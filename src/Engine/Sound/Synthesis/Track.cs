@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Synthesis;
 
 /// <summary>
@@ -35,15 +33,7 @@ public sealed partial class Track
     public Track(Pcm sound, float tail = 0)
         : this(sound.Seconds + tail)
     {
-        float step = sound.Rate / (float)Rate;
-        for (int i = 0; i < Samples.Length; i++)
-        {
-            int at = (int)(i * step);
-            if (at + 1 >= sound.Frames)
-                break;
-            float share = i * step - at;
-            Samples[i] = (sound.Samples[at] * (1 - share) + sound.Samples[at + 1] * share) / 32768;
-        }
+        Resampler.Bring(sound.Samples, sound.Rate, Samples, Rate);
     }
 
     /// <summary>An empty track to shape on its own and add to this one. Its noise differs from all other parts'.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Campaign;
 
 // The ways out of the campaign, to other players.
@@ -17,8 +15,8 @@ public sealed partial class LevelManager
     /// <summary>The hub of all others.</summary>
     public SceneReference plateauScene = new("Online hub");
 
-    public LevelData oilRigDeathmatchLevel = new() { levelName = "Online_Deathmatch" };
-    public LevelData freeroamLevel = new() { levelName = "Online_Freeroam" };
+    public LevelData oilRigDeathmatchLevel = new() { levelName = "Online_Deathmatch", gameMode = GameManager.GameMode.Deathmatch };
+    public LevelData freeroamLevel = new() { levelName = "Online_Freeroam", gameMode = GameManager.GameMode.Freeroam };
 
     /// <summary>To the server whose address the player chose.</summary>
     public void LoadMultiplayerStaticIP()

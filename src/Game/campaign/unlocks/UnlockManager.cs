@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>
@@ -114,7 +112,7 @@ public sealed class UnlockManager : Singleton<UnlockManager>
         if (isPlayingExperience)
             return;
         // Not over a pause menu, and not into the end of a match.
-        if (triggeredUnlocks.Count > 0 && (holdsTime || !TimeManager.isPaused) && GameManager.Instance is { IsActive: true })
+        if (triggeredUnlocks.Count > 0 && (holdsTime || !TimeManager.isPaused) && GameManager.Instance is { IsActive: true, IsMultiplayer: false })
             triggeredUnlocks.Dequeue().TriggerUnlock();
         else if (holdsTime && TimeManager.readyToUnpause)
             LetTimeRun();

@@ -16,6 +16,8 @@ internal sealed class EndingPulse(float endDelay)
     private bool wasStarted;
     private float endsIn;
 
+    public bool IsPulsing => pulse.IsRunning;
+
     public void Start()
     {
         wasStarted = true;

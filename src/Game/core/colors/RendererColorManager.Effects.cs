@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 // Flashes and pulses ask for their colours frame by frame like everybody else; flashes weigh more than states.
@@ -19,6 +17,8 @@ public sealed partial class RendererColorManager
     private bool isElectric;
 
     public event Action<bool>? OnVulnerableStateChanged;
+
+    public bool isVulnerable => vulnerablePulse.IsPulsing;
 
     /// <summary>Takes the place of an electricity flash that still runs.</summary>
     public void FlashDamage() => Flash(electric: false);

@@ -1,125 +1,81 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// The state of an entity that the server owns. Clients follow, hear of the same changes, and play what a change of health looks
-/// like.
+/// Mirrors the entity on its object: what it is on the server it becomes on every client. Rules and looks ask the entity alone.
 /// </summary>
-public class NetworkedEntityData : NetworkComponent, IEntityData
+public class NetworkedEntityData : NetworkComponent
 {
     private readonly Synced<float> networkedHealth;
     private readonly Synced<float> networkedHealthMax;
     private readonly Synced<bool> networkedIsInvulnerable;
-    private readonly Synced<IEntityData.LifeCycleState> networkedLifeCycleState;
-    private IEntity? entity;
+    private readonly Synced<PlayerEntity.LifeCycleState> networkedLifeCycleState;
 
     public NetworkedEntityData()
     {
-        networkedHealth = Sync<float>(NetworkedHealthChanged);
-        networkedHealthMax = Sync<float>(NetworkedHealthMaxChanged);
-        networkedIsInvulnerable = Sync<bool>((_, value) => OnIsInvulnerableChanged?.Invoke(value));
-        networkedLifeCycleState = Sync<IEntityData.LifeCycleState>((_, value) => OnLifeCycleStateChanged?.Invoke(owner, value));
+        networkedHealth = Sync<float>();
+        networkedHealthMax = Sync<float>();
+        networkedIsInvulnerable = Sync<bool>();
+        networkedLifeCycleState = Sync<PlayerEntity.LifeCycleState>();
     }
 
-    public event IEntityData.FloatValueChangedHandler? OnHealthChanged;
+    protected PlayerEntity? Entity => field ??= Get<PlayerEntity>();
 
-    public event IEntityData.FloatValueChangedHandler? OnHealthMaxChanged;
-
-    public event IEntityData.FloatValueChangedHandler? OnNormalizedHealthChanged;
-
-    public event IEntityData.BoolValueChangedHandler? OnIsInvulnerableChanged;
-
-    public event IEntityData.LifeCycleStateChangedHandler? OnLifeCycleStateChanged;
-
-    public IEntity? owner => GetEntity();
-
-    public bool isLocal => false;
-
-    public bool isNetworked => true;
-
-    public bool isLocalOrServer => IsServer;
-
-    public virtual bool isPlayer => false;
-
-    /// <summary>The server may hold more than the greatest health.</summary>
-    public float health
+    /// <summary>On the server: takes over what the entity has become.</summary>
+    protected virtual void CopyFrom(PlayerEntity entity)
     {
-        get => networkedHealth;
-        set
+        networkedHealth.Set(entity.health);
+        networkedHealthMax.Set(entity.healthMax);
+        networkedIsInvulnerable.Set(entity.invulnerable);
+        networkedLifeCycleState.Set(entity.lifeCycleState);
+    }
+
+    /// <summary>On a client: makes the entity what it is on the server.</summary>
+    /// <param name="isNews">False for what was so before it came here: nobody sees that happen.</param>
+    protected virtual void CopyTo(PlayerEntity entity, bool isNews)
+    {
+        float lost = entity.health - networkedHealth;
+        if (lost != 0 || entity.healthMax != networkedHealthMax)
         {
-            float old = networkedHealth;
-            if (Accepts(networkedHealth, value))
-                NetworkedHealthChanged(old, value);
+            // Health is held below the greatest one, and this client's own difficulty has set that.
+            entity.healthMax = networkedHealthMax;
+            entity.health = networkedHealth;
         }
+        entity.invulnerable = networkedIsInvulnerable;
+        entity.lifeCycleState = networkedLifeCycleState;
+        if (isNews && lost > 0 && entity.isAlive)
+            entity.SeeDamage(lost);
     }
 
-    public float healthMax
+    protected override void OnStartServer() => Copy(isNews: false);
+
+    // The last blow falls in the frame in which the object leaves or is hidden.
+    protected override void OnStopServer() => Copy(isNews: true);
+
+    protected override void OnStartClient() => Copy(isNews: false);
+
+    protected override void OnStopClient() => Copy(isNews: true);
+
+    protected override void OnDisable() => Copy(isNews: true);
+
+    protected override void OnFrame()
     {
-        get => networkedHealthMax;
-        set
-        {
-            float old = networkedHealthMax;
-            if (Accepts(networkedHealthMax, value))
-                NetworkedHealthMaxChanged(old, value);
-        }
+        if (IsClient)
+            Copy(isNews: true);
     }
 
-    public bool isInvulnerable
+    protected override void OnLateFrame()
     {
-        get => networkedIsInvulnerable;
-        set
-        {
-            if (Accepts(networkedIsInvulnerable, value))
-                OnIsInvulnerableChanged?.Invoke(value);
-        }
-    }
-
-    public IEntityData.LifeCycleState lifeCycleState
-    {
-        get => networkedLifeCycleState;
-        set
-        {
-            if (Accepts(networkedLifeCycleState, value))
-                OnLifeCycleStateChanged?.Invoke(owner, value);
-        }
-    }
-
-    public virtual IEntity? GetEntity() => entity ??= Get<IEntity>();
-
-    protected override void OnStartServer() => lifeCycleState = IEntityData.LifeCycleState.Activating;
-
-    protected void RegisterNetworkEntity(Type type) => EntityManager.Instance?.RegisterNetworkEntity(type, Identity);
-
-    protected void UnregisterNetworkEntity(Type type) => EntityManager.Instance?.UnregisterNetworkEntity(type, Identity);
-
-    /// <summary>Stores a new value on the server. False: nothing has changed.</summary>
-    protected bool Accepts<T>(Synced<T> synced, T value)
-    {
-        if (!IsServer || EqualityComparer<T>.Default.Equals(synced, value))
-            return false;
-        synced.Set(value);
-        return true;
-    }
-
-    private void NetworkedHealthChanged(float oldHealth, float newHealth)
-    {
-        OnHealthChanged?.Invoke(newHealth);
-        OnNormalizedHealthChanged?.Invoke(this.GetNormalizedHealth());
         if (IsServer)
-            return;
-        // Here these calls change nothing: they show what has happened.
-        if (newHealth < oldHealth)
-            owner?.Damage(null, DamageTypes.Other, oldHealth - newHealth);
-        else
-            owner?.Heal(null, newHealth - oldHealth);
+            Copy(isNews: true);
     }
 
-    private void NetworkedHealthMaxChanged(float oldMax, float newMax)
+    private void Copy(bool isNews)
     {
-        OnHealthMaxChanged?.Invoke(newMax);
-        // A client hears of the health first; only now can it tell how much that is.
-        if (oldMax <= 0)
-            OnNormalizedHealthChanged?.Invoke(this.GetNormalizedHealth());
+        if (!IsSpawned || Entity is not { } entity)
+            return;
+        if (IsServer)
+            CopyFrom(entity);
+        else
+            CopyTo(entity, isNews);
     }
 }

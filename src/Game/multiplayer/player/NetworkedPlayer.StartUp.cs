@@ -1,10 +1,7 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 public sealed partial class NetworkedPlayer
 {
-    private const float Health = 100;
     private const float Shield = 25;
 
     // Known to the server alone, which sets them before it spawns the three.
@@ -18,11 +15,10 @@ public sealed partial class NetworkedPlayer
         if (!OnlyOnServer())
             return;
         var fresh = networkedPlayerData;
-        fresh.healthMax = fresh.health = Health;
-        fresh.shieldMax = fresh.shield = Shield;
-        fresh.playerState = IPlayerData.PlayerState.Play;
-        fresh.nickName = nickName;
-        fresh.lifeCycleState = IEntityData.LifeCycleState.Active;
+        fresh.shieldMax.Set(Shield);
+        fresh.shield.Set(Shield);
+        fresh.playerState.Set(GrapplePlayer.PlayerState.Play);
+        fresh.nickName.Set(nickName);
     }
 
     protected override void OnStartServer() => StartRoutine(JoinParts());

@@ -1,57 +1,80 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
-/// <summary>A player's state as the server decides it and everybody sees it.</summary>
-public sealed class NetworkedPlayerData : NetworkedEntityData, IPlayerData
+/// <summary>What everybody knows of a player. The order of the values is that on the wire.</summary>
+public sealed partial class NetworkedPlayerData : NetworkComponent
 {
-    private readonly Synced<float> networkedShield;
-    private readonly Synced<float> networkedShieldMax;
-    private readonly Synced<string?> networkedNickName;
-    private readonly Synced<IPlayerData.PlayerState> networkedPlayerState;
-    private readonly Synced<bool> networkedSlowmoActive;
+    public readonly Synced<PlayerEntity.LifeCycleState> lifeCycleState;
+    public readonly Synced<float> health;
+    public readonly Synced<float> healthMax;
+    public readonly Synced<bool> isInvulnerable;
+    public readonly Synced<float> shield;
+    public readonly Synced<float> shieldMax;
+    public readonly Synced<float> slowmoTime;
+    public readonly Synced<float> slowmoTimeMax;
+    public readonly Synced<int> webs;
+    public readonly Synced<int> websMax;
+    public readonly Synced<int> zips;
+    public readonly Synced<int> zipsMax;
+    public readonly Synced<bool> blinkActive;
+    public readonly Synced<bool> killStreakActive;
+    public readonly Synced<bool> meleeActive;
+    public readonly Synced<bool> noClipActive;
+    public readonly Synced<bool> slowmoActive;
+    public readonly Synced<bool> isHooked;
+    public readonly Synced<bool> isImmuneToFallThreshold;
+    public readonly Synced<string?> nickName;
+    public readonly Synced<ulong> platformUserID;
+    public readonly Synced<PlayerLevel> playerLevel;
+    public readonly Synced<int> playerKillCount;
+    public readonly Synced<ColorState> colorState;
+    public readonly Synced<int> uniqueColorID;
+    public readonly Synced<TrailCosmetic> trailCosmetic;
+    public readonly Synced<float> speed;
+    public readonly Synced<Vector3> velocity;
+    public readonly Synced<Vector3> acceleration;
+    public readonly Synced<GrapplePlayer.PlayerState> playerState;
+    public readonly Synced<Activity> activity;
+    public readonly Synced<int> pistolShotsLeft;
+    public readonly Synced<int> pistolShotsRight;
+
+    /// <summary>His last, lowest, average and highest round trip.</summary>
+    public readonly Synced<Vector4> networkPing;
 
     public NetworkedPlayerData()
     {
-        networkedShield = Sync<float>();
-        networkedShieldMax = Sync<float>();
-        networkedNickName = Sync<string?>();
-        networkedPlayerState = Sync<IPlayerData.PlayerState>();
-        networkedSlowmoActive = Sync<bool>();
+        lifeCycleState = Sync<PlayerEntity.LifeCycleState>();
+        health = Sync<float>();
+        healthMax = Sync<float>();
+        isInvulnerable = Sync<bool>();
+        shield = Sync<float>();
+        shieldMax = Sync<float>();
+        slowmoTime = Sync<float>();
+        slowmoTimeMax = Sync<float>();
+        webs = Sync<int>();
+        websMax = Sync<int>();
+        zips = Sync<int>();
+        zipsMax = Sync<int>();
+        blinkActive = Sync<bool>();
+        killStreakActive = Sync<bool>();
+        meleeActive = Sync<bool>();
+        noClipActive = Sync<bool>();
+        slowmoActive = Sync<bool>();
+        isHooked = Sync<bool>();
+        isImmuneToFallThreshold = Sync<bool>();
+        nickName = Sync<string?>();
+        platformUserID = Sync<ulong>();
+        playerLevel = Sync<PlayerLevel>();
+        playerKillCount = Sync<int>();
+        colorState = Sync<ColorState>();
+        uniqueColorID = Sync<int>();
+        trailCosmetic = Sync<TrailCosmetic>();
+        speed = Sync<float>();
+        velocity = Sync<Vector3>();
+        acceleration = Sync<Vector3>();
+        playerState = Sync<GrapplePlayer.PlayerState>();
+        activity = Sync<Activity>();
+        pistolShotsLeft = Sync<int>();
+        pistolShotsRight = Sync<int>();
+        networkPing = Sync<Vector4>();
     }
-
-    public override bool isPlayer => true;
-
-    public float shield
-    {
-        get => networkedShield;
-        set => Accepts(networkedShield, value);
-    }
-
-    public float shieldMax
-    {
-        get => networkedShieldMax;
-        set => Accepts(networkedShieldMax, value);
-    }
-
-    public string? nickName
-    {
-        get => networkedNickName;
-        set => Accepts(networkedNickName, value);
-    }
-
-    public IPlayerData.PlayerState playerState
-    {
-        get => networkedPlayerState;
-        set => Accepts(networkedPlayerState, value);
-    }
-
-    public bool slowmoActive
-    {
-        get => networkedSlowmoActive;
-        set => Accepts(networkedSlowmoActive, value);
-    }
-
-    // A player comes alive when he is created, not when his object starts.
-    protected override void OnStartServer() { }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
@@ -146,7 +145,7 @@ public sealed partial class PauseMenuController : Component
     private void BeginResume()
     {
         wantsToResume = false;
-        if (GameManager.Instance is { IsActive: true })
+        if (GameManager.Instance is { IsActive: true, IsMultiplayer: false })
             countdown = StartRoutine(CountDown());
         else
             EndPause();

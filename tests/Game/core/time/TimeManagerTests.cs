@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Floor;
 
 public class TimeManagerTests : IDisposable
@@ -90,7 +87,7 @@ public class TimeManagerTests : IDisposable
     [Fact]
     public void Online_the_scale_is_told_and_the_clock_left_alone()
     {
-        world.Scenes.Register("Hub", () => world.Create("Hub").Add<Multiplayer.GameManager>());
+        world.Scenes.Register("Hub", () => world.Create("Hub").Add<GameManager>().gameMode = GameManager.GameMode.Freeroam);
         world.Scenes.Register("Menu", () => world.Create("Menu"));
         world.Scenes.Load("Hub");
         Run(0.1f);

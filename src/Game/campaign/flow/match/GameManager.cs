@@ -1,5 +1,4 @@
 using Vorax.Campaign.Game.GameModes;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 
@@ -92,7 +91,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
 
     public bool IsSandbox => gameMode == GameMode.Sandbox;
 
-    public bool IsMultiplayer => GameManagerUtility.IsMultiplayer(gameMode) || gameMode == GameMode.Freeroam;
+    public bool IsMultiplayer => IsHub(gameMode);
 
     protected override void Initialize()
     {
@@ -123,13 +122,19 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
             GameMode.Boss => new BossGameMode(this),
             GameMode.Tutorial => new TutorialGameMode(this),
             GameMode.Endless => new EndlessGameMode(this),
+            _ when IsHub(mode) => new HubGameMode(this),
             _ => null,
         };
     }
 
+    /// <summary>Several players are there, whether they meet each other or only fly about.</summary>
+    internal static bool IsHub(GameMode mode) => mode == GameMode.Freeroam || GameManagerUtility.IsMultiplayer(mode);
+
     protected override void OnStart()
     {
-        ListenToMatch();
+        // A hub has no end: its record would grow for ever.
+        if (!IsMultiplayer)
+            ListenToMatch();
         StartRoutine(gameSequenceController.Start(
             onGameReady: () => OnGameReady?.Invoke(levelData),
             onLevelStartPopupShown: () => OnLevelStartPopupShown?.Invoke(),
@@ -144,7 +149,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
         player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         StopListening();
         gameModeStateMachine.ChangeState(null);
-        if (!GameManagerUtility.IsMultiplayer(gameMode))
+        if (!IsMultiplayer)
             TimeManager.UpdateAlteredTimeScale(1);
     }
 

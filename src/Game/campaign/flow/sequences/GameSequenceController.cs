@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Picks the sequence that suits the level's mode. Without a level there is none, and nothing happens.</summary>
@@ -13,6 +11,7 @@ public sealed class GameSequenceController(GameManager gameManager)
         GameManager.GameMode.Boss => new BossGameSequence(gameManager),
         GameManager.GameMode.Sandbox => new SandboxGameSequence(gameManager),
         GameManager.GameMode.Tutorial => new TutorialGameSequence(gameManager),
+        _ when GameManager.IsHub(mode) => new HubGameSequence(gameManager),
         _ => new CampaignGameSequence(gameManager),
     };
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 
@@ -20,7 +19,7 @@ public sealed partial class HeadlessNetworkManager
         player.InitializePlayerData(name);
         player.networkedPlayerController = hub;
         player.playerAvatar = avatar;
-        Spawn(player.Object);
+        Spawn(player.Object, connection);
         Spawn(hub.Object);
         if (connection is null)
             Spawn(avatar.Object);
@@ -33,6 +32,17 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnServerAddPlayer(Connection connection) =>
         CreatePlayer("Player", connection).Identity!.SetOwner(connection);
+
+    protected override GameObject MakeObject(Template template, Vector3 position, Quaternion rotation) =>
+        Templates.IsShared(template) ? SimplePool.Spawn(template, position, rotation) : base.MakeObject(template, position, rotation);
+
+    protected override void RemoveObject(GameObject spawned)
+    {
+        if (SimplePool.IsPooled(spawned))
+            SimplePool.Despawn(spawned);
+        else
+            base.RemoveObject(spawned);
+    }
 
     private static T Make<T>(Template template, PlayerStartPoint? start, Connection? connection) where T : class
     {

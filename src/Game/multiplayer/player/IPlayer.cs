@@ -1,9 +1,0 @@
-namespace Vorax.Multiplayer;
-
-/// <summary>A player as everybody else sees him, whether he sits here or elsewhere.</summary>
-public interface IPlayer : IEntity
-{
-    new IPlayerData? data { get; }
-
-    IPlayerController? controller { get; }
-}

@@ -1,0 +1,67 @@
+using Vorax.Content.Online;
+using Vorax.Tests.Network;
+
+namespace Vorax.Tests.Online;
+
+public sealed class PlayerRecordTests : IDisposable
+{
+    private const string NoLists = "0000000000000000";
+
+    private readonly NetworkWorlds worlds = new();
+    private readonly GameObject player;
+
+    public PlayerRecordTests()
+    {
+        var server = worlds.AddServer<NetworkManager>();
+        server.Templates.Add(PlayerObjects.Player);
+        using var turn = server.World.Enter();
+        player = PlayerObjects.Player.Create();
+        server.Spawn(player);
+        worlds.Run(0.1);
+    }
+
+    public void Dispose() => worlds.Dispose();
+
+    [Fact]
+    public void All_values_of_a_player_stand_in_their_places()
+    {
+        var record = player.Get<NetworkedPlayerData>()!;
+        record.healthMax.Set(100);
+        record.isImmuneToFallThreshold.Set(true);
+        record.nickName.Set("Ada");
+        record.playerLevel.Set(new PlayerLevel(1, 2));
+        record.activity.Set(new(NetworkedPlayerData.Activity.State.Idle, 2));
+        record.networkPing.Set(new Vector4(0, 0, 0, 1));
+        string bytes = Bytes(record, full: true);
+        Assert.Equal("0000C842", bytes.Substring(8 * 2, 8));
+        Assert.Equal("01" + "0400" + "416461", bytes.Substring(51 * 2, 12));
+        const int AfterName = 52 + 5;
+        Assert.Equal("01000000000000000200000000000000", bytes.Substring((AfterName + 8) * 2, 32));
+        const int Trail = AfterName + 8 + 16 + 4 + 4 + 4;
+        Assert.Equal("0500" + "6E756C6C", bytes.Substring(Trail * 2, 12));
+        const int Idle = Trail + 6 + 4 + 12 + 12 + 4;
+        Assert.Equal("01000000" + "0000000000000040", bytes.Substring(Idle * 2, 24));
+        Assert.Equal((Idle + 12 + 4 + 4 + 16) * 2, bytes.Length);
+        Assert.EndsWith("0000803F", bytes, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_change_takes_one_mask_and_itself()
+    {
+        var record = player.Get<NetworkedPlayerData>()!;
+        record.health.Set(75);
+        Assert.Equal(NoLists + "0200000000000000" + "00009642", Bytes(record, full: false));
+        var hand = player.Get<NetworkedHandData>()!;
+        hand.isHooked.Set(true);
+        hand.hookPosition.Set(new Vector3(0, 0, 1));
+        Assert.Equal(NoLists + "0A00000000000000" + "01" + "00000000" + "00000000" + "0000803F", Bytes(hand, full: false));
+        Assert.Equal(18 * 2, Bytes(hand, full: true).Length);
+    }
+
+    private static string Bytes(NetworkComponent part, bool full)
+    {
+        var writer = new NetworkWriter();
+        part.SerializeSyncedValues(writer, full);
+        return Convert.ToHexString(writer.Written);
+    }
+}
