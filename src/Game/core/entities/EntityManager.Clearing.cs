@@ -7,11 +7,12 @@ public sealed partial class EntityManager
 
     public void DespawnAllEnemies(GrappleEnemy excludedEnemy, bool silent) => DespawnAllEnemies([excludedEnemy], silent);
 
-    public void DespawnAllEnemies(IReadOnlyCollection<GrappleEnemy> excludedEnemies, bool silent)
+    /// <param name="ground">Only those who belong there; none: all.</param>
+    public void DespawnAllEnemies(IReadOnlyCollection<GrappleEnemy> excludedEnemies, bool silent, Ground? ground = null)
     {
         foreach (var enemy in registeredEnemies.ToArray())
         {
-            if (enemy.Exists() && !enemy.leavesWithCarrier && !excludedEnemies.Contains(enemy))
+            if (enemy.Exists() && !enemy.leavesWithCarrier && !excludedEnemies.Contains(enemy) && (ground is null || enemy.ground == ground))
                 enemy.Despawn(silent);
         }
     }
