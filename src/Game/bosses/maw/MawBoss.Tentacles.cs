@@ -44,7 +44,7 @@ public sealed partial class MawBoss
     /// <summary>Lets them grow, one after the other.</summary>
     public void EnableTentacles()
     {
-        if (enablingTentacles is not { IsRunning: true })
+        if (IsDecidedHere && enablingTentacles is not { IsRunning: true })
             enablingTentacles = StartRoutine(DoEnableTentacles());
     }
 
