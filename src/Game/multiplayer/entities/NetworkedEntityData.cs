@@ -53,7 +53,12 @@ public class NetworkedEntityData : NetworkComponent
 
     protected override void OnStartClient() => Copy(isNews: false);
 
-    protected override void OnStopClient() => Copy(isNews: true);
+    protected override void OnStopClient()
+    {
+        Copy(isNews: true);
+        // A pool may lend this copy elsewhere within the frame, and a rope would follow it.
+        EntityManager.Instance?.player.OrNone()?.ReleaseGrapplesOn(Object);
+    }
 
     protected override void OnDisable() => Copy(isNews: true);
 
