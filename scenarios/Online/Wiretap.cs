@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A line that keeps copies of what its owner sends.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Network;
 

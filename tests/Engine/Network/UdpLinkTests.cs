@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Network;
 
 public sealed class UdpLinkTests : IDisposable

@@ -1,7 +1,5 @@
 using System.Reflection;
 using System.Reflection.Emit;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Network;
 

@@ -22,6 +22,10 @@ public sealed class MemoryLink : ILink
     /// <summary>What arrives is read, but never confirmed.</summary>
     public bool IsSilent { get; set; }
 
+    internal float Delay { get; init; }
+
+    internal float Loss { get; init; }
+
     private double Now { get; set; }
 
     public void Listen(int port)
@@ -40,12 +44,13 @@ public sealed class MemoryLink : ILink
         {
             var back = server.Add(this);
             (line.OtherPeer, back.OtherPeer) = (back.Peer, line.Peer);
-            server.Deliver(Event.Connected, back.Peer, network.ReliableArrivalOf(Now), isOrdered: true);
-            Deliver(Event.Connected, line.Peer, network.ReliableArrivalOf(Now + network.Delay), isOrdered: true);
+            server.Deliver(Event.Connected, back.Peer, network.ReliableArrivalOf(Now, this, server), isOrdered: true);
+            double answered = Now + network.DelayBetween(this, server);
+            Deliver(Event.Connected, line.Peer, network.ReliableArrivalOf(answered, server, this), isOrdered: true);
         }
         else
         {
-            Deliver(Event.Disconnected, line.Peer, Now + 2 * network.Delay, isOrdered: true, DisconnectReason.Unreachable);
+            Deliver(Event.Disconnected, line.Peer, Now + 2 * (network.Delay + Delay), isOrdered: true, DisconnectReason.Unreachable);
         }
     }
 
@@ -69,9 +74,9 @@ public sealed class MemoryLink : ILink
             return;
         if (isReliable)
             line.Unconfirmed.Enqueue(Now);
-        if (IsCut || other.IsCut || (!isReliable && network.Loses))
+        if (IsCut || other.IsCut || (!isReliable && network.Loses(this, other)))
             return;
-        double arrival = isReliable ? network.ReliableArrivalOf(Now) : network.ArrivalOf(Now);
+        double arrival = isReliable ? network.ReliableArrivalOf(Now, this, other) : network.ArrivalOf(Now, this, other);
         other.Deliver(Event.Packet, line.OtherPeer, arrival, isReliable, packet: packet);
     }
 
@@ -82,7 +87,7 @@ public sealed class MemoryLink : ILink
     {
         if (!lines.Remove(peer, out var line) || IsCut || line.Other is not { IsCut: false } other)
             return;
-        other.Deliver(Event.Disconnected, line.OtherPeer, network.ReliableArrivalOf(Now), isOrdered: true, reason);
+        other.Deliver(Event.Disconnected, line.OtherPeer, network.ReliableArrivalOf(Now, this, other), isOrdered: true, reason);
     }
 
     public void Dispose()

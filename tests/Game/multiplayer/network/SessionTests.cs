@@ -1,8 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Xunit;
 using Code = Vorax.Multiplayer.HostedSessionAuthenticator.AuthResponseCode;
 
 namespace Vorax.Tests.Online;

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 
@@ -22,7 +18,7 @@ public sealed class ValueTests
         wall.Add<NetworkIdentity>();
         wall.Add<NetworkedImpactableSurface>();
         for (int i = 0; i < 2; i++)
-            new GameObject("Plate", wall).Add<ImpactableSurface>().soundEvent = $"Plate_{i}";
+            new GameObject("Plate", wall).Add<ImpactableSurface>().soundEventName = $"Plate_{i}";
     });
 
     [Theory]
@@ -106,7 +102,7 @@ public sealed class ValueTests
         return made;
     }
 
-    private sealed class Hub : NetworkManager
+    private sealed class Hub : Engine.NetworkManager
     {
         protected override void OnCreate()
         {
