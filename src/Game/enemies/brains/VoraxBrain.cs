@@ -73,7 +73,7 @@ public sealed class VoraxBrain : Component, IPoolable, IPreloadablePrefab
     public void SpawnChildren()
     {
         remainingChildrenToSpawn = 0;
-        if (prefabToSpawn is null)
+        if (prefabToSpawn is null || !IsDecidedHere)
             return;
         remainingChildrenToSpawn = spawnAmount;
         if (spawnDelay > 0)

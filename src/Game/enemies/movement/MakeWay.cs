@@ -25,7 +25,11 @@ public sealed class MakeWay : Component
     private GrappleEnemy? enemy;
     private Vector3 drift;
 
-    protected override void OnCreate() => enemy = Get<GrappleEnemy>();
+    protected override void OnCreate()
+    {
+        enemy = Get<GrappleEnemy>();
+        Enabled = IsDecidedHere;
+    }
 
     protected override void OnEnable() => drift = Vector3.Zero;
 

@@ -19,7 +19,11 @@ public sealed class Straggler : Component
     private GrappleEnemy? enemy;
     private Vector3 drift;
 
-    protected override void OnCreate() => enemy = Get<GrappleEnemy>();
+    protected override void OnCreate()
+    {
+        enemy = Get<GrappleEnemy>();
+        Enabled = IsDecidedHere;
+    }
 
     protected override void OnEnable() => drift = Vector3.Zero;
 

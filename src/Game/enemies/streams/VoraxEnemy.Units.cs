@@ -74,6 +74,8 @@ public partial class VoraxEnemy
     /// <param name="prewarm">All units at once, spread along the path. Not for endless streams.</param>
     public void SpawnUnits(bool force, bool prewarm)
     {
+        if (!IsDecidedHere)
+            return;
         if (!spline.Exists())
         {
             Log.Warning($"There was no spline assigned to {Object.Name}! Unable to spawn vorax units.", this);

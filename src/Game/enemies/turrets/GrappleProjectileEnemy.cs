@@ -38,7 +38,8 @@ public sealed class GrappleProjectileEnemy : GrappleEnemy
         base.Initialize();
         if (particleCollisionUtility is { } hits)
             hits.OnCollision += Hurt;
-        StartRoutine(attack);
+        if (IsDecidedHere)
+            StartRoutine(attack);
     }
 
     public override void Cleanup()

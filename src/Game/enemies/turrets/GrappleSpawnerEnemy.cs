@@ -37,7 +37,8 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
     public override void Initialize()
     {
         base.Initialize();
-        StartRoutine(work);
+        if (IsDecidedHere)
+            StartRoutine(work);
     }
 
     public override void Cleanup()
