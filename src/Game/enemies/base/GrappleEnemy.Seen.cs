@@ -37,12 +37,12 @@ public partial class GrappleEnemy
         if (killed)
             return;
         if (state == LifeCycleState.Activating && spawnIn)
-            Play(arrival);
+            StartSpawning(arrival);
         else if (state == LifeCycleState.Active && wasArriving)
             EndSpawnIn();
         // Whoever is thrown about does not leave.
         else if (state == LifeCycleState.Deactivating && spawnOut && rendererColorManager is not { isVulnerable: true })
-            Play(departure);
+            StartSpawning(departure);
     }
 
     internal void SeeShieldAmount(float amount, bool isNews)
@@ -67,7 +67,7 @@ public partial class GrappleEnemy
         }
     }
 
-    private void Play(IEnumerable<Wait> steps)
+    private void StartSpawning(IEnumerable<Wait> steps)
     {
         StopSpawning();
         if (!skipSpawnEffects)
