@@ -165,7 +165,7 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
 
     protected override void OnFrame()
     {
-        if (healthRegenSpeed > 0 && isAlive)
+        if (healthRegenSpeed > 0 && isAlive && IsDecidedHere)
             health += healthRegenSpeed * Clock.UnscaledDeltaTime;
     }
 

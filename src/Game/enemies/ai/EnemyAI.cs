@@ -116,7 +116,7 @@ public class EnemyAI : GrappleEnemy
     public virtual void Play()
     {
         stateMachine.state = StateMachine.MachineStates.Active;
-        if (GameManager.Instance is not { IsActive: false, IsMultiplayer: false })
+        if (IMatch.Now is not { IsActive: false, IsMultiplayer: false })
             weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 

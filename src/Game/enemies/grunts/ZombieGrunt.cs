@@ -149,6 +149,12 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         reviveVFXAnimator?.Rebind();
     }
 
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        ShowBody(true);
+    }
+
     public void SeekRevive()
     {
         IRevivable? nearest = null;

@@ -77,7 +77,7 @@ public sealed class Mechanic : EnemyAI
     {
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy != this && enemy.canBeTargeted)
+            if (enemy.canBeTargeted && IsNeighbour(enemy))
                 return true;
         }
         return false;

@@ -143,7 +143,7 @@ public partial class VoraxEnemy
             var (place, facing) = share is { } at ? PoseOnPath(at) : StartPose(along);
             var offset = World.Random.InsideUnitCircle * spawnPositionRandomOffset;
             place += Vector3.Transform(new Vector3(offset, 0), facing);
-            var unit = SimplePool.Spawn(IsExploding(number) ? voraxUnitExplodingPrefab : voraxUnitPrefab, place, facing)!.Get<VoraxUnit>()!;
+            var unit = CallUp(IsExploding(number) ? voraxUnitExplodingPrefab : voraxUnitPrefab, place, facing)!.Get<VoraxUnit>()!;
             unit.spline = along;
             unit.exitPortalPosition = exit;
             Listen(unit, along);

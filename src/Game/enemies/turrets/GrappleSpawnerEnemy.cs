@@ -66,13 +66,13 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
     {
         if (spawnObjectPrefab is null)
             return;
-        if (SpawnManager.Instance is not { } spawner)
+        if (ground is not { } home)
         {
             Log.Warning("There is no spawn manager in the scene! Unable to spawn object.", this);
             return;
         }
         var place = (spawnTransform ?? Object).Position;
-        spawner.ground.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
+        home.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
         onSpawn.Raise();
     }
 

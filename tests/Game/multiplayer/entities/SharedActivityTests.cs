@@ -1,3 +1,4 @@
+using Vorax.Enemies.Squad;
 using Vorax.Tests.Network;
 
 namespace Vorax.Tests.Online;
@@ -95,7 +96,7 @@ public sealed class SharedActivityTests : IDisposable
     private static List<string> Reports(Hub client)
     {
         var reports = new List<string>();
-        client.World.FindAny<EntityManager>()!.OnKillReported += (by, _, with, _) => reports.Add($"{by} by {with}");
+        client.World.FindAny<EntityManager>()!.OnKillReported += (by, _, with, _) => reports.Add($"{by?.GetType().Name} by {with}");
         return reports;
     }
 
