@@ -38,7 +38,7 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     /// <summary>Everybody else leaves, and the match is won. The boss may take its time to die.</summary>
     public void EndMatch()
     {
-        EntityManager.Instance?.DespawnAllEnemies([boss], silent: false, boss.ground);
+        EntityManager.Instance?.DespawnAllEnemies(boss, silent: false, boss.ground);
         IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
     }
 

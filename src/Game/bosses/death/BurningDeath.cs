@@ -41,7 +41,7 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
     {
         scene = null;
         if (finishKill?.Invoke() == true)
-            EntityManager.Instance?.DespawnAllEnemies([], silent: false, ground);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false, ground);
         finishKill = null;
     }
 }

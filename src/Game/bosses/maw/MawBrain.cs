@@ -94,7 +94,7 @@ public sealed class MawBrain : EnemyAI
         void FinishDeath()
         {
             base.Die(blow, earnPoints);
-            EntityManager.Instance?.DespawnAllEnemies([], silent: false, home);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false, home);
         }
     }
 

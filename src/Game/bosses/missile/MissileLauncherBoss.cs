@@ -134,7 +134,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         void FinishDeath()
         {
             base.Die(blow, earnPoints);
-            EntityManager.Instance?.DespawnAllEnemies([], silent: false, home);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false, home);
         }
     }
 
