@@ -18,7 +18,7 @@ internal sealed record MusicScore(string Name, string Key, float Tempo, int Step
     /// <summary>Sixteenths in a beat.</summary>
     public const int StepsInBeat = 4;
 
-    public bool IsGiant => Array.Exists(Sections, static section => section.Name == Performance.Hunt);
+    public bool IsGiant => Array.Exists(Sections, static section => section.Name == BossPhase.Hunt);
 
     public int BeatsInBar => StepsInBar / StepsInBeat;
 

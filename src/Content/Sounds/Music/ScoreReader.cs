@@ -27,15 +27,18 @@ internal sealed class ScoreReader
     /// <exception cref="InvalidDataException">The text has a mistake.</exception>
     public static MusicScore Read(string file, TextReader text) => new ScoreReader(file).Read(text);
 
-    /// <summary>The events that play a piece: they stand in its head.</summary>
-    public static string[] EventsOf(TextReader text)
+    /// <summary>The events that play a piece, and its key: as much of its head as has to be known before.</summary>
+    public static (string[] Events, string Key) ReadHead(TextReader text)
     {
+        string[] events = [];
         while (text.ReadLine() is { } row)
         {
-            if (Words(row) is ["plays", .. var events])
-                return events;
+            if (Words(row) is ["plays", .. var names])
+                events = names;
+            else if (Words(row) is ["key", .. var key])
+                return (events, string.Join(' ', key));
         }
-        return [];
+        throw new InvalidDataException("A score has no key.");
     }
 
     private static string[] Words(string row) =>
@@ -64,7 +67,7 @@ internal sealed class ScoreReader
         if (first == "section")
             BeginSection(words);
         else if (open is null)
-            ReadHead(first, words);
+            ReadHeadRow(first, words);
         else if (first != "chords")
             AddBars(first, string.Join(' ', words));
     }
@@ -77,7 +80,7 @@ internal sealed class ScoreReader
         open = (name, length, key.Length > 0 ? string.Join(' ', key) : Head("key"), at);
     }
 
-    private void ReadHead(string first, string[] words)
+    private void ReadHeadRow(string first, string[] words)
     {
         if (first is "piece" or "plays" or "key" or "tempo" or "steps" or "form")
             head[first] = string.Join(' ', words);

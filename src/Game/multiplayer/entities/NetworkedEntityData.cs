@@ -42,4 +42,11 @@ public class NetworkedEntityData : EntityMirror<PlayerEntity>
         if (isNews && lost > 0 && entity.isAlive)
             entity.SeeDamage(lost);
     }
+
+    protected override void OnStopClient()
+    {
+        base.OnStopClient();
+        // A pool may lend this copy elsewhere within the frame, and a rope would follow it.
+        EntityManager.Instance?.player.OrNone()?.ReleaseGrapplesOn(Object);
+    }
 }
