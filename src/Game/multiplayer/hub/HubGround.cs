@@ -8,6 +8,8 @@ public sealed class HubGround : Ground
 
     private static readonly int CoverMask = Layers.Mask(Layers.Obstacle, Layers.Environment);
 
+    public override bool Holds(PlayerBody player) => box.Contains(player.Position);
+
     public override PlayerBody? ChoosePrey(GrappleEnemy hunter)
     {
         PlayerBody? best = null;
@@ -16,7 +18,7 @@ public sealed class HubGround : Ground
         {
             float distance = Vector3.Distance(hunter.Position, candidate.Position);
             float priority = candidate.health + distance;
-            if (priority >= least || distance >= Sight || !candidate.isAlive || !box.Contains(candidate.Position)
+            if (priority >= least || distance >= Sight || !candidate.isAlive || !Holds(candidate)
                 || hunter.World.Physics.Linecast(hunter.Position, candidate.Position, out _, CoverMask))
                 continue;
             least = priority;

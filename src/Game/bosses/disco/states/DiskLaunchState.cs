@@ -24,7 +24,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
 
     private IEnumerator<Wait> Launch()
     {
-        movementController.LookAtTarget(player, LeadTime);
+        movementController.LookAtTarget(prey, LeadTime);
         yield return Wait.Seconds(Turning);
         Post("Enemy_Snake_Boss_Telegraph");
         bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.World.Random.Value > 0.5f);

@@ -35,7 +35,7 @@ public sealed class LaserBurstState(DiscoBoss owner) : BaseDiscoBossState(owner)
         for (int i = 0; i < shots; i++)
         {
             settings.rotationSpeed = AimRotationSpeed;
-            movementController.LookAtTarget(player, LeadTime);
+            movementController.LookAtTarget(prey, LeadTime);
             yield return Wait.Seconds(Turning);
             ShowAim(true);
             owner.animator?.SetTrigger(ChargeLaser);

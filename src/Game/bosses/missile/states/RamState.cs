@@ -39,7 +39,7 @@ public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
     private IEnumerator<Wait> Ram()
     {
         FlyForward(true);
-        movement.LookAtTarget(player, AimTime);
+        movement.LookAtTarget(prey, AimTime);
         yield return Wait.Seconds(AimTime);
         if (owner.shieldPrefab is { } shield)
             owner.CreateShield(shield);

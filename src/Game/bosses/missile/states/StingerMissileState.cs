@@ -32,7 +32,7 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
 
     private IEnumerator<Wait> Fire()
     {
-        movement.LookAtTarget(player, AimLead);
+        movement.LookAtTarget(prey, AimLead);
         owner.AimArms(true);
         Post("Boss_Missile_Telegraph_Hellfire");
         yield return Wait.Seconds(Warning);
