@@ -19,6 +19,7 @@ const string Help = """
       --help           this page
     """;
 
+SystemLanguage.Adopt();
 return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
     settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield, Tell);
 

@@ -66,7 +66,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     {
         if (GameSettingsManager.language != LocalizationManager.Language.Undefined)
             return;
-        LocalizationManager.Language? known = system.TwoLetterISOLanguageName switch
+        LocalizationManager.Language? known = system.Name.Split('-')[0] switch
         {
             "fr" => LocalizationManager.Language.French,
             "de" => LocalizationManager.Language.German,
