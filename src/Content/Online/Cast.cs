@@ -67,6 +67,8 @@ public static class Cast
         foreach (var entity in living)
         {
             entity.Object.Add<NetworkIdentity>();
+            if (entity is GrappleEnemy)
+                entity.Object.Add<SharedActivity>();
             entity.Object.Add<NetworkedEnemyData>();
         }
         made.Add<NetworkPose>();

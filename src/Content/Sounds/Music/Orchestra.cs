@@ -8,6 +8,7 @@ internal static class Orchestra
 {
     private const float StruckTail = 1.5f;
     private const float Looseness = 0.009f;
+    private const float DrummersLooseness = 0.002f;
 
     private static readonly Dictionary<string, Instrument> All = new Instrument[]
     {
@@ -57,13 +58,17 @@ internal static class Orchestra
     private static Instrument Struck(string name, float level, float pan, float breadth, float room) =>
         Real(name, level, 0.002f, 0.3f, pan, breadth, room) with { Tail = StruckTail, IsStruck = true };
 
-    private static Instrument Drum(string name, Func<Track> strike, float seconds, float level, float pan, float room) =>
-        new(name, (track, _, _, _) => track.Add(strike()), level)
+    private static Instrument Drum(string name, Func<Track> strike, float seconds, float level, float pan, float room)
+    {
+        var stroke = new Lazy<Track>(strike);
+        return new Instrument(name, (track, _, _, _) => track.Add(stroke.Value), level)
         {
             Tail = seconds,
             IsStruck = true,
             IsDrum = true,
             Pan = pan,
             Room = room,
+            Looseness = DrummersLooseness,
         };
+    }
 }

@@ -67,7 +67,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         for (int alarm = 0; alarm < Alarms.Length; alarm++)
             Sound(alarm);
         for (int track = 0; track < stages.Length; track++)
-            stages[track].Mix(beat.Track(track), Volume);
+            stages[track].Mix(beat.Track(track), Volume * score.Volume);
         beatInSection++;
         return true;
     }
