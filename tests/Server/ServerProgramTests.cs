@@ -82,7 +82,7 @@ public sealed class ServerProgramTests : IDisposable
         cluster.Store.Add(new GameServer("vorax-1", port, GameServer.Scheduled));
         var (sidecar, sidecarPort) = cluster.AddSidecar("vorax-1");
         using var server = new RunningProgram("VoraxServer", folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", keys.PublicTicketKey));
-        server.WaitFor("ProcessReady success");
+        Assert.True(SpinWait.SpinUntil(() => cluster.Store.Find("vorax-1")!.State == GameServer.Ready, TimeSpan.FromSeconds(30)));
         cluster.Store.Change("vorax-1", static known => known with
         {
             State = GameServer.Allocated,
