@@ -63,12 +63,12 @@ public sealed class VoraxGrunt : Grunt
     public void Vorax()
     {
         voraxGruntState = VoraxGruntStates.Vorax;
-        ChangeAIState(circle);
+        ChangeAIState(circle, (byte)VoraxGruntStates.Vorax);
     }
 
     public void Chase()
     {
         voraxGruntState = VoraxGruntStates.Chase;
-        ChangeAIState(chase);
+        ChangeAIState(chase, (byte)VoraxGruntStates.Chase);
     }
 }
