@@ -23,9 +23,8 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     {
         foreach (var identity in server.Network!.Objects)
         {
-            if (identity.Get<PlayerEntity>() is not { } entity)
+            if (StateOf(identity) is not { } state)
                 continue;
-            var state = new State(entity.health, entity.healthMax, entity.lifeCycleState, identity.Object.Active);
             if (!living.TryGetValue(identity.NetId, out var known))
                 Seen++;
             if (known is null || known.State != state)
@@ -50,8 +49,8 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
                 continue;
             if (client.Network?.Find(id) is not { } copy)
                 differences.Add($"{truth.Name} is missing");
-            else if (copy.Get<PlayerEntity>() is { } entity)
-                Compare(truth, new State(entity.health, entity.healthMax, entity.lifeCycleState, copy.Object.Active));
+            else if (StateOf(copy) is { } shown && shown != truth.State)
+                differences.Add($"{truth.Name} shows {shown} where it is {truth.State}");
         }
         foreach (var (id, truth) in gone)
         {
@@ -60,10 +59,15 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
         }
     }
 
-    private void Compare(Truth truth, State shown)
+    // A player's health stands in his record; his body only feels the blows.
+    private static State? StateOf(NetworkIdentity identity)
     {
-        if (shown != truth.State)
-            differences.Add($"{truth.Name} shows {shown} where it is {truth.State}");
+        bool isActive = identity.Object.Active;
+        if (identity.Get<NetworkedPlayerData>() is { } record)
+            return new State(record.health, record.healthMax, record.lifeCycleState, isActive);
+        return identity.Get<PlayerEntity>() is { } entity and not PlayerBody
+            ? new State(entity.health, entity.healthMax, entity.lifeCycleState, isActive)
+            : null;
     }
 
     private sealed record Truth(string Name, State State, double Since);
