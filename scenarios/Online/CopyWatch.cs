@@ -15,8 +15,8 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
 
     public IReadOnlyCollection<string> Differences => differences;
 
-    /// <summary>Things that were there at some time.</summary>
-    public int Seen { get; private set; }
+    /// <summary>The templates of everything that was there at some time.</summary>
+    public HashSet<string> Seen { get; } = [];
 
     /// <summary>Call it once a frame.</summary>
     public void Look(double now)
@@ -25,10 +25,11 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
         {
             if (StateOf(identity) is not { } state)
                 continue;
-            if (!living.TryGetValue(identity.NetId, out var known))
-                Seen++;
-            if (known is null || known.State != state)
-                living[identity.NetId] = new Truth(identity.Object.Template?.Name ?? identity.Object.Name, state, now);
+            if (living.TryGetValue(identity.NetId, out var known) && known.State == state)
+                continue;
+            string name = identity.Object.Template?.Name ?? identity.Object.Name;
+            Seen.Add(name);
+            living[identity.NetId] = new Truth(name, state, now);
         }
         foreach (var (id, truth) in living)
         {
@@ -64,13 +65,13 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     {
         bool isActive = identity.Object.Active;
         if (identity.Get<NetworkedPlayerData>() is { } record)
-            return new State(record.health, record.healthMax, record.lifeCycleState, isActive);
+            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, isActive);
         return identity.Get<PlayerEntity>() is { } entity and not PlayerBody
-            ? new State(entity.health, entity.healthMax, entity.lifeCycleState, isActive)
+            ? new State(entity.health, entity.healthMax, entity.lifeCycleState, entity.killed, isActive)
             : null;
     }
 
     private sealed record Truth(string Name, State State, double Since);
 
-    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool IsActive);
+    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, bool IsActive);
 }
