@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
 namespace Vorax.Scenarios;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
 using Vorax.Scenarios;
 
 const string Help = """

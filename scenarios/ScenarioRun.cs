@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
 namespace Vorax.Scenarios;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Carries a scenario's script through all scenes.</summary>

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using static Vorax.Campaign.PlayerHand;
+using static Vorax.Player.PlayerHand;
 
 namespace Vorax.Scenarios;
 

@@ -1,11 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Campaign.HUD;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Player;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

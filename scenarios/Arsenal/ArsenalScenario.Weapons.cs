@@ -1,10 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Arenas;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
-using static Vorax.Campaign.PlayerHand;
+using static Vorax.Player.PlayerHand;
 
 namespace Vorax.Scenarios;
 

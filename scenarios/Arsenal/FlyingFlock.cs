@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 
 namespace Vorax.Scenarios;
 

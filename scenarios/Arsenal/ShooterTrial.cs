@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Some shooters of one kind against somebody who swings and never dies: how often they shoot, and how often they hit.</summary>

@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

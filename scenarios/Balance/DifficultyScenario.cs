@@ -1,7 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Bosses;
-using Vorax.Engine;
+using Vorax.Content;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Scenarios;

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Bosses;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

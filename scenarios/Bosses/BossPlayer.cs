@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax.Scenarios;
 
 /// <summary>How somebody fights a boss.</summary>

@@ -1,6 +1,4 @@
 using System.Reflection;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

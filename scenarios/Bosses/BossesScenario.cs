@@ -1,7 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Bosses;
-using Vorax.Engine;
+using Vorax.Content;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Scenarios;

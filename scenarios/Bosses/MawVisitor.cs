@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-
 namespace Vorax.Scenarios;
 
 /// <summary>

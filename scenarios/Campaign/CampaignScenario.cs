@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Scenarios;

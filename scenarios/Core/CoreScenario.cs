@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>What all other parts of the game use: the pool, the speed of time, saved progress, experience.</summary>

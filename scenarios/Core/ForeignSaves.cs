@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

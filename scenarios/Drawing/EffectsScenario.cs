@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vorax.Content;
 using Vorax.Content.Style;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A small arena that shows what drawing can do: shapes, shadow, fog, outlines and glow.</summary>

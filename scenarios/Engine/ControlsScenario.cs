@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>One lamp for each action: it rises while the action is held. With your own hands: a test of every key.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 // What the wind moves: a mobile of leaves on turning arms, and paper lanterns that rise into the dusk.

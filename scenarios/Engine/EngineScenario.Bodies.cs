@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 // What long bodies cost: a chain of bones that reaches and aims, riders on a spline, segments that follow a head.

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Scenarios;

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
 namespace Vorax.Scenarios;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 // A paper dragon flies a long loop through the garden, and flowers on long stems turn after it.

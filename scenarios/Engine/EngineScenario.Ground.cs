@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 // The land: a bowl that gathers the marbles, meadows around it, hills in the haze.

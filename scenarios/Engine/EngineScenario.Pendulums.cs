@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 // A row of weights on threads, each a little faster than its neighbour: waves, then chaos, then one line again.

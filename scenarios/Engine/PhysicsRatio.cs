@@ -1,9 +1,7 @@
 using System.Diagnostics;
-using System.Numerics;
 using Jitter2;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,11 +1,9 @@
 using System.Diagnostics;
-using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.DataStructures;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

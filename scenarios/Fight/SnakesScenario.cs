@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
-using Vorax.Engine;
+using Vorax.Enemies.Snake;
 
 namespace Vorax.Scenarios;
 

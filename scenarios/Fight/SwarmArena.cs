@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Training;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

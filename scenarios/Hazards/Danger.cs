@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>What somebody sees who watches a hazard: where its parts are, how they move, and where they will be a moment later.</summary>

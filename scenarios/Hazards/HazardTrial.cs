@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Hazards;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

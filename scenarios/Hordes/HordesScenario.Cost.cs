@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

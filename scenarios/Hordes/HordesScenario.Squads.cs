@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Scenarios;
 

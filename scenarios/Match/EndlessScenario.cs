@@ -1,10 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Text;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Endless;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Mode = Vorax.Campaign.GameManager.GameMode;
 

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Records in which order a match raises its events, because many listeners depend on it.</summary>

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Content;
 using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Scenarios;

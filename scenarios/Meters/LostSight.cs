@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>How often a player has lost his enemies: none to be seen, and nothing that tells him where they are.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,5 +1,4 @@
 using System.Runtime;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>The hubs without land and sky, for those who have no eyes and build them often.</summary>
@@ -14,5 +11,5 @@ public static class BareHub
         world.Scenes.Register(levels.multiplayerGameScene.scenePath, Build);
     }
 
-    private static void Build() => new GameObject("Hub").Enter().Add<Multiplayer.EntityManager>();
+    private static void Build() => new GameObject("Hub").Enter().Add<EntityManager>();
 }

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A crystal that everybody sees losing its light as it is hurt.</summary>

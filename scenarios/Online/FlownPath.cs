@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Where somebody really was at each moment.</summary>

@@ -1,50 +1,18 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using EntityManager = Vorax.Campaign.EntityManager;
-
 namespace Vorax.Scenarios;
 
 public sealed partial class OnlineScenario
 {
     private NetworkIdentity? PilotBody => pilot.World.Network?.Objects.FirstOrDefault(static body => body.IsOwned && body.Get<PlayerAvatar>() is not null);
 
-    // Always in the same order, so that equal runs are equal.
-    private void StepOthers()
+    private void Compare()
     {
         viewers.ForEach(static viewer => viewer.Look());
-        foreach (var other in others)
-            other.StepUntil(Now);
         if (pilot.World.Network is { } session && PilotBody is { } body)
             path.Add(session.Time, body.Position);
-        foreach (var other in others)
+        foreach (var client in bench.Clients)
         {
-            if (other != server && other.World.Network is { IsConnected: true, Time: > SecondsToSettle })
-                clockErrors.Add(Math.Abs(other.Offset - server.Offset));
-        }
-    }
-
-    /// <summary>Takes the other worlds along with the one that is watched.</summary>
-    private sealed class Others : Component
-    {
-        public OnlineScenario Scenario = null!;
-
-        protected override void OnCreate() => Object.KeepAcrossScenes();
-
-        protected override void OnLateFrame() => Scenario.StepOthers();
-    }
-
-    /// <summary>Swings to and fro past everybody else.</summary>
-    private sealed class Pilot : Component
-    {
-        public ScriptedActions Keys = null!;
-        private SwingBot? bot;
-
-        protected override void OnFrame()
-        {
-            bot ??= new SwingBot(EntityManager.Instance!.player!, Keys) { Goal = Middle };
-            bot.Play();
+            if (client.World.Network is { IsConnected: true, Time: > SecondsToSettle })
+                clockErrors.Add(Math.Abs(client.Offset - bench.Server.Offset));
         }
     }
 

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using EntityManager = Vorax.Campaign.EntityManager;
 
 namespace Vorax.Scenarios;
 
@@ -13,9 +8,8 @@ namespace Vorax.Scenarios;
 /// </summary>
 public sealed partial class OnlineScenario : Scenario
 {
-    private const float WayThere = 0.05f;
+    private const float RoundTrip = 0.1f;
     private const float LostShare = 0.02f;
-    private const float Unevenness = 0.004f;
 
     private const double LeastSpeed = 20;
     private const double FarthestPose = 0.3;
@@ -35,15 +29,13 @@ public sealed partial class OnlineScenario : Scenario
     private static readonly Vector3 Middle = new(0, 140, -130);
     private static readonly Vector3 BeaconPlace = Middle + new Vector3(22, -14, 40);
 
-    private readonly List<WorldBeside> others = [];
     private readonly List<Viewer> viewers = [];
     private readonly FlownPath path = new();
     private readonly Samples poseErrors = new();
     private readonly Samples clockErrors = new();
     private readonly Samples damageDelays = new();
-    private MemoryNetwork network = null!;
-    private WorldBeside server = null!;
-    private WorldBeside pilot = null!;
+    private Bench bench = null!;
+    private Machine pilot = null!;
     private Beacon beacon = null!;
     private double nextPicture;
     private int pictures;
@@ -54,38 +46,33 @@ public sealed partial class OnlineScenario : Scenario
 
     public override float Seconds => 400;
 
-    private int AnySeed => World.Random.Range(0, int.MaxValue);
-
     private double Now => World.Clock.UnscaledTime;
 
     public override void Build()
     {
-        network = new MemoryNetwork(AnySeed) { Delay = WayThere - Unevenness / 2, Jitter = Unevenness, Loss = LostShare };
-        server = Add(80);
-        using (server.World.Enter())
-            Lobby.AddServer(LevelManager.Instance.plateauScene).Templates.Add(Beacon.Template);
-        World.Create("Others").Add<Others>().Scenario = this;
-        World.Shared<Lobby.LinkChoice>().Make = () => network.Link(worldBegan: 0);
-        pilot = Add(72);
+        bench = new Bench(World.Random.Range(0, int.MaxValue), templates: Beacon.Template);
+        bench.Accompany(World, RoundTrip, LostShare, Compare);
+        pilot = bench.Add(RoundTrip, LostShare);
     }
 
     public override IEnumerator<Wait> Script()
     {
-        yield return Wait.Run(Await("server_listens", () => server.Session.IsServer));
-        Join(World);
-        Join(pilot.World);
-        yield return Wait.Run(Await("both_play", () => IsPlaying(World) && IsPlaying(pilot.World)));
+        yield return Wait.Run(Await("server_listens", () => bench.Server.Session.IsServer));
+        bench.Join(World);
+        bench.Join(pilot);
+        yield return Wait.Run(Await("both_play", () => Bench.IsPlaying(World) && Bench.IsPlaying(pilot.World)));
         viewers.Add(new Viewer(this, World));
         yield return Wait.Run(Greet());
-        Raise(server.World);
-        pilot.World.Create("Bot").Add<Pilot>().Keys = pilot.Keys;
+        beacon = Raise(bench.Server.World);
+        pilot.Play(static (player, keys) => new SwingBot(player, keys) { Goal = Middle }.Play);
+        yield return Wait.Run(Fall());
         yield return Wait.Run(Hang());
         yield return Wait.RealSeconds(SecondsToSettle);
         yield return Wait.Run(Watch(IsShort ? 6 : 25));
 
-        var late = Add(60);
-        Join(late.World);
-        yield return Wait.Run(Await("third_plays", () => IsPlaying(late.World)));
+        var late = bench.Add(RoundTrip, LostShare, frameRate: 60);
+        bench.Join(late);
+        yield return Wait.Run(Await("third_plays", () => Bench.IsPlaying(late.World)));
         viewers.Add(new Viewer(this, late.World));
         yield return Wait.RealSeconds(SecondsToSettle);
         var seen = late.World.FindAny<Beacon>();
@@ -94,41 +81,22 @@ public sealed partial class OnlineScenario : Scenario
         Judge();
         if (!Measures)
             yield break;
+        // So many come and go that nobody would read of each.
+        var loudness = Log.Least;
+        Log.Least = LogLevel.Warning;
         CountVisits();
         MeasureFullHouse();
+        Log.Least = loudness;
     }
 
-    public override void Finish() => others.ForEach(static other => other.World.Dispose());
+    public override void Finish() => bench.Dispose();
 
-    private WorldBeside Add(float frameRate)
-    {
-        var added = new WorldBeside(network, AnySeed, frameRate, Now);
-        others.Add(added);
-        return added;
-    }
-
-    private static void Join(World world)
-    {
-        using var turn = world.Enter();
-        MatchmakingManager.Instance.useMatchmaking = false;
-        HeadlessNetworkManager.connectOnStart = true;
-        var session = Lobby.AddSession();
-        session.Templates.Add(Beacon.Template);
-        session.Object.Enter();
-    }
-
-    private static bool IsPlaying(World world)
-    {
-        using var turn = world.Enter();
-        return Multiplayer.EntityManager.Instance is { localMultiplayerAvatar: not null, networkedPlayer: not null };
-    }
-
-    private void Raise(World world)
+    private static Beacon Raise(World world)
     {
         using var turn = world.Enter();
         var made = Beacon.Template.Create(BeaconPlace);
         world.Network!.Spawn(made);
-        beacon = made.Get<Beacon>()!;
+        return made.Get<Beacon>()!;
     }
 
     private IEnumerator<Wait> Greet()
@@ -144,11 +112,27 @@ public sealed partial class OnlineScenario : Scenario
         yield return Wait.Frame;
     }
 
+    // The server says that he is lost, and his own rig comes back.
+    private IEnumerator<Wait> Fall()
+    {
+        var player = EntityManager.Instance!.player!;
+        var start = SpawnManager.Instance!.playerRespawnFallbackTransform!.Position;
+        player.Object.Position = start + new Vector3(0, 60, 0);
+        yield return Wait.RealSeconds(0.5f);
+        KillOnServer(EntityManager.Instance.networkedPlayer!.Identity!.NetId);
+        yield return Wait.Run(Await("comes_back_from_a_fall", () => Vector3.Distance(player.Position, start) < 5));
+        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
+    }
+
+    private void KillOnServer(uint player)
+    {
+        using var turn = bench.Server.World.Enter();
+        bench.Server.Session.Find(player)!.Get<NetworkedPlayer>()!.playerAvatar!.body!.Kill(null, DamageTypes.Falling);
+    }
+
     private IEnumerator<Wait> Hang()
     {
         var player = EntityManager.Instance!.player!;
-        player.Kill(null, DamageTypes.Falling);
-        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
         var above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Middle + new Vector3(0, 40, 0)))!;
         player.StopPlayerImmediate(unhookGrapples: true);
         player.Object.Position = above.Position - new Vector3(0, 40, 3);
@@ -194,7 +178,7 @@ public sealed partial class OnlineScenario : Scenario
 
     private void Hit()
     {
-        using var turn = server.World.Enter();
+        using var turn = bench.Server.World.Enter();
         beacon.Damage(null, DamageTypes.Projectile, 1);
         foreach (var viewer in viewers)
             viewer.Expect(beacon.health);

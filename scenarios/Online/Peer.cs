@@ -1,12 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using NetworkManager = Vorax.Engine.NetworkManager;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

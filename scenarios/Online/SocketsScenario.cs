@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
-using Vorax.Engine;
+using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Scenarios;
 
@@ -51,7 +51,7 @@ public sealed class SocketsScenario : Scenario
 
     private Result PlayOnce()
     {
-        int port = FindPort();
+        int port = FreePort.Find(SocketType.Dgram);
         var server = Start(Peer.Server, port);
         var pilot = Start(Peer.Pilot, port);
         var viewer = Start(Peer.Viewer, port);
@@ -107,13 +107,6 @@ public sealed class SocketsScenario : Scenario
 
     private static List<(double Machine, double Shared)> Times(List<(string Word, double[] Numbers)> said) =>
         [.. said.Where(static line => line.Word == "time").Select(static line => (line.Numbers[0], line.Numbers[1]))];
-
-    private static int FindPort()
-    {
-        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
-    }
 
     private readonly record struct Result(double Pose, double Damage, double Clock, long Datagrams)
     {

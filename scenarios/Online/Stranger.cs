@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody who is up to no good: he connects, sends what he makes up, and comes back when he is thrown out.</summary>

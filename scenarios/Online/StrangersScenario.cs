@@ -1,9 +1,6 @@
-using System.Numerics;
 using System.Text;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 
@@ -21,6 +18,12 @@ public sealed class StrangersScenario : Scenario
     /// <summary>Nobody who says nothing stays longer.</summary>
     private const float SecondsToForget = 12;
     private const int PacketsPerFrame = 20;
+
+    // More stand at the door than it has room for, and players want to get past them.
+    private const int Loiterers = 80;
+    private const int Guests = 50;
+    private const int GuestsWhenShort = 5;
+    private const float LongestWayIn = 5;
 
     /// <summary>Seconds by which others may seem to stand still longer than when nobody disturbs.</summary>
     private const double MostHitch = 0.03;
@@ -84,6 +87,7 @@ public sealed class StrangersScenario : Scenario
         double before = Memory();
         foreach (var (name, make) in Attacks)
             yield return Wait.Run(Attack(name, make));
+        yield return Wait.Run(CrowdDoor());
         yield return Wait.Run(Play(SecondsToForget, []));
         double growth = Memory() - before;
         Figure("messages", sent, "messages");
@@ -129,12 +133,37 @@ public sealed class StrangersScenario : Scenario
         }
     }
 
-    private IEnumerator<Wait> Play(float seconds, List<Stranger> strangers)
+    private IEnumerator<Wait> CrowdDoor()
+    {
+        var loiterers = new List<Stranger>();
+        for (int i = 0; i < Loiterers; i++)
+        {
+            string address = $"10.2.{i}.1";
+            loiterers.Add(new Stranger(() => network.Link(address), Port, GreetOnly));
+        }
+        yield return Wait.Run(Play(1, loiterers));
+        int guests = IsShort ? GuestsWhenShort : Guests;
+        int lockedOut = 0;
+        for (int i = 0; i < guests; i++)
+        {
+            string address = $"10.3.{i}.1";
+            using var guest = new Visitor(() => network.Link(address), ServerAddress.ThisMachine, static time => Circle(time, 60), isHosted: true);
+            yield return Wait.Run(Play(LongestWayIn, loiterers, guest));
+            lockedOut += guest.IsPlaying ? 0 : 1;
+        }
+        loiterers.ForEach(static loiterer => loiterer.Dispose());
+        Figure("locked_out", lockedOut, $"of {guests}");
+        Check("everybody_gets_past_loiterers", lockedOut == 0, $"{lockedOut} of {guests} stayed outside");
+    }
+
+    /// <param name="guest">It ends early when he has come in.</param>
+    private IEnumerator<Wait> Play(float seconds, List<Stranger> strangers, Visitor? guest = null)
     {
         float step = 1 / FrameRate;
-        for (double end = World.Clock.UnscaledTime + seconds; World.Clock.UnscaledTime < end;)
+        for (double end = World.Clock.UnscaledTime + seconds; World.Clock.UnscaledTime < end && guest is not { IsPlaying: true };)
         {
             server.Frame(step);
+            guest?.World.Frame(step);
             foreach (var player in players)
                 player.World.Frame(step);
             foreach (var stranger in strangers)
@@ -165,6 +194,9 @@ public sealed class StrangersScenario : Scenario
             packet[chance.Range(0, length)] = (byte)chance.Range(0, 256);
         return chance.Chance(0.3f) ? chance.Range(1, length + 1) : length;
     }
+
+    // Like a player who then never comes into the scene.
+    private int GreetOnly(int number, byte[] packet) => number < 2 ? Copy(number, packet) : 0;
 
     private int RepeatOverheard(int number, byte[] packet) => Copy(number % overheard.Count, packet);
 

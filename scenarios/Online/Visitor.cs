@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 
@@ -55,7 +51,7 @@ public sealed class Visitor : IDisposable
 
         protected override void OnFrame()
         {
-            if (Multiplayer.EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
+            if (EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
                 avatar.Object.Position = Path(World.Network!.Time);
         }
     }

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A line that keeps copies of what its owner sends.</summary>
@@ -20,7 +18,7 @@ public sealed class Wiretap(ILink line, int most) : ILink
         line.Send(peer, packet, isReliable);
     }
 
-    public int CountWaiting(int peer) => line.CountWaiting(peer);
+    public double SecondsUnconfirmed(int peer) => line.SecondsUnconfirmed(peer);
 
     public void Disconnect(int peer, DisconnectReason reason) => line.Disconnect(peer, reason);
 

@@ -1,7 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
+using Vorax.Content;
 using Vorax.Engine.Desktop;
 
 namespace Vorax.Scenarios;

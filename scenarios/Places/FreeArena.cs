@@ -1,8 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Match;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

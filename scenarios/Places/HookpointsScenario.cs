@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
-using Vorax.Weapons;
 
 namespace Vorax.Scenarios;
 

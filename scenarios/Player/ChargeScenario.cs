@@ -1,11 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,7 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Training;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

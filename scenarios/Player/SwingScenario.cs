@@ -1,11 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>How evenly the eye moves from frame to frame: what a player sees as smooth or jerky.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody who has practised and does what a lesson asks: fetches, fights, and zips where that is what is taught.</summary>

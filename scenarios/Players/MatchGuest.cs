@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Goes through the game's screens as a player does: picks a level, starts it, and leaves the review for the next one.</summary>

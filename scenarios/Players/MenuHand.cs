@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Uses menus through the reports of a device, so that the game's own input code is tried too.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody with nothing but a gamepad. He sees where the focus is and presses his way to where he wants it.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Leaves a runway: a rope on each of its lanterns, then a pull on both.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Takes the player along a course of wide loops, as fast as a good swinger, and never lets him die.</summary>

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content;
-using Vorax.Engine;
 using static Vorax.Campaign.ComparisonObjectiveBase;
 using static Vorax.Campaign.GameSessionInfo;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Content;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Boot;
-using Vorax.Engine;
+using Vorax.Content;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 

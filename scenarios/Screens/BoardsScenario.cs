@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

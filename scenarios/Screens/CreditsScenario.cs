@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
 using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Scenarios;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Menus;
 using Vorax.Content.Style;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Scenarios;
 

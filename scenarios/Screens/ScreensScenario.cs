@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Menus;
-using Vorax.Engine;
+using Vorax.Content;
 using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Scenarios;

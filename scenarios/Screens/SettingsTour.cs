@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Goes through all pages of the settings and changes everything that can be changed.</summary>

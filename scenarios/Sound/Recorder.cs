@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
 namespace Vorax.Scenarios;

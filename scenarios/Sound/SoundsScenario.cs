@@ -1,6 +1,5 @@
 using System.Reflection;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Scenarios;

@@ -1,10 +1,7 @@
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Texts;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using static Vorax.AudioManager;
 
 namespace Vorax.Scenarios;

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Scenarios;
 

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Scenarios;
 
 /// <summary>

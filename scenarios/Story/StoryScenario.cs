@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Boot;
 using Vorax.Content.Story;
-using Vorax.Engine;
 using StoryProgress = Vorax.ProgressManager.StoryProgress;
 
 namespace Vorax.Scenarios;

@@ -1,7 +1,6 @@
 using Vorax.Content.Boot;
 using Vorax.Content.Sounds;
 using Vorax.Content.Zones;
-using Vorax.Engine;
 
 namespace Vorax.Content;
 

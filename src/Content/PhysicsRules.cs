@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content;
 
 /// <summary>How things fall and what passes through what, in every scene.</summary>

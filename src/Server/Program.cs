@@ -1,10 +1,10 @@
-using Vorax;
 using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Online;
+using Vorax.Content;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 using Vorax.Server;
+using Vorax;
 
 const float StepsPerSecond = 80;
 

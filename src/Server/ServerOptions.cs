@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Campaign;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 

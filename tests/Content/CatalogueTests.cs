@@ -1,9 +1,6 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using Xunit;
+using Vorax.Content;
 
 namespace Vorax.Tests;
 

@@ -1,25 +1,17 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using System.Text;
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Xunit;
+using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Tests.Online;
 
 /// <summary>The server as its operator has it: a program with options, a log, signals and an exit code.</summary>
 public sealed class ServerProgramTests : IDisposable
 {
-    private const int Terminate = 15;
-    private const int Patience = 30_000;
 
     private readonly string folder = Directory.CreateTempSubdirectory("vorax-server-").FullName;
-    private readonly int port = FindPort();
+    private readonly int port = FreePort.Find(SocketType.Dgram);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -31,7 +23,7 @@ public sealed class ServerProgramTests : IDisposable
     [InlineData("--prot 7777", "There is no option --prot; --help shows all.")]
     public void A_bad_option_is_named(string options, string message)
     {
-        using var server = new Running(folder, options);
+        using var server = new RunningProgram("VoraxServer", folder, options);
         Assert.Equal(2, server.WaitForExit());
         Assert.EndsWith("error: " + message, server.Said.Trim());
     }
@@ -41,7 +33,7 @@ public sealed class ServerProgramTests : IDisposable
     {
         using var taken = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         taken.Bind(new IPEndPoint(IPAddress.Any, port));
-        using var server = new Running(folder, $"--port {port}");
+        using var server = new RunningProgram("VoraxServer", folder, $"--port {port}");
         Assert.Equal(1, server.WaitForExit());
         Assert.Contains($"error: Port {port} is in use", server.Said);
     }
@@ -49,11 +41,11 @@ public sealed class ServerProgramTests : IDisposable
     [Fact]
     public void A_signal_lets_players_finish_and_a_second_one_does_not()
     {
-        using var server = new Running(folder, $"-port={port} --drain 100");
+        using var server = new RunningProgram("VoraxServer", folder, $"-port={port} --drain 100");
         server.WaitFor("Finished scene change");
         var world = new World();
         var client = Join(world);
-        server.WaitFor("Client connected", () =>
+        server.WaitFor("Client ready", () =>
         {
             world.Frame(0.01f);
             // A machine that has no time for the server lets the first attempt run out.
@@ -63,10 +55,10 @@ public sealed class ServerProgramTests : IDisposable
             world = new World();
             client = Join(world);
         });
-        server.Signal(Terminate);
+        server.Signal(RunningProgram.Terminate);
         server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
         Assert.False(server.HasExited);
-        server.Signal(Terminate);
+        server.Signal(RunningProgram.Terminate);
         Assert.Equal(1, server.WaitForExit());
         world.Dispose();
         Assert.Contains("asked a second time", File.ReadAllText(Path.Combine(folder, $"vorax-server-{port}.log")));
@@ -75,9 +67,9 @@ public sealed class ServerProgramTests : IDisposable
     [Fact]
     public void An_empty_server_ends_at_the_first_signal_and_leaves_nothing_but_its_log()
     {
-        using var server = new Running(folder, $"--port {port} --hosting local");
+        using var server = new RunningProgram("VoraxServer", folder, $"--port {port} --hosting local");
         server.WaitFor("Finished scene change");
-        server.Signal(Terminate);
+        server.Signal(RunningProgram.Terminate);
         Assert.Equal(0, server.WaitForExit());
         Assert.Equal([$"vorax-server-{port}.log"], Directory.GetFiles(folder).Select(Path.GetFileName));
     }
@@ -85,15 +77,15 @@ public sealed class ServerProgramTests : IDisposable
     [Fact]
     public void In_a_cluster_it_opens_the_hub_of_its_session_and_reports_its_end()
     {
-        int sidecarPort = FindPort();
+        int sidecarPort = FreePort.Find(SocketType.Dgram);
         string key = Path.Combine(folder, "broker.pem");
         using (var broker = ECDsa.Create(ECCurve.NamedCurves.nistP256))
             File.WriteAllText(key, broker.ExportSubjectPublicKeyInfoPem());
         using var sidecar = new SidecarStandIn(sidecarPort);
         sidecar.Tell("Allocated", """{"matchmakingConfigurationArn":"x:matchmakingconfiguration/VoraxMatchmakingConfiguration-PvP-dev"}""");
-        using var server = new Running(folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", key));
+        using var server = new RunningProgram("VoraxServer", folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", key));
         server.WaitFor("Finished scene change to: Online arena");
-        server.Signal(Terminate);
+        server.Signal(RunningProgram.Terminate);
         Assert.Equal(0, server.WaitForExit());
         Assert.Equal(["POST /ready {}", "POST /shutdown {}"], sidecar.Heard);
     }
@@ -110,78 +102,5 @@ public sealed class ServerProgramTests : IDisposable
         client.Authenticator = null;
         client.StartClient();
         return client;
-    }
-
-    private static int FindPort()
-    {
-        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
-    }
-
-    private sealed class Running : IDisposable
-    {
-        private readonly Process process;
-        private readonly StringBuilder said = new();
-
-        public Running(string folder, string options, params (string Name, string Value)[] environment)
-        {
-            var start = new ProcessStartInfo(
-                "dotnet", [Path.Combine(AppContext.BaseDirectory, "VoraxServer.dll"), "--data", folder, .. options.Split(' ')])
-            {
-                RedirectStandardError = true,
-            };
-            foreach (var (name, value) in environment)
-                start.Environment[name] = value;
-            process = Process.Start(start)!;
-            process.ErrorDataReceived += Keep;
-            process.BeginErrorReadLine();
-        }
-
-        public string Said
-        {
-            get
-            {
-                lock (said)
-                    return said.ToString();
-            }
-        }
-
-        public bool HasExited => process.HasExited;
-
-        public void WaitFor(string words, Action? meanwhile = null)
-        {
-            for (var clock = Stopwatch.StartNew(); !Said.Contains(words); Thread.Sleep(10))
-            {
-                Assert.True(clock.ElapsedMilliseconds < Patience && !HasExited, $"It never said \"{words}\", but: {Said}");
-                meanwhile?.Invoke();
-            }
-        }
-
-        public int WaitForExit()
-        {
-            Assert.True(process.WaitForExit(Patience), "It does not end.");
-            // Waits for the rest of what it said, too.
-            process.WaitForExit();
-            return process.ExitCode;
-        }
-
-        public void Signal(int number) => Assert.Equal(0, Kill(process.Id, number));
-
-        public void Dispose()
-        {
-            if (!process.HasExited)
-                process.Kill();
-            process.Dispose();
-        }
-
-        private void Keep(object sender, DataReceivedEventArgs line)
-        {
-            lock (said)
-                said.AppendLine(line.Data);
-        }
-
-        [DllImport("libc", EntryPoint = "kill")]
-        private static extern int Kill(int process, int signal);
     }
 }

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Achievements;
 
 /// <summary>Tells of an achievement. Several come one after the other.</summary>

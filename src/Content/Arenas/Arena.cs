@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>A place to fly through, and all that a match or a menu must know of it. Its middle is the world's origin.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>A place to look around from: where one stands and what one sees in the middle.</summary>

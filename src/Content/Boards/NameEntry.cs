@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Menus;
-using Vorax.Engine;
 
 namespace Vorax.Content.Boards;
 

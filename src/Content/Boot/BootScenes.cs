@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content.Match;
-using Vorax.Engine;
 
 namespace Vorax.Content.Boot;
 

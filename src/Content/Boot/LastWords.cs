@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Boot;
 
 /// <summary>What the player reads when the game cannot start, or has ended because of a fault.</summary>

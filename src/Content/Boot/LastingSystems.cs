@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Achievements;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
@@ -7,7 +5,6 @@ using Vorax.Content.Player;
 using Vorax.Content.Progress;
 using Vorax.Content.Sounds;
 using Vorax.Content.Zones;
-using Vorax.Engine;
 
 namespace Vorax.Content.Boot;
 

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Boot;
 
 /// <summary>Tells the player once that the disk takes nothing, as soon as he can read it.</summary>

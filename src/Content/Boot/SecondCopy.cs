@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Boot;
 
 /// <summary>What a copy of the game does that finds another one running: it passes on its link and has something to say.</summary>

@@ -1,5 +1,4 @@
 using Vorax.Content.Texts;
-using Vorax.Engine;
 
 namespace Vorax.Content.Boot;
 

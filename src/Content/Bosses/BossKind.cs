@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>A boss, and where to meet him.</summary>

@@ -1,7 +1,6 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Menus;
-using Vorax.Engine;
 
 namespace Vorax.Content.Credits;
 

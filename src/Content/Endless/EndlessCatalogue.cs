@@ -1,11 +1,10 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using static Vorax.AudioManager.MusicEvents;
 using static Vorax.Campaign.EndlessLevelData;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 using Place = Vorax.Campaign.LevelData.LevelEnvironments;
 
 namespace Vorax.Content.Endless;

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

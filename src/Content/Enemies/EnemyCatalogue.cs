@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>All kinds of enemies that can be sent.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>One class of enemies in all its forms, and what it takes to have it about.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Content.Hud;

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Hud;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>A stretch of the ring around the aim. It lights up when it changes.</summary>

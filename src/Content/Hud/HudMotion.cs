@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>The animations of the HUD: what its parameters make of it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>Something that stands still in the picture, measured from one of its edges or from its middle.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Content.Hud;

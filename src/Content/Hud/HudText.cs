@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>Words or a number on the HUD. What has just changed is bright and a little larger; then it calms down.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>Ink in the player's eyes: blots that run down and leave him half blind for some seconds.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>What the HUD says in colours: white for what is, light for the player's own, gold for gains, red for danger.</summary>

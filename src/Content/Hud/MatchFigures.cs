@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Hud;

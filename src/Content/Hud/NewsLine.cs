@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>The line above the aim that says what has just happened.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>Small arrowheads around the view that point at what is out of it.</summary>

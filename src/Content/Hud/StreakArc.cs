@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>How long the kill streak still lasts: a golden arc below the aim that closes.</summary>

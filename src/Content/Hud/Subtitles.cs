@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>What is being said, on a dark ground at the lower edge. It stays through menus and intros.</summary>

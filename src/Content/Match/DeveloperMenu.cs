@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Content.Match;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
 
 namespace Vorax.Content.Match;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Match;
 
 /// <summary>Behind the review of a match that was won, and over a skyline for whoever looks there.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Match;
 
 /// <summary>What is seen between two scenes: night, a horizon that fills with light as the scene comes in.</summary>

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Boards;
 using Vorax.Content.Menus;
-using Vorax.Engine;
 
 namespace Vorax.Content.Match;
 

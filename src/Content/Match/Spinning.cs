@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Match;
 
 /// <summary>Turns what waits to be taken, a little askew, so that it catches the eye.</summary>

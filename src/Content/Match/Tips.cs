@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Match;
 
 /// <summary>What a player may not find out by himself, and the strip below a board that tells it.</summary>

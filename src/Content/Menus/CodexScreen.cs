@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Match;
 using Vorax.Content.Progress;
-using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
 

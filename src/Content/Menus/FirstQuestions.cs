@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
-using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
 

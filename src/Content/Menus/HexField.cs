@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>A veil of hexagons behind the menu. It shines where the pointer is, and every press sends a ring through it.</summary>

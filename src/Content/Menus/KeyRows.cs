@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>The pages on which every action gets its keys.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>The pane beside the levels: name, task, own best, difficulty and changes to the rules.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Boards;
-using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
 

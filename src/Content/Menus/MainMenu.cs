@@ -3,7 +3,6 @@ using Vorax.Content.Boards;
 using Vorax.Content.Boot;
 using Vorax.Content.Credits;
 using Vorax.Content.Online;
-using Vorax.Multiplayer;
 
 namespace Vorax.Content.Menus;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>The first screen: the name of the game and the ways into it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>Looks after all texts of the menus at once.</summary>

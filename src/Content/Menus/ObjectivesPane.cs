@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>The side objectives of a level on a pane of their own, for whatever shows a level or a match.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>What stands before the player while the game is held: the ways on, and his keys.</summary>

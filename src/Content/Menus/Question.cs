@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>A pane that asks something, with its answers below. Nothing else can be used until it is answered.</summary>

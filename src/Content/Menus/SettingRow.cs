@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>One line of the settings: its name on the left, what can be chosen on the right.</summary>

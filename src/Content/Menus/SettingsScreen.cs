@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using Section = Vorax.Campaign.GameSettingsController.Section;
 
 namespace Vorax.Content.Menus;

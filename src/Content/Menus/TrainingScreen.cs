@@ -1,9 +1,6 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Training;
 using Vorax.Content.Zones;
-using Vorax.Engine;
 
 namespace Vorax.Content.Menus;
 

@@ -1,14 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using GameManager = Vorax.Campaign.GameManager;
-using EntityManager = Vorax.Campaign.EntityManager;
 
 namespace Vorax.Content.Online;
 
@@ -31,7 +25,6 @@ internal static class Hub
         foreach (float progress in arena.Build())
             yield return progress * MainMenu.ShareOfArena;
         var root = new GameObject("Hub");
-        root.Add<Multiplayer.EntityManager>();
         root.Add<EntityManager>();
         root.Add<GameManager>();
         var start = new GameObject("Start", root) { LocalPosition = arena.Start };

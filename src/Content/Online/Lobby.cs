@@ -1,10 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Menus;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Content.Online;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Menus;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Content.Online;
 

@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Content.Online;
 

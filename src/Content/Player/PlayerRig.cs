@@ -1,10 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Hud;
 using Vorax.Content.Menus;
 using Vorax.Content.Sounds;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
 
 namespace Vorax.Content.Player;
 

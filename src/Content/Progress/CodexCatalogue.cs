@@ -1,8 +1,6 @@
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Progress;
 

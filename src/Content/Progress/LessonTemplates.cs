@@ -1,10 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Menus;
 using Vorax.Content.Training;
 using Vorax.Content.Zones;
-using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

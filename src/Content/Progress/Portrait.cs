@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Content.Progress;
 

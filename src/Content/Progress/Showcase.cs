@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Progress;
 
 /// <summary>A place for a large model on a screen, with lamps of its own: it looks the same by day, by night and in a storm.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax.Content.Progress;
 
 /// <summary>

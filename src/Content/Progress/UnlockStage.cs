@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Menus;
-using Vorax.Engine;
 
 namespace Vorax.Content.Progress;
 

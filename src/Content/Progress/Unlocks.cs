@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Progress;
 
 /// <summary>What presents each thing that can be earned.</summary>

@@ -1,7 +1,4 @@
 #if DEBUG
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax.Content.Sandbox;
 

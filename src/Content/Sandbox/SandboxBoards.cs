@@ -1,11 +1,8 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Sandbox;
 

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 using static Vorax.Engine.Synthesis.Contour;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Sounds;
 
 /// <summary>Who shares a volume slider, who bends in slow motion, and who steps back for whom.</summary>

@@ -1,6 +1,5 @@
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;

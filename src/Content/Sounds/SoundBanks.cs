@@ -1,6 +1,5 @@
 using Vorax.Content.Sounds.Music;
 using Vorax.Content.Sounds.Voices;
-using Vorax.Engine;
 
 namespace Vorax.Content.Sounds;
 

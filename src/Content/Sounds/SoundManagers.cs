@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Texts;
-using Vorax.Engine;
 
 namespace Vorax.Content.Sounds;
 

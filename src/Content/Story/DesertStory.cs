@@ -1,8 +1,6 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
 using static Vorax.AudioManager;
 using static Vorax.ProgressManager;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Story;
 
 /// <summary>Moves its object as a function of the seconds since the picture came up.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Story;
 
 /// <summary>Those of whom the story tells, as shadows about two units tall. Scarves and coats wave.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Story;
 
 /// <summary>A ring that closes while a key is held, and a word about it for whoever presses one.</summary>

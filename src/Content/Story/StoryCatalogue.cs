@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Story;
 
 /// <summary>The whole story in its order.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.ProgressManager;
 using Speaker = Vorax.SubtitlesData.SubtitleElement.ColorValue;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
 
 namespace Vorax.Content.Story;
 

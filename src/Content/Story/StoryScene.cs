@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Boot;
-using Vorax.Content.Sounds;
 using Vorax.Content.Sounds.Voices;
-using Vorax.Engine;
+using Vorax.Content.Sounds;
 
 namespace Vorax.Content.Story;
 

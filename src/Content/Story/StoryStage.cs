@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
 
 namespace Vorax.Content.Story;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Story;
 
 /// <summary>What is said, written into one of the dark bands that frame the picture.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Beams that burn: a white core in a tube of light, with rings that run along it.</summary>

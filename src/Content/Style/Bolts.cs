@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Shots that fly: slow enough to see and to dodge, brighter than anything around.</summary>

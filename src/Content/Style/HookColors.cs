@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>What one can swing from shines alike in every place, and whatever else helps to stay in the air.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>The signs of HUD and menus, drawn like the letters: they stand among words as well as alone.</summary>

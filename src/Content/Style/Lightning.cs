@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Bolts between two points, for weapons, rods and bosses: place them with <see cref="ChainTrail.SetStartEnd"/>.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Dark glass, the light of hook points, and gold for what is chosen or earned.</summary>

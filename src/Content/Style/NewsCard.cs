@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>Two lines in a corner, where they hide no enemy: they come, stay a while and go.</summary>

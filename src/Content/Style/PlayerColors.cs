@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>What the player holds: dark metal, and one light that always means "your own".</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Style;
 
 /// <summary>The simplest animation: something is there while the flag "isActive" is set.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>Five stages along the straits, each through gates of light: there, higher, round and back.</summary>

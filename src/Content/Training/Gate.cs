@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>A ring of light to fly through. It is there while its animation flag "isActive" is set.</summary>

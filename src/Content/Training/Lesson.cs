@@ -1,10 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
-using Vorax.Engine;
 
 namespace Vorax.Content.Training;
 

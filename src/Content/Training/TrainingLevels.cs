@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 
 namespace Vorax.Content.Training;

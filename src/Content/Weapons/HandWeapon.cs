@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A gun for the player's hand: what the hand holds, takes shape from light, and hangs on a hook point.</summary>

@@ -1,12 +1,9 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

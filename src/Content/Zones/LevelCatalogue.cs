@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Credits;
@@ -6,7 +5,6 @@ using Vorax.Content.Menus;
 using Vorax.Content.Online;
 using Vorax.Content.Story;
 using Vorax.Content.Training;
-using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
 

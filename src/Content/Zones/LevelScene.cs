@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Enemies;
@@ -8,7 +6,6 @@ using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content.Progress;
-using Vorax.Engine;
 
 namespace Vorax.Content.Zones;
 

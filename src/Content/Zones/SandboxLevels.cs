@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sandbox;
 using static Vorax.Campaign.LevelData;

@@ -1,7 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Enemies;
 using Vorax.Content.Style;
-using Vorax.Engine;
 using static Vorax.Campaign.ComparisonObjectiveBase;
 
 namespace Vorax.Content.Zones;

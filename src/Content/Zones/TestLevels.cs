@@ -1,4 +1,3 @@
-using Vorax.Campaign;
 using Vorax.Content.Bosses;
 
 namespace Vorax.Content.Zones;

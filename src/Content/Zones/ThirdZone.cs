@@ -1,10 +1,8 @@
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Records of all objects in the picture, packed as the shaders read them.</summary>

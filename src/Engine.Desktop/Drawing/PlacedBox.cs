@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>The box of a mesh where its object stands: what is long or flat is in view far less often than a ball around it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>What can be seen through, drawn by queue and order and then from the farthest to the nearest.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>The few glows that matter most where the camera is; shaders know no others.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>Draws all particles of a world in one call, the farthest system first.</summary>

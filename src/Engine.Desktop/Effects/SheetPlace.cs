@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Desktop;
 
 /// <summary>From sheets that stand in the world to the picture.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A function that builds an object with its children, components and authored events, and a name for it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Looks along its object's forward direction. The living camera of the highest priority makes the picture.</summary>

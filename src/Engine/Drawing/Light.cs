@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>The sun, shining along its object's forward direction, or a glow around its object.</summary>

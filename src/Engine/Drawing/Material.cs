@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A shader and the values it is given. Renderers share materials; a change shows on all of them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>One material of a renderer with the values that hold for this renderer alone.</summary>

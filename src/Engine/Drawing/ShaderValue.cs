@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A value that every drawn object has for itself. A matrix is four rows.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>The shaders that every scene needs, and the names of their values.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Where particles are born and which way they leave, in the space of the emitter. Its axis is z, forward.</summary>

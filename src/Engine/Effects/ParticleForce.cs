@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Draws particles that feel forces towards its object, or drives them away.</summary>

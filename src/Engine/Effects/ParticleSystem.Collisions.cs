@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 // Particles that strike things. It works without a window as well: some of them hurt.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 // What happens to a particle between birth and death, and how it is handed to whoever draws.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 // Particles with a form of their own: debris that catches the light.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>The way that an object has come in the last moments. The first point is where it is now.</summary>

@@ -3,20 +3,24 @@ using System.Text;
 
 namespace Vorax.Engine;
 
-/// <summary>Writes the log to a file; the one of the run before is kept beside it.</summary>
+/// <summary>
+/// Writes the log to a file; the one of the run before is kept beside it. A file that is full takes that place, and a new one
+/// begins: of a server that runs for months the last lines are there.
+/// </summary>
 public sealed class LogFile : IDisposable
 {
     private const long LargestSize = 20_000_000;
 
-    private readonly FileStream file;
+    private readonly string path;
     private readonly RepeatCounter repeats = new();
     private readonly Lock gate = new();
-    private bool isFull;
+    private FileStream file;
     private bool isRefused;
 
-    private LogFile(FileStream file)
+    private LogFile(string path)
     {
-        this.file = file;
+        this.path = path;
+        file = Begin();
         Log.Written += Write;
         Crash.Happened += WriteCrash;
     }
@@ -26,12 +30,10 @@ public sealed class LogFile : IDisposable
     {
         try
         {
-            if (File.Exists(path))
-                File.Move(path, Path.ChangeExtension(path, ".previous.log"), overwrite: true);
-            // Without a buffer: after a crash the last lines are the ones that matter.
-            return new LogFile(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0));
+            PutAside(path);
+            return new LogFile(path);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (IsRefusal(fault))
         {
             Log.Warning($"The log is not kept: {fault.Message}");
             return null;
@@ -50,16 +52,45 @@ public sealed class LogFile : IDisposable
     {
         lock (gate)
         {
-            if (isFull || repeats.Count(text) is not { } line)
+            if (repeats.Count(text) is not { } line)
                 return;
             WriteLine(level, line);
             if (file.CanWrite && file.Position > LargestSize)
-            {
-                isFull = true;
-                WriteLine(LogLevel.Warning, "The log is full. Only a crash would still be written.");
-            }
+                BeginAnew();
         }
     }
+
+    private void BeginAnew()
+    {
+        file.Dispose();
+        try
+        {
+            PutAside(path);
+        }
+        catch (Exception fault) when (IsRefusal(fault))
+        {
+            // Somebody may be reading the one before. This one is then emptied: what comes next matters more.
+        }
+        try
+        {
+            file = Begin();
+        }
+        catch (Exception fault) when (IsRefusal(fault))
+        {
+            Log.Warning($"The log is not kept any more: {fault.Message}");
+        }
+    }
+
+    private static void PutAside(string path)
+    {
+        if (File.Exists(path))
+            File.Move(path, Path.ChangeExtension(path, ".previous.log"), overwrite: true);
+    }
+
+    // Without a buffer: after a crash the last lines are the ones that matter.
+    private FileStream Begin() => new(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+
+    private static bool IsRefusal(Exception fault) => fault is IOException or UnauthorizedAccessException;
 
     private void WriteCrash(object fault)
     {

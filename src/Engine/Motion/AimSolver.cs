@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Turns a chain, each bone a little, until something at its end points at a place.</summary>

@@ -34,6 +34,7 @@ internal sealed partial class ClientSide
         if (Now < nextSnapshot - Allowed || Server is not { IsAuthenticated: true } server || !clock.IsSet)
             return;
         nextSnapshot = Math.Max(nextSnapshot + SecondsPerSnapshot, Now);
+        SendChanges();
         SendPoses(server);
     }
 

@@ -2,7 +2,7 @@ namespace Vorax.Engine;
 
 internal sealed partial class ClientSide
 {
-    private readonly RepeatedMessage lastPoses = new();
+    private readonly RepeatedMessages lastPoses = new();
 
     private void SendPoses(Connection server)
     {
@@ -21,13 +21,15 @@ internal sealed partial class ClientSide
             }
             poses.Write((ushort)identity.NetId);
             PoseCode.Write(poses, identity.Position, identity.Rotation);
+            identity.Pose!.KeepSent();
             count++;
         }
         if (count == 0)
             return;
-        if (lastPoses.Last.Length > 0)
-            server.Append(lastPoses.Last, isReliable: false);
+        if (lastPoses.Count > 0)
+            server.Append(lastPoses[0], isReliable: false);
         server.Append(poses.Written, isReliable: false);
+        lastPoses.Clear();
         lastPoses.Keep(poses.Written);
     }
 

@@ -6,6 +6,8 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
     private const double LongestSilence = 10;
 
     private readonly SharedClock clock = new();
+    private readonly byte[] pieces = new byte[Connection.LongestInPieces];
+    private int piecesLength;
     private SceneLoad? load;
     private byte sceneNumber;
     private int ownId;
@@ -52,6 +54,8 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
             case MessageKind.Scene:
                 Follow(message.ReadByte(), message.ReadBool(), message.ReadString() ?? "");
                 return true;
+            case MessageKind.Piece:
+                return HearPiece(sender, message);
             default:
                 return HandleObject(kind, message);
         }
@@ -79,10 +83,25 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
         {
             var ping = Begin(MessageKind.Ping);
             ping.Write(Now);
+            ping.Write(clock.Newest.ServerTime);
+            ping.Write((float)(Now - clock.Newest.At));
             server.Append(ping.Written, isReliable: false);
         }
         if (Now - server.HeardAt > LongestSilence)
             Close(server, DisconnectReason.TimedOut);
+    }
+
+    private bool HearPiece(Connection server, NetworkReader message)
+    {
+        bool isLast = message.ReadBool();
+        var piece = message.ReadRest();
+        piece.CopyTo(pieces.AsSpan(piecesLength));
+        piecesLength += piece.Length;
+        if (!isLast)
+            return true;
+        message.Open(new ArraySegment<byte>(pieces, 0, piecesLength));
+        piecesLength = 0;
+        return Handle(server, (MessageKind)message.ReadByte(), message);
     }
 
     private void Follow(byte number, bool isNew, string scene)

@@ -39,14 +39,14 @@ public partial class NetworkManager : Component
     /// <summary>A server's lines to its clients, those that are not in yet included.</summary>
     public IReadOnlyList<Connection> Connections => server?.Connections ?? [];
 
-    /// <summary>Clients that are in.</summary>
+    /// <summary>Clients that have a place: they have been in the server's scene.</summary>
     public int PlayerCount
     {
         get
         {
             int count = 0;
             for (int i = 0; i < Connections.Count; i++)
-                count += Connections[i].IsAuthenticated ? 1 : 0;
+                count += Connections[i].HasPlace ? 1 : 0;
             return count;
         }
     }
@@ -64,7 +64,8 @@ public partial class NetworkManager : Component
 
     internal MessageHandlers Handlers { get; } = new();
 
-    internal ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly);
+    /// <summary>The same on all peers that understand each other.</summary>
+    internal ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly) + Templates.Sum;
 
     internal NetworkSide? Side => (NetworkSide?)server ?? client;
 

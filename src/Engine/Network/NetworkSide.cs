@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Vorax.Engine;
 
 /// <summary>What a server and a client have in common: connections, and the messages that come and go on them.</summary>
-internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkListener
+internal abstract partial class NetworkSide(NetworkManager manager, ILink link) : ILinkListener
 {
     private readonly NetworkWriter writer = new();
     private readonly NetworkReader reader = new();
@@ -122,7 +122,7 @@ internal abstract class NetworkSide(NetworkManager manager, ILink link) : ILinkL
 
     protected Connection Add(int peer, int id, string address)
     {
-        var connection = new Connection(this, peer, id, address) { OpenedAt = Now, HeardAt = Now };
+        var connection = new Connection(this, peer, id, address) { WaitsSince = Now, HeardAt = Now };
         Connections.Add(connection);
         return connection;
     }

@@ -112,6 +112,8 @@ internal sealed partial class ServerSide
         var whole = identity.Host ?? identity;
         if (whole.Owner == owner)
             return;
+        // Later it would go over what he sets himself.
+        SendChanges();
         whole.Owner = owner;
         if (!whole.IsAnnounced)
             return;
@@ -188,7 +190,7 @@ internal sealed partial class ServerSide
             if (!member.IsWith(whole))
                 continue;
             foreach (var part in member.Parts)
-                part.ForgetChanges();
+                part.State.ForgetChanges();
             member.HasChanged = false;
         }
     }

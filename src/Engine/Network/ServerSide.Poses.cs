@@ -7,7 +7,7 @@ internal sealed partial class ServerSide
     /// <summary>Seconds by which a client's poses may be old.</summary>
     private const double OldestPose = 1;
 
-    private readonly RepeatedMessage lastOwnersPoses = new();
+    private readonly RepeatedMessages lastOwnersPoses = new();
 
     private bool HearPoses(Connection sender, NetworkReader message)
     {
@@ -46,6 +46,7 @@ internal sealed partial class ServerSide
                     continue;
                 poses.Write((ushort)identity.NetId);
                 PoseCode.Write(poses, identity.Position, identity.Rotation);
+                identity.Pose!.KeepSent();
                 count++;
             }
             if (count > 0)
@@ -55,8 +56,10 @@ internal sealed partial class ServerSide
 
     private void SendOwnersPoses()
     {
-        var poses = Begin(MessageKind.OwnersPoses);
-        poses.Write(Time);
+        for (int i = 0; i < lastOwnersPoses.Count; i++)
+            SendToReady(lastOwnersPoses[i], isReliable: false);
+        lastOwnersPoses.Clear();
+        var poses = BeginOwnersPoses();
         int count = 0;
         foreach (var identity in Objects.All)
         {
@@ -64,19 +67,30 @@ internal sealed partial class ServerSide
                 continue;
             foreach (var moment in pose.Waiting)
             {
-                if (count == MostPoses)
-                    break;
                 poses.Write((ushort)identity.NetId);
                 poses.Write((ushort)Math.Clamp((Time - moment.Time + NetworkPose.Ahead) / NetworkPose.AgeStep, 0, ushort.MaxValue));
                 PoseCode.Write(poses, moment.Position, moment.Rotation);
-                count++;
+                if (++count < MostPoses)
+                    continue;
+                PassOn(poses);
+                poses = BeginOwnersPoses();
+                count = 0;
             }
             pose.Waiting.Clear();
         }
-        if (count == 0)
-            return;
-        if (lastOwnersPoses.Last.Length > 0)
-            SendToReady(lastOwnersPoses.Last, isReliable: false);
+        if (count > 0)
+            PassOn(poses);
+    }
+
+    private NetworkWriter BeginOwnersPoses()
+    {
+        var poses = Begin(MessageKind.OwnersPoses);
+        poses.Write(Time);
+        return poses;
+    }
+
+    private void PassOn(NetworkWriter poses)
+    {
         SendToReady(poses.Written, isReliable: false);
         lastOwnersPoses.Keep(poses.Written);
     }

@@ -2,48 +2,39 @@ namespace Vorax.Engine;
 
 internal sealed partial class ServerSide
 {
-    private readonly List<NetworkIdentity> changed = [];
-
-    public void Mark(NetworkIdentity identity)
+    public override void SendState(NetworkIdentity identity)
     {
-        if (identity.HasChanged)
-            return;
-        identity.HasChanged = true;
-        changed.Add(identity);
-    }
-
-    /// <summary>Brings clients up to date about one object, so that what is sent next finds it as it was here.</summary>
-    public void SendState(NetworkIdentity identity)
-    {
-        if (!identity.IsAnnounced)
-        {
+        if (identity.IsAnnounced)
+            base.SendState(identity);
+        else
             Announce(identity);
-            return;
-        }
-        if (!identity.HasChanged)
-            return;
-        identity.HasChanged = false;
-        for (int i = 0; i < identity.Parts.Count; i++)
-        {
-            var part = identity.Parts[i];
-            if (!part.HasChanges)
-                continue;
-            var state = Begin(MessageKind.State);
-            state.Write(identity.NetId);
-            state.Write((byte)i);
-            part.SerializeSyncedValues(state, full: false);
-            part.ForgetChanges();
-            SendToReady(state.Written);
-        }
     }
 
-    private void SendChanges()
+    protected override void SendState(NetworkIdentity identity, NetworkComponent part)
     {
-        for (int i = 0; i < changed.Count; i++)
+        // He is told apart from all others only when he has set something himself.
+        var owner = part.State.OwnerKnowsMore ? identity.Owner : null;
+        var state = BeginState(identity, part);
+        part.SerializeSyncedValues(state, full: false);
+        foreach (var client in Connections)
         {
-            if (changed[i].IsSpawned)
-                SendState(changed[i]);
+            if (client.IsReady && client != owner)
+                client.Append(state.Written);
         }
-        changed.Clear();
+        if (owner is not { IsReady: true } || !part.State.HasChangesForOwner)
+            return;
+        state = BeginState(identity, part);
+        part.State.WriteForOwner(state);
+        owner.Append(state.Written);
+    }
+
+    private bool HearState(Connection sender, NetworkReader message)
+    {
+        var identity = Objects.Find(message.ReadUInt32());
+        int part = message.ReadByte();
+        if (identity is null || identity.Owner != sender || part >= identity.Parts.Count)
+            return false;
+        identity.Parts[part].State.ReadFromOwner(message);
+        return true;
     }
 }

@@ -5,11 +5,15 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 {
     /// <summary>The clock's first moment: physics steps never fall exactly on a frame's time.</summary>
     private const double FirstMoment = 0.005;
-    private const int MostStrangers = 64;
-    private const int MostStrangersPerAddress = 4;
+    private const int MostAtDoor = 64;
+    private const int MostStrangersPerNeighbourhood = 4;
+
+    /// <summary>How long somebody may take to show who he is.</summary>
     private const double SecondsForStrangers = 10;
+
+    /// <summary>How long he may then take to come into the scene.</summary>
+    private const double SecondsToLoad = 30;
     private const double LongestSilence = 10;
-    private const int MostWaiting = 1000;
 
     private int lastConnection;
     private byte sceneNumber;
@@ -21,7 +25,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         if (connection.IsAuthenticated || !connection.IsOpen)
             return;
-        if (Manager.PlayerCount >= Manager.MostPlayers)
+        if (IsFull)
         {
             Close(connection, DisconnectReason.Full);
             return;
@@ -36,14 +40,22 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     public void ChangeScene(string name)
     {
-        load = Manager.World.Scenes.Load(name);
-        if (load.Error is not null)
+        if (!Manager.World.Scenes.Has(name))
+        {
+            Log.Error($"There is no scene named {name}.");
             return;
-        sceneNumber++;
+        }
+        // What ends with the old scene ends without a word: clients put it away themselves.
+        foreach (var connection in Connections)
+            connection.IsReady = false;
         Manager.OnServerChangeScene(name);
+        load = Manager.World.Scenes.Load(name);
+        // The old scene stays, without what has been put away, and all come into it anew.
+        if (load.Error is not null)
+            load = null;
+        sceneNumber++;
         foreach (var connection in Connections)
         {
-            connection.IsReady = false;
             if (connection.IsAuthenticated)
                 SendScene(connection, isNew: true);
         }
@@ -51,20 +63,11 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     protected override void Welcome(int peer, string address)
     {
-        int strangers = 0;
-        int neighbours = 0;
-        foreach (var connection in Connections)
-        {
-            if (connection.IsAuthenticated)
-                continue;
-            strangers++;
-            if (connection.Address == address)
-                neighbours++;
-        }
-        if (strangers >= MostStrangers || neighbours >= MostStrangersPerAddress || Manager.PlayerCount >= Manager.MostPlayers)
-            Link.Disconnect(peer, DisconnectReason.Full);
-        else
-            Add(peer, ++lastConnection, address);
+        var newcomer = Add(peer, ++lastConnection, address);
+        if (Connections.Count(other => !other.IsAuthenticated && other.Neighbourhood == newcomer.Neighbourhood) > MostStrangersPerNeighbourhood)
+            Close(newcomer, DisconnectReason.Full);
+        else if (Connections.Count(static other => !other.HasPlace) > MostAtDoor)
+            Close(ChooseWhoMakesRoom(newcomer), DisconnectReason.Full);
     }
 
     protected override bool Allows(Connection sender, int size) => sender.Allowance.Take(Now, size);
@@ -73,9 +76,10 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         MessageKind.Hello when !sender.HasGreeted => Greet(sender, message),
         MessageKind.Custom => Manager.Handlers.Handle(sender, message),
-        MessageKind.Ping => Answer(sender, message.ReadDouble()),
+        MessageKind.Ping => Answer(sender, message),
         MessageKind.Ready when sender.IsAuthenticated => HearReady(sender, message.ReadByte()),
         MessageKind.Call when sender.IsReady => HearCall(sender, message),
+        MessageKind.State when sender.IsReady => HearState(sender, message),
         MessageKind.Poses when sender.IsReady => HearPoses(sender, message),
         _ => false,
     };
@@ -116,15 +120,25 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
             Watch(Connections[i]);
     }
 
+    private bool IsFull => Manager.PlayerCount >= Manager.MostPlayers;
+
     private void Watch(Connection connection)
     {
-        if (Now - connection.HeardAt > LongestSilence || (!connection.IsAuthenticated && Now - connection.OpenedAt > SecondsForStrangers))
-            Close(connection, DisconnectReason.TimedOut);
-        else if (Link.CountWaiting(connection.Peer) > MostWaiting)
+        bool isLate = !connection.HasPlace && Now - connection.WaitsSince > (connection.IsAuthenticated ? SecondsToLoad : SecondsForStrangers);
+        if (isLate || Now - connection.HeardAt > LongestSilence || connection.SecondsUnconfirmed > LongestSilence)
             Close(connection, DisconnectReason.TimedOut);
         else if (connection is { SaysReady: true, IsReady: false } && load is null)
             TryToAdmit(connection);
     }
+
+    /// <summary>Who has waited longest of those from where most wait.</summary>
+    private Connection ChooseWhoMakesRoom(Connection newcomer) => Connections
+        .Where(other => !other.HasPlace && other != newcomer)
+        .GroupBy(static other => other.Neighbourhood)
+        .OrderByDescending(static neighbours => neighbours.Count())
+        .ThenBy(static neighbours => neighbours.Min(static other => other.WaitsSince))
+        .First()
+        .MinBy(static other => other.WaitsSince)!;
 
     private bool Greet(Connection stranger, NetworkReader message)
     {
@@ -142,8 +156,15 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         return true;
     }
 
-    private bool Answer(Connection client, double clientTime)
+    private bool Answer(Connection client, NetworkReader message)
     {
+        double clientTime = message.ReadDouble();
+        double newestAnswer = message.ReadDouble();
+        double secondsSince = message.ReadFloat();
+        if (!message.IsWhole)
+            return true;
+        if (newestAnswer > 0)
+            client.LearnRoundTrip(Time - newestAnswer - secondsSince);
         var pong = Begin(MessageKind.Pong);
         pong.Write(clientTime);
         pong.Write(Time);
@@ -154,6 +175,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     private void SendScene(Connection client, bool isNew)
     {
         client.SaysReady = false;
+        client.WaitsSince = Now;
         var scene = Begin(MessageKind.Scene);
         scene.Write(sceneNumber);
         scene.Write(isNew);
@@ -183,6 +205,12 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     private void Admit(Connection client)
     {
+        if (!client.HasPlace && IsFull)
+        {
+            Close(client, DisconnectReason.Full);
+            return;
+        }
+        client.HasPlace = true;
         SendAllObjects(client);
         client.IsReady = true;
         Manager.OnServerReady(client);

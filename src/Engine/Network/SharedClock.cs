@@ -32,6 +32,9 @@ internal sealed class SharedClock
     /// <summary>Seconds to the server and back, of the last answer.</summary>
     public double RoundTrip { get; private set; }
 
+    /// <summary>The server's time in its newest answer, and our own when that came; 0: none that still counts.</summary>
+    public (double ServerTime, double At) Newest { get; private set; }
+
     /// <summary>0 until the server has answered for the first time.</summary>
     public double At(double now) => IsSet ? now + offset : 0;
 
@@ -48,6 +51,7 @@ internal sealed class SharedClock
     public void Forget()
     {
         answers.Clear();
+        Newest = default;
         quickQuestions = FirstAnswers;
     }
 
@@ -58,6 +62,7 @@ internal sealed class SharedClock
         if (now < sent)
             return;
         RoundTrip = now - sent;
+        Newest = (serverTime, now);
         answers.Enqueue(new Answer(now, serverTime - now, serverTime - sent));
         while (now - answers.Peek().At > SecondsKept)
             answers.Dequeue();

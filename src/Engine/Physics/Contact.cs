@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>How two solid colliders met, seen from the one that hears of it.</summary>

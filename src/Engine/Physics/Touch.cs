@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Two colliders that touch, the one with the lower id first.</summary>

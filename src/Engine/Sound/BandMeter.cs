@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>The energy of a sound in three bands, in short steps, so that lights can follow the music.</summary>

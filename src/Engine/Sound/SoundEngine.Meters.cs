@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 // Sets parameters to how strong the lows, mids and highs of the music are.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 // Works out for each frame how loud each sound is, where it comes from and how fast it runs.

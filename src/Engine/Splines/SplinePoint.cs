@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A point that a <see cref="Spline"/> passes, in the spline's own space.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Where a <see cref="Spline"/> is at one distance, in its own space.</summary>

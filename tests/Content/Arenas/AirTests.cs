@@ -1,9 +1,6 @@
-using System.Numerics;
 using System.Reflection;
 using Vorax.Content.Arenas;
 using Vorax.Content.Training;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Arenas;
 

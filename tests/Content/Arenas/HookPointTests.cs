@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
 using Vorax.Tests.Drawing;
-using Xunit;
 
 namespace Vorax.Tests.Arenas;
 

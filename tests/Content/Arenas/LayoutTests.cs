@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Arenas;
 

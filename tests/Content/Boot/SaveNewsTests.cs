@@ -1,7 +1,5 @@
 using Vorax.Content;
 using Vorax.Content.Boot;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests;
 

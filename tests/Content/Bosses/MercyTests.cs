@@ -1,10 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
-using Vorax.Engine;
 using Vorax.Tests.Swing;
-using Xunit;
 
 namespace Vorax.Tests.Bosses;
 

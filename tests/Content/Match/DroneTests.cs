@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Match;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Match;
 

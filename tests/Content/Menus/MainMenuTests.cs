@@ -1,8 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Menus;
-using Vorax.Engine;
-using Xunit;
+using Vorax.Content;
 
 namespace Vorax.Tests.Ui;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content;
-using Vorax.Engine;
-using Xunit;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 using State = Vorax.Campaign.ComprehensiveTutorial.ComprehensiveTutorialState;
 

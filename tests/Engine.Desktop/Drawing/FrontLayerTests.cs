@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
-using Xunit;
 
 namespace Vorax.Tests.Drawing;
 

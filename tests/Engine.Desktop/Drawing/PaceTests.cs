@@ -1,5 +1,4 @@
 using Vorax.Engine.Desktop;
-using Xunit;
 
 namespace Vorax.Tests.Drawing;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using System.Reflection;
 using Vorax.Content;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Drawing;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Silk.NET.OpenGL;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 using Vorax.Tests.Hosting;
-using Xunit;
 
 namespace Vorax.Tests.Effects;
 

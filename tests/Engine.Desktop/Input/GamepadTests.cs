@@ -1,8 +1,6 @@
 using SDL;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 using Vorax.Tests.Hosting;
-using Xunit;
 using static SDL.SDL3;
 
 namespace Vorax.Tests.Input;

@@ -1,9 +1,6 @@
-using System.Numerics;
 using Silk.NET.OpenAL;
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
 using Vorax.Engine.Synthesis;
-using Xunit;
 
 namespace Vorax.Tests.Sound;
 

@@ -1,6 +1,4 @@
-using Vorax.Engine;
 using Vorax.Engine.Desktop;
-using Xunit;
 
 namespace Vorax.Tests.Hosting;
 

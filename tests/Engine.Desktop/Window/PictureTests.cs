@@ -1,7 +1,6 @@
 using Silk.NET.OpenGL;
 using SkiaSharp;
 using Vorax.Engine.Desktop;
-using Xunit;
 
 namespace Vorax.Tests.Hosting;
 

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Core;
 
 public class ColorTests

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Core;
 
 /// <summary>Children that leave, or send others away, while their family comes to life, goes to sleep or ends.</summary>

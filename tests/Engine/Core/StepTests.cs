@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Core;
 
 /// <summary>Components that remove themselves, their object or their neighbours while a step runs.</summary>

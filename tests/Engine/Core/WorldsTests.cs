@@ -1,13 +1,9 @@
 using System.Collections;
-using System.Numerics;
 using System.Reflection;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Enemies;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
-using Vorax.Engine;
-using Xunit;
+using Vorax.Content;
 
 namespace Vorax.Tests.Core;
 

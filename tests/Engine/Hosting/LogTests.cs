@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Hosting;
 
 public class LogTests
@@ -23,19 +20,26 @@ public class LogTests
         Assert.Equal("New", counter.Count("New"));
     }
 
-    [Fact]
-    public void A_full_log_has_room_for_the_crash()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_log_has_room_for_the_crash(bool cannotBeMoved)
     {
         string folder = Directory.CreateTempSubdirectory("vorax").FullName;
         string path = Path.Combine(folder, "game.log");
+        string previous = Path.Combine(folder, "game.previous.log");
+        if (cannotBeMoved)
+            Directory.CreateDirectory(previous);
         using (LogFile.Open(path))
         {
             for (int i = 0; i < 25; i++)
                 Log.Warning(new string((char)('a' + i), 1_000_000));
             Crash.Tell(new InvalidOperationException("The end"));
         }
+        if (!cannotBeMoved)
+            Assert.InRange(new FileInfo(previous).Length, 20_000_000, 22_000_000);
         string text = File.ReadAllText(path);
-        Assert.InRange(text.Length, 20_000_000, 22_000_000);
+        Assert.InRange(text.Length, 4_000_000, 6_000_000);
         Assert.EndsWith("System.InvalidOperationException: The end" + Environment.NewLine, text);
         Directory.Delete(folder, recursive: true);
     }

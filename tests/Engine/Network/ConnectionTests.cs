@@ -1,5 +1,4 @@
-using Vorax.Engine;
-using Xunit;
+using System.Globalization;
 
 namespace Vorax.Tests.Network;
 
@@ -84,19 +83,72 @@ public sealed class ConnectionTests
         Assert.Equal((1, 1), (server.World.Faults, client.World.Faults));
     }
 
-    [Fact]
-    public void An_address_may_not_take_all_places_at_the_door()
+    [Theory]
+    [InlineData("10.0.0.1", "10.0.0.2")]
+    [InlineData("2001:db8:0:1::{0}", "2001:db8:0:2::1")]
+    public void An_address_may_not_take_all_places_at_the_door(string address, string other)
     {
         using var worlds = new NetworkWorlds();
         var server = worlds.AddServer<Diary>(static carrier => carrier.Add<Doorman>());
         for (int i = 0; i < 6; i++)
-            worlds.AddClient<Diary>("10.0.0.1");
-        var neighbour = worlds.AddClient<Diary>("10.0.0.2");
+            worlds.AddClient<Diary>(string.Format(CultureInfo.InvariantCulture, address, i));
+        var neighbour = worlds.AddClient<Diary>(other);
         worlds.Run(0.5);
         Assert.Equal(5, server.Connections.Count);
         Assert.NotNull(neighbour.ServerConnection);
         worlds.Run(11);
         Assert.Empty(server.Connections);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Those_who_only_stand_at_the_door_keep_nobody_out(bool greet)
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>(static carrier => carrier.Add<Doorman>());
+        server.World.Scenes.Register("Hall", static () => { });
+        server.ServerChangeScene("Hall");
+        for (int i = 0; i < 70; i++)
+        {
+            // Their way into the scene never ends.
+            worlds.AddClient<Diary>($"10.0.{i / 4}.1", carrier => carrier.Add<Doorman>().Answer = greet ? 42 : null)
+                .World.Scenes.Register("Hall", static () => Enumerable.Repeat(0f, int.MaxValue));
+        }
+        worlds.Run(0.5);
+        Assert.Equal(64, server.Connections.Count);
+        var player = worlds.AddClient<Diary>("10.1.0.1", static carrier => carrier.Add<Doorman>().Answer = 42);
+        player.World.Scenes.Register("Hall", static () => { });
+        worlds.Run(0.5);
+        Assert.Equal(1, server.PlayerCount);
+        Assert.Equal("Hall", player.World.Scenes.ActiveName);
+        worlds.Run(31);
+        Assert.Single(server.Connections);
+        Assert.True(player.IsConnected);
+    }
+
+    [Fact]
+    public void Who_confirms_nothing_is_let_go()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        var (deaf, player) = (worlds.AddClient<Diary>(), worlds.AddClient<Diary>());
+        worlds.LinkOf(deaf).IsSilent = true;
+        worlds.Run(11);
+        Assert.False(deaf.IsConnected);
+        Assert.True(player.IsConnected);
+        Assert.Single(server.Connections);
+    }
+
+    [Fact]
+    public void A_server_knows_the_way_to_each_client_and_back()
+    {
+        using var worlds = new NetworkWorlds(delay: 0.05f, jitter: 0.01f);
+        var server = worlds.AddServer<Diary>();
+        var client = worlds.AddClient<Diary>();
+        worlds.Run(3);
+        Assert.InRange(server.Connections[0].RoundTrip, 0.1, 0.15);
+        Assert.Equal(client.RoundTrip, server.Connections[0].RoundTrip, 0.02);
     }
 
     [Fact]

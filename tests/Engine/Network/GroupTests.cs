@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Network;
 
 /// <summary>Identities below a spawned object, and objects that are switched off and on.</summary>

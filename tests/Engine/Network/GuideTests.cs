@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Network;
 
 /// <summary>The example of docs/network.md.</summary>

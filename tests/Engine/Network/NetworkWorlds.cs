@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Tests.Network;
 
 /// <summary>A server and its clients, stepped in turns.</summary>

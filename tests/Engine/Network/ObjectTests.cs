@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Network;
 
 public sealed class ObjectTests
@@ -95,6 +91,25 @@ public sealed class ObjectTests
     }
 
     [Fact]
+    public void What_is_too_long_for_a_packet_arrives_in_its_turn()
+    {
+        using var worlds = new NetworkWorlds(jitter: 0.05f, loss: 0.1f);
+        var server = AddServer(worlds);
+        var early = AddClient(worlds);
+        worlds.Run(1);
+        var lamp = Spawn(server);
+        string colours = string.Join(' ', Enumerable.Range(0, 5000));
+        lamp.Colour.Set(colours);
+        Lamp.Tell.Send(lamp, colours);
+        Lamp.Flash.Send(lamp);
+        worlds.Run(1);
+        var late = AddClient(worlds);
+        worlds.Run(2);
+        Assert.Equal([$"tell {colours}", "flash at 0"], Seen(early).Heard);
+        Assert.Equal((colours, colours), (Seen(early).Colour.Value, Seen(late).Colour.Value));
+    }
+
+    [Fact]
     public void Values_travel_in_exact_bytes()
     {
         using var worlds = new NetworkWorlds();
@@ -146,6 +161,28 @@ public sealed class ObjectTests
     }
 
     [Fact]
+    public void Nobody_hears_of_the_ends_that_a_change_of_scene_brings()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = AddServer(worlds);
+        for (int i = 0; i < 100; i++)
+            Spawn(server);
+        var client = AddClient(worlds);
+        worlds.Run(0.5);
+        Assert.Equal(100, client.Objects.Count);
+        // As a pool does that takes everything back before the next scene is built.
+        server.PutsAway = true;
+        int heard = 0;
+        client.MessageReceived += _ => heard++;
+        using (server.World.Enter())
+            server.ServerChangeScene("Hall");
+        Assert.Empty(server.Objects);
+        worlds.Run(0.5);
+        Assert.InRange(heard, 1, 50);
+        Assert.Equal(2, client.Objects.Count);
+    }
+
+    [Fact]
     public void A_wrong_side_is_told_so()
     {
         using var worlds = new NetworkWorlds();
@@ -185,7 +222,16 @@ public sealed class ObjectTests
 
     private static Lamp Seen(Hub client) => client.Objects[0].Get<Lamp>()!;
 
-    private sealed class Hub : NetworkManager;
+    private sealed class Hub : NetworkManager
+    {
+        public bool PutsAway;
+
+        protected override void OnServerChangeScene(string name)
+        {
+            foreach (var identity in Objects.ToArray())
+                identity.Object.SetActive(!PutsAway);
+        }
+    }
 
     private class Light : NetworkComponent
     {

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Network;
 
 public sealed class PoseTests
@@ -14,6 +10,7 @@ public sealed class PoseTests
         flyer.Add<NetworkIdentity>();
         flyer.Add<NetworkPose>().IsFromOwner = true;
         flyer.Add<Circling>();
+        flyer.Add<Moons>();
     });
 
     [Fact]
@@ -44,6 +41,80 @@ public sealed class PoseTests
     }
 
     [Fact]
+    public void All_peers_know_where_everything_truly_was()
+    {
+        using var worlds = new NetworkWorlds(delay: 0.045f, jitter: 0.01f, loss: 0.02f);
+        var server = worlds.AddServer<Hub>();
+        var pilot = worlds.AddClient<Hub>();
+        worlds.Run(1);
+        var watcher = worlds.AddClient<Hub>();
+        worlds.Run(1);
+        using (server.World.Enter())
+        {
+            server.Spawn(FlyerTemplate.Create(), server.Connections[0]);
+            server.Spawn(FlyerTemplate.Create());
+        }
+        worlds.Run(3);
+        for (double age = 0; age < 1.05; age += 0.013)
+        {
+            double time = server.Time - age;
+            foreach (uint number in new[] { server.Objects[0].NetId, server.Objects[1].NetId })
+            {
+                foreach (var peer in new[] { server, pilot, watcher })
+                {
+                    var flyer = peer.Find(number)!;
+                    if (time > flyer.PlacesUntil)
+                        continue;
+                    Assert.InRange(Vector3.Distance(flyer.PlaceAt(time)!.Value.Position, Circling.PlaceAt(time)), 0, 0.25f);
+                    Assert.InRange(Vector3.Distance(flyer.PlaceAt(time, 1)!.Value.Position, Circling.PlaceAt(time) * 2), 0, 0.5f);
+                }
+            }
+        }
+        var ages = server.Objects.Concat(watcher.Objects).Select(flyer => server.Time - flyer.PlacesUntil).ToArray();
+        Assert.InRange(ages[0], 0.03, 0.2);
+        Assert.Equal(0, ages[1]);
+        Assert.InRange(ages[2], 0.08, 0.3);
+        Assert.InRange(ages[3], 0.03, 0.2);
+        Assert.Null(watcher.Objects[0].PlaceAt(server.Time - 2));
+    }
+
+    [Fact]
+    public void A_part_was_where_its_host_was()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Hub>();
+        using var turn = server.World.Enter();
+        var carrier = FlyerTemplate.Create();
+        var part = new GameObject("Part", carrier);
+        part.Add<NetworkIdentity>();
+        part.LocalPosition = new Vector3(0, 0, 5);
+        server.Spawn(carrier);
+        worlds.Run(1);
+        double time = server.Time - 0.5;
+        Assert.InRange(Vector3.Distance(part.Get<NetworkIdentity>()!.PlaceAt(time)!.Value.Position, Circling.PlaceAt(time) + new Vector3(0, 0, 5)), 0, 0.1f);
+    }
+
+    [Fact]
+    public void However_many_fly_all_are_seen()
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Hub>();
+        var pilots = new[] { worlds.AddClient<Hub>(), worlds.AddClient<Hub>() };
+        worlds.Run(1);
+        var watcher = worlds.AddClient<Hub>();
+        worlds.Run(1);
+        using (server.World.Enter())
+        {
+            for (int i = 0; i < 140; i++)
+                server.Spawn(FlyerTemplate.Create(), server.Connections[i % 2]);
+        }
+        worlds.Run(2);
+        Assert.Equal(140, watcher.Objects.Count);
+        Assert.All(watcher.Objects, flyer => Assert.InRange(server.Time - flyer.Get<NetworkPose>()!.ShownTime, 0, 0.5));
+        Assert.True(pilots[1].IsConnected);
+    }
+
+    [Fact]
     public void A_flyer_that_is_nowhere_leaves_alone()
     {
         using var worlds = new NetworkWorlds();
@@ -67,6 +138,13 @@ public sealed class PoseTests
         protected override void OnStartServer() => Templates.Add(FlyerTemplate);
 
         protected override void OnStartClient() => Templates.Add(FlyerTemplate);
+    }
+
+    /// <summary>Its first is always twice as far from the middle.</summary>
+    private sealed class Moons : Component, IBodyHost
+    {
+        public PoseMoment? PlaceAt(double time, ushort number) =>
+            Get<NetworkIdentity>()!.PlaceAt(time) is { } place ? place with { Position = place.Position * (number + 1) } : null;
     }
 
     private sealed class Circling : Component

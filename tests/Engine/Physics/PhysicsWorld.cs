@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Physics;
 
 /// <summary>A world that runs one physics step a frame, and short ways to fill it.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Physics;
 
 public class QueryTests

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Physics;
 
 /// <summary>Who hears of whom, and how often.</summary>

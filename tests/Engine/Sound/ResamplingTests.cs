@@ -1,6 +1,4 @@
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
-using Xunit;
 
 namespace Vorax.Tests.Sound;
 

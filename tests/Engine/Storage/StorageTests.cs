@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Hosting;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Match;
-using Vorax.Engine;
 using static Vorax.Content.Arenas.CityColors;
 using static Vorax.Content.Arenas.CityLayout;
 using static Vorax.Content.Arenas.Scenery;

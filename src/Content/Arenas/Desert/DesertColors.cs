@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The five colours of the desert: red stone and gold sand under a sky like deep water.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Plates under current: waves of light run outwards along their seams, some plates flare up, and sparks crawl over all.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The five colours of the power field: wet slate and copper, and a yellow that one had better not touch.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using static Vorax.Content.Arenas.ElectroColors;
 using static Vorax.Content.Arenas.Scenery;
 

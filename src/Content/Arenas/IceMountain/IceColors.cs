@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The five colours of the ice mountain: blue ice and dark rock under a morning that only the summits see.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>

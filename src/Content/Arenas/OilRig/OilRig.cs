@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
 using static Vorax.Content.Arenas.RigLayout;
 

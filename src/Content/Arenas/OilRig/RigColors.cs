@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The five colours of the rig: cold water under a burning horizon.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using static Vorax.Content.Arenas.RigColors;
 
 namespace Vorax.Content.Arenas;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Where everything of the rig stands. Decks hang some 90 metres over the water: room to swing below them.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The light of a place: sun or moon, the sky about it, fog below.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Lightning to be looked at: it leaps between two places now and then, never twice the same way.</summary>

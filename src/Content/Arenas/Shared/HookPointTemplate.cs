@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>A lantern to swing from: a crystal of light in a ring, with a glow that keeps it in sight from afar.</summary>

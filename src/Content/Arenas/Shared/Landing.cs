@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The narrow jetty from which one leaps, on whatever holds it: it ends at the structure's own z of 1.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Measures laid over an area, painted point by point: all cores share the work, so that loading goes on smoothly.</summary>

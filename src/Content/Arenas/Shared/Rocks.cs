@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Stone as wind and fire leave it: rough along any path, or split into six-sided columns.</summary>

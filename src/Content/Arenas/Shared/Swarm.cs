@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Many copies of a form in one mesh, for shaders that move each on its own.</summary>

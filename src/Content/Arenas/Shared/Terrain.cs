@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Ground from the middle of an arena to its horizon, in facets that grow with the distance.</summary>

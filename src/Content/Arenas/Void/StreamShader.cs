@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Dust that circles a dark star in thin bright lanes, faster and hotter towards it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The five colours of the void: next to nothing, and the last light of whatever falls into a dark star.</summary>

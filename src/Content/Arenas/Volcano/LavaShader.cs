@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Molten rock under a crust that drifts and breaks, and the same rock falling from a wall.</summary>

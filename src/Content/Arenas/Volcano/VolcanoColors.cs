@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The five colours of the volcano: black stone and ash over a fire that lights all of it from below.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>A joint of the dancer. It follows the angles that a pose asks for, as a heavy limb does.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.States.DiscoBoss;
+using Vorax.Bosses.Disco;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>The light that a mirror ball throws about a hall: soft rays to all sides, in the colour of what comes next.</summary>

@@ -1,5 +1,4 @@
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 

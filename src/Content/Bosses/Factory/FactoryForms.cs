@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

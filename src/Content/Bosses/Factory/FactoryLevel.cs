@@ -1,11 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.States.FactoryBoss;
+using Vorax.Bosses.Factory;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Zones;
-using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 
 namespace Vorax.Content.Bosses;

@@ -1,12 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
-using Vorax.Weapons;
 
 namespace Vorax.Content.Bosses;
 

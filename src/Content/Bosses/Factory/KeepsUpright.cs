@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>Leans a little to where its carrier looks, and no more: it is a building.</summary>

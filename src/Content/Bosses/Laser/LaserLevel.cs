@@ -1,6 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.States.LaserBoss;
+using Vorax.Bosses.Lasers;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
 using static Vorax.Content.Style.EnemyPalette;
 

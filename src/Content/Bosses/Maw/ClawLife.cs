@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.States.MawBoss;
-using Vorax.Engine;
+using Vorax.Bosses.Maw;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>Lava boils about a limb of the maw wherever that breaks through it: one sees that it stands in there.</summary>

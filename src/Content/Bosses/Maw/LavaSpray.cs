@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>Drops of lava that fly up and fall back, for as long as it plays.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>Flesh that glows cold: it must be found before a lake of fire.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>It comes through no gate: the lake boils, a mouth rises out of it, and one arm after the other.</summary>

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 

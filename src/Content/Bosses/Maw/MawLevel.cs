@@ -1,9 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.States.MawBoss;
+using Vorax.Bosses.Maw;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
-using Movement = Vorax.Campaign.AI.States.MawBoss.TentacleMovement;
+using Movement = Vorax.Bosses.Maw.TentacleMovement;
 
 namespace Vorax.Content.Bosses;
 

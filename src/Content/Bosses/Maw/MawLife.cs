@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.States.MawBoss;
-using Vorax.Campaign.Bosses;
-using Vorax.Engine;
+using Vorax.Bosses.Maw;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>What is soft and alive in the maw.</summary>

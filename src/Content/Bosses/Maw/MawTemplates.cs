@@ -1,12 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
-using Vorax.Engine;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 

@@ -1,6 +1,3 @@
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>Lava flies where a limb of the maw comes up, and where it goes down.</summary>

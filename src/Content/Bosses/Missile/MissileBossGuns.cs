@@ -1,10 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Bosses;

@@ -1,13 +1,7 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
-using Vorax.Weapons;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Bosses;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>How bosses die: they swell with light, burst all over, and are gone in a last great blast.</summary>

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Bosses;
 using Vorax.Content.Match;
-using Vorax.Engine;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>Turns the barrels of a turret to the player, as far as its mount allows. Whoever hides behind the shield is safe from it.</summary>

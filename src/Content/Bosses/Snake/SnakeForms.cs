@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,9 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Snake;
+using Vorax.Bosses.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
+using Vorax.Enemies.Snake;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using static Vorax.Campaign.AI.Snake.SnakeMovementController;
+using static Vorax.Enemies.Snake.SnakeMovementController;
 
 namespace Vorax.Content.Bosses;
 

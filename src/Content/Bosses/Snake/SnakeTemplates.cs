@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Snake;
+using Vorax.Bosses.Snake;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
+using Vorax.Enemies.Snake;
 using Vorax.Flight;
 
 namespace Vorax.Content.Bosses;

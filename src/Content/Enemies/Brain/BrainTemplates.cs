@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;

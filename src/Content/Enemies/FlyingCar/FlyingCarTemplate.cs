@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign.AI;
-using Vorax.Engine;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 
@@ -44,7 +41,7 @@ public static class FlyingCarTemplate
     private static void Build(GameObject root)
     {
         var car = TracerTemplates.AddUnit<VoraxUnit>(root, Form, Lights, size: 1.6f);
-        car.type = Campaign.PlayerEntity.PlayerEntityType.Unknown;
+        car.type = Vorax.PlayerEntity.PlayerEntityType.Unknown;
         car.registerSelf = false;
         car.preventSpawnWaveCompletion = false;
         car.healthMax = 3;

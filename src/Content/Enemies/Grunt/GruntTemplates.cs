@@ -1,9 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Movers;
-using Vorax.Engine;
+using Vorax.Places.Movers;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;

@@ -1,12 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Campaign.Weapons;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
-using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>What an enemy leaves where it dies: a wave of fire that takes along whoever flies too near.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>A kill is a small event: a blast, pieces of what it was, and the points that it was worth.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>How a kind shows itself: by its outline, and by one colour that its state changes.</summary>

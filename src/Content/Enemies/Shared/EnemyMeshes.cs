@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>What the meshes of all enemies have in common. Each kind has a silhouette of its own.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>The gates through which hordes and bosses come: a burning rim around a dark that turns.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>Balls of five- and six-cornered cells, one metre across, and the cells themselves.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>Bubbles that are hit in an enemy's place. One metre across: whoever carries one gives it its size.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>What the body of a snake is made of.</summary>

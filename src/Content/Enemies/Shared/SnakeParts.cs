@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>The segments of snakes, small and giant.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>Gives the body of a snake its form: slim at the neck and the tail, and breathing all the way down.</summary>

@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>

@@ -1,12 +1,8 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Enemies;
 

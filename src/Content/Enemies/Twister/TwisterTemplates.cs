@@ -1,8 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Snake;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
+using Vorax.Enemies.Snake;
 using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;

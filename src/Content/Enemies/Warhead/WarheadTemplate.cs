@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
-using Vorax.Weapons;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 
@@ -40,7 +35,7 @@ public static class WarheadTemplate
         enemy.points = 250;
         enemy.enemyPriority = 3;
         enemy.veerChance = 0.4f;
-        var flight = enemy.Get<Campaign.AI.Movement.MovementController>()!.movementSettings;
+        var flight = enemy.Get<Vorax.Enemies.Movement.MovementController>()!.movementSettings;
         flight.moveSpeed = 12;
         flight.rotationSpeed = 4;
         var launcher = enemy.Get<LauncherController>()!;

@@ -1,8 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Squad;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>What is left of a zombie grunt, and the beam that brings it back.</summary>

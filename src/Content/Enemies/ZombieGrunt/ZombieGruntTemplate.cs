@@ -1,8 +1,5 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Movement;
 using Vorax.Content.Sounds;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>A ring of light that throws whoever flies through it on along its own axis, fast enough for the next lantern but one.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>A loudspeaker as large as a room that lies on its back in the air: whoever falls onto it is thrown up again.</summary>

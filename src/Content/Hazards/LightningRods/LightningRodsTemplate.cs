@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>Rods high above the arena that strike hook points, a few at a time. Let go of one that crackles.</summary>

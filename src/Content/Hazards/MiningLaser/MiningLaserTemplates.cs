@@ -1,9 +1,6 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
-using static Vorax.Campaign.MovingMiningLaserTrigger;
+using static Vorax.Places.MovingMiningLaserTrigger;
 
 namespace Vorax.Content.Hazards;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>A wheel of beams about a floating hub. It turns through every second wave; keep above or below it, or go round with it.</summary>

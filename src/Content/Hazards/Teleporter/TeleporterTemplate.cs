@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Hazards;
 
 /// <summary>A pair of gates in the colours of each other's places: in at one, out at the other, as fast as before.</summary>

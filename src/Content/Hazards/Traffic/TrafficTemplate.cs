@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
 
 namespace Vorax.Content.Hazards;
 

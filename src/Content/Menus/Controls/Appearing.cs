@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>Something of a menu that comes out of the depth when it is wanted and sinks back when it is not.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>Words on a menu that come and go with what they belong to.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>How a control answers: it comes nearer and lights up under the pointer, and gives way when pressed.</summary>

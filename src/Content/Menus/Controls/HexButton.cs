@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>A hexagon of light with a sign and a word.</summary>

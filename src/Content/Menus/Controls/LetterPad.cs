@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>Asks for a word letter by letter, so that a gamepad will do; a keyboard is quicker.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>Entries under each other, of which somebody else draws each one, and beside them how far down one is.</summary>

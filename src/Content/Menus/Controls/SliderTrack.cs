@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Menus;
 
 /// <summary>A line of light with a handle. While it is held, the handle shows where it would come to rest.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Online;
 
 /// <summary>Whoever flies reaches out ahead and spreads his wings; whoever stands looks and aims to the front.</summary>

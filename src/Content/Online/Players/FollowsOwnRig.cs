@@ -1,9 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using EntityManager = Vorax.Campaign.EntityManager;
-
 namespace Vorax.Content.Online;
 
 /// <summary>Puts a player's body where his rig is, on his own client, and spares him the sight of it.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Content.Online;
 
 /// <summary>The three objects that are one online player.</summary>
@@ -9,6 +5,9 @@ public static class PlayerObjects
 {
     /// <summary>Another player; one's own light is <see cref="PlayerColors.Light"/>.</summary>
     private static readonly Color OthersLight = Color.Hex("#B9A2FF");
+
+    private const float Health = 100;
+    private const float HitRadius = 0.85f;
 
     private static readonly Material Halo = Style.Halo.Of(OthersLight.Lit(0.7f), 3, 0.012f);
     private static readonly Material Lights = PlayerMaterials.Shining(OthersLight);
@@ -42,7 +41,18 @@ public static class PlayerObjects
         body.Add<NetworkPose>().IsFromOwner = true;
         var follower = body.Add<FollowsOwnRig>();
         follower.avatar = body.Add<PlayerAvatar>();
+        AddHittable(body);
         follower.look = BuildLook(body);
+    }
+
+    // As large as a player is to those who hunt him at home, about his own middle.
+    private static void AddHittable(GameObject body)
+    {
+        body.Add<Body>().Kinematic = true;
+        var solid = body.Add<SphereCollider>();
+        solid.Radius = HitRadius;
+        solid.IsTrigger = true;
+        body.Add<RemotePlayer>().healthMax = Health;
     }
 
     private static GameObject BuildLook(GameObject body)

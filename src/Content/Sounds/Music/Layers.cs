@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Sounds.Music;
 
 /// <summary>When a part of the music is heard, by what happens in the fight.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.Engine.Synthesis;
 
 namespace Vorax.Content.Sounds.Music;

@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.Content.Sounds.Music.Drums;
 using static Vorax.Content.Sounds.Music.Instruments;
 

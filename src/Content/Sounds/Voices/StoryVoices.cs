@@ -1,5 +1,4 @@
 using Vorax.Content.Story;
-using Vorax.Engine;
 
 namespace Vorax.Content.Sounds.Voices;
 

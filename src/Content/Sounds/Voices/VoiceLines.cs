@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.AudioManager;
 
 namespace Vorax.Content.Sounds.Voices;

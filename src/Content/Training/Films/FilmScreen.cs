@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Match;
-using Vorax.Engine;
 
 namespace Vorax.Content.Training;
 

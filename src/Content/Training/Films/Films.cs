@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Content.Training;
 
 /// <summary>How each thing is done that lessons teach.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
 using static Vorax.Content.Training.BayLayout;
 
 namespace Vorax.Content.Training;

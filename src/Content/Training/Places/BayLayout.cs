@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Content.Training;
 
 /// <summary>Where everything of the bay stands. Its middle is free: lanterns, and air to swing in.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Content.Training;
 
 /// <summary>Where things are. The way leads along z: through three arches, between two towers, through the ring, to the lighthouse.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
-using Vorax.Engine;
 
 namespace Vorax.Content.Training;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>The colours of the training ground. Nothing else shows in it but what can be shot and what the player holds.</summary>

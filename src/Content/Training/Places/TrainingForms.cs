@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>The forms that the training ground is made of: few faces, strong outlines.</summary>

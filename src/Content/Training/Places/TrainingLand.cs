@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>Puts the forms of the training places where they stand.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>A few words that call for something to be done now.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>What is to be done next: a film with its keys, a title, and a line or two. It stands below the aim until the player begins.</summary>

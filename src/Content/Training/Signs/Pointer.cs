@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Training;
 
 /// <summary>A line from the card to the thing that it speaks of.</summary>

@@ -1,5 +1,4 @@
 using Vorax.Content.Hud;
-using Vorax.Engine;
 
 namespace Vorax.Content.Training;
 

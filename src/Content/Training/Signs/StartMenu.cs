@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Menus;
 using Vorax.Content.Zones;
-using Vorax.Engine;
 
 namespace Vorax.Content.Training;
 

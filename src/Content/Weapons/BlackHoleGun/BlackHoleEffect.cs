@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A ball without any light in a burning ring, and all around it streaks that fall in.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>Marks on what the player aims at, as large in the view at any distance.</summary>

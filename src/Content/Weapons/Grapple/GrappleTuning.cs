@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>How the player's hooks and zips behave in every level.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>What a grapple gun throws.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>Four corners that close around the enemy on which a missile has locked.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 
 namespace Vorax.Content.Weapons;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign.Weapons;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>

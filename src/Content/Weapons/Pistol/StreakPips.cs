@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>Hot pips along both upper edges of the pistol. Without a kill streak they rest inside its frame.</summary>

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.Weapons;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>What every gun in a hand of the player has: fingers around it, a hook, and the way in which the eye sees it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>What a shot of the player shows on its way.</summary>

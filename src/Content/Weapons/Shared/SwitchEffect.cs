@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A weapon takes shape in the hand out of light before it is there.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>A pillar of light brings a weapon and takes it away again; as long as it waits, a ring beats below it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 public sealed partial class Canvas

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A canvas that stands in the world, its middle at the object. Whoever looks the way that its object's forward points can read it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A part of a canvas: x right, y down.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A sign of our own typeface: its strokes, in the middle of the room that it takes in a line.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>A text in the world. Whoever looks the way that its object's forward points can read it.</summary>

@@ -18,8 +18,8 @@ public interface ILink : IDisposable
     /// <summary>Reliable packets arrive all and in order, others soon or never.</summary>
     void Send(int peer, ReadOnlySpan<byte> packet, bool isReliable);
 
-    /// <summary>Reliable packets that the other end has not confirmed yet.</summary>
-    int CountWaiting(int peer);
+    /// <summary>How long the oldest reliable packet has waited for the other end's word that it has come; 0: none waits.</summary>
+    double SecondsUnconfirmed(int peer);
 
     /// <summary>Ends the connection and tells the other end why, if it can still be reached.</summary>
     void Disconnect(int peer, DisconnectReason reason);

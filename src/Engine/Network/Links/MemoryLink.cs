@@ -19,6 +19,13 @@ public sealed class MemoryLink : ILink
     /// <summary>Nothing gets in or out any more, and nobody is told: as if a cable were cut.</summary>
     public bool IsCut { get; set; }
 
+    /// <summary>What arrives is read, but never confirmed.</summary>
+    public bool IsSilent { get; set; }
+
+    internal float Delay { get; init; }
+
+    internal float Loss { get; init; }
+
     private double Now { get; set; }
 
     public void Listen(int port)
@@ -37,12 +44,13 @@ public sealed class MemoryLink : ILink
         {
             var back = server.Add(this);
             (line.OtherPeer, back.OtherPeer) = (back.Peer, line.Peer);
-            server.Deliver(Event.Connected, back.Peer, network.ReliableArrivalOf(Now), isOrdered: true);
-            Deliver(Event.Connected, line.Peer, network.ReliableArrivalOf(Now + network.Delay), isOrdered: true);
+            server.Deliver(Event.Connected, back.Peer, network.ReliableArrivalOf(Now, this, server), isOrdered: true);
+            double answered = Now + network.DelayBetween(this, server);
+            Deliver(Event.Connected, line.Peer, network.ReliableArrivalOf(answered, server, this), isOrdered: true);
         }
         else
         {
-            Deliver(Event.Disconnected, line.Peer, Now + 2 * network.Delay, isOrdered: true, DisconnectReason.Unreachable);
+            Deliver(Event.Disconnected, line.Peer, Now + 2 * (network.Delay + Delay), isOrdered: true, DisconnectReason.Unreachable);
         }
     }
 
@@ -62,19 +70,24 @@ public sealed class MemoryLink : ILink
 
     public void Send(int peer, ReadOnlySpan<byte> packet, bool isReliable)
     {
-        if (!lines.TryGetValue(peer, out var line) || line.Other is not { } other || IsCut || other.IsCut || (!isReliable && network.Loses))
+        if (!lines.TryGetValue(peer, out var line) || line.Other is not { } other)
             return;
-        double arrival = isReliable ? network.ReliableArrivalOf(Now) : network.ArrivalOf(Now);
+        if (isReliable)
+            line.Unconfirmed.Enqueue(Now);
+        if (IsCut || other.IsCut || (!isReliable && network.Loses(this, other)))
+            return;
+        double arrival = isReliable ? network.ReliableArrivalOf(Now, this, other) : network.ArrivalOf(Now, this, other);
         other.Deliver(Event.Packet, line.OtherPeer, arrival, isReliable, packet: packet);
     }
 
-    public int CountWaiting(int peer) => 0;
+    public double SecondsUnconfirmed(int peer) =>
+        lines.TryGetValue(peer, out var line) && line.Unconfirmed.TryPeek(out double sent) ? Now - sent : 0;
 
     public void Disconnect(int peer, DisconnectReason reason)
     {
         if (!lines.Remove(peer, out var line) || IsCut || line.Other is not { IsCut: false } other)
             return;
-        other.Deliver(Event.Disconnected, line.OtherPeer, network.ReliableArrivalOf(Now), isOrdered: true, reason);
+        other.Deliver(Event.Disconnected, line.OtherPeer, network.ReliableArrivalOf(Now, this, other), isOrdered: true, reason);
     }
 
     public void Dispose()
@@ -95,7 +108,7 @@ public sealed class MemoryLink : ILink
         if (isOrdered)
             line.LastArrival = arrival = Math.Max(arrival, line.LastArrival);
         var parcel = spare.TryPop(out var used) ? used : new Parcel();
-        (parcel.What, parcel.Peer, parcel.Reason, parcel.Length) = (what, peer, reason, packet.Length);
+        (parcel.What, parcel.Peer, parcel.Reason, parcel.Length, parcel.IsReliable) = (what, peer, reason, packet.Length, isOrdered);
         packet.CopyTo(parcel.Bytes);
         arriving.Enqueue(parcel, (arrival, ++lastOrder));
     }
@@ -108,6 +121,8 @@ public sealed class MemoryLink : ILink
                 listener.OnConnected(parcel.Peer, lines[parcel.Peer].Other!.address);
                 break;
             case Event.Packet:
+                if (parcel.IsReliable && !IsSilent)
+                    Confirm(lines[parcel.Peer]);
                 listener.OnPacket(parcel.Peer, new ArraySegment<byte>(parcel.Bytes, 0, parcel.Length));
                 break;
             case Event.Disconnected:
@@ -115,6 +130,12 @@ public sealed class MemoryLink : ILink
                 listener.OnDisconnected(parcel.Peer, parcel.Reason);
                 break;
         }
+    }
+
+    private static void Confirm(Line line)
+    {
+        if (line.Other!.lines.TryGetValue(line.OtherPeer, out var back))
+            back.Unconfirmed.TryDequeue(out _);
     }
 
     private enum Event
@@ -128,6 +149,7 @@ public sealed class MemoryLink : ILink
     {
         public readonly int Peer = peer;
         public readonly MemoryLink? Other = other;
+        public readonly Queue<double> Unconfirmed = new();
         public int OtherPeer;
         public double LastArrival;
     }
@@ -139,5 +161,6 @@ public sealed class MemoryLink : ILink
         public int Peer;
         public DisconnectReason Reason;
         public int Length;
+        public bool IsReliable;
     }
 }

@@ -26,7 +26,10 @@ public sealed class MemoryNetwork(int seed = 1)
     /// <summary>A new end of the network, for one world.</summary>
     /// <param name="address">How others see it.</param>
     /// <param name="worldBegan">When the world's time was zero, in the time of all; none: they go on from now together.</param>
-    public MemoryLink Link(string address = "127.0.0.1", double? worldBegan = null) => new(this, address, worldBegan);
+    /// <param name="delay">Seconds that the way between it and the network adds.</param>
+    /// <param name="loss">Share of packets that get lost on that way.</param>
+    public MemoryLink Link(string address = "127.0.0.1", double? worldBegan = null, float delay = 0, float loss = 0) =>
+        new(this, address, worldBegan) { Delay = delay, Loss = loss };
 
     internal bool Open(int port, MemoryLink link) => listening.TryAdd(port, link);
 
@@ -34,15 +37,17 @@ public sealed class MemoryNetwork(int seed = 1)
 
     internal MemoryLink? Find(int port) => listening.GetValueOrDefault(port);
 
-    internal bool Loses => chance.Chance(Loss);
+    internal bool Loses(MemoryLink from, MemoryLink to) => chance.Chance(Loss + from.Loss + to.Loss);
 
-    internal double ArrivalOf(double sent) => sent + Delay + Jitter * chance.Value;
+    internal double ArrivalOf(double sent, MemoryLink from, MemoryLink to) => sent + DelayBetween(from, to) + Jitter * chance.Value;
 
     /// <summary>The same for one that is sent again until it gets through.</summary>
-    internal double ReliableArrivalOf(double sent)
+    internal double ReliableArrivalOf(double sent, MemoryLink from, MemoryLink to)
     {
-        while (Loses)
-            sent += ResendDelay + ResendRoundTrips * (2 * Delay + Jitter);
-        return ArrivalOf(sent);
+        while (Loses(from, to))
+            sent += ResendDelay + ResendRoundTrips * (2 * DelayBetween(from, to) + Jitter);
+        return ArrivalOf(sent, from, to);
     }
+
+    internal float DelayBetween(MemoryLink from, MemoryLink to) => Delay + from.Delay + to.Delay;
 }

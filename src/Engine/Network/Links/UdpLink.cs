@@ -19,12 +19,16 @@ public sealed class UdpLink : ILink, INetEventListener
     private const int QuestionBytes = 64;
     private const int SecondsPerCookie = 30;
 
+    /// <summary>Asks to be told when a packet has come; the library wants something to tell it with.</summary>
+    private static readonly object Receipt = new();
+
     private readonly NetManager net;
     private readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
     private ILinkListener? listener;
     private Task<IPAddress[]>? search;
     private IPEndPoint? server;
     private int port;
+    private double now;
 
     static UdpLink() => NetDebug.Logger = new Mute();
 
@@ -55,7 +59,7 @@ public sealed class UdpLink : ILink, INetEventListener
 
     public void Poll(double now, ILinkListener listener)
     {
-        this.listener = listener;
+        (this.now, this.listener) = (now, listener);
         if (search is { IsCompleted: true } found)
         {
             search = null;
@@ -64,10 +68,21 @@ public sealed class UdpLink : ILink, INetEventListener
         net.PollEvents();
     }
 
-    public void Send(int peer, ReadOnlySpan<byte> packet, bool isReliable) =>
-        net.GetPeerById(peer)?.Send(packet, isReliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+    public void Send(int peer, ReadOnlySpan<byte> packet, bool isReliable)
+    {
+        if (net.GetPeerById(peer) is not { } known)
+            return;
+        if (!isReliable)
+        {
+            known.Send(packet, DeliveryMethod.Unreliable);
+            return;
+        }
+        UnconfirmedOf(known)?.Enqueue(now);
+        known.SendWithDeliveryEvent(packet, DeliveryMethod.ReliableOrdered, Receipt);
+    }
 
-    public int CountWaiting(int peer) => net.GetPeerById(peer)?.GetPacketsCountInReliableQueue(ordered: true) ?? 0;
+    public double SecondsUnconfirmed(int peer) =>
+        net.GetPeerById(peer) is { } known && UnconfirmedOf(known) is { Count: > 0 } waiting ? now - waiting.Peek() : 0;
 
     public void Disconnect(int peer, DisconnectReason reason)
     {
@@ -89,6 +104,9 @@ public sealed class UdpLink : ILink, INetEventListener
         server = new IPEndPoint(address, port);
         net.Connect(server, new byte[QuestionBytes]);
     }
+
+    /// <summary>When the packets were sent that still wait; none before the line stands.</summary>
+    private static Queue<double>? UnconfirmedOf(LiteNetPeer peer) => peer.Tag as Queue<double>;
 
     private byte[] CookieFor(IPEndPoint asking, long age)
     {
@@ -117,6 +135,7 @@ public sealed class UdpLink : ILink, INetEventListener
     {
         peer.ResendFixedDelay = ResendDelay;
         peer.ResendRttMultiplier = ResendRoundTrips;
+        peer.Tag = new Queue<double>();
         server = null;
         listener!.OnConnected(peer.Id, peer.Address.ToString());
     }
@@ -136,10 +155,13 @@ public sealed class UdpLink : ILink, INetEventListener
         {
             LiteNetLib.DisconnectReason.RemoteConnectionClose when data is { AvailableBytes: 1 } => (DisconnectReason)data.GetByte(),
             LiteNetLib.DisconnectReason.RemoteConnectionClose => DisconnectReason.Left,
-            LiteNetLib.DisconnectReason.Timeout => DisconnectReason.TimedOut,
-            _ => DisconnectReason.Unreachable,
+            // A server that has begun anew, for example, knows nothing of a line that stood.
+            _ => UnconfirmedOf(peer) is null ? DisconnectReason.Unreachable : DisconnectReason.TimedOut,
         });
     }
+
+    // Later packets may be confirmed before the first: as no more than a few dozen are on their way, what is left soon tells.
+    void INetEventListener.OnMessageDelivered(NetPeer peer, object userData) => UnconfirmedOf(peer)?.TryDequeue(out _);
 
     void INetEventListener.OnNetworkReceive(NetPeer peer, NetPacketReader reader, byte channel, DeliveryMethod method) =>
         listener!.OnPacket(peer.Id, new ArraySegment<byte>(reader.RawData, reader.Position, reader.AvailableBytes));

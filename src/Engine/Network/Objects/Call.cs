@@ -31,11 +31,19 @@ public sealed class Call<TTarget, TArguments> : NetworkCall where TTarget : Netw
 {
     private readonly Action<TTarget, TArguments, Connection> handler;
 
-    public Call(string name, From from, Action<TTarget, TArguments, Connection> handler) : base(name, from) => this.handler = handler;
+    public Call(string name, From from, Action<TTarget, TArguments, Connection> handler) : base(name, from)
+    {
+        Wire<TArguments>.Check();
+        this.handler = handler;
+    }
 
-    public Call(string name, From from, Action<TTarget, TArguments> handler) : base(name, from) => this.handler = Unaware(handler);
+    public Call(string name, From from, Action<TTarget, TArguments> handler) : this(name, from, Unaware(handler)) { }
 
-    public Call(string name, To to, Action<TTarget, TArguments> handler) : base(name, to) => this.handler = Unaware(handler);
+    public Call(string name, To to, Action<TTarget, TArguments> handler) : base(name, to)
+    {
+        Wire<TArguments>.Check();
+        this.handler = Unaware(handler);
+    }
 
     /// <param name="one">The client to call, for calls to one.</param>
     public void Send(TTarget target, TArguments arguments, Connection? one = null)

@@ -54,7 +54,7 @@ public abstract class NetworkCall
     {
         if (target is { IsSpawned: true, Identity: { } identity, World.Network.Side: { } side } && (side is ServerSide == To.HasValue))
         {
-            (side as ServerSide)?.SendState(identity);
+            side.SendState(identity);
             var writer = side.Begin(MessageKind.Call);
             writer.Write(identity.NetId);
             writer.Write((byte)target.Index);

@@ -9,9 +9,7 @@ namespace Vorax.Engine;
 /// </summary>
 public abstract class NetworkComponent : Component
 {
-    private readonly SyncedState state;
-
-    protected NetworkComponent() => state = new SyncedState(this);
+    protected NetworkComponent() => State = new SyncedState(this);
 
     /// <summary>The networked object that it belongs to, or none.</summary>
     public NetworkIdentity? Identity
@@ -47,27 +45,33 @@ public abstract class NetworkComponent : Component
     protected internal virtual void OnStopOwner() { }
 
     /// <summary>Writes all values, or those that have changed since they were last sent. False: there was none.</summary>
-    public bool SerializeSyncedValues(NetworkWriter writer, bool full) => state.Write(writer, full);
+    public bool SerializeSyncedValues(NetworkWriter writer, bool full) => State.Write(writer, full);
 
     /// <summary>Reads the same. Nothing changes unless everything could be read; then hooks hear of real changes.</summary>
-    public void DeserializeSyncedValues(NetworkReader reader, bool full) => state.Read(reader, full);
+    public void DeserializeSyncedValues(NetworkReader reader, bool full) => State.Read(reader, full);
 
     /// <summary>Its place among the parts of its object.</summary>
     internal int Index { get; set; }
 
-    internal bool HasChanges => state.HasChanges;
-
-    internal void ForgetChanges() => state.ForgetChanges();
+    internal SyncedState State { get; }
 
     /// <summary>Nothing stays of a life that has ended: a pool may lend the object again.</summary>
-    internal virtual void ForgetLife() => state.Reset();
+    internal virtual void ForgetLife() => State.Reset();
 
     /// <summary>A value that the server sets and all clients follow. Call it in the constructor; the order is that on the wire.</summary>
     /// <param name="hook">Called on clients with the old and the new value when it has really changed.</param>
-    protected Synced<T> Sync<T>(Action<T, T>? hook = null, T start = default!) => state.Add(new Synced<T>(state, hook, start));
+    protected Synced<T> Sync<T>(Action<T, T>? hook = null, T start = default!) => State.Add(new Synced<T>(State, hook, start));
+
+    /// <summary>
+    /// A value that the client that steers the object sets, and all others follow. While nobody steers it the server does.
+    /// </summary>
+    /// <param name="judge">On the server: what becomes of a value that he sent. It lets pass what it returned before.</param>
+    /// <param name="hook">Called wherever the value arrives, on the server, too.</param>
+    protected Synced<T> SyncFromOwner<T>(Func<T, T> judge, Action<T, T>? hook = null, T start = default!) =>
+        State.Add(new Synced<T>(State, hook, start, judge));
 
     /// <summary>A list that the server changes and all clients follow.</summary>
-    protected SyncedList<T> SyncList<T>() => state.Add(new SyncedList<T>(state));
+    protected SyncedList<T> SyncList<T>() => State.Add(new SyncedList<T>(State));
 
     /// <summary>Guards what only a server may do: false, with a warning, elsewhere.</summary>
     protected bool OnlyOnServer([CallerMemberName] string operation = "") => IsServer || Warn("Server", operation);

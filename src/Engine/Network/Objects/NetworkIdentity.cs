@@ -85,12 +85,14 @@ public sealed partial class NetworkIdentity : Component
     /// <param name="isForGood">False when the same life goes on under another number.</param>
     internal void End(bool isForGood = true)
     {
+        // Only who lives again has to forget; others may still ask their values while they end.
+        bool forgets = isForGood && (Host ?? this).SpawnsByItself;
         SetOwned(false);
         NetId = 0;
         Host = null;
         Owner = null;
         IsAnnounced = HasChanged = false;
-        if (isForGood)
+        if (forgets)
             Parts.ForEach(static part => part.ForgetLife());
     }
 
@@ -141,6 +143,6 @@ public sealed partial class NetworkIdentity : Component
         Parts.RemoveAll(part => part.Object.GetInParents<NetworkIdentity>(includeInactive: true) != this);
         for (int i = 0; i < Parts.Count; i++)
             (Parts[i].Identity, Parts[i].Index) = (this, i);
-        Pose = Parts.OfType<NetworkPose>().FirstOrDefault();
+        FindPose();
     }
 }

@@ -9,6 +9,18 @@ public sealed class SpawnTemplates
     private readonly Dictionary<uint, Template> byId = [];
     private readonly Dictionary<Template, Action<GameObject>> shares = [];
 
+    /// <summary>One number for all of their names, in whatever order they were added.</summary>
+    internal ulong Sum
+    {
+        get
+        {
+            ulong sum = 0;
+            foreach (uint id in byId.Keys)
+                sum += id;
+            return sum;
+        }
+    }
+
     /// <param name="share">
     /// Adds a <see cref="NetworkIdentity"/> and what else travels to each object as it is built, in this world only. The server then
     /// spawns it by itself whenever it comes alive, and takes it back when it is switched off: as pools do.

@@ -21,7 +21,11 @@ public sealed class SyncedList<T> : SyncedValue, IReadOnlyList<T>
     private readonly List<Change> received = [];
     private bool isReceivedWhole;
 
-    internal SyncedList(SyncedState state) => this.state = state;
+    internal SyncedList(SyncedState state)
+    {
+        Wire<T>.Check();
+        this.state = state;
+    }
 
     /// <summary>What happened, where, the old entry and the new one; none for one that was not or is not there.</summary>
     public event Action<ListChange, int, T?, T?>? Changed;
@@ -41,7 +45,7 @@ public sealed class SyncedList<T> : SyncedValue, IReadOnlyList<T>
     /// <summary>Takes one after the other out, the first first.</summary>
     public void Clear()
     {
-        while (entries.Count > 0 && state.MayChange)
+        while (entries.Count > 0 && state.MayChange(this))
             RemoveAt(0);
     }
 
@@ -100,9 +104,9 @@ public sealed class SyncedList<T> : SyncedValue, IReadOnlyList<T>
 
     private void Make(Change change)
     {
-        if (!state.MayChange)
+        if (!state.MayChange(this))
             return;
-        if (state.Owner.IsSpawned)
+        if (state.Part.IsSpawned)
             waiting.Add(change);
         state.Mark(this);
         Do(change);

@@ -7,12 +7,18 @@ public abstract class SyncedValue
 
     internal virtual bool IsList => false;
 
+    /// <summary>Whether the client that steers the object sets it.</summary>
+    internal virtual bool IsOwners => false;
+
     internal abstract void Write(NetworkWriter writer, bool full);
 
     /// <summary>Keeps what it reads for <see cref="Apply"/>.</summary>
     internal abstract void Read(NetworkReader reader, bool full);
 
     internal abstract void Apply();
+
+    /// <summary>On the server: decides about what the owner sent. True: it has become something else.</summary>
+    internal virtual bool Judge() => false;
 
     internal virtual void ForgetChanges() { }
 

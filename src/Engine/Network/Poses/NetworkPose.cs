@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>
@@ -31,12 +29,32 @@ public sealed class NetworkPose : NetworkComponent
     public double ShownTime { get; private set; }
 
     /// <summary>Poses of the owner's that the server has still to pass on.</summary>
-    internal List<PoseTrack.Moment> Waiting { get; } = new(MostWaiting);
+    internal List<PoseMoment> Waiting { get; } = new(MostWaiting);
+
+    /// <summary>The newest moment whose true place is known here.</summary>
+    internal double KnownUntil => IsMover ? World.Network!.Time : track.Until;
+
+    private PoseMoment Present => new(World.Network!.Time, Position, Rotation);
 
     internal void Hear(double time, Vector3 position, Quaternion rotation, double now)
     {
-        if (track.Add(time, position, rotation, now) && IsServer && Waiting.Count < MostWaiting)
-            Waiting.Add(new PoseTrack.Moment(time, position, rotation));
+        var moment = new PoseMoment(time, position, rotation);
+        if (track.Hear(moment, now) && IsServer && Waiting.Count < MostWaiting)
+            Waiting.Add(moment);
+    }
+
+    /// <summary>Where this peer has moved it travels now: all judge by the same moments.</summary>
+    internal void KeepSent() => track.Add(Present);
+
+    /// <summary>Where it truly was; none: too long ago.</summary>
+    internal PoseMoment? PlaceAt(double time)
+    {
+        if (track.IsEmpty)
+            return Present with { Time = time };
+        var present = Present;
+        return IsMover && time > track.Until && present.Time > track.Until
+            ? PoseTrack.Between(track.Newest, present, time)
+            : track.PlaceAt(time);
     }
 
     internal override void ForgetLife()
@@ -50,7 +68,7 @@ public sealed class NetworkPose : NetworkComponent
     {
         if (IsMover || track.IsEmpty)
             return;
-        var shown = track.At(World.Network!.Time);
+        var shown = track.Show(World.Network!.Time);
         ShownTime = shown.Time;
         Object.SetPose(shown.Position, shown.Rotation);
     }

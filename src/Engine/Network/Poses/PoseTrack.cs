@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
-/// <summary>Where something was at some moments, and so where to show it: a little late, in straight lines.</summary>
+/// <summary>Where something was in the last second, in straight lines between some moments, and so where to show it: a little late.</summary>
 internal sealed class PoseTrack
 {
-    private const int Kept = 16;
+    private const int Kept = 32;
 
     /// <summary>Seconds by which everything shows later than it usually arrives, for poses that take longer or get lost.</summary>
     private const double Reserve = 0.06;
@@ -17,45 +15,61 @@ internal sealed class PoseTrack
     /// <summary>Metres a second that nothing flies at: it was put there.</summary>
     private const float FastestMotion = 400;
 
-    private readonly Moment[] moments = new Moment[Kept];
+    private readonly PoseMoment[] moments = new PoseMoment[Kept];
     private int count;
-    private double usualDelay;
+    private double? usualDelay;
+
+    /// <summary>The newest moment; 0: none.</summary>
+    public double Until => IsEmpty ? 0 : Newest.Time;
 
     public bool IsEmpty => count == 0;
 
-    public void Clear() => count = 0;
+    /// <summary>Not to be asked of an empty one.</summary>
+    public PoseMoment Newest => moments[(count - 1) % Kept];
 
-    /// <summary>Adds the next moment. False: it is known, or came too late.</summary>
-    public bool Add(double time, Vector3 position, Quaternion rotation, double now)
+    public void Clear() => (count, usualDelay) = (0, null);
+
+    /// <summary>Adds a moment of which this peer has just heard. False: it is known, or came too late.</summary>
+    public bool Hear(in PoseMoment moment, double now)
     {
-        if (count > 0 && time <= Newest.Time)
+        if (!Add(moment))
             return false;
-        double delay = now - time;
-        usualDelay = count == 0 ? delay : usualDelay + (delay - usualDelay) * LearningShare;
-        moments[count++ % Kept] = new Moment(time, position, rotation);
+        double delay = now - moment.Time;
+        usualDelay = usualDelay is { } usual ? usual + (delay - usual) * LearningShare : delay;
+        return true;
+    }
+
+    /// <summary>Adds the next moment. False: it is no later than the newest.</summary>
+    public bool Add(in PoseMoment moment)
+    {
+        if (moment.Time <= Until)
+            return false;
+        moments[count++ % Kept] = moment;
         return true;
     }
 
     /// <summary>What to show now, and the moment that it shows.</summary>
-    public Moment At(double now)
+    public PoseMoment Show(double now) => At(now - (usualDelay ?? 0) - Reserve);
+
+    /// <summary>Where it truly was. After the newest moment it goes on for a while, then stands. None: too long ago.</summary>
+    public PoseMoment? PlaceAt(double time) => IsEmpty || (count > Kept && time < moments[count % Kept].Time) ? null : At(time);
+
+    /// <summary>A moment on the way from one to the other, or soon after.</summary>
+    public static PoseMoment Between(in PoseMoment from, in PoseMoment to, double time)
     {
-        double time = now - usualDelay - Reserve;
-        int newest = count - 1;
-        int oldest = Math.Max(0, count - Kept);
-        int later = newest;
-        while (later > oldest + 1 && moments[(later - 1) % Kept].Time >= time)
-            later--;
-        if (later == oldest)
-            return Newest with { Time = time };
-        var (from, to) = (moments[(later - 1) % Kept], moments[later % Kept]);
         double seconds = to.Time - from.Time;
         if (Vector3.Distance(from.Position, to.Position) > FastestMotion * seconds)
             return (time < to.Time ? from : to) with { Time = time };
         float share = (float)(Math.Clamp(time - from.Time, 0, seconds + LongestGuess) / seconds);
-        return new Moment(time, Vector3.Lerp(from.Position, to.Position, share), Quaternion.Slerp(from.Rotation, to.Rotation, Math.Min(share, 1)));
+        return new PoseMoment(time, Vector3.Lerp(from.Position, to.Position, share), Quaternion.Slerp(from.Rotation, to.Rotation, Math.Min(share, 1)));
     }
 
-    private Moment Newest => moments[(count - 1) % Kept];
-
-    public readonly record struct Moment(double Time, Vector3 Position, Quaternion Rotation);
+    private PoseMoment At(double time)
+    {
+        int oldest = Math.Max(0, count - Kept);
+        int later = count - 1;
+        while (later > oldest + 1 && moments[(later - 1) % Kept].Time >= time)
+            later--;
+        return later == oldest ? Newest with { Time = time } : Between(moments[(later - 1) % Kept], moments[later % Kept], time);
+    }
 }

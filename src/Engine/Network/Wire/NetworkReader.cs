@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Numerics;
 using System.Text;
 
 namespace Vorax.Engine;
@@ -83,6 +82,8 @@ public sealed class NetworkReader
         int count = ReadUInt16() - 1;
         return count < 0 ? null : Encoding.UTF8.GetString(Take(count));
     }
+
+    public ReadOnlySpan<byte> ReadRest() => Take(Left);
 
     private ReadOnlySpan<byte> Take(int count)
     {

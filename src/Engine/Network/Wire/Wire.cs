@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -6,12 +6,16 @@ namespace Vorax.Engine;
 
 /// <summary>
 /// How a type travels; there is one way for each. Numbers, vectors, texts, references to objects and enumerations are known,
-/// others say it themselves through <see cref="IWireValue{TSelf}"/>. A tuple travels as its parts, one after the other.
+/// others say it themselves through <see cref="IWireValue{TSelf}"/>. A tuple travels as its parts, one after the other, an array as
+/// its length and its entries.
 /// </summary>
 public static class Wire<T>
 {
     public static readonly Action<NetworkWriter, T> Write;
     public static readonly Func<NetworkReader, T> Read;
+
+    /// <summary>Throws for a type that does not travel.</summary>
+    public static void Check() { }
 
     static Wire()
     {
@@ -23,6 +27,8 @@ public static class Wire<T>
 
 internal static class WireTypes
 {
+    private const int LongestTuple = 7;
+
     private static readonly Dictionary<Type, (Delegate Write, Delegate Read)> Known = [];
 
     static WireTypes()
@@ -40,7 +46,6 @@ internal static class WireTypes
         Add(static (writer, value) => writer.Write(value), static reader => reader.ReadVector4());
         Add(static (writer, value) => writer.Write(value), static reader => reader.ReadQuaternion());
         Add(static (writer, value) => writer.Write(value), static reader => reader.ReadString());
-        Add(NetworkReference.WriteIdentityArray, NetworkReference.ReadIdentityArray);
     }
 
     public static (Delegate Write, Delegate Read) Find(Type type)
@@ -51,8 +56,10 @@ internal static class WireTypes
             return Make(nameof(OfEnum), type, Enum.GetUnderlyingType(type));
         if (WritesItself(type))
             return Make(nameof(OfValue), type);
-        if (typeof(ITuple).IsAssignableFrom(type) && type.GenericTypeArguments is { Length: 2 or 3 or 4 } parts)
-            return Make($"OfTuple{parts.Length}", parts);
+        if (type.IsSZArray)
+            return Make(nameof(OfArray), type.GetElementType()!);
+        if (type.IsValueType && type.IsAssignableTo(typeof(ITuple)) && type.GenericTypeArguments.Length is > 1 and <= LongestTuple)
+            return OfTuple(type);
         throw new NotSupportedException($"{type} does not say how it travels.");
     }
 
@@ -75,30 +82,41 @@ internal static class WireTypes
     private static (Delegate Write, Delegate Read) OfValue<T>() where T : IWireValue<T> =>
         ((NetworkWriter writer, T value) => value.Write(writer), (Func<NetworkReader, T>)T.Read);
 
-    private static (Delegate Write, Delegate Read) OfTuple2<T1, T2>() => (
-        (NetworkWriter writer, (T1, T2) value) =>
+    /// <summary>The number of entries, -1 for no array, then each.</summary>
+    private static (Delegate Write, Delegate Read) OfArray<T>() => (
+        (NetworkWriter writer, T[]? entries) =>
         {
-            writer.Write(value.Item1);
-            writer.Write(value.Item2);
+            writer.Write(entries?.Length ?? -1);
+            foreach (var entry in entries ?? [])
+                writer.Write(entry);
         },
-        (NetworkReader reader) => (reader.Read<T1>(), reader.Read<T2>()));
+        (NetworkReader reader) => ReadArray<T>(reader));
 
-    private static (Delegate Write, Delegate Read) OfTuple3<T1, T2, T3>() => (
-        (NetworkWriter writer, (T1, T2, T3) value) =>
-        {
-            writer.Write(value.Item1);
-            writer.Write(value.Item2);
-            writer.Write(value.Item3);
-        },
-        (NetworkReader reader) => (reader.Read<T1>(), reader.Read<T2>(), reader.Read<T3>()));
+    private static T[]? ReadArray<T>(NetworkReader reader)
+    {
+        int count = reader.ReadInt32();
+        // No entry has less than a byte: nobody makes room for what he has not sent.
+        if (count > reader.Left)
+            reader.Refuse();
+        if (count < 0 || reader.IsBroken)
+            return null;
+        var entries = new T[count];
+        for (int i = 0; i < count; i++)
+            entries[i] = reader.Read<T>();
+        return entries;
+    }
 
-    private static (Delegate Write, Delegate Read) OfTuple4<T1, T2, T3, T4>() => (
-        (NetworkWriter writer, (T1, T2, T3, T4) value) =>
-        {
-            writer.Write(value.Item1);
-            writer.Write(value.Item2);
-            writer.Write(value.Item3);
-            writer.Write(value.Item4);
-        },
-        (NetworkReader reader) => (reader.Read<T1>(), reader.Read<T2>(), reader.Read<T3>(), reader.Read<T4>()));
+    // One method for tuples of all lengths.
+    private static (Delegate Write, Delegate Read) OfTuple(Type type)
+    {
+        var parts = type.GenericTypeArguments;
+        var writer = Expression.Parameter(typeof(NetworkWriter));
+        var reader = Expression.Parameter(typeof(NetworkReader));
+        var value = Expression.Parameter(type);
+        var writes = parts.Select((part, i) => Expression.Call(writer, nameof(NetworkWriter.Write), [part], Expression.Field(value, $"Item{i + 1}")));
+        var reads = parts.Select(part => Expression.Call(reader, nameof(NetworkReader.Read), [part]));
+        return (
+            Expression.Lambda(typeof(Action<,>).MakeGenericType(typeof(NetworkWriter), type), Expression.Block(writes), writer, value).Compile(),
+            Expression.Lambda(typeof(Func<,>).MakeGenericType(typeof(NetworkReader), type), Expression.New(type.GetConstructor(parts)!, reads), reader).Compile());
+    }
 }

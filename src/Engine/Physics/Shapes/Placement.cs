@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine;
 
 /// <summary>Reads scale and rotation out of the matrix that places a collider. Slants are left aside.</summary>

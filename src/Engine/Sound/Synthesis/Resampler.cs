@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Engine.Synthesis;
 
 /// <summary>Brings sound to another rate: nothing that can be heard is dulled, and no mirrored hiss comes in above it.</summary>

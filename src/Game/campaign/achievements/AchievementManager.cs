@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Asks the platform once what the player has earned, and lets the rest listen.</summary>

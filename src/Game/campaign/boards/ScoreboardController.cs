@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.Campaign.ScoreManager;
 
 namespace Vorax.Campaign;

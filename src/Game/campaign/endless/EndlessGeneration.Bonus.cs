@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using static Vorax.Campaign.EndlessLevelData;
 using static Vorax.SpawnWaveData;
 

@@ -1,6 +1,5 @@
-using Vorax.Engine;
 using static Vorax.Campaign.EndlessLevelData;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Campaign;

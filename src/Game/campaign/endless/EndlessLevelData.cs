@@ -1,5 +1,4 @@
-using Vorax.Engine;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 
 namespace Vorax.Campaign;
 

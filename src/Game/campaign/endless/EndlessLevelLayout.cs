@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>What a place is furnished with, and the waves that only fit there.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Shows or hides things by the kind of run that the program was built for.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // What is chosen is written down only once the scene loader has taken the request: otherwise the scene that is already on

@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Campaign;
 
 // The ways out of the campaign, to other players.

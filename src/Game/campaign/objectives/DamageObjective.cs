@@ -1,6 +1,4 @@
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Snake;
-using Vorax.Engine;
+using Vorax.Bosses.Snake;
 
 namespace Vorax.Campaign;
 

@@ -1,6 +1,4 @@
-using Vorax.Campaign.AI;
-using Vorax.Campaign.AI.Squad;
-using Vorax.Engine;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Campaign;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The points of a match. Every award is multiplied by the shards that the player holds at that moment.</summary>

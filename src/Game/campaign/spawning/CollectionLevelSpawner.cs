@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lays out one of several groups of tokens and is there until the last of them is gone.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Campaign;
 
 /// <summary>What a place may be used for.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A group placed by hand: spawning it spawns its members where they stand in it, and it is spent.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Places in the spawn box. The order in which chance is drawn is part of a level: the same seed gives the same places.

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Campaign;
 
 // Where the player stands when a match begins, and after a fall.

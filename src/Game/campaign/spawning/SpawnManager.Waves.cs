@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // One wave after the other, and from the beginning again, until the match ends.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Plays the waves of a level, brings things into its arena and knows where there is room for them.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>One wave of a level: what it spawns, how long it lasts and what comes after it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Something that came into play. The pool may hand the same object out again: that is another life.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>What one run of a wave has brought into the arena, and when it is over.</summary>

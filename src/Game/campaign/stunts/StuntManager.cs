@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lets the stunts of the game watch a match, and tells of each that is performed.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The page of a kind of enemy, opened by the first of that kind.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The page of a weapon, opened by the first that hangs on a hook point.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The screen of the weekly challenge: the boards of this week and the last, where the player stands, and the way in.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>After a run in the weekly challenge: whether it was the best so far, and where it stands now.</summary>

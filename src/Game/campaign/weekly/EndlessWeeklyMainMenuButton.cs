@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>On the button that leads to the weekly challenge: it can be used as soon as it is known which one it is.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Weapons;
-
 namespace Vorax.Aiming;
 
 /// <summary>How a grapple gun guesses what its player aims at: near things, small angles and some layers win.</summary>

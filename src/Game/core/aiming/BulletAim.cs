@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Aiming;
 
 /// <summary>What a bullet hits: a ray, and when it meets nothing, wider and wider sweeps that forgive a near miss.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Aiming;
 
 /// <summary>Whether a shooter looks at what it is going to shoot.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Aiming;
 
 /// <summary>Where the projectiles of one shot fly: one straight ahead and the others on one ring around it, or two.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lets an authored event play a clip of the player beside it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lets an authored event set a parameter of the animator beside it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Tells shaders and lights how strong the lows, mids and highs of the music are.</summary>

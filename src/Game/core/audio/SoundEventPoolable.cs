@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Posts a sound event when its object leaves the pool or goes back.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Does one thing with sound at the chosen moments of its object's life.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>The requests for one kind of colour in one frame. Their weighted mean is what shows.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>The last hits on a surface in the form in which its shader reads them.</summary>

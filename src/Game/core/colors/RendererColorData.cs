@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Colours and durations of what a hit, a shield or a state shows. Durations in seconds of game time.</summary>

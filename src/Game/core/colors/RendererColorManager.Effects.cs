@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 // Flashes and pulses ask for their colours frame by frame like everybody else; flashes weigh more than states.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 public sealed partial class RendererColorManager

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A flash that runs once through its gradients, or a pulse that swings to and fro in them.</summary>

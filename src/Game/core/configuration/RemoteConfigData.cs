@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
-using Vorax.Campaign;
-using Vorax.Engine;
 using static Vorax.RemoteConfigResponse;
 
 namespace Vorax;

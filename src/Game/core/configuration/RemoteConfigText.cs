@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Shows a text of the remote configuration, once there is one.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>The weekly challenge where nobody sets one: it changes on Mondays at midnight, universal time, for everybody.</summary>

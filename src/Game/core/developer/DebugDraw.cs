@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lines in the world that show what a rule reckons with. Nothing else knows of them.</summary>

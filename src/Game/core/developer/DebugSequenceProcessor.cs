@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Presses of a gamepad's face buttons that open the game for those who build it. Released builds know none.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Begins the scene anew, for whoever changes something in it and wants to see it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lays the tiles of a sea for one camera. Whoever gets to it first does the work, so that nobody waits for a busy thread.</summary>

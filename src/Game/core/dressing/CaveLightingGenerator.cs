@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Finds the places of a cave that no daylight reaches, where lamps should hang. Run it when content is made.</summary>

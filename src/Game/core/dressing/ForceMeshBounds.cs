@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Enlarges the box in which a mesh is looked for, for shaders that move it about. The mesh gets its own box back in the end.</summary>

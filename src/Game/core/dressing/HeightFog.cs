@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Gives a scene its fog as it comes up. Whoever shows another fog for a while asks for the scene's own again.</summary>

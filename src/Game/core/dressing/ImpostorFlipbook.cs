@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Plays pictures of a distant thing on a flat board, with the shapes that belong to them.</summary>

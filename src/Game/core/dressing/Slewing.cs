@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Turns slowly to and fro about its upright axis, as cranes do at work.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A ramp of colours made from four curves, as a texture one pixel high.</summary>

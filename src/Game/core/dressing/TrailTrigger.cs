@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Tells bodies that touch a trail, and the one who drew it, of each other: once for each piece of the trail.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Tells when something of the chosen layers comes into its trigger.</summary>

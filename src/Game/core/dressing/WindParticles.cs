@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Makes the streaks of air around a body denser and longer as it gets faster.</summary>

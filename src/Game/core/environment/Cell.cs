@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>Which cell of a grid, or how many along each axis.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Knows, cube by cube, where a level is solid, so that flying enemies find a place that is free.</summary>

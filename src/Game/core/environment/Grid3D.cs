@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A box of cells: x runs fastest, then z, then y, so that level layers lie one on the other.</summary>

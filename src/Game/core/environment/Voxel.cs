@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>One solid cube of a mesh cut into cubes.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Flight;
 
 /// <summary>What the rules of flight know about an enemy, of either game.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Flight;
 
 /// <summary>How enemies turn: part of the way in each second, a little unevenly.</summary>

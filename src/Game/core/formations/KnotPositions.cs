@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>Points along knotted loops: courses for flocks that weave through themselves.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Sets of points around the origin, for whoever places a group. Callers scale, turn and move them.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A boost ring: whoever flies through it loses what would carry him aside, and gets a push.</summary>

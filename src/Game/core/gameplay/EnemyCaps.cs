@@ -1,27 +1,10 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
-/// <summary>How many enemies of one class may live, and what each takes of the budget.</summary>
-public interface ICappedEnemy
-{
-    int cost { get; }
-
-    int cap { get; }
-
-    int count { get; set; }
-
-    Type? enemyType { get; }
-}
-
 /// <summary>Keeps the number of living enemies within what a scene can carry: the oldest leave.</summary>
-/// <param name="bornAt">When an enemy's life began.</param>
-/// <param name="sendAway">Makes it leave; it stays registered until it is gone.</param>
-public sealed class EnemyCaps<T>(
-    IReadOnlyCollection<T> living, IReadOnlyList<ICappedEnemy> entries, Func<T, double> bornAt, Action<T> sendAway) where T : Component
+public sealed class EnemyCaps(IReadOnlyCollection<GrappleEnemy> living, IReadOnlyList<CappedEnemy> entries)
 {
     // No longer counted, but still flying out.
-    private readonly List<T> leaving = [];
+    private readonly List<GrappleEnemy> leaving = [];
 
     public int MostCost { get; set; } = 100;
 
@@ -30,7 +13,7 @@ public sealed class EnemyCaps<T>(
     public bool HasRoomFor(int cost) => MostCost >= Cost + cost;
 
     /// <summary>The entry of exactly this enemy's class; a subclass is not counted under its base.</summary>
-    public ICappedEnemy? Find(T? enemy)
+    public CappedEnemy? Find(GrappleEnemy? enemy)
     {
         for (int i = 0; enemy is not null && i < entries.Count; i++)
         {
@@ -41,7 +24,7 @@ public sealed class EnemyCaps<T>(
     }
 
     /// <summary>Counts a new enemy, once there is room for it.</summary>
-    public void CountIn(T enemy, bool keepsBudget)
+    public void CountIn(GrappleEnemy enemy, bool keepsBudget)
     {
         if (Find(enemy) is not { } entry)
             return;
@@ -52,7 +35,7 @@ public sealed class EnemyCaps<T>(
         Count(entry, 1);
     }
 
-    public void CountOut(T enemy)
+    public void CountOut(GrappleEnemy enemy)
     {
         if (!leaving.Remove(enemy) && Find(enemy) is { } entry)
             Count(entry, -1);
@@ -78,18 +61,18 @@ public sealed class EnemyCaps<T>(
         }
     }
 
-    private void Count(ICappedEnemy entry, int change)
+    private void Count(CappedEnemy entry, int change)
     {
         entry.count += change;
         Cost += change * entry.cost;
     }
 
-    private void SendOldestAway(ICappedEnemy entry)
+    private void SendOldestAway(CappedEnemy entry)
     {
-        T? oldest = null;
+        GrappleEnemy? oldest = null;
         foreach (var candidate in living)
         {
-            if (candidate.GetType() == entry.enemyType && !leaving.Contains(candidate) && (oldest is null || bornAt(candidate) < bornAt(oldest)))
+            if (candidate.GetType() == entry.enemyType && !leaving.Contains(candidate) && (oldest is null || candidate.birthTime < oldest.birthTime))
                 oldest = candidate;
         }
         if (oldest is not null)
@@ -98,7 +81,7 @@ public sealed class EnemyCaps<T>(
 
     private void MakeRoomFor(int cost)
     {
-        foreach (var enemy in living.Except(leaving).OrderBy(bornAt).ToList())
+        foreach (var enemy in living.Except(leaving).OrderBy(static enemy => enemy.birthTime).ToList())
         {
             if (HasRoomFor(cost))
                 return;
@@ -107,10 +90,11 @@ public sealed class EnemyCaps<T>(
         }
     }
 
-    private void SendAway(T enemy, ICappedEnemy entry)
+    private void SendAway(GrappleEnemy enemy, CappedEnemy entry)
     {
         leaving.Add(enemy);
         Count(entry, -1);
-        sendAway(enemy);
+        // It stays registered until it is gone.
+        enemy.Despawn(false);
     }
 }

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>How much work a frame may be: its pace, smooth edges, fine shapes, particles.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>Tuning of a grapple gun: what it can hook, how hard a zip throws, how much it helps to aim, and what it is made of.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>Where everything on a rope stands when a physics step begins.</summary>

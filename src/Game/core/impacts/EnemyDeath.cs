@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>What an enemy leaves where it dies: a burst and the points that the kill was worth.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>What a hit on a material sounds and looks like; one of each is chosen by chance.</summary>

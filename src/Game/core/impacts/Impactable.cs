@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A surface that answers hits by its material and tells its neighbours, who listen for "Impacted".</summary>

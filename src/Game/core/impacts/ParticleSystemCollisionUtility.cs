@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Tells the other parts of its object whenever particles of its particle system strike something.</summary>

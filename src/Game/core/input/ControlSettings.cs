@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>How the player likes the controls. Kept in a file of its own, by name, so that later versions can read it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>One hand at a desk. Free it keeps to its side of the view; on a rope it stays where it was and points at its hook.</summary>

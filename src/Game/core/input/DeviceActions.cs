@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Turns what happens on the desk into actions, by the player's bindings.</summary>

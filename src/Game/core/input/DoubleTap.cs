@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Notices the second of two quick presses and follows it until the button comes up.</summary>

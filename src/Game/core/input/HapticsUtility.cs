@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A short tick for events that content binds, in the hand that the player used last.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>What the desk must know of the gun in a hand to press its buttons at the right moment.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>The one place that reads both hands' controllers, once a frame and before anybody asks.</summary>

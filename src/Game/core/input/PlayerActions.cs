@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>What the player at the desk does in this frame. Without a source nobody plays.</summary>

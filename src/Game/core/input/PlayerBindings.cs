@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using static Vorax.Engine.Control;
 
 namespace Vorax;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Keeps an object where the headset says that a head or a hand is.</summary>

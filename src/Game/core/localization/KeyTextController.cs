@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Keeps the text element on its object in the present language, and with the keys of the device in use.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 // What keys and buttons are called, where that is a word and not a letter.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 // Pictures with words in them exist once for each language.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Every text that a player reads, by id, in the language of the settings. English stands in for what is missing.</summary>

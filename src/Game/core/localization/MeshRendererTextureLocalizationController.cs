@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Keeps a texture of the mesh on its object in the present language.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Shows a picture in the present language, and lets go of the one before.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>How a spoken line is laid out: in colour, and on two lines when it is long.</summary>

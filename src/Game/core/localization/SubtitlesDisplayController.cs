@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Shows one spoken line at a time, as long as it takes to hear or to read it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Walks along a track of subtitles as its source plays, and hands each line to the display when it is due.</summary>

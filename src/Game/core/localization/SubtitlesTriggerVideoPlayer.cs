@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Subtitles of the film on the same object. They vanish with it.</summary>

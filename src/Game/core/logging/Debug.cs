@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>The log as the game's own code writes to it. Every line arrives as it was written.</summary>

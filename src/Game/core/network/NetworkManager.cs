@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Tells whether the platform's services can be reached before somebody waits for them.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lets an authored event show seconds as minutes and seconds of the hour.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using static Vorax.PlatformManager;
 
 namespace Vorax;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 // What goes on beyond this player's game.

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Who plays, and from where. On a desk that is a profile kept beside the player's progress, known at once.</summary>

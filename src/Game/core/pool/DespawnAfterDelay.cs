@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Gives its object back to the pool some time after it was switched on.</summary>

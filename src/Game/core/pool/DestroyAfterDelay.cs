@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Ends its object some time after the pool handed it out, however often it was switched off meanwhile.</summary>

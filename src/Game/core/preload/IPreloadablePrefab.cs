@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A part of a template that brings further templates into play, so that pools can be filled before the fight.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Fills the pools when its scene begins, with everything that its templates bring into play.</summary>

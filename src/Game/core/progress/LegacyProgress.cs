@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>Builds the player's record from what earlier versions kept. Without any of it the record is a new player's.</summary>

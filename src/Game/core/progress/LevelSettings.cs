@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>What is played next or now. Survives a change of scenes, not the end of the program.</summary>

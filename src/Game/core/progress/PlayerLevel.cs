@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Experience and level of an online player. Experience counts from the beginning of the present level.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>

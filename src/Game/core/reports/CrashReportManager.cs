@@ -1,6 +1,4 @@
 using System.Globalization;
-using Vorax.Campaign;
-using Vorax.Engine;
 
 namespace Vorax;
 

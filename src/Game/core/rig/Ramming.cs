@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Who is fast enough hurts whatever gets in his way. Speeds are in metres a second.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Turns a mark towards whoever looks and, when asked, keeps it equally large at any distance.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax;
 
 /// <summary>

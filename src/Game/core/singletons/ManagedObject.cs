@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A manager that is a record of content instead of a part of a scene. It lives as long as its world.</summary>

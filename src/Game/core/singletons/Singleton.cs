@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Base of the managers of the campaign and of what both kinds of game share.</summary>

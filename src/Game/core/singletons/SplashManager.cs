@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Part of the first scene of all: hands over to the one that boots the game.</summary>

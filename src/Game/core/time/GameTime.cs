@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Which speed game time has and why. <see cref="TimeManager"/> blends from one to the next.</summary>

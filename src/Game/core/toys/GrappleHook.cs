@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lets others fly through the mesh of a hook, and hears of them.</summary>

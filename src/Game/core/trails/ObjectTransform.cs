@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>A pose that the head of an <see cref="ObjectTrail"/> had.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax;
 
 /// <summary>The last poses of something that moves, and where it was so many metres ago.</summary>

@@ -1,7 +1,5 @@
 using System.ComponentModel;
-using System.Numerics;
 using System.Reflection;
-using Vorax.Engine;
 
 namespace Vorax;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
 
 namespace Vorax;
 

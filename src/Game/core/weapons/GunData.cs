@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>Tuning of one kind of gun, shared by all guns of that kind and never written while the game runs.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Weapons;
 
 /// <summary>Tuning of shots that fly.</summary>

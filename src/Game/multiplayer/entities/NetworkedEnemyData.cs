@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Mirrors an enemy: its state, and whether it shows that it can be hurt now.</summary>

@@ -3,7 +3,7 @@ using Vorax.Campaign.Game.GameModes;
 namespace Vorax.Multiplayer;
 
 /// <summary>Many share a hub, and so one difficulty, whatever each has chosen for his campaign.</summary>
-public sealed class HubGameMode(Campaign.GameManager owner) : BaseGameMode(owner)
+public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
 {
     private LevelSettings.Difficulty priorDifficultySetting;
 

@@ -1,10 +1,7 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>A hub is open as soon as it stands: nothing is presented, and there is neither an end nor a review.</summary>
-public sealed class HubGameSequence(Campaign.GameManager gameManager) : GameSequence(gameManager)
+public sealed class HubGameSequence(GameManager gameManager) : GameSequence(gameManager)
 {
     private bool IsServer => gameManager.World.Network is { IsServer: true };
 
@@ -22,7 +19,7 @@ public sealed class HubGameSequence(Campaign.GameManager gameManager) : GameSequ
         gameManager.BeginGame();
     }
 
-    public override IEnumerator<Wait> End(Campaign.GameManager.GameCompleteCondition gameCompleteCondition, Action onGameComplete)
+    public override IEnumerator<Wait> End(GameManager.GameCompleteCondition gameCompleteCondition, Action onGameComplete)
     {
         yield break;
     }

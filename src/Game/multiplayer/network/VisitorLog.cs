@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Lines about those who come and go. Whoever does so without end shall not fill the log.</summary>

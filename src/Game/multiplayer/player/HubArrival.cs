@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 
@@ -9,7 +7,7 @@ public sealed class HubArrival : Component
 {
     protected override void OnStart()
     {
-        if (Campaign.EntityManager.Instance?.player.OrNone() is not { } player)
+        if (EntityManager.Instance?.player.OrNone() is not { } player)
             return;
         player.StopPlayerImmediate(unhookGrapples: true);
         player.Object.SetPose(Position, Rotation);

@@ -1,11 +1,7 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 public sealed partial class NetworkedPlayer
 {
-    private const float Health = 100;
     private const float Shield = 25;
 
     // Known to the server alone, which sets them before it spawns the three.
@@ -19,13 +15,10 @@ public sealed partial class NetworkedPlayer
         if (!OnlyOnServer())
             return;
         var fresh = networkedPlayerData;
-        fresh.healthMax.Set(Health);
-        fresh.health.Set(Health);
         fresh.shieldMax.Set(Shield);
         fresh.shield.Set(Shield);
         fresh.playerState.Set(GrapplePlayer.PlayerState.Play);
         fresh.nickName.Set(nickName);
-        fresh.lifeCycleState.Set(PlayerEntity.LifeCycleState.Active);
     }
 
     protected override void OnStartServer() => StartRoutine(JoinParts());

@@ -1,9 +1,7 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>The hub of what a player can do. His own client steers it and tells the server through it.</summary>
-public sealed class NetworkedPlayerController : NetworkComponent, IPlayerController
+public sealed class NetworkedPlayerController : NetworkComponent
 {
     private readonly Synced<NetworkReference> playerIdentity;
     private readonly Synced<NetworkReference> avatarIdentity;
@@ -17,8 +15,6 @@ public sealed class NetworkedPlayerController : NetworkComponent, IPlayerControl
     public NetworkedPlayer? networkedPlayer => playerIdentity.Value.Target?.Get<NetworkedPlayer>();
 
     public PlayerAvatar? avatar => avatarIdentity.Value.Target?.Get<PlayerAvatar>();
-
-    public ZipController? zip { get; set; }
 
     internal void Join(NetworkedPlayer player, PlayerAvatar avatar)
     {

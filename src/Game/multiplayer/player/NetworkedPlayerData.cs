@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>What everybody knows of a player. The order of the values is that on the wire.</summary>

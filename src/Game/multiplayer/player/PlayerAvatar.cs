@@ -1,10 +1,23 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
-/// <summary>The body of a player that others see. On his own client it goes where his rig goes.</summary>
-public sealed class PlayerAvatar : NetworkComponent, IAvatar
+/// <summary>
+/// The body of a player that others see. On his own client it goes where his rig goes, and passes on what the server does with him.
+/// </summary>
+public sealed class PlayerAvatar : NetworkComponent
 {
+    internal static readonly Call<PlayerAvatar, (Vector3 Push, PushKind Kind)> RpcPush =
+        new("RpcPush", To.One, static (_, told) => Rig?.Push(told.Push, told.Kind));
+
+    internal static readonly Call<PlayerAvatar, NetworkReference> RpcReleaseGrapples =
+        new("RpcReleaseGrapples", To.One, static (_, whole) => Release(whole));
+
+    internal static readonly Call<PlayerAvatar, bool> RpcHold = new("RpcHold", To.One, static (_, isHeld) => Rig?.Hold(isHeld));
+
+    internal static readonly Call<PlayerAvatar, (Vector3 Position, Quaternion Rotation, Vector3 Velocity)> RpcWarp =
+        new("RpcWarp", To.One, static (_, told) => Rig?.Warp(new Pose(told.Position, told.Rotation), told.Velocity));
+
+    internal static readonly Call<PlayerAvatar, bool> RpcBlind = new("RpcBlind", To.One, static (_, _) => Rig?.Blind());
+
     private readonly Synced<NetworkReference> controllerIdentity;
 
     public PlayerAvatar() => controllerIdentity = Sync<NetworkReference>();
@@ -13,13 +26,10 @@ public sealed class PlayerAvatar : NetworkComponent, IAvatar
 
     public NetworkedPlayer? player => networkedPlayerControllerIdentity.Target?.Get<NetworkedPlayerController>()?.networkedPlayer;
 
-    public GameObject transform => Object;
+    /// <summary>Whom enemies hunt and hurt.</summary>
+    public RemotePlayer? body => field ??= Get<RemotePlayer>();
 
-    public IEntity? entity => player;
-
-    public NetworkIdentity? entityNetIdentity => player?.Identity;
-
-    public NetworkIdentity? netIdentity => Identity;
+    private static GrapplePlayer? Rig => EntityManager.Instance?.player.OrNone();
 
     public void FlashHit(bool predictedDebug)
     {
@@ -31,22 +41,29 @@ public sealed class PlayerAvatar : NetworkComponent, IAvatar
             colors.FlashDamage();
     }
 
-    public void SetPointOfInterest(bool active) { }
-
     internal void Join(NetworkedPlayerController controller) => controllerIdentity.Set(controller.Identity);
 
-    protected override void OnStartServer() => EntityManager.Instance?.RegisterNetworkEntity(typeof(PlayerAvatar), Identity);
+    /// <summary>On the server: does something with the player's own rig.</summary>
+    internal void TellOwner<T>(Call<PlayerAvatar, T> call, T what)
+    {
+        if (IsServer && Identity is { IsSpawned: true, Owner: { } owner })
+            call.Send(this, what, owner);
+    }
 
-    protected override void OnStartClient() => EntityManager.Instance?.RegisterNetworkEntity(typeof(PlayerAvatar), Identity);
-
-    protected override void OnStartOwner() => EntityManager.Instance?.SetLocalMultiplayerAvatar(this);
+    protected override void OnStartOwner() => EntityManager.Instance?.localMultiplayerAvatar = this;
 
     protected override void OnDestroy()
     {
-        if (EntityManager.Instance is not { } registry)
-            return;
-        registry.UnregisterNetworkEntity(typeof(PlayerAvatar), Identity);
-        if (registry.localMultiplayerAvatar == this)
-            registry.SetLocalMultiplayerAvatar(null);
+        if (EntityManager.Instance is { } registry && registry.localMultiplayerAvatar == this)
+            registry.localMultiplayerAvatar = null;
+    }
+
+    // Without an object all ropes are meant; one that has gone here holds none.
+    private static void Release(NetworkReference whole)
+    {
+        if (whole == default)
+            Rig?.ReleaseGrapplesOn(null);
+        else if (whole.Target is { } identity)
+            Rig?.ReleaseGrapplesOn(identity.Object);
     }
 }

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>The colour that a place gives to the vignette against dizziness.</summary>

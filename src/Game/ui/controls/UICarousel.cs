@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A row of dots, one for each page; the one of the present page is bright.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A level to choose. The lock only shows; whoever owns the button says whether it can be used.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>One side objective of a level: what it asks, and whether it was reached.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 // Without a mouse: the ray goes from control to control, the way that the player pressed.

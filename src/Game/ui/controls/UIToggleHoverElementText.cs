@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Explains the choice that is on while nobody points at another one.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Shows the credits in a scene of their own, after the story, and leads back to the menu.</summary>

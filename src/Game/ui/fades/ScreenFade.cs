@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Covers the whole view with a colour and uncovers it again, in real time.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>The fade that runs. It outlives scenes and goes on through a pause.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A bar in the world that grows upwards with its value.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A line of news put together from parts. It is read for a while, fades and goes back to its pool.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Holds a panel before the eyes in the direction of something, but never out of the view.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign.HUD;
 
 /// <summary>Keeps its object before the player's eyes, gliding after them.</summary>

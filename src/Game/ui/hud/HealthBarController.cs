@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A row of pips, of which as many shine as there is health.</summary>

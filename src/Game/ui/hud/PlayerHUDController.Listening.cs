@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign.HUD;
 
 // Whom the HUD listens to: the rig for life, the managers of a scene as long as that lasts.

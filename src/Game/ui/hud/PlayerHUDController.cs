@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Campaign.HUD;

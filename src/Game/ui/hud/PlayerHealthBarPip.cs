@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>One pip of a health bar. Its shadow stays when it goes out.</summary>

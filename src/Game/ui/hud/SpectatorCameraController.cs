@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lets a calmer picture for those who watch follow the eyes of the player whose rig it is a part of.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>What a level is about, in one word.</summary>

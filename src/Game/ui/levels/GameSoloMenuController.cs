@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Where the player picks a level: five zones, and beside the levels how hard it shall be and by which rules.</summary>

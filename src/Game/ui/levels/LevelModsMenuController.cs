@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>Changes to the rules of the next run. Each visit to the menu begins without any.</summary>

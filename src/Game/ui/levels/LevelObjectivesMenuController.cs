@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Something beside a level that comes and goes with the screen.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>The manager of the scene between two others. The player waits there.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Words that stay until a scene is loaded, and long enough to be read.</summary>

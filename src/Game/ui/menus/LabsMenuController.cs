@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax;
 
 /// <summary>The ways to other players: a server by its address, or one that the matchmaker finds.</summary>

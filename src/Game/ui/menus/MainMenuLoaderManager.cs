@@ -1,5 +1,3 @@
-using Vorax.Campaign;
-
 namespace Vorax;
 
 /// <summary>The whole of a small scene between the online game and the menu: silence, then the menu.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>A screen of a menu. Its clips for coming and going end with a call of <see cref="CompleteAnimation"/>.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Asks a player who has just learned to fly how hard it shall be and whether sharks frighten him.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lessons, and the sandbox with its places. Both open with levels of the campaign.</summary>

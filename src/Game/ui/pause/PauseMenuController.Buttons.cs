@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Campaign;
 
 // What the buttons of the menu do.

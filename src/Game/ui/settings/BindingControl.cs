@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Shows the key of an action and lets the player press another one. Escape and Start leave it as it is.</summary>

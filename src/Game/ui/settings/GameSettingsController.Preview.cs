@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Shows what a vignette is as soon as its strength is chosen.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Back to a new player: asked first, told afterwards, then the program begins anew.

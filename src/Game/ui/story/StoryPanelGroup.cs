@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Parts of a picture that fly to their places from the sides, one after the other, and grow on the way.</summary>

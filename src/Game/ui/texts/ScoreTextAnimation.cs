@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lets the digits of a score hop one after another whenever its object appears.</summary>

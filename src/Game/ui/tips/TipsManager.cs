@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Hands out one tip after the other, in an order that is new at each start of the game.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Zip after what flees, then strike enemies with nothing but the own body.</summary>

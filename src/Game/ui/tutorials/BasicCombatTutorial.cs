@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 

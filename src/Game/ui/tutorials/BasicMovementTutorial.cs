@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Hook on, pull on the rope, zip after what flees, and then fly freely until one has had enough.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign.Weapons;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>

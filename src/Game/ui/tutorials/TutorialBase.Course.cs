@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // From one step to the next, back to the same one after a death, and out at the end.

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Tells each time that the player sinks below its height. What follows is up to whoever listens.</summary>

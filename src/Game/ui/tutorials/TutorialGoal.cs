@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Whatever touches it opens another scene at once, without a fade.</summary>

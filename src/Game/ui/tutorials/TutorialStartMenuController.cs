@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Lets a new player choose whether the edges of the view shall darken in fast flight.</summary>

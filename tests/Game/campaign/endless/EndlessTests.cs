@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
-using static Vorax.Campaign.PlayerEntity;
+using static Vorax.PlayerEntity;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Game;

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Tests.Match;
 
 /// <summary>The managers of a match in an empty world.</summary>

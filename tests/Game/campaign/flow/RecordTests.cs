@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 using Mode = Vorax.Campaign.GameManager.GameMode;

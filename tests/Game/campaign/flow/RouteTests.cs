@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Match;
 
 public sealed class RouteTests : IDisposable

@@ -1,8 +1,5 @@
-using Vorax.Campaign;
 using Vorax.Content.Match;
-using Vorax.Engine;
 using Vorax.Tests.Ui;
-using Xunit;
 
 namespace Vorax.Tests.Match;
 

@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-using Xunit;
 using static Vorax.Campaign.ComparisonObjectiveBase;
 using static Vorax.Campaign.GameSessionInfo;
 

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Content.Enemies;
-using Vorax.Engine;
-using Xunit;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Match;

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Campaign.AI;
 using Vorax.Tests.Ui;
-using Xunit;
 
 namespace Vorax.Tests.Stunts;
 

@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.Tests.Match;
-using Xunit;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Tests.Unlocks;

@@ -1,6 +1,4 @@
 using System.Net;
-using Vorax.Engine;
-using Xunit;
 using static Vorax.RemoteConfigResponse;
 
 namespace Vorax.Tests.Game;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Game;
 
 public sealed class DebugMenuTests : IDisposable

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Campaign.AI.Movement;
-using Vorax.Engine;
+using Vorax.Enemies.Movement;
 using Vorax.Flight;
-using Xunit;
 
 namespace Vorax.Tests.Enemies;
 

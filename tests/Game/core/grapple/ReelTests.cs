@@ -1,8 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Arenas;
 using Vorax.Content.Training;
-using Vorax.Engine;
-using Xunit;
 
 namespace Vorax.Tests.Swing;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-using Xunit;
 using Language = Vorax.LocalizationManager.Language;
 
 namespace Vorax.Tests.Sound;

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
 using static Vorax.SpawnWaveData;
 
 namespace Vorax.Tests.Match;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Xunit;
-
 namespace Vorax.Tests.Swing;
 
 /// <summary>Rules that both games' players follow.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Arenas;
 
 /// <summary>Boxes that know who is inside, triggers that choose, and followers that stay within bounds.</summary>

@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Vorax.Tests.Floor;
 
 public class StateMachineTests

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.Tests.Physics;
-using Xunit;
 
 namespace Vorax.Tests.Game;
 

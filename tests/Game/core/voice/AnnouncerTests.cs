@@ -1,6 +1,4 @@
 using Vorax.Content.Sounds;
-using Vorax.Engine;
-using Xunit;
 using static Vorax.AudioManager;
 
 namespace Vorax.Tests.Sound;

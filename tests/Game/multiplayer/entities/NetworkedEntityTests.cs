@@ -1,9 +1,4 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 
@@ -131,18 +126,13 @@ public sealed class NetworkedEntityTests : IDisposable
         return made.Get<Grunt>()!;
     }
 
-    private sealed class Hub : Engine.NetworkManager
+    private sealed class Hub : PooledSession
     {
         protected override void OnCreate()
         {
             base.OnCreate();
             Templates.Add(GruntTemplate);
         }
-
-        protected override GameObject MakeObject(Template template, Vector3 position, Quaternion rotation) =>
-            SimplePool.Spawn(template, position, rotation)!;
-
-        protected override void RemoveObject(GameObject spawned) => SimplePool.Despawn(spawned);
     }
 
     private sealed class Grunt : PlayerEntity

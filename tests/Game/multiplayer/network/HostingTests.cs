@@ -1,9 +1,6 @@
 using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 

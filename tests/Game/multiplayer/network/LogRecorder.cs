@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Tests.Online;
 
 internal sealed class LogRecorder : IDisposable

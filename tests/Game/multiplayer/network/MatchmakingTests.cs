@@ -1,7 +1,4 @@
 using System.Net;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Xunit;
 using State = Vorax.Multiplayer.MatchmakingManager.MatchmakingClientState;
 
 namespace Vorax.Tests.Online;

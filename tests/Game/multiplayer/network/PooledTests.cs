@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 
@@ -86,7 +83,7 @@ public sealed class PooledTests
         return SimplePool.Spawn(template ?? Spark, place, Quaternion.Identity);
     }
 
-    private sealed class Hub : NetworkManager
+    private sealed class Hub : PooledSession
     {
         protected override void OnCreate()
         {
@@ -99,11 +96,6 @@ public sealed class PooledTests
             });
             Templates.Add(Carrier, static carrier => carrier.Add<NetworkIdentity>());
         }
-
-        protected override GameObject MakeObject(Template template, Vector3 position, Quaternion rotation) =>
-            SimplePool.Spawn(template, position, rotation);
-
-        protected override void RemoveObject(GameObject spawned) => SimplePool.Despawn(spawned);
     }
 
     private sealed class Life : Component;

@@ -1,8 +1,4 @@
-using Vorax.Campaign;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Xunit;
 using Code = Vorax.Multiplayer.HostedSessionAuthenticator.AuthResponseCode;
 
 namespace Vorax.Tests.Online;
@@ -144,6 +140,9 @@ public sealed class SessionTests : IDisposable
         // It shall not look for a server by itself.
         client.Enabled = false;
         client.NewLink = () => network.Link("10.0.0.1");
+        // Without them it would be of another version.
+        foreach (var template in (Template[])[PlayerObjects.Player, PlayerObjects.Controller, PlayerObjects.Avatar])
+            client.Templates.Add(template);
         carrier.Enter();
         client.StartClient();
         return asker;

@@ -1,13 +1,12 @@
-using System.Numerics;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 
 public sealed class ValueTests
 {
+    /// <summary>The clock's question leaves all the time; other messages are longer.</summary>
+    private const int PingBytes = 21;
+
     private static readonly Template HubTemplate = new("Player hub", static hub =>
     {
         hub.Add<NetworkIdentity>();
@@ -19,7 +18,7 @@ public sealed class ValueTests
         wall.Add<NetworkIdentity>();
         wall.Add<NetworkedImpactableSurface>();
         for (int i = 0; i < 2; i++)
-            new GameObject("Plate", wall).Add<ImpactableSurface>().soundEvent = $"Plate_{i}";
+            new GameObject("Plate", wall).Add<ImpactableSurface>().soundEventName = $"Plate_{i}";
     });
 
     [Theory]
@@ -37,7 +36,7 @@ public sealed class ValueTests
         worlds.Run(0.5);
         var here = client.Objects[0].Get<ClientToServerDataSync>()!;
         int sent = 0;
-        client.MessageSent += bytes => sent += bytes > 17 ? 1 : 0;
+        client.MessageSent += bytes => sent += bytes > PingBytes ? 1 : 0;
         for (int i = 1; i <= 80; i++)
         {
             here.SetValue("velocity", new Vector3(i / 10, 0, 0), syncToServer: true);
@@ -103,7 +102,7 @@ public sealed class ValueTests
         return made;
     }
 
-    private sealed class Hub : NetworkManager
+    private sealed class Hub : Engine.NetworkManager
     {
         protected override void OnCreate()
         {

@@ -1,7 +1,3 @@
-using Vorax.Engine;
-using Vorax.Multiplayer;
-using Xunit;
-
 namespace Vorax.Tests.Online;
 
 public sealed class WireTests

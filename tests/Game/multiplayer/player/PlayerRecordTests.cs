@@ -1,9 +1,5 @@
-using System.Numerics;
 using Vorax.Content.Online;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 using Vorax.Tests.Network;
-using Xunit;
 
 namespace Vorax.Tests.Online;
 

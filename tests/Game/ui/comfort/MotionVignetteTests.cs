@@ -1,7 +1,4 @@
-using Vorax.Campaign;
-using Vorax.Engine;
 using Vorax.Tests.Swing;
-using Xunit;
 
 namespace Vorax.Tests.Ui;
 

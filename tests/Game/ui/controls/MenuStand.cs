@@ -1,8 +1,5 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Content;
 using Vorax.Content.Boot;
-using Vorax.Engine;
+using Vorax.Content;
 
 namespace Vorax.Tests.Ui;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-using Xunit;
 using Line = Vorax.CreditsMenuController.StringValue;
 
 namespace Vorax.Tests.Game;

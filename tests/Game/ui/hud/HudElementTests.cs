@@ -1,7 +1,4 @@
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.HUD;
-using Xunit;
 
 namespace Vorax.Tests.Ui;
 

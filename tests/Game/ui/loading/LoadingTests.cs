@@ -1,6 +1,4 @@
-using Vorax.Engine;
 using Vorax.HUD;
-using Xunit;
 
 namespace Vorax.Tests.Ui;
 

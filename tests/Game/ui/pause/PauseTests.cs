@@ -1,8 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Ui;
 
 public class PauseTests : IDisposable

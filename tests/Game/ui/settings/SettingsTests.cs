@@ -1,7 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
-
 namespace Vorax.Tests.Ui;
 
 /// <summary>One choice may change what other controls have to show.</summary>

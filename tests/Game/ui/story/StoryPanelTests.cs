@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-using Xunit;
 using StoryProgress = Vorax.ProgressManager.StoryProgress;
 
 namespace Vorax.Tests.Game;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>What is seen of a fall that nobody survives: a place of its own, far below the arena, or the ground itself.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Twelve metres of shark: it swims with its tail, and opens its mouth when told to play.</summary>

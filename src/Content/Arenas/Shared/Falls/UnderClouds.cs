@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>A sky without a ground: clouds rush upwards, and far below something glows and grows.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The deep: light from above, bubbles, and somebody who comes out of the dark.</summary>

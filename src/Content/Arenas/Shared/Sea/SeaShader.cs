@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Facets of water that rise and fall, mirror the sky, glitter towards the sun and foam where they meet steel.</summary>

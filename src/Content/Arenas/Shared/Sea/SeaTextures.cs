@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>Where foam lies: a web that drifts over open water, and a map of what stands in the sea.</summary>

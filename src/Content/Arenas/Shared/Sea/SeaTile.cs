@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>The flat piece of water that the sea is laid with.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Enemies die at the same pace on every machine, so that all of them meet the same waves.

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 

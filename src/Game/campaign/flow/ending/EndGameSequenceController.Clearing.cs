@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Emptying the arena. It takes no longer than these limits.

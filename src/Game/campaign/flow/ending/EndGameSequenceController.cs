@@ -1,5 +1,4 @@
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 using static Vorax.Campaign.ColorFilter;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 

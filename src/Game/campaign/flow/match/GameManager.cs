@@ -1,6 +1,4 @@
 using Vorax.Campaign.Game.GameModes;
-using Vorax.Engine;
-using Vorax.Multiplayer;
 
 namespace Vorax.Campaign;
 

@@ -1,5 +1,3 @@
-using Vorax.Campaign.AI;
-
 namespace Vorax.Campaign;
 
 /// <summary>One match as it went: what was played, how it ended, the score and what led to it.</summary>

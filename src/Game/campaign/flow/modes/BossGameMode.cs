@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign.Game.GameModes;
 
 /// <summary>The sooner the boss dies, the more he is worth.</summary>

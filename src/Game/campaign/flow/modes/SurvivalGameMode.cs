@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign.Game.GameModes;
 
 /// <summary>Every second that the player lives earns points.</summary>

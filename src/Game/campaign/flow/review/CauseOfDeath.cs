@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Says what ended a match for the player: the kind of enemy where it has a name, else the kind of harm.</summary>

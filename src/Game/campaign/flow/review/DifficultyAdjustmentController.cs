@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
 namespace Vorax.Campaign;

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The result of a match on one of two panels, and the buttons that lead on.</summary>

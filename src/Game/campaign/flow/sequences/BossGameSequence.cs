@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The boss makes an entrance before the player may begin, and brings the music along.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 // Hook points that come down into the level, and what is said meanwhile.

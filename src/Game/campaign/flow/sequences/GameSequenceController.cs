@@ -1,6 +1,3 @@
-using Vorax.Engine;
-using Vorax.Multiplayer;
-
 namespace Vorax.Campaign;
 
 /// <summary>Picks the sequence that suits the level's mode. Without a level there is none, and nothing happens.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A place to play in: its board is there to be read, but nobody has to close it before he flies.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A lesson presents itself: there is only the music, and the match that begins with the first hook.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Brings the start popup to the player, and then the scoreboard to its place in the arena.</summary>

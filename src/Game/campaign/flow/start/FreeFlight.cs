@@ -1,5 +1,4 @@
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 

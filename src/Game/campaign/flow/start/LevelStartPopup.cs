@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Says before a level what it is called and what is to be done in it. The player closes it.</summary>

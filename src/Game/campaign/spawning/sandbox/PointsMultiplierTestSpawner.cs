@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>For those who build the game: in debug mode the key G throws shards about.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Lays out the weapons that the player knows, and a lock for each that he doesn't.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Calls an enemy in the sandbox, once the player has met one of its kind.</summary>

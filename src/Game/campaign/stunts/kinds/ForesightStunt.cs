@@ -1,5 +1,3 @@
-using Vorax.Campaign.AI;
-
 namespace Vorax.Campaign;
 
 /// <summary>A golden tracer that dies as soon as it has come.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Campaign;
 
 /// <summary>Measures how far the player flies between two holds.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Campaign;
 
 /// <summary>A wide arc on one hold.</summary>

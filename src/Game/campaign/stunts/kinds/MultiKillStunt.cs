@@ -1,5 +1,3 @@
-using Vorax.Campaign.AI;
-using Vorax.Engine;
 using Announcement = Vorax.AudioManager.Announcement;
 
 namespace Vorax.Campaign;

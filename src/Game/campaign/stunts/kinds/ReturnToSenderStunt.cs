@@ -1,5 +1,3 @@
-using Vorax.Campaign.AI;
-
 namespace Vorax.Campaign;
 
 /// <summary>A missile that kills the one who fired it.</summary>

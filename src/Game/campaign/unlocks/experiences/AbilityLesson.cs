@@ -1,6 +1,5 @@
 using System.Globalization;
 using Vorax.Campaign.HUD;
-using Vorax.Engine;
 
 namespace Vorax.Campaign;
 

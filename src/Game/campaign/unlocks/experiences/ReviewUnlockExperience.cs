@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Asks whether the player would like to say elsewhere what he thinks of the game.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A tip that is shown as long as it takes to read it. Time stands still meanwhile.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>With slow motion without end: earn many points before the wave is over.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Zips to lanterns, first without a rope, then zips right into enemies.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Puts one material in the place of another on everything in the scene, and back.</summary>

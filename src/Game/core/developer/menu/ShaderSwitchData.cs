@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Gives some materials another shader, or other switches of theirs, and the old ones back.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Flight;
 
 /// <summary>One way to move. Begins anew each time its controller enters it.</summary>

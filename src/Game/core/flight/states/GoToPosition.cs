@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Flight;
 
 /// <summary>Base of the states that go somewhere: tells in every frame whether the enemy has arrived.</summary>

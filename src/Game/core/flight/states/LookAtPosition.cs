@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Flight;
 
 /// <summary>Hovers and turns towards a place.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Flight;
 
 /// <summary>Hovers and turns towards somebody, or to where he will be.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Flight;
 
 /// <summary>Turns in place, once it has come to a stop there.</summary>

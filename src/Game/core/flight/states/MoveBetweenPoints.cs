@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Flight;
 
 /// <summary>A patrol from point to point without end.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Flight;
 
 /// <summary>Flies around a place in a level circle.</summary>

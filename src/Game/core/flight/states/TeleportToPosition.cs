@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Flight;
 
 /// <summary>Stands where it is and, after each cooldown, at its goal.</summary>

@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Vorax.Engine;
 
 namespace Vorax;
 

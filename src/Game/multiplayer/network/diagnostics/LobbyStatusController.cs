@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using State = Vorax.Multiplayer.MatchmakingManager.MatchmakingClientState;
 
 namespace Vorax.Multiplayer;

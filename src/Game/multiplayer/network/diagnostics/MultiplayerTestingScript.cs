@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>For those who build the game: a key that hurts every player a little.</summary>
@@ -11,7 +9,7 @@ public sealed class MultiplayerTestingScript : Component
     {
         if (!World.Devices[Key].Pressed || EntityManager.Instance is not { } registry)
             return;
-        foreach (var player in registry.networkedPlayers)
+        foreach (var player in registry.players)
             player.Damage(null, DamageTypes.Other, 1);
     }
 }

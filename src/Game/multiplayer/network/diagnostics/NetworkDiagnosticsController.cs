@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Shows the traffic of the last minute as two lines and three texts.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Stands in for a hosting service: it plays back one game session and admits everybody with any session id.</summary>

@@ -1,5 +1,4 @@
 using System.Net;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Finds a server for the player and tells how far it has come. It lives as long as the program.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 // A client on its way to a server.
@@ -99,7 +97,13 @@ public sealed partial class HeadlessNetworkManager
         StartRoutine(DoSceneTransitionComplete());
     }
 
-    protected override void OnClientChangeScene(string name) => screenFade.FadeOut(Color.White, 0.25f);
+    protected override void OnClientChangeScene(string name)
+    {
+        screenFade.FadeOut(Color.White, 0.25f);
+        // Before what they hang on goes back to its pool.
+        EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
+        SimplePool.UnloadAll();
+    }
 
     protected override void OnClientDisconnect(DisconnectReason reason)
     {
@@ -129,7 +133,7 @@ public sealed partial class HeadlessNetworkManager
     {
         var text = new LocalizableString("online_closing");
         text.variables.Add(new LocalizableString.Variable("SECONDS", $"{message.seconds:0}"));
-        Campaign.EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
+        EntityManager.Instance?.player.OrNone()?.hudController?.PlayOverlayNotification(text);
     }
 
     private sealed class Memory

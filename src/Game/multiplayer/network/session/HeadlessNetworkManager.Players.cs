@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 
@@ -21,7 +19,7 @@ public sealed partial class HeadlessNetworkManager
         player.InitializePlayerData(name);
         player.networkedPlayerController = hub;
         player.playerAvatar = avatar;
-        Spawn(player.Object);
+        Spawn(player.Object, connection);
         Spawn(hub.Object);
         if (connection is null)
             Spawn(avatar.Object);

@@ -1,6 +1,4 @@
-using Vorax.Campaign;
 using Vorax.HUD;
-using Vorax.Engine;
 
 namespace Vorax.Multiplayer;
 

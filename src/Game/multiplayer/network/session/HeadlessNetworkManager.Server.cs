@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 // A server from its first line in the log to its last.
@@ -81,7 +79,11 @@ public sealed partial class HeadlessNetworkManager
     protected override void OnServerError(Connection connection, Exception fault) =>
         Debug.LogError($"Server Error: address={connection.Address} connectionId={connection.Id} {fault.Message} {fault.StackTrace}");
 
-    protected override void OnServerChangeScene(string name) => Debug.Log($"Starting scene change to: {name}");
+    protected override void OnServerChangeScene(string name)
+    {
+        Debug.Log($"Starting scene change to: {name}");
+        SimplePool.UnloadAll();
+    }
 
     protected override void OnServerSceneChanged(string name) => Debug.Log($"Finished scene change to: {name}");
 

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Lets those in for whom the hosting service has a place, if they play the same version.</summary>

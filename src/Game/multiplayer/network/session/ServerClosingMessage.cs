@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Tells players that the server ends soon.</summary>

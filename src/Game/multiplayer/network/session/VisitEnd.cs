@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Why the last visit to a server ended, kept until the player has read it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Smooths a vector that arrives in steps: it blends from the last value to the newest over an interval of shared time.</summary>

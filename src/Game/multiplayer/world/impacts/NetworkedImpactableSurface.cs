@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>Shows every player what strikes the surfaces below it. Whoever strikes sees it when the server says so, like all others.</summary>

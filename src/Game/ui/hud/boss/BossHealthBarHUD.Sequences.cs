@@ -1,4 +1,3 @@
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Campaign;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
 using Vorax.HUD;
 
 namespace Vorax.Campaign;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 /// <summary>One of the small pieces that stand for the health of a boss.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 /// <summary>Stands before the health of a boss for one weak point that still guards it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 /// <summary>The colours of the three parts that each element of the boss's health bar has, from the inside out.</summary>

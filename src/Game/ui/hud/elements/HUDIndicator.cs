@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 /// <summary>Marks a missile: how far away it is and how long it will still fly.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 /// <summary>A message that goes by itself. Its clip for going ends with <see cref="Destroy"/>.</summary>

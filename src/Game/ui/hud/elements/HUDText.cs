@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 public sealed class HUDText : HUDElement<string>

@@ -1,6 +1,3 @@
-using Vorax.Campaign;
-using Vorax.Engine;
-
 namespace Vorax.HUD;
 
 /// <summary>Counts down on the game's clock; the announcer says when two minutes, one and thirty seconds are left.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vorax.Campaign;
 
 /// <summary>An enemy that flies at the player and is worth a warning.</summary>

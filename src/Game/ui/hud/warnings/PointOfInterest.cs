@@ -1,6 +1,3 @@
-using Vorax.Campaign.AI;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Marks something that the player wants to find when it is out of his sight.</summary>

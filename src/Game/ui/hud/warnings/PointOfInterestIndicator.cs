@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A pointer to something out of sight, and to whatever else lies in that direction.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>A stage that opens its part of the course and says what to do in it. It never moves on by itself.</summary>

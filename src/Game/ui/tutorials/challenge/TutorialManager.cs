@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Leads through a course stage by stage. The course itself says when a stage is passed or has to be tried again.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax;
 
 /// <summary>Shows one hint after the other; the one before leaves first. Its hide animation ends with a call of <see cref="Animation_Inactive"/>.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Before the first stage: the start menu.</summary>

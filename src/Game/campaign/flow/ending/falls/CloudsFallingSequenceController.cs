@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Below a layer of clouds there is only more sky. The player falls through it from where this object stands.</summary>

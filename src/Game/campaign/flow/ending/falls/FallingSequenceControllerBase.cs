@@ -1,5 +1,3 @@
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>Shows where somebody fell to who fell out of the level. The view is black at the end.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vorax.Engine;
-
 namespace Vorax.Campaign;
 
 /// <summary>The ground takes the player slowly: lava, or whatever else one sinks into.</summary>

@@ -1,0 +1,47 @@
+namespace Vorax.Scenarios;
+
+/// <summary>What a machine's frames cost, and what it sends and hears, since the last reset.</summary>
+internal sealed class Expense
+{
+    private double began;
+    private long bytesBefore;
+    private long bytes;
+    private long frames;
+
+    /// <summary>Processor time of each frame.</summary>
+    public Samples Milliseconds { get; private set; } = new();
+
+    /// <summary>Bytes that a frame leaves to the garbage collector.</summary>
+    public double Garbage => bytes / (double)Math.Max(1, frames);
+
+    /// <summary>Bytes of all messages that it sent.</summary>
+    public long Sent { get; private set; }
+
+    public long Heard { get; private set; }
+
+    public void Reset()
+    {
+        Milliseconds = new Samples();
+        bytes = frames = Sent = Heard = 0;
+    }
+
+    public void ListenTo(NetworkManager session)
+    {
+        session.MessageSent += size => Sent += size;
+        session.MessageReceived += size => Heard += size;
+    }
+
+    public void Begin()
+    {
+        bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        began = ThreadTime.Milliseconds;
+    }
+
+    public void End()
+    {
+        double took = ThreadTime.Milliseconds - began;
+        bytes += GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        frames++;
+        Milliseconds.Add(took);
+    }
+}

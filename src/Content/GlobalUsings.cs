@@ -1,0 +1,10 @@
+global using System.Numerics;
+global using Vorax.Bosses;
+global using Vorax.Campaign;
+global using Vorax.Enemies;
+global using Vorax.Engine;
+global using Vorax.Multiplayer;
+global using Vorax.Places;
+global using Vorax.Player;
+global using Vorax.Weapons;
+global using NetworkManager = Vorax.Engine.NetworkManager;

@@ -1,0 +1,53 @@
+namespace Vorax.Bosses;
+
+/// <summary>
+/// What ties a boss to its match. It stands as a shadow until the match is ready, then shows its health; it fights once the
+/// match begins, and the match ends with it.
+/// </summary>
+/// <param name="boss">Calls <see cref="Listen"/> in its <c>Initialize</c> and <see cref="StopListening"/> in its <c>Cleanup</c>.</param>
+/// <param name="whenReady">Usually shows the health bar and ends the shadow.</param>
+public sealed class BossFrame(EnemyAI boss, Action whenReady)
+{
+    private GameManager? match;
+
+    /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
+    public static bool mayFight => GameManager.Instance is not { IsActive: false };
+
+    /// <summary>Who tries again has seen the entrance.</summary>
+    public static bool isRetry => LevelSettings.levelLoadedAsRetry;
+
+    public void Listen()
+    {
+        StopListening();
+        match = GameManager.Instance;
+        if (match is null)
+            return;
+        match.OnGameStart += GameManager_OnGameStart;
+        match.OnGameReady += GameManager_OnGameReady;
+    }
+
+    public void StopListening()
+    {
+        if (match is null)
+            return;
+        match.OnGameStart -= GameManager_OnGameStart;
+        match.OnGameReady -= GameManager_OnGameReady;
+        match = null;
+    }
+
+    /// <summary>Everybody else leaves, and the match is won. The boss may take its time to die.</summary>
+    public void EndMatch()
+    {
+        EntityManager.Instance?.DespawnAllEnemies(boss, silent: false);
+        GameManager.Instance?.EndGame(GameManager.GameCompleteCondition.BossKilled);
+    }
+
+    /// <summary>The bar follows the health of the boss, or of the part of it that has some.</summary>
+    /// <param name="weakPointCount">Markers to begin with; none: as many as the boss has weak points.</param>
+    public static void ShowHealth(GrappleEnemy entity, int? weakPointCount = null) =>
+        BossHealthBarHUD.Instance?.Activate(entity, weakPointCount);
+
+    private void GameManager_OnGameStart(LevelData? levelData) => boss.Play();
+
+    private void GameManager_OnGameReady(LevelData? levelData) => whenReady();
+}

@@ -1,0 +1,47 @@
+namespace Vorax.Bosses.Disco;
+
+/// <summary>Winds up and throws one of its disks. Without any on its body it does something else.</summary>
+public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
+{
+    private const float LeadTime = 0.35f;
+    private const float Turning = 0.2f;
+    private const float Watching = 4;
+    private const float WatchingOnEasy = 6;
+
+    private static readonly int FireLeftDisk = Animator.Hash("Fire Left Disk");
+    private static readonly int FireRightDisk = Animator.Hash("Fire Right Disk");
+
+    private float tempRotationSpeed;
+
+    public override void Enter()
+    {
+        tempRotationSpeed = settings.rotationSpeed;
+        if (owner.leftDiskAvailable || owner.rightDiskAvailable)
+            Run(Launch());
+        else
+            owner.NextAttack();
+    }
+
+    private IEnumerator<Wait> Launch()
+    {
+        movementController.LookAtTarget(player, LeadTime);
+        yield return Wait.Seconds(Turning);
+        Post("Enemy_Snake_Boss_Telegraph");
+        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.World.Random.Value > 0.5f);
+        owner.animator?.SetTrigger(isLeft ? FireLeftDisk : FireRightDisk);
+        if (isLeft)
+            owner.animationEvents?.OnLeftDiskLaunched.Add(owner.FireLeftDisc);
+        else
+            owner.animationEvents?.OnRightDiskLaunched.Add(owner.FireRightDisc);
+        yield return Wait.Seconds(IsEasy ? WatchingOnEasy : Watching);
+        owner.Teleport();
+    }
+
+    public override void Exit()
+    {
+        owner.animationEvents?.OnLeftDiskLaunched.RemoveAll(owner.FireLeftDisc);
+        owner.animationEvents?.OnRightDiskLaunched.RemoveAll(owner.FireRightDisc);
+        settings.rotationSpeed = tempRotationSpeed;
+        base.Exit();
+    }
+}

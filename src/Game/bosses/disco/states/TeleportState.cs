@@ -1,0 +1,18 @@
+namespace Vorax.Bosses.Disco;
+
+/// <summary>Away from here, and on with the next attack.</summary>
+public sealed class TeleportState(DiscoBoss owner) : BaseDiscoBossState(owner)
+{
+    public override void Enter()
+    {
+        movementController.LookAtTarget(player);
+        var place = SpawnManager.Instance?.GetSpawnPosition(SpawnWaveData.Position.RandomReduced) ?? owner.Position;
+        owner.TeleportToPosition(place, owner.NextAttack);
+    }
+
+    public override void Exit()
+    {
+        owner.StopTeleportToPosition();
+        base.Exit();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorax.Bosses.Factory;
+
+/// <summary>Hunts its target until it has been hit too often, or for some seconds.</summary>
+public sealed class FactoryBossFinalPhaseChaseState(FactoryBoss owner, Action onComplete, Action onDamaged) : BaseFactoryBossState(owner)
+{
+    private const int ToleratedHits = 10;
+    private const float HurtRange = 150;
+
+    private int chaseDamage;
+
+    public override void Enter()
+    {
+        owner.onDamaged.Add(Boss_OnDamaged);
+        Run(Chase());
+    }
+
+    public override void Exit()
+    {
+        owner.onDamaged.Remove(Boss_OnDamaged);
+        base.Exit();
+    }
+
+    private IEnumerator<Wait> Chase()
+    {
+        movementController.FollowTarget(target?.Object, followRange: 0);
+        yield return Wait.Seconds(owner.World.Random.Range(3, 5));
+        onComplete();
+    }
+
+    private void Boss_OnDamaged(float damage)
+    {
+        // Its last blow ends the boss, not the chase.
+        if (++chaseDamage > ToleratedHits && owner.health > 0 && targetDistance < HurtRange)
+            onDamaged();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorax.Bosses.Factory;
+
+/// <summary>The works burst from within.</summary>
+public sealed class FactoryBossFinalPhaseTransition(FactoryBoss owner) : BaseFactoryBossState(owner)
+{
+    private const int explosionCount = 15;
+    private const float explosionInterval = 0.2f;
+    private const int lastExplosions = 6;
+    private const float Silence = 1;
+
+    public override void Enter() => Run(Burst());
+
+    public override void Exit()
+    {
+        base.Exit();
+        owner.invulnerable = false;
+        owner.rendererColorManager?.SetVulnerableState(false);
+    }
+
+    private IEnumerator<Wait> Burst()
+    {
+        owner.invulnerable = true;
+        owner.DespawnStream(silent: false);
+        owner.minionAnimator?.SetTrigger("Open");
+        for (int i = 0; i < explosionCount; i++)
+        {
+            owner.Explode(owner.transitionExplosionSpread);
+            yield return Wait.Seconds(explosionInterval);
+        }
+        yield return Wait.Seconds(Silence);
+        // Behind them one body takes the place of the other.
+        for (int i = 0; i < lastExplosions; i++)
+            owner.Explode(owner.transitionExplosionSpread);
+        owner.StartFinalPhase();
+    }
+}

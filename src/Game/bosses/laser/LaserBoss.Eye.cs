@@ -1,0 +1,122 @@
+namespace Vorax.Bosses;
+
+// The eye: it looks, it twitches in pain, and it burns.
+public sealed partial class LaserBoss
+{
+    private const string BeamTelegraph = "Enemy_Laser_Boss_Laser_Beam_Telegraph";
+    private const string BeamBurning = "Enemy_Laser_Boss_Laser_Beam";
+    private const string BeamEnding = "Enemy_Laser_Boss_Laser_Beam_Ending";
+
+    private const float SecondsBetweenTwitches = 0.18f;
+    private const int LargestTwitch = 20;
+
+    /// <summary>It cannot look into its own head.</summary>
+    private const float FarthestLook = 50;
+
+    private static readonly int OpenMouth = Animator.Hash("Open Mouth");
+    private static readonly int CloseMouth = Animator.Hash("Close Mouth");
+
+    // The bone of the eye looks along its own -X.
+    private static readonly Quaternion LookToBone = Maths.Euler(0, 90, 0);
+
+    public GameObject? eyeBone;
+
+    /// <summary>Where the beam of the eye begins, and its direction.</summary>
+    public GameObject? laserTransform;
+    public Template? lockedLaserPrefab;
+    public Template? laserProjectilePrefab;
+
+    /// <summary>Seconds for which the eye gathers light, and for which it burns.</summary>
+    public float laserChargeDuration = 8;
+    public float laserFireDuration = 5;
+
+    /// <summary>Share of the way to its next twitch that the eye turns in a second.</summary>
+    public float eyeTwitchSpeed = 0.5f;
+
+    private readonly AimedBeam beams;
+    private Routine? fireCoroutine;
+    private Vector3 eyeTwitchVector;
+    private float untilNextTwitch;
+    private float twitchTimeLeft;
+
+    public bool twitchingEye { get; private set; }
+
+    public void FireLaser()
+    {
+        if (!isAlive)
+            return;
+        EndLaser();
+        fireCoroutine = StartRoutine(DoFire());
+    }
+
+    public void EndLaser()
+    {
+        beams.End();
+        if (fireCoroutine is null)
+            return;
+        StopRoutine(fireCoroutine);
+        CloseEye();
+    }
+
+    private IEnumerator<Wait> DoFire()
+    {
+        animator?.SetTrigger(OpenMouth);
+        beams.Aim(lockedLaserPrefab, laserTransform ?? Object);
+        World.Sound.Post(BeamTelegraph, Object);
+        yield return Wait.Seconds(laserChargeDuration);
+        beams.Burn(laserProjectilePrefab, laserTransform ?? Object);
+        World.Sound.Post(BeamBurning, Object);
+        yield return Wait.Seconds(laserFireDuration);
+        beams.End();
+        CloseEye();
+    }
+
+    private void CloseEye()
+    {
+        fireCoroutine = null;
+        World.Sound.Post(BeamEnding, Object);
+        animator?.SetTrigger(CloseMouth);
+    }
+
+    /// <param name="active">Whether it twitches instead of looking at the player.</param>
+    /// <param name="time">Seconds; 0 until somebody ends it.</param>
+    public void SetEyeTwitch(bool active, float time)
+    {
+        twitchingEye = active;
+        twitchTimeLeft = time > 0 ? time : float.PositiveInfinity;
+        untilNextTwitch = 0;
+    }
+
+    private void EndTwitch() => SetEyeTwitch(active: false, time: 0);
+
+    private void TwitchEye()
+    {
+        if (!twitchingEye)
+            return;
+        untilNextTwitch -= Clock.DeltaTime;
+        twitchTimeLeft -= Clock.DeltaTime;
+        if (untilNextTwitch <= 0)
+        {
+            untilNextTwitch += SecondsBetweenTwitches;
+            eyeTwitchVector = new Vector3(0, World.Random.Range(-LargestTwitch, LargestTwitch), World.Random.Range(-LargestTwitch, LargestTwitch));
+        }
+        if (twitchTimeLeft <= 0)
+            EndTwitch();
+    }
+
+    private void TurnEye()
+    {
+        if (eyeBone is null)
+            return;
+        if (twitchingEye)
+        {
+            var twitch = Maths.Euler(eyeTwitchVector);
+            eyeBone.LocalRotation = Maths.Slerp(eyeBone.LocalRotation, twitch, eyeTwitchSpeed * TimeManager.deltaTime);
+        }
+        else if (player is { } prey)
+        {
+            var look = Maths.LookRotation(prey.Position - eyeBone.Position, Object.Up);
+            eyeBone.Rotation = Maths.RotateTowards(Rotation, look, FarthestLook) * LookToBone;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vorax.Bosses.Lasers;
+
+/// <summary>Burnt out. It hangs its head, and everything hurts it.</summary>
+public sealed class Weakened(LaserBoss owner) : BaseLaserBossState(owner)
+{
+    private const float weakenedLength = 7;
+    private const float Droop = 20;
+
+    private float time;
+
+    protected override IEnumerator<Wait> Attack()
+    {
+        owner.SetVulnerable(true);
+        owner.SetEyeTwitch(active: true, time: 0);
+        var forward = owner.Object.Forward;
+        movementController.LookAtPosition(owner.Position + new Vector3(forward.X * Droop, -Droop, forward.Z * Droop));
+        yield break;
+    }
+
+    public override void Execute()
+    {
+        time += TimeManager.deltaTime;
+        if (time > weakenedLength)
+            owner.ConeOfDeath();
+    }
+
+    public override void Exit()
+    {
+        owner.SetVulnerable(false);
+        owner.SetEyeTwitch(active: false, time: 0);
+        base.Exit();
+    }
+}

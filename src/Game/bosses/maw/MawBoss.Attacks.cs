@@ -1,0 +1,103 @@
+using Vorax.Bosses.Maw;
+
+namespace Vorax.Bosses;
+
+// What it does as long as a tentacle stands: one attack after the other, and minions all the time.
+public sealed partial class MawBoss
+{
+    private const float spawnMinionsFrequency = 20;
+
+    /// <summary>Seconds at rest before each attack.</summary>
+    public float attackDelay = 5;
+
+    public ParticleSystem? vacuumParticles;
+
+    /// <summary>Draws particles in as long as it is active.</summary>
+    public GameObject? vacuumForceField;
+    public float vacuumForce = 3000;
+    public float easyVacuumForce = 2000;
+    public float hardVacuumForce = 3500;
+
+    /// <summary>Its strength from the beginning, 0, to its end, 1.</summary>
+    public Curve vacuumForceCurve = Curve.Constant(1);
+    public float vacuumDuration = 10;
+    public float easyVacuumDuration = 6;
+    public float hardVacuumDuration = 13;
+
+    public float flamethrowerDuration = 5;
+    public float laserAttackDuration = 10;
+    public float missileAttackDuration = 10;
+
+    /// <summary>Each of them once, then all again in another order.</summary>
+    public List<SpawnWaveData> minionSpawnWaves = [];
+
+    // For attacks that its cycle does not choose.
+    public SpawnWaveData? stingerSpawnWave;
+    public List<SpawnWaveData> fastmoSpawns = [];
+    public SpawnWaveData? fastmoCollectionShardSpawn;
+    public SpawnWaveData? fastmoCollectionEnemySpawn;
+
+    private readonly List<IState> attacks = [];
+    private Routine? attackCycle;
+    private Routine? minionWaves;
+
+    /// <summary>None while it rests.</summary>
+    public BaseBossState? currentAttack { get; internal set; }
+
+    private void MakeAttacks()
+    {
+        attacks.Clear();
+        attacks.AddRange(
+        [
+            new VacuumAttackState(this, CycleAttack), new FlamethrowerAttackState(this, CycleAttack),
+            new LaserAttackState(this, CycleAttack), new MissileAttackState(this, CycleAttack),
+        ]);
+    }
+
+    /// <summary>Rests, then attacks with whatever chance picks. Each attack ends with the next cycle.</summary>
+    public void CycleAttack()
+    {
+        StopCycleAttack();
+        attackCycle = StartRoutine(DoCycleAttack());
+    }
+
+    public void StopCycleAttack() => StopRoutine(attackCycle);
+
+    private IEnumerator<Wait> DoCycleAttack()
+    {
+        Idle();
+        yield return Wait.Seconds(attackDelay);
+        int index = World.Random.Range(0, attacks.Count);
+        Log.Info($"Maw boss beginning attack index: {index}", this);
+        ChangeAIState(attacks[index]);
+        Post(Roar);
+    }
+
+    public void SpawnMinions()
+    {
+        StopRoutine(minionWaves);
+        if (minionSpawnWaves.Count > 0)
+            minionWaves = StartRoutine(DoSpawnMinions());
+    }
+
+    /// <summary>Sends everybody away who is not part of it.</summary>
+    public void ClearMinions()
+    {
+        EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false);
+        StopRoutine(minionWaves);
+    }
+
+    private IEnumerator<Wait> DoSpawnMinions()
+    {
+        while (true)
+        {
+            minionSpawnWaves.Shuffle();
+            foreach (var wave in minionSpawnWaves)
+            {
+                foreach (var definition in wave.spawnDefinitions)
+                    SpawnManager.Instance?.SpawnEntities(definition);
+                yield return Wait.Seconds(spawnMinionsFrequency);
+            }
+        }
+    }
+}

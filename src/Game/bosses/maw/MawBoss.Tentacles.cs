@@ -1,0 +1,83 @@
+namespace Vorax.Bosses;
+
+public sealed partial class MawBoss
+{
+    private const float enableTentaclesDelay = 0.5f;
+
+    /// <summary>Carries a <see cref="MawBossTentacle"/>.</summary>
+    public Template? prefabTentacle;
+
+    /// <summary>A tentacle grows out of each. The first four are those that throw flames.</summary>
+    public List<GameObject> tentacleSpawnPositions = [];
+
+    private Routine? enablingTentacles;
+
+    /// <summary>In the order of their places.</summary>
+    public List<MawBossTentacle> tentacles { get; } = [];
+
+    private void TakeTentacles()
+    {
+        tentacles.Clear();
+        foreach (var place in tentacleSpawnPositions)
+        {
+            if (SpawnBelow(prefabTentacle, place)?.Get<MawBossTentacle>() is not { } tentacle)
+                continue;
+            tentacle.SetOwner(this);
+            tentacle.rendererColorManager?.SetGradientMap(true);
+            tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, GameManager.Instance is { IsActive: false }));
+            tentacle.OnIncapacitated += MawBossTentacle_OnTentacleIncapacitated;
+            tentacles.Add(tentacle);
+        }
+    }
+
+    private void GiveBackTentacles()
+    {
+        DisableTentacles();
+        foreach (var tentacle in tentacles)
+        {
+            tentacle.OnIncapacitated -= MawBossTentacle_OnTentacleIncapacitated;
+            GiveBack(tentacle);
+        }
+        tentacles.Clear();
+    }
+
+    /// <summary>Lets them grow, one after the other.</summary>
+    public void EnableTentacles()
+    {
+        if (enablingTentacles is not { IsRunning: true })
+            enablingTentacles = StartRoutine(DoEnableTentacles());
+    }
+
+    public void DisableTentacles()
+    {
+        StopRoutine(enablingTentacles);
+        foreach (var tentacle in tentacles)
+            tentacle.Incapacitate();
+    }
+
+    private IEnumerator<Wait> DoEnableTentacles()
+    {
+        foreach (var tentacle in tentacles)
+        {
+            yield return Wait.Seconds(enableTentaclesDelay);
+            tentacle.Spawn(tentacle.Idle);
+        }
+    }
+
+    private void MawBossTentacle_OnTentacleIncapacitated(MawBossTentacle tentacle)
+    {
+        if (GameManager.Instance is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
+            return;
+        Stop();
+        DisableTentacles();
+        ClearMinions();
+        CreatePortalZonePortal();
+    }
+
+    private static void ShowAsShadow(MawBossTentacle tentacle, bool isShadow)
+    {
+        tentacle.rendererColorManager?.SetGradientMap(isShadow);
+        foreach (var point in tentacle.weakpointMonitor?.weakPoints ?? [])
+            point.rendererColorManager?.SetGradientMap(isShadow);
+    }
+}

@@ -1,0 +1,169 @@
+namespace Vorax.Bosses;
+
+/// <summary>
+/// A mouth that never moves, and tentacles about it that burn and shoot. Its brain lies in a hollow of its own: once all tentacles are
+/// shot down it swallows whoever dares to come near, and he can hurt it there until it spits him out and grows them again.
+/// </summary>
+public sealed partial class MawBoss : EnemyAI
+{
+    private const float ScreamDelay = 0.2f;
+    private const string Roar = "Boss_Maw_Roar";
+
+    private readonly BossFrame frame;
+    private readonly List<GrappleEnemy> ownEnemies = [];
+
+    /// <summary>Carries a <see cref="MawBrain"/>.</summary>
+    public Template? brainPrefab;
+
+    /// <summary>A stream that never ends by its own death: it circles the brain at each visit.</summary>
+    public Template? prefabBrainVorax;
+
+    /// <summary>The brain hangs below it.</summary>
+    public GameObject? brainSpawnPosition;
+
+    public MawBoss() => frame = new BossFrame(this, GetReady);
+
+    public MawBrain? brain { get; private set; }
+
+    public VoraxEnemy? brainVorax { get; private set; }
+
+    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+
+    /// <summary>All that is part of it, and whoever flies about its brain. Good until it is asked for again.</summary>
+    public IReadOnlyCollection<GrappleEnemy> bossEnemies
+    {
+        get
+        {
+            ownEnemies.Clear();
+            ownEnemies.Add(this);
+            if (brain is not null)
+                ownEnemies.Add(brain);
+            if (brainVorax is not null)
+            {
+                ownEnemies.Add(brainVorax);
+                ownEnemies.AddRange(brainVorax.activeVoraxUnits);
+            }
+            ownEnemies.AddRange(tentacles);
+            return ownEnemies;
+        }
+    }
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        electrifiedHookPointCount = difficulty.Choose(easyElectrifiedHookPointCount, normalElectrifiedHookPointCount, hardElectrifiedHookPointCount);
+    }
+
+    public override void Initialize()
+    {
+        portalTipPlayed = false;
+        TakeBrain();
+        TakeTentacles();
+        EnableTentacles();
+        base.Initialize();
+        rendererColorManager?.SetGradientMap(true);
+        StartRoutine(Scream());
+        ListenToPortalZone();
+        frame.Listen();
+        originalRespawnTransform = SpawnManager.Instance?.playerRespawnFallbackTransform;
+        MakeAttacks();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        if (isPlayerInPortalZone)
+            Post("Boss_Maw_Portal_Exit");
+        StopListeningToPortalZone();
+        frame.StopListening();
+        attacks.Clear();
+        LeavePortalZone();
+        GiveBackTentacles();
+        GiveBackBrain();
+        ClearElectrifiedHookPoints();
+        rendererColorManager?.SetVulnerableState(false);
+        CancelPortalBurst();
+    }
+
+    /// <summary>Begins to fight, once the match does.</summary>
+    public override void Play()
+    {
+        base.Play();
+        if (!BossFrame.mayFight)
+            return;
+        brain?.SetVulnerable(false);
+        SpawnMinions();
+        CycleAttack();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        ClosePortalZonePortal();
+        CancelPortalBurst();
+        ClearMinions();
+    }
+
+    private void GetReady()
+    {
+        if (brain is not null)
+            BossFrame.ShowHealth(brain, weakPointCount: 0);
+        foreach (var tentacle in tentacles)
+            ShowAsShadow(tentacle, false);
+        rendererColorManager?.SetGradientMap(false);
+        // The entrance has left its own outline.
+        rendererColorManager?.Reset();
+    }
+
+    private IEnumerator<Wait> Scream()
+    {
+        yield return Wait.Seconds(ScreamDelay);
+        Post(Roar);
+    }
+
+    private void TakeBrain()
+    {
+        brain = SpawnBelow(brainPrefab, brainSpawnPosition ?? Object)?.Get<MawBrain>();
+        brainVorax = SpawnBelow(prefabBrainVorax, brain?.Object ?? Object)?.Get<VoraxEnemy>();
+    }
+
+    private void GiveBackBrain()
+    {
+        brainVorax?.DespawnVoraxUnits();
+        GiveBack(brainVorax);
+        GiveBack(brain);
+        (brainVorax, brain) = (null, null);
+    }
+
+    private static GameObject? SpawnBelow(Template? template, GameObject place)
+    {
+        var spawned = SimplePool.Spawn(template, place.Position, place.Rotation);
+        spawned?.SetParent(place);
+        return spawned;
+    }
+
+    private static void GiveBack(Component? part)
+    {
+        if (part.Exists())
+            SimplePool.Despawn(part.Object);
+    }
+
+    private void Post(string sound) => World.Sound.Post(sound, Object);
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        PrefabPreloadUtility.AddToMap(map, prefabTentacle, tentacleSpawnPositions.Count);
+        foreach (var template in (IEnumerable<Template?>)[brainPrefab, prefabBrainVorax, prefabBrainShield, mawBossPortalPrefab])
+            PrefabPreloadUtility.AddToMap(map, template, 1);
+        foreach (var wave in (IEnumerable<SpawnWaveData?>)
+            [stingerSpawnWave, .. fastmoSpawns, fastmoCollectionShardSpawn, fastmoCollectionEnemySpawn, .. minionSpawnWaves])
+        {
+            foreach (var definition in wave?.spawnDefinitions ?? [])
+                PrefabPreloadUtility.AddToMap(map, definition.entityPrefab, Math.Max(definition.spawnCountOverride, 1));
+        }
+        PrefabPreloadUtility.AddToMap(map, weaponDropPrefab, 2);
+        PrefabPreloadUtility.AddToMap(map, hookPointLightningPrefab, electrifiedHookPointCount);
+        return map;
+    }
+}

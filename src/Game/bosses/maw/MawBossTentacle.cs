@@ -1,0 +1,108 @@
+using Vorax.Bosses.Maw;
+
+namespace Vorax.Bosses;
+
+/// <summary>
+/// A limb of the maw with a claw at its end. Only its weak points can be hurt; without them it goes down until the maw lets it grow
+/// again.
+/// </summary>
+public sealed class MawBossTentacle : EnemyAI
+{
+    public delegate void IncapacitatedHandler(MawBossTentacle tentacle);
+
+    public MawBossTentacleClaw? claw;
+
+    /// <summary>Seconds between two shots.</summary>
+    public float laserFireCooldown = 2;
+    public float missileFireCooldown = 2;
+
+    private bool isDown = true;
+
+    public event IncapacitatedHandler? OnIncapacitated;
+
+    public TentacleMovementController tentacleMovementController { get; private set; } = null!;
+
+    /// <summary>Down, and deaf to all commands but <see cref="Spawn"/>.</summary>
+    public bool incapacitated
+    {
+        get => isDown;
+        set
+        {
+            if (isDown == value)
+                return;
+            isDown = value;
+            if (value)
+                OnIncapacitated?.Invoke(this);
+            Post(value ? "Boss_Maw_Tentacle_Movement_Stop" : "Boss_Maw_Tentacle_Movement");
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        tentacleMovementController = Get<TentacleMovementController>()!;
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        weakpointMonitor?.onAllWeakpointsDestroyed.Add(WeakPoint_OnAllWeakPointsDestroyed);
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        weakpointMonitor?.onAllWeakpointsDestroyed.Remove(WeakPoint_OnAllWeakPointsDestroyed);
+        incapacitated = true;
+    }
+
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) { }
+
+    public override void Reset()
+    {
+        base.Reset();
+        weakpointMonitor?.ResetWeakPoints();
+    }
+
+    public override void Idle() => Command(new TentacleIdleState(this));
+
+    public void Seek() => Command(new TentacleSeekState(this));
+
+    public void Strike() => Command(new TentacleStrikeState(this));
+
+    public void Flamethrower(Action? onComplete, TentacleMovementController.TentaclePosition position) =>
+        Command(new TentacleFlamethrowerState(this, onComplete, position));
+
+    public void Laser(float laserFireDelay) => Command(new TentacleLaserState(this, laserFireDelay));
+
+    public void Missile(float missileFireDelay) => Command(new TentacleMissileState(this, missileFireDelay));
+
+    /// <summary>Grows, whole again.</summary>
+    public void Spawn(Action? onComplete)
+    {
+        incapacitated = false;
+        Reset();
+        ChangeAIState(new TentacleSpawnState(this, onComplete));
+    }
+
+    public void Incapacitate()
+    {
+        if (!incapacitated)
+            ChangeAIState(new TentacleIncapacitateState(this));
+        incapacitated = true;
+    }
+
+    private void Command(IState state)
+    {
+        if (!incapacitated)
+            ChangeAIState(state);
+    }
+
+    private void WeakPoint_OnAllWeakPointsDestroyed()
+    {
+        Post("Boss_Maw_Tentacle_Destruction");
+        Incapacitate();
+    }
+
+    private void Post(string sound) => World.Sound.Post(sound, Object);
+}

@@ -1,0 +1,108 @@
+namespace Vorax.Bosses;
+
+/// <summary>
+/// What lives in the maw, and all of its health. Each visit may cost it one share; then nothing hurts it until the next one.
+/// </summary>
+public sealed class MawBrain : EnemyAI
+{
+    /// <summary>Shares of its health, and so the visits that it takes.</summary>
+    public int cycles = 3;
+
+    /// <summary>0 or less: the authored health holds on that difficulty too.</summary>
+    public int easyModeHealth = -1;
+    public int hardModeHealth = -1;
+
+    public MeshRenderer? brainRenderer;
+    public MeshRenderer? bubbleRenderer;
+
+    /// <summary>Carries a <see cref="MawBossDeathExplosion"/>.</summary>
+    public Template? deathSequenceVFXPrefab;
+
+    /// <summary>Its last scene begins.</summary>
+    public readonly AuthoredEvent onDeathVFX = new();
+
+    /// <summary>A share of its health is gone.</summary>
+    public readonly AuthoredEvent onCycleComplete = new();
+
+    private float initialHealth;
+    private float cycleHealth;
+    private bool killSequenceBegan;
+
+    protected override void OnCreate()
+    {
+        initialHealth = healthMax;
+        base.OnCreate();
+    }
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        int forDifficulty = difficulty.Choose(easyModeHealth, 0, hardModeHealth);
+        healthMax = forDifficulty > 0 ? forDifficulty : initialHealth;
+        health = healthMax;
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        killSequenceBegan = false;
+        if (rendererColorManager is not null)
+            rendererColorManager.Enabled = true;
+        movementController?.LookAtTarget(target);
+    }
+
+    /// <summary>Begins a new share each time.</summary>
+    public void SetVulnerable(bool active)
+    {
+        invulnerable = !active;
+        BeginCycle();
+    }
+
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    {
+        base.Damage(damagingEntity, damageType, damage, silent);
+        if (!isAlive || killed || invulnerable || health >= cycleHealth)
+            return;
+        SetVulnerable(false);
+        onCycleComplete.Raise();
+    }
+
+    /// <summary>It bursts for some seconds before it is gone.</summary>
+    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    {
+        if (killSequenceBegan || !canBeKilled)
+            return false;
+        killSequenceBegan = true;
+        health = 0;
+        movementController?.Idle();
+        activeShield.OrNone()?.Kill(killingEntity, damageType);
+        onDeathVFX.Raise();
+        var scene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<MawBossDeathExplosion>();
+        if (rendererColorManager is not null)
+            rendererColorManager.Enabled = false;
+        if (scene is null)
+        {
+            FinishDeath();
+            return true;
+        }
+        scene.Object.SetParent(Object);
+        (scene.brainMeshRenderer, scene.bubbleMeshRenderer) = (brainRenderer, bubbleRenderer);
+        scene.OnSequenceComplete += FinishDeath;
+        return true;
+
+        void FinishDeath()
+        {
+            base.Kill(killingEntity, damageType, earnPoints);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false);
+        }
+    }
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        PrefabPreloadUtility.AddToMap(map, deathSequenceVFXPrefab, 1);
+        return map;
+    }
+
+    private void BeginCycle() => cycleHealth = health - healthMax / Math.Max(1, cycles);
+}

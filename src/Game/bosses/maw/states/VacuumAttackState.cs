@@ -1,0 +1,43 @@
+namespace Vorax.Bosses.Maw;
+
+/// <summary>The maw breathes in and draws the player down.</summary>
+public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseBossState(owner, onComplete)
+{
+    public ParticleSystem? vacuumParticles => owner.vacuumParticles;
+
+    private (float Duration, float Force) Strength => LevelSettings.difficulty.Choose(
+        (owner.easyVacuumDuration, owner.easyVacuumForce),
+        (owner.vacuumDuration, owner.vacuumForce),
+        (owner.hardVacuumDuration, owner.hardVacuumForce));
+
+    protected override IEnumerator<Wait> Attack()
+    {
+        var body = player?.rigidbody;
+        var (duration, force) = Strength;
+        Post("Boss_Maw_Vacuum_Begin");
+        vacuumParticles?.Play();
+        owner.vacuumForceField?.SetActive(true);
+        for (float elapsed = 0; elapsed < duration; elapsed += owner.Clock.DeltaTime)
+        {
+            float pull = owner.vacuumForceCurve.Evaluate(elapsed / duration) * force;
+            // As much in a second whatever the frame rate.
+            body?.Push(-Vector3.UnitY * (pull * owner.Clock.DeltaTime), PushKind.Impulse);
+            yield return Wait.Frame;
+        }
+        EndEffects();
+        onComplete?.Invoke();
+    }
+
+    public override void Exit()
+    {
+        Post("Boss_Maw_Vacuum_End");
+        base.Exit();
+        EndEffects();
+    }
+
+    private void EndEffects()
+    {
+        vacuumParticles?.Stop();
+        owner.vacuumForceField?.SetActive(false);
+    }
+}

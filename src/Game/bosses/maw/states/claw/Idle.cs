@@ -1,0 +1,3 @@
+namespace Vorax.Bosses.Maw.Claw;
+
+public sealed class Idle(MawBossTentacleClaw owner) : BaseClawState(owner);

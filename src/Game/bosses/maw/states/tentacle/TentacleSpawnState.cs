@@ -1,0 +1,6 @@
+namespace Vorax.Bosses.Maw;
+
+public sealed class TentacleSpawnState(MawBossTentacle owner, Action? onComplete) : BaseTentacleState(owner)
+{
+    public override void Enter() => tentacleMovementController.Spawn(onComplete);
+}

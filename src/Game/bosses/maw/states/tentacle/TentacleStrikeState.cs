@@ -1,0 +1,6 @@
+namespace Vorax.Bosses.Maw;
+
+public sealed class TentacleStrikeState(MawBossTentacle owner) : BaseTentacleState(owner)
+{
+    public override void Enter() => tentacleMovementController.Strike(null);
+}

@@ -1,0 +1,82 @@
+using Vorax.Bosses.Launcher;
+
+namespace Vorax.Bosses;
+
+// What it does next: one entry after the other of a cycle, then another cycle by chance.
+public sealed partial class MissileLauncherBoss
+{
+    private const int BarrageVolleys = 3;
+
+    /// <summary>Side of the room that it takes for itself where no level gives it one.</summary>
+    private const float OwnRoom = 120;
+
+    private readonly Action[][] phaseOneAttackCycles;
+    private readonly Action[][] phaseTwoAttackCycles;
+    private int currentAttackCycle;
+    private int currentAttack;
+
+    /// <summary>Missiles in a salvo of stars.</summary>
+    private int dwarfStarMissileCount = 8;
+
+    /// <summary>Whether one of its guns stands.</summary>
+    public bool inPhaseOne => weakpointMonitor is { remainingWeakPointCount: > 0 };
+
+    /// <summary>Where the level lets it fly.</summary>
+    internal Bounds room => SpawnManager.Instance?.spawnBounds ?? new Bounds(Position, new Vector3(OwnRoom));
+
+    private Action[][] BuildPhaseOne()
+    {
+        Action move = MoveToPosition;
+        Action stinger = StingerMissiles;
+        Action star = () => DwarfStarMissiles(dwarfStarMissileCount);
+        Action big = BigMissile;
+        return [[move, stinger, star, move, stinger], [move, star, big, move], [move, stinger, big, move, stinger], [move, big]];
+    }
+
+    private Action[][] BuildPhaseTwo()
+    {
+        Action move = MoveToPosition;
+        Action barrage = () => MissileBarrage(BarrageVolleys);
+        return [[barrage, move], [() => DwarfStarMissiles(dwarfStarMissileCount), move], [barrage, BigMissile]];
+    }
+
+    /// <summary>Each attack calls it when it is over.</summary>
+    public void NextAttack()
+    {
+        var table = inPhaseOne ? phaseOneAttackCycles : phaseTwoAttackCycles;
+        if (currentAttackCycle >= table.Length || currentAttack >= table[currentAttackCycle].Length)
+        {
+            currentAttack = 0;
+            currentAttackCycle = World.Random.Range(0, table.Length);
+        }
+        table[currentAttackCycle][currentAttack++]();
+    }
+
+    /// <summary>Never twice in a row: the attack that would come next is passed over then.</summary>
+    public void MoveToPosition()
+    {
+        if (bossState == MissileLauncherBossStates.MoveToPosition)
+            NextAttack();
+        Do(MissileLauncherBossStates.MoveToPosition, new MoveToPositionState(this));
+    }
+
+    public void StingerMissiles() => Do(MissileLauncherBossStates.StingerMissiles, new StingerMissileState(this));
+
+    public void DwarfStarMissiles(int missileCount) => Do(MissileLauncherBossStates.DwarfStarMissiles, new DwarfStarMissileState(this, missileCount));
+
+    public void MissileBarrage(int missileCount) => Do(MissileLauncherBossStates.MissileBarrage, new MissileBarrageState(this, missileCount));
+
+    public void BigMissile() => Do(MissileLauncherBossStates.BigMissile, new BigMissileState(this));
+
+    public void Ram() => Do(MissileLauncherBossStates.Ram, new RamState(this));
+
+    public void Orbit() => Do(MissileLauncherBossStates.Orbit, new OrbitState(this));
+
+    public void ReturnToArena() => Do(MissileLauncherBossStates.Orbit, new ReturnToArena(this, NextAttack));
+
+    private void Do(MissileLauncherBossStates activity, IState state)
+    {
+        bossState = activity;
+        ChangeAIState(state);
+    }
+}

@@ -1,0 +1,25 @@
+using Vorax.Enemies.Movement;
+using Boss = Vorax.Bosses.MissileLauncherBoss;
+
+namespace Vorax.Bosses.Launcher;
+
+/// <summary>What the missile launcher is doing. Most of it is one course of steps that ends with the state.</summary>
+public abstract class BaseMissileLauncherBossState(Boss owner) : IState
+{
+    protected readonly Boss owner = owner;
+    private Routine? course;
+
+    protected static PlayerEntity? player => EntityManager.Instance?.player.OrNone();
+
+    protected MovementController movement => owner.movementController!;
+
+    public virtual void Enter() { }
+
+    public virtual void Execute() { }
+
+    public virtual void Exit() => owner.StopRoutine(course);
+
+    protected void Begin(IEnumerator<Wait> steps) => course = owner.StartRoutine(steps);
+
+    protected void Post(string sound) => owner.World.Sound.Post(sound, owner.Object);
+}

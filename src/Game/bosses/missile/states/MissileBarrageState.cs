@@ -1,0 +1,35 @@
+using Boss = Vorax.Bosses.MissileLauncherBoss;
+
+namespace Vorax.Bosses.Launcher;
+
+/// <summary>Volleys of missiles that hunt the player.</summary>
+public sealed class MissileBarrageState(Boss owner, int missileCount) : BaseMissileLauncherBossState(owner)
+{
+    private const float Warning = 2.5f;
+
+    public override void Enter() => Begin(Fire());
+
+    public override void Exit()
+    {
+        base.Exit();
+        owner.OpenShoulders(false, false);
+        movement.Idle();
+        movement.movementSettings.lookAtEnemyDirection = true;
+    }
+
+    private IEnumerator<Wait> Fire()
+    {
+        movement.LookAtTarget(player);
+        owner.OpenShoulders(true, true);
+        Post("Boss_Missile_Telegraph_Star");
+        yield return Wait.Seconds(Warning);
+        for (int i = 0; i < missileCount && owner.missileBarrageGun is { } gun; i++)
+        {
+            gun.FireProjectiles();
+            do
+                yield return Wait.Frame;
+            while (!gun.projectilesCooledDown);
+        }
+        owner.NextAttack();
+    }
+}

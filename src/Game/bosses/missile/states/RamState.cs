@@ -1,0 +1,71 @@
+using Vorax.Flight;
+using Boss = Vorax.Bosses.MissileLauncherBoss;
+
+namespace Vorax.Bosses.Launcher;
+
+/// <summary>Shoots through the arena behind its shield.</summary>
+public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
+{
+    private const float Speed = 100;
+    private const float Distance = 200;
+    private const float AimTime = 0.75f;
+    private const float Warning = 1;
+
+    private float tempSpeed;
+    private float tempAccel;
+    private bool lookedAtEnemy;
+    private bool movedTowardsForward;
+    private bool hasArrived;
+
+    public override void Enter()
+    {
+        var settings = movement.movementSettings;
+        (tempSpeed, tempAccel) = (settings.moveSpeed, settings.acceleration);
+        (lookedAtEnemy, movedTowardsForward) = (settings.lookAtEnemyDirection, settings.moveTowardsForward);
+        (settings.moveSpeed, settings.acceleration) = (Speed, 0);
+        Begin(Ram());
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        DropShield();
+        var settings = movement.movementSettings;
+        (settings.moveSpeed, settings.acceleration) = (tempSpeed, tempAccel);
+        (settings.lookAtEnemyDirection, settings.moveTowardsForward) = (lookedAtEnemy, movedTowardsForward);
+        movement.Idle();
+    }
+
+    private IEnumerator<Wait> Ram()
+    {
+        FlyForward(true);
+        movement.LookAtTarget(player, AimTime);
+        yield return Wait.Seconds(AimTime);
+        if (owner.shieldPrefab is { } shield)
+            owner.CreateShield(shield);
+        Post("Enemy_Laser_Boss_Telegraph_Charge");
+        yield return Wait.Seconds(Warning);
+        Post("Enemy_Laser_Boss_Charge");
+        var settings = movement.movementSettings;
+        var goal = owner.Position + owner.Object.Forward * Distance;
+        movement.MoveToPosition(goal, new PositionInRangeCallback(settings.positionReachedRange, () => hasArrived = true));
+        while (!hasArrived)
+        {
+            if ((goal - owner.Position).Length() < settings.decelerationRange)
+            {
+                FlyForward(false);
+                DropShield();
+            }
+            yield return Wait.Frame;
+        }
+        owner.NextAttack();
+    }
+
+    private void FlyForward(bool forward)
+    {
+        movement.movementSettings.lookAtEnemyDirection = !forward;
+        movement.movementSettings.moveTowardsForward = forward;
+    }
+
+    private void DropShield() => owner.activeShield.OrNone()?.Kill(owner, DamageTypes.Other);
+}

@@ -1,0 +1,92 @@
+namespace Vorax.Bosses.Snake;
+
+// What a lost weak point leads to, and whom the snake sends.
+public sealed partial class SnakeBoss
+{
+    /// <summary>What it gains when all weak points are gone.</summary>
+    private const float LargestDifficultyScale = 0.35f;
+
+    private const float SpeedOfPain = 1.75f;
+    private const float TimeOfPain = 0.3f;
+    private const float MinionSpread = 100;
+    private const float MinionHeight = 150;
+
+    /// <summary>Come each time that it loses a weak point.</summary>
+    public List<Template?> spawnDuringOrbit = [];
+
+    /// <summary>The bomb that falls off its tail while it hunts.</summary>
+    public Template? spawnDuringFollow;
+    public readonly AuthoredEvent onSpawnDuringFollow = new();
+
+    private readonly List<Spawned> minions = [];
+    private Routine? burst;
+
+    /// <summary>Minions of this life that still fight.</summary>
+    public int remainingSpawnedEnemies
+    {
+        get
+        {
+            int count = 0;
+            foreach (var minion in minions)
+                count += minion is { IsSameLife: true, Entity.isActivatingOrAlive: true } ? 1 : 0;
+            return count;
+        }
+    }
+
+    protected override void WeakpointMonitor_onWeakpointDestroyed()
+    {
+        if (weakpointMonitor is not { originalWeakpoints: > 0 } monitor || killed)
+            return;
+        difficultyScale = (monitor.originalWeakpoints - monitor.remainingWeakPointCount) * LargestDifficultyScale / monitor.originalWeakpoints;
+        ChangeSpeedFor(TimeOfPain, SpeedOfPain);
+        if (snakeEnemyState != SnakeEnemyStates.Damaged)
+            Damaged();
+        World.Sound.Post("Enemy_Snake_Boss_Break_Node", Object);
+        SpawnEnemies();
+        BossHealthBarHUD.Instance?.DestroyWeakpoint();
+        monitor.SetWeakpointsVulnerable(false);
+    }
+
+    public void SpawnEnemies()
+    {
+        foreach (var template in spawnDuringOrbit)
+        {
+            var place = World.Random.InsideUnitSphere * MinionSpread + Vector3.UnitY * MinionHeight;
+            if (SimplePool.Spawn(template, place, Quaternion.Identity)?.Get<GrappleEnemy>() is { } minion)
+                minions.Add(new Spawned(minion));
+        }
+    }
+
+    public void DropBomb(Template bomb)
+    {
+        if (objectTrail is not { } body)
+            return;
+        World.Sound.Post("Enemy_Snake_Boss_Release_Bomb", Object);
+        SimplePool.Spawn(bomb, body.GetSegmentPosition(-1), Quaternion.Identity);
+        onSpawnDuringFollow.Raise();
+    }
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        foreach (var template in (IEnumerable<Template?>)[.. spawnDuringOrbit, spawnDuringFollow, ramShield])
+        {
+            if (template is not null)
+                PrefabPreloadUtility.AddToMap(map, template, 1);
+        }
+        return map;
+    }
+
+    private void ChangeSpeedFor(float time, float scale)
+    {
+        StopRoutine(burst);
+        burst = StartRoutine(ScaleSpeed(scale, time));
+    }
+
+    private IEnumerator<Wait> ScaleSpeed(float scale, float time)
+    {
+        snakeMovementController.speedScale = scale;
+        yield return Wait.Seconds(time);
+        snakeMovementController.speedScale = 1 + difficultyScale;
+    }
+}

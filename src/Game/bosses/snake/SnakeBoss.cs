@@ -1,0 +1,139 @@
+using Vorax.Enemies.Snake;
+using Vorax.Flight;
+
+namespace Vorax.Bosses.Snake;
+
+/// <summary>
+/// A giant snake. Each weak point that it loses makes it writhe, call minions and circle until they are dead, and come back
+/// faster. Without any it only hunts and rams, until its head is destroyed.
+/// </summary>
+public sealed partial class SnakeBoss : SnakeEnemy
+{
+    private const float orbitSpawnTimeEasyMode = 4;
+    private const float orbitSpawnTimeDefault = 3;
+    private const float orbitSpawnTimeHardMode = 2;
+
+    /// <summary>
+    /// Where it waits for the match to begin, seen from the player. It glides there and back over his head: lower, and his first
+    /// swing would end in its coils.
+    /// </summary>
+    private static readonly Vector3 WaitingPlace = new(0, 45, -30);
+    private const float WaitingRange = 15;
+
+    /// <summary>The start that it gives its prey.</summary>
+    private const float SpeedAtFirst = 0.4f;
+    private const float TimeAtFirst = 3;
+
+    private readonly BossFrame frame;
+
+    /// <summary>An <see cref="EnemyShield"/> that it carries while it rams.</summary>
+    public Template? ramShield;
+
+    /// <summary>What the shield faces.</summary>
+    public GameObject? ramShieldForwardTarget;
+
+    public SnakeBoss() => frame = new BossFrame(this, GetReady);
+
+    /// <summary>Grows with each weak point that is lost: it gets that much faster and rams that much sooner.</summary>
+    public float difficultyScale { get; set; }
+
+    /// <summary>Seconds between two bombs.</summary>
+    public float orbitSpawnTime { get; set; } = orbitSpawnTimeDefault;
+
+    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        orbitSpawnTime = difficulty.Choose(orbitSpawnTimeEasyMode, orbitSpawnTimeDefault, orbitSpawnTimeHardMode);
+    }
+
+    public override void Initialize()
+    {
+        difficultyScale = 0;
+        base.Initialize();
+        frame.Listen();
+        minions.Clear();
+        World.Sound.SetState("Boss_Combat", "Boss_State_Normal");
+        ShowAsShadow(true);
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        frame.StopListening();
+    }
+
+    /// <summary>Begins the hunt, or waits behind the player until the match does.</summary>
+    public override void Play()
+    {
+        base.Play();
+        if (BossFrame.mayFight)
+        {
+            ChangeSpeedFor(TimeAtFirst, SpeedAtFirst);
+            return;
+        }
+        if (player is not { } waitsFor)
+            return;
+        snakeMovementController.SlitherToPosition(
+            waitsFor.Position + WaitingPlace, new PositionInRangeCallback(WaitingRange, () => Orbit(applySlitherModifier: false)));
+    }
+
+    public override void Follow()
+    {
+        ChangeAIState(new SnakeBossFollow(this, target.OrNone()?.Object, spawnDuringFollow));
+        snakeEnemyState = SnakeEnemyStates.Follow;
+    }
+
+    public override void TelegraphRam(PlayerEntity playerTarget)
+    {
+        ChangeAIState(new SnakeBossTelegraphRam(this, playerTarget));
+        snakeEnemyState = SnakeEnemyStates.Ram;
+    }
+
+    public override void Ram(PlayerEntity playerTarget)
+    {
+        ChangeAIState(new SnakeBossRam(this, playerTarget));
+        snakeEnemyState = SnakeEnemyStates.Ram;
+    }
+
+    public override void Damaged()
+    {
+        ChangeAIState(new SnakeBossDamaged(this));
+        snakeEnemyState = SnakeEnemyStates.Damaged;
+    }
+
+    public void Orbit(bool applySlitherModifier)
+    {
+        ChangeAIState(new SnakeBossOrbit(this, applySlitherModifier));
+        snakeEnemyState = SnakeEnemyStates.Orbit;
+    }
+
+    protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)
+    {
+        StopRoutine(burst);
+        frame.EndMatch();
+        World.Sound.Post("Boss_Maw_Final_Death", Object);
+        return base.PlayKillEffects(killingEntity, onComplete);
+    }
+
+    private void GetReady()
+    {
+        BossFrame.ShowHealth(this, objectTrail?.alternateSegmentCount ?? 0);
+        ShowAsShadow(false);
+    }
+
+    private void ShowAsShadow(bool isShadow)
+    {
+        Show(rendererColorManager);
+        foreach (var colors in currentSegmentRCMS)
+            Show(colors);
+
+        void Show(RendererColorManager? colors)
+        {
+            colors?.SetGradientMap(isShadow);
+            // The entrance has left its own outline.
+            colors?.Reset();
+        }
+    }
+}

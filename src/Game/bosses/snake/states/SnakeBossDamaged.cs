@@ -1,0 +1,27 @@
+namespace Vorax.Bosses.Snake;
+
+/// <summary>Writhes in pain; then it hides among its minions, or rams when it has nothing left to defend.</summary>
+public sealed class SnakeBossDamaged(SnakeBoss owner) : BaseSnakeBossState(owner)
+{
+    private const float Pain = 1.5f;
+    private const float KnotRadius = 2.5f;
+    private const float KnotRange = 10;
+
+    public override void Enter()
+    {
+        base.Enter();
+        owner.World.Sound.SetState("Boss_Combat", "Boss_State_Change");
+        snakeMovementController.WeakpointDamaged(KnotRadius, KnotRange);
+    }
+
+    public override void Execute()
+    {
+        base.Execute();
+        if (stateTime <= Pain)
+            return;
+        if (owner.weakpointMonitor is not { remainingWeakPointCount: > 0 } && player is { } prey)
+            owner.TelegraphRam(prey);
+        else
+            owner.Orbit(applySlitherModifier: true);
+    }
+}

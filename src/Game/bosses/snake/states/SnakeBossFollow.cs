@@ -1,0 +1,39 @@
+namespace Vorax.Bosses.Snake;
+
+/// <summary>Hunts. Once it is wounded it drops bombs behind it, and the more it is wounded, the sooner it rams.</summary>
+public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget, Template? gameObjectToSpawn) : BaseSnakeBossState(owner)
+{
+    private const float LongestHunt = 12;
+    private const float SoonerWhenWounded = 6;
+    private const float RamRange = 100;
+    private const float WeaveWhenExposed = 3;
+
+    private float spawnTimer;
+    private float tempSlitherMultiplier;
+
+    public override void Enter()
+    {
+        base.Enter();
+        snakeMovementController.FollowTarget(transformTarget);
+        tempSlitherMultiplier = snakeMovementController.slitherSpeedMultipler;
+        bool isExposed = owner is { isAlive: true, weakpointMonitor: { remainingWeakPointCount: 0 } };
+        if (isExposed && GameManager.Instance is { IsActive: true })
+            snakeMovementController.slitherSpeedMultipler = WeaveWhenExposed;
+    }
+
+    public override void Execute()
+    {
+        base.Execute();
+        spawnTimer += delta;
+        if (gameObjectToSpawn is not null && difficultyScale > 0 && spawnTimer > owner.orbitSpawnTime - difficultyScale)
+        {
+            spawnTimer = 0;
+            owner.DropBomb(gameObjectToSpawn);
+        }
+        if (stateTime > LongestHunt - SoonerWhenWounded * difficultyScale && transformTarget.OrNone() is { } prey
+            && Vector3.Distance(prey.Position, owner.Position) <= RamRange && prey.Get<PlayerEntity>() is { } entity)
+            owner.TelegraphRam(entity);
+    }
+
+    public override void Exit() => snakeMovementController.slitherSpeedMultipler = tempSlitherMultiplier;
+}

@@ -1,0 +1,37 @@
+namespace Vorax.Bosses.Snake;
+
+/// <summary>Shoots through the arena behind a shield.</summary>
+public sealed class SnakeBossRam(SnakeBoss owner, PlayerEntity playerTarget) : BaseSnakeBossState(owner)
+{
+    private const float Duration = 2.5f;
+
+    private EnemyShield? shield;
+
+    public override void Enter()
+    {
+        base.Enter();
+        snakeMovementController.Ram(playerTarget);
+        owner.World.Sound.Post("Enemy_Snake_Boss_Charge", owner.Object);
+        if (SimplePool.Spawn(owner.ramShield, owner.Object) is not { } made)
+            return;
+        made.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        made.LocalScale = owner.ramShield!.Specimen.LocalScale;
+        shield = made.Get<EnemyShield>();
+        if (shield is not null)
+            shield.shieldForwardTarget = owner.ramShieldForwardTarget;
+    }
+
+    public override void Execute()
+    {
+        base.Execute();
+        if (stateTime > Duration)
+            owner.Follow();
+    }
+
+    public override void Exit()
+    {
+        if (shield is { lifeCycleState: PlayerEntity.LifeCycleState.Active } whole && whole.Object.Parent == owner.Object)
+            whole.Kill(owner, DamageTypes.Other);
+        shield = null;
+    }
+}

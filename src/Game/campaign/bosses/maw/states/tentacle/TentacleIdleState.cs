@@ -1,6 +1,0 @@
-namespace Vorax.Campaign.AI.States.MawBoss;
-
-public sealed class TentacleIdleState(MawBossTentacle owner) : BaseTentacleState(owner)
-{
-    public override void Enter() => tentacleMovementController.Idle();
-}

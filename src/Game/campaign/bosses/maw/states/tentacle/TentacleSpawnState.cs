@@ -1,6 +1,0 @@
-namespace Vorax.Campaign.AI.States.MawBoss;
-
-public sealed class TentacleSpawnState(MawBossTentacle owner, Action? onComplete) : BaseTentacleState(owner)
-{
-    public override void Enter() => tentacleMovementController.Spawn(onComplete);
-}

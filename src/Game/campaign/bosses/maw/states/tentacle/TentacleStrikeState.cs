@@ -1,6 +1,0 @@
-namespace Vorax.Campaign.AI.States.MawBoss;
-
-public sealed class TentacleStrikeState(MawBossTentacle owner) : BaseTentacleState(owner)
-{
-    public override void Enter() => tentacleMovementController.Strike(null);
-}

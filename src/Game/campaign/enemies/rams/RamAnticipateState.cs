@@ -1,6 +1,0 @@
-namespace Vorax.Campaign.AI;
-
-public sealed class RamAnticipateState(RamEnemy ramEnemy, float leadTime) : AnticipateState(ramEnemy, leadTime)
-{
-    protected override void Dash() => ((RamEnemy)owner).Ram();
-}

@@ -1,9 +1,0 @@
-using Vorax.Campaign.AI.States.Ranged;
-
-namespace Vorax.Campaign.AI.Squad;
-
-/// <summary>Circles about the target and shoots.</summary>
-public sealed class LeaderOrbitState(SquadGrunt owner) : OrbitAndShoot(owner, Range, fireWhenFacing: true)
-{
-    private const float Range = 90;
-}

@@ -1,8 +1,0 @@
-namespace Vorax.Campaign.Weapons;
-
-public enum GrappleGunHand
-{
-    None = 0,
-    Left = 1,
-    Right = 2,
-}

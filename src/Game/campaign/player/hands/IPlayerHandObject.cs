@@ -1,9 +1,0 @@
-namespace Vorax.Campaign;
-
-/// <summary>Something that a hand can hold.</summary>
-public interface IPlayerHandObject
-{
-    void SetVisibility(bool isVisible);
-
-    void SetActive(bool isActive);
-}

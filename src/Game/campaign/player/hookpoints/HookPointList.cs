@@ -1,7 +1,0 @@
-namespace Vorax.Campaign;
-
-/// <summary>Hook points that a level handles together.</summary>
-public sealed class HookPointList
-{
-    public List<HookPoint> list { get; } = [];
-}

@@ -1,0 +1,20 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vorax;
+
+/// <summary>A change to an entity that knows how to undo itself.</summary>
+public abstract class BuffBase
+{
+    protected BuffBase(PlayerEntity entity) => Join(entity);
+
+    public PlayerEntity entity { get; set; }
+
+    [MemberNotNull(nameof(entity))]
+    protected void Join(PlayerEntity buffed)
+    {
+        entity = buffed;
+        buffed.buffs.Add(this);
+    }
+
+    public virtual void Destroy() => entity.buffs.Remove(this);
+}

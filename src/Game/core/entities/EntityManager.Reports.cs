@@ -1,0 +1,25 @@
+namespace Vorax;
+
+public sealed partial class EntityManager
+{
+    public delegate void DamageReportedHandler(PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float damage, float timeScale);
+
+    public delegate void KillReportedHandler(PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float timeScale);
+
+    public delegate void ReboundReportedHandler(ReboundSurface rebounder, PlayerEntity reboundedEntity);
+
+    public event DamageReportedHandler? OnDamageReported;
+
+    public event KillReportedHandler? OnKillReported;
+
+    public event ReboundReportedHandler? OnReboundReported;
+
+    public void ReportDamage(PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float damage) =>
+        OnDamageReported?.Invoke(damagingEntity, damagedEntity, damageType, damage, TimeManager.timeScale);
+
+    public void ReportKill(PlayerEntity? killingEntity, PlayerEntity damagedEntity, DamageTypes damageType) =>
+        OnKillReported?.Invoke(killingEntity, damagedEntity, damageType, TimeManager.timeScale);
+
+    public void ReportRebound(ReboundSurface rebounder, PlayerEntity reboundedEntity) =>
+        OnReboundReported?.Invoke(rebounder, reboundedEntity);
+}

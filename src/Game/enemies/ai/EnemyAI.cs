@@ -1,0 +1,209 @@
+using Vorax.Enemies.General;
+using Vorax.Enemies.Movement;
+using Vorax.Enemies.Ranged;
+using Vorax.Flight;
+
+namespace Vorax.Enemies;
+
+/// <summary>
+/// Base of every enemy with behaviour of its own. Its states run only while it is in play; killed, it may tumble before it
+/// bursts.
+/// </summary>
+public class EnemyAI : GrappleEnemy
+{
+    /// <summary>Within this distance of the player it attacks him instead of its objective.</summary>
+    protected const float playerAggroRange = 20;
+
+    private const float FallSpeed = 12;
+    private const float VeerSpin = 20;
+    private const float VeerSpread = 0.3f;
+    private const float VeerDrop = 0.5f;
+
+    public MeleeBehaviour meleeBehaviour = MeleeBehaviour.BouncePlayer;
+
+    /// <summary>Rages once its last weak point is gone.</summary>
+    public bool rageWhenVulnerable;
+
+    /// <summary>How often a kill makes it tumble away, 0 to 1, and for how long.</summary>
+    public float veerChance;
+    public float veerTime = 0.3f;
+    public Template? veerDeathEffect;
+
+    private readonly StateMachine stateMachine = new();
+    private Idle idle = null!;
+    private Dead dead = null!;
+    private Routine? reviveDelay;
+
+    public MovementController? movementController { get; private set; }
+
+    public RangedAttackController? rangedAttackController { get; private set; }
+
+    /// <summary>Set by whoever is about to revive this enemy.</summary>
+    public virtual bool isGettingRevived { get; set; }
+
+    public bool movingAndShooting => stateMachine.currentState is MoveAndShoot;
+
+    public bool knockedBack => stateMachine.currentState is KnockBack;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        movementController = Get<MovementController>();
+        rangedAttackController = Get<RangedAttackController>();
+        idle = new Idle(this);
+        dead = new Dead(this);
+    }
+
+    public override void Initialize()
+    {
+        rangedAttackController?.Stop();
+        base.Initialize();
+        weakpointMonitor?.onAllWeakpointsDestroyed.Add(WeakpointMonitor_OnAllWeakpointsDestroyed);
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        weakpointMonitor?.onAllWeakpointsDestroyed.RemoveAll(WeakpointMonitor_OnAllWeakpointsDestroyed);
+        Stop();
+        StopRoutine(reviveDelay);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        stateMachine.Update();
+    }
+
+    protected override void EndSpawnIn()
+    {
+        rangedAttackController?.Init();
+        base.EndSpawnIn();
+        Play();
+    }
+
+    protected override void BeginSpawnOut()
+    {
+        rangedAttackController?.Stop();
+        base.BeginSpawnOut();
+        Stop();
+    }
+
+    protected override void FinishKill()
+    {
+        Dead();
+        base.FinishKill();
+    }
+
+    /// <summary>Begins a state. Refused while the enemy is not in play, unless forced.</summary>
+    public bool ChangeAIState(IState state, bool force = false)
+    {
+        if (lifeCycleState != LifeCycleState.Active && !force)
+        {
+            Log.Info($"State \"{state.GetType().Name}\" tried to get set but {Object.Name} is {lifeCycleState}!", this);
+            return false;
+        }
+        stateMachine.ChangeState(state);
+        return true;
+    }
+
+    public void ClearAIState() => stateMachine.ChangeState(null);
+
+    /// <summary>Lets the states of the enemy run.</summary>
+    public virtual void Play()
+    {
+        stateMachine.state = StateMachine.MachineStates.Active;
+        if (GameManager.Instance is not { IsActive: false, IsMultiplayer: false })
+            weakpointMonitor?.IndicateRemainingWeakPoints();
+    }
+
+    /// <summary>Stops thinking, at rest. Until <see cref="Play"/> every new state is dropped.</summary>
+    public virtual void Stop()
+    {
+        Idle();
+        stateMachine.state = StateMachine.MachineStates.Inactive;
+    }
+
+    // Both must also work on an enemy that is leaving.
+    public virtual void Idle() => stateMachine.ChangeState(idle);
+
+    public void Dead() => stateMachine.ChangeState(dead);
+
+    public virtual void Revive()
+    {
+        lifeCycleState = LifeCycleState.Active;
+        stateMachine.ChangeState(new Revive(this, Play));
+    }
+
+    public void ReviveAfterDelay(float delay)
+    {
+        StopRoutine(reviveDelay);
+        reviveDelay = StartRoutine(DoReviveAfterDelay(delay));
+    }
+
+    private IEnumerator<Wait> DoReviveAfterDelay(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Revive();
+    }
+
+    /// <summary>Hands the enemy to physics for a while. Nobody steers it then, and nothing can hurt it.</summary>
+    public virtual void Knockback(PlayerEntity? knockingEntity, Vector3 direction, float speed, float rotationSpeed, float delay, Action? callback)
+    {
+        if (lifeCycleState != LifeCycleState.Active || stateMachine.currentState is Dead)
+            return;
+        lifeCycleState = LifeCycleState.Deactivating;
+        stateMachine.ChangeState(new KnockBack(this, knockingEntity, direction, speed, rotationSpeed, delay, callback));
+    }
+
+    /// <summary>Speed along its path, or 0 when it does not fly along one.</summary>
+    protected virtual float GetVeerSpeed() => movementController?.movementState
+        is MovementStates.MovingToPosition or MovementStates.FollowingTarget or MovementStates.MovingBetweenPoints
+            ? movementController.movementSettings.moveSpeed
+            : 0;
+
+    /// <summary>Now and then a killed enemy tumbles on its way, or straight down, and bursts only then.</summary>
+    protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)
+    {
+        var chance = World.Random;
+        if (veerChance <= 0 || chance.Value >= veerChance || knockedBack)
+            return false;
+        Veer(killingEntity, chance, onComplete);
+        return true;
+    }
+
+    private void Veer(PlayerEntity? killingEntity, Rng chance, Action onComplete)
+    {
+        float speed = GetVeerSpeed();
+        var direction = -Vector3.UnitY;
+        if (speed > 0)
+        {
+            float x = chance.Range(-VeerSpread, VeerSpread);
+            float y = chance.Range(-VeerSpread, VeerSpread);
+            direction = Maths.NormalizeSafely(
+                Object.Forward + Object.TransformVector(new Vector3(x, y, 1)) - VeerDrop * Vector3.UnitY);
+        }
+        else
+        {
+            speed = FallSpeed;
+        }
+        Knockback(killingEntity, direction, speed, VeerSpin, veerTime, () =>
+        {
+            SimplePool.Spawn(veerDeathEffect, Position, Quaternion.Identity);
+            onComplete();
+        });
+    }
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        AddToMap(map, veerDeathEffect, 1);
+        return map;
+    }
+
+    private void WeakpointMonitor_OnAllWeakpointsDestroyed()
+    {
+        if (rageWhenVulnerable)
+            _ = new RageBuff(this);
+    }
+}

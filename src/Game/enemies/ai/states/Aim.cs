@@ -1,0 +1,12 @@
+using Vorax.Enemies.General;
+
+namespace Vorax.Enemies.Ranged;
+
+/// <summary>Only looks at the target.</summary>
+public sealed class Aim(EnemyAI owner) : BaseAIState(owner)
+{
+    public override void Enter() =>
+        movementController?.LookAtTarget(target, rangedAttackController?.predictedPositionLeadTime ?? 0);
+
+    public override void Exit() => movementController?.Idle();
+}

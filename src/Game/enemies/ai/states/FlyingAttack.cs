@@ -1,0 +1,85 @@
+using Vorax.Aiming;
+using Vorax.Enemies.General;
+using Vorax.Flight;
+
+namespace Vorax.Enemies.Ranged;
+
+/// <summary>Base of the attacks that take turns between shooting and flying to another place.</summary>
+public abstract class FlyingAttack : BaseAIState
+{
+    /// <summary>Metres by which the way may grow: whoever is carried off shoots from where he is, instead of struggling for ever.</summary>
+    private const float CarriedOff = 12;
+
+    private bool lookAtEnemyDirection;
+    private bool moveTowardsForward;
+    private readonly Action arrive;
+    private readonly IEnumerable<Wait> attack;
+    private Routine? attackCoroutine;
+    private bool hasArrived;
+    private float farthest;
+
+    protected FlyingAttack(EnemyAI owner) : base(owner)
+    {
+        arrive = () => hasArrived = true;
+        attack = Attack();
+    }
+
+    protected float LeadTime => rangedAttackController?.predictedPositionLeadTime ?? 0;
+
+    public override void Enter()
+    {
+        if (movementController?.movementSettings is { } settings)
+        {
+            lookAtEnemyDirection = settings.lookAtEnemyDirection;
+            moveTowardsForward = settings.moveTowardsForward;
+        }
+        attackCoroutine = owner.StartRoutine(attack);
+    }
+
+    public override void Exit()
+    {
+        attackCoroutine?.Stop();
+        rangedAttackController?.EndFiring();
+        movementController?.Idle();
+        RestoreSettings();
+    }
+
+    protected abstract IEnumerable<Wait> Attack();
+
+    protected bool IsFacingTarget => target is not { } prey || Facing.IsReadyToFire(
+        owner.Object, prey.GetPredictedPosition(LeadTime), movementController is { movementSettings.limitVerticalLookAngle: true });
+
+    protected void SetOut(Vector3 destination)
+    {
+        hasArrived = false;
+        farthest = Vector3.Distance(owner.Position, destination) + CarriedOff;
+        if (movementController is not { } movement)
+            return;
+        movement.MoveToPosition(destination, new PositionInRangeCallback(movement.movementSettings.positionReachedRange, arrive));
+    }
+
+    /// <summary>Call in each frame of the flight: near its end the enemy turns to its prey.</summary>
+    protected bool IsUnderWay(Vector3 destination)
+    {
+        float distance = Vector3.Distance(owner.Position, destination);
+        if (hasArrived || distance > farthest)
+        {
+            RestoreSettings();
+            return false;
+        }
+        if (movementController?.movementSettings is { } settings && distance < settings.decelerationRange)
+        {
+            settings.lookAtEnemyDirection = true;
+            settings.moveTowardsForward = false;
+        }
+        return true;
+    }
+
+    private void RestoreSettings()
+    {
+        if (movementController?.movementSettings is not { } settings)
+            return;
+        settings.lookAtEnemyDirection = lookAtEnemyDirection;
+        settings.moveTowardsForward = moveTowardsForward;
+    }
+}

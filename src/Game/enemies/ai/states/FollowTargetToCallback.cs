@@ -1,0 +1,15 @@
+using Vorax.Flight;
+
+namespace Vorax.Enemies.General;
+
+/// <summary>Chases the target and calls back in every frame in which it has reached it.</summary>
+public sealed class FollowTargetToCallback(EnemyAI owner, Action? callback, float leadTime = 0) : BaseAIState(owner)
+{
+    public override void Enter()
+    {
+        if (movementController is not { } movement)
+            return;
+        PositionInRangeCallback? inRange = callback is null ? null : new(movement.movementSettings.positionReachedRange, callback);
+        movement.FollowTarget(target?.Object, 0, inRange, leadTime);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vorax.Enemies.Ranged;
+
+/// <summary>Aims, fires a burst, flies to a place nearby, and begins again.</summary>
+public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(owner)
+{
+    private const float AimTime = 1;
+    private const float fireWhenFacingTimeout = 4;
+    private const float MoveRange = 50;
+
+    /// <summary>How much of the arena it uses.</summary>
+    public float boundsScale = 1;
+
+    /// <summary>Begins with a flight instead of a burst.</summary>
+    public bool moveFirst;
+
+    protected override IEnumerable<Wait> Attack()
+    {
+        bool movesNext = moveFirst;
+        while (true)
+        {
+            owner.UpdateTarget();
+            if (!movesNext && target is not null)
+            {
+                movementController?.LookAtTarget(target, LeadTime);
+                yield return Wait.Seconds(AimTime);
+                double impatientAt = owner.Clock.Time + fireWhenFacingTimeout;
+                while (fireWhenFacing && !IsFacingTarget && owner.Clock.Time < impatientAt)
+                    yield return Wait.Frame;
+                if (rangedAttackController is { } attack)
+                {
+                    attack.BeginFiring();
+                    yield return Wait.Seconds(attack.fireDuration);
+                    attack.EndFiring();
+                }
+            }
+            movesNext = false;
+            var area = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(MoveRange));
+            var destination = SpawnManager.GetNearbyPointInBounds(area, owner.Position, MoveRange, boundsScale);
+            SetOut(destination);
+            do
+                yield return Wait.Frame;
+            while (IsUnderWay(destination));
+        }
+    }
+}

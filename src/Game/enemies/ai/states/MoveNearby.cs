@@ -1,0 +1,18 @@
+using Vorax.Flight;
+
+namespace Vorax.Enemies.General;
+
+/// <summary>Wanders to a place not far away, inside the arena.</summary>
+public sealed class MoveNearby(EnemyAI owner, Action callback, float range) : BaseAIState(owner)
+{
+    private const float ReachedRange = 10;
+
+    public override void Enter()
+    {
+        var bounds = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(range));
+        var point = SpawnManager.GetNearbyPointInBounds(bounds, owner.Position, range, 1);
+        movementController?.MoveToPosition(point, new PositionInRangeCallback(ReachedRange, callback));
+    }
+
+    public override void Exit() => movementController?.Idle();
+}

@@ -1,0 +1,17 @@
+using Vorax.Flight;
+
+namespace Vorax.Enemies.General;
+
+/// <summary>Flies somewhere and calls back in every frame in which it is there.</summary>
+public class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? callback) : BaseAIState(owner)
+{
+    protected Vector3 destination { get; set; } = position;
+
+    public override void Enter()
+    {
+        if (movementController is not { } movement)
+            return;
+        PositionInRangeCallback? inRange = callback is null ? null : new(movement.movementSettings.positionReachedRange, callback);
+        movement.MoveToPosition(destination, inRange);
+    }
+}

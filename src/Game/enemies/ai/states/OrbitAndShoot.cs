@@ -1,0 +1,34 @@
+namespace Vorax.Enemies.Ranged;
+
+/// <summary>Aims, fires a burst, flies to another place at the same distance from its prey, and begins again.</summary>
+public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : FlyingAttack(owner)
+{
+    protected override IEnumerable<Wait> Attack()
+    {
+        while (true)
+        {
+            while (target is null)
+            {
+                owner.UpdateTarget();
+                yield return Wait.Frame;
+            }
+            movementController?.LookAtTarget(target, LeadTime);
+            while (fireWhenFacing && !IsFacingTarget)
+                yield return Wait.Frame;
+            if (rangedAttackController is { } attack)
+            {
+                attack.BeginFiring();
+                yield return Wait.Seconds(attack.fireDuration);
+                attack.EndFiring();
+            }
+            if (target is not { } prey)
+                continue;
+            var area = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(range));
+            var destination = area.ClosestPoint(prey.Position + range * owner.World.Random.OnUnitSphere);
+            SetOut(destination);
+            do
+                yield return Wait.Frame;
+            while (IsUnderWay(destination));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Vorax.Enemies.General;
+
+/// <summary>Comes back to life at full health, and acts again a moment later.</summary>
+public sealed class Revive(EnemyAI owner, Action reviveCompleteCallback) : BaseAIState(owner)
+{
+    private const float reviveDuration = 1;
+
+    private static readonly int IsActive = Animator.Hash("isActive");
+
+    private Routine? waking;
+
+    public override void Enter()
+    {
+        owner.Reset();
+        animator?.SetBool(IsActive, true);
+        owner.World.Sound.Post("Enemy_Health_Regen", owner.Object);
+        waking = owner.StartRoutine(Wake());
+    }
+
+    public override void Exit() => waking?.Stop();
+
+    private IEnumerator<Wait> Wake()
+    {
+        yield return Wait.Seconds(reviveDuration);
+        reviveCompleteCallback();
+    }
+}

@@ -1,0 +1,15 @@
+using Vorax.Flight;
+
+namespace Vorax.Enemies;
+
+// What others in the air know about it.
+public partial class GrappleEnemy : IFlyer
+{
+    int IFlyer.Kind => (int)type;
+
+    IFlyer? IFlyer.Leader => leader.OrNone();
+
+    GameObject? IFlyer.Prey => target.OrNone()?.Object;
+
+    bool IFlyer.IsSquadMate(IFlyer other) => other is GrappleEnemy enemy && IsSquadMate(enemy);
+}

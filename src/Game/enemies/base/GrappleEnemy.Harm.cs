@@ -1,0 +1,97 @@
+namespace Vorax.Enemies;
+
+public partial class GrappleEnemy
+{
+    /// <summary>Points for a kill, before the multiplier.</summary>
+    public int points = 100;
+    public int shardDropCount = 1;
+
+    /// <summary>Chance that the shards drop, all or none.</summary>
+    public float shardDropChance = 1;
+
+    /// <summary>Gone as soon as the kill is over. Otherwise it stays to be seen, as wrecks and fallen zombies do.</summary>
+    public bool destroyOnDeath = true;
+
+    /// <summary>Left where the enemy dies: kills on, in its name.</summary>
+    public Template? killSpherePrefab;
+
+    /// <summary>Left where the enemy dies; may carry an <see cref="EnemyDeath"/> that shows the points.</summary>
+    public Template? deathEffectPrefab;
+
+    /// <summary>Weak points keep all harm away; then the shield amount takes what it can.</summary>
+    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    {
+        if (!isAlive || killed || invulnerable || isOutOfReach)
+            return;
+        if (weakpointsPreventDamage && weakpointMonitor is not null && weakpointMonitor.IndicateRemainingWeakPoints())
+            return;
+        if (shieldAmount > damage)
+        {
+            shieldAmount -= damage;
+            rendererColorManager?.ShieldDamageFlash();
+            PostOnPlayer("Environment_Play_Shield_Impact");
+            return;
+        }
+        bool brokeShield = shieldAmount > 0;
+        if (brokeShield)
+        {
+            damage -= shieldAmount;
+            DestroyShield(silent: false);
+        }
+        base.Damage(damagingEntity, damageType, damage, silent);
+        if (!brokeShield && isAlive && !silent)
+            PostOnPlayer("Environment_Play_Enemy_Impact");
+    }
+
+    /// <summary>Whether a <see cref="Kill(PlayerEntity, DamageTypes, bool)"/> would end this life now.</summary>
+    protected bool canBeKilled => !killed && lifeCycleState >= LifeCycleState.Active && !isOutOfReach;
+
+    public sealed override void Kill(PlayerEntity? killingEntity, DamageTypes damageType) =>
+        Kill(killingEntity, damageType, earnPoints: true);
+
+    /// <summary>
+    /// Ends the life, also of an enemy that is spawning out. One that spawns in cannot be killed, nor what a dead one carries.
+    /// </summary>
+    /// <returns>Whether this call killed it.</returns>
+    public virtual bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    {
+        if (!canBeKilled)
+            return false;
+        base.Kill(killingEntity, damageType);
+        LeaveKillSphere();
+        LeaveDeathEffect(earnPoints);
+        if (earnPoints)
+        {
+            EarnPointsOnDeath();
+            ScoreManager.Instance?.DropShards(Object, shardDropCount, shardDropChance);
+        }
+        if (!PlayKillEffects(killingEntity, finishKill))
+            FinishKill();
+        return true;
+    }
+
+    protected virtual void EarnPointsOnDeath() => ScoreManager.Instance?.EarnEnemyPoints(points);
+
+    /// <summary>A last show before the enemy is gone. Whoever answers true calls <paramref name="onComplete"/> at its end.</summary>
+    protected virtual bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete) => false;
+
+    protected virtual void FinishKill()
+    {
+        if (destroyOnDeath)
+            LeavePlay();
+        else if (carrier is not null)
+            EndShields();
+    }
+
+    private void LeaveKillSphere() =>
+        SimplePool.Spawn(killSpherePrefab, Position, Quaternion.Identity)?.Get<IWeapon>()?.SetOwner(this);
+
+    private void LeaveDeathEffect(bool earnPoints)
+    {
+        if (SimplePool.Spawn(deathEffectPrefab, Position, Quaternion.Identity)?.Get<EnemyDeath>() is not { } death
+            || ScoreManager.Instance is not { } score)
+            return;
+        death.points = score.CalculateEnemyPoints(points);
+        death.scorePopupActive = earnPoints && score.pointsFromEnemies;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Vorax.Enemies;
+
+public enum VoraxGruntStates
+{
+    Idle = 0,
+    Vorax = 1,
+    Chase = 2,
+}
+
+/// <summary>A grunt that circles about a brain and, when it is told to, hunts its target. Some leave fire behind.</summary>
+public sealed class VoraxGrunt : Grunt
+{
+    /// <summary>How many of them explode, 0 to 1.</summary>
+    public float explosiveChance = 0.1f;
+
+    private Template? fire;
+    private VoraxingState circle = null!;
+    private ChaseState chase = null!;
+
+    public VoraxGruntStates voraxGruntState { get; private set; }
+
+    public VoraxMonitor? voraxMonitor { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        fire = killSpherePrefab;
+        voraxMonitor = Get<VoraxMonitor>();
+        circle = new VoraxingState(this, voraxMonitor);
+        chase = new ChaseState(this);
+    }
+
+    public override void Initialize()
+    {
+        bool isExplosive = World.Random.Value < explosiveChance;
+        killSpherePrefab = isExplosive ? fire : null;
+        if (isExplosive)
+            rendererColorManager?.SetTintColorRed();
+        base.Initialize();
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        UpdateBrain();
+    }
+
+    public override void Idle()
+    {
+        base.Idle();
+        voraxGruntState = VoraxGruntStates.Idle;
+    }
+
+    public void UpdateBrain()
+    {
+        if (voraxMonitor is not { } monitor)
+            return;
+        monitor.MonitorNearestBrain();
+        if (monitor.brain is not null)
+            Vorax();
+    }
+
+    public void Vorax()
+    {
+        voraxGruntState = VoraxGruntStates.Vorax;
+        ChangeAIState(circle);
+    }
+
+    public void Chase()
+    {
+        voraxGruntState = VoraxGruntStates.Chase;
+        ChangeAIState(chase);
+    }
+}

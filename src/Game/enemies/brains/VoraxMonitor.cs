@@ -1,0 +1,124 @@
+namespace Vorax.Enemies;
+
+/// <summary>Binds its entity to a <see cref="VoraxBrain"/>: it knows the next place of the formation, and when the brain dies.</summary>
+public sealed class VoraxMonitor : Component, IPoolable
+{
+    /// <summary>Dies after one round.</summary>
+    public bool killAtEndOfFormation;
+    public bool killOnBrainDeath = true;
+
+    public readonly AuthoredEvent OnBrainDeath = new();
+
+    private VoraxBrain? center;
+    private bool isCounted;
+
+    /// <summary>Place in the formation; it only ever grows.</summary>
+    public int voraxPosition { get; private set; }
+
+    /// <summary>The place at which it began.</summary>
+    public int originalVoraxPosition { get; private set; }
+
+    public PlayerEntity? playerEntity { get; private set; }
+
+    public VoraxBrain? brain
+    {
+        get => center;
+        set
+        {
+            if (center == value)
+                return;
+            Leave();
+            center = value;
+            Join();
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        playerEntity = Get<PlayerEntity>();
+        playerEntity?.onDeath.Add(PlayerEntity_OnDeath);
+    }
+
+    public void Initialize() { }
+
+    public void Cleanup() => brain = null;
+
+    public void Unload() => brain = null;
+
+    public void SetVoraxPosition(int position) => voraxPosition = originalVoraxPosition = position;
+
+    public Vector3 GetNextPosition()
+    {
+        voraxPosition++;
+        if (center is null)
+            return Position;
+        var next = center.GetVoraxPosition(voraxPosition);
+        if (killAtEndOfFormation && originalVoraxPosition == voraxPosition % center.positions.Count)
+            playerEntity?.Kill(null, DamageTypes.Other);
+        return next;
+    }
+
+    /// <summary>Joins the nearest brain that lives.</summary>
+    public VoraxBrain? MonitorNearestBrain()
+    {
+        VoraxBrain? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var enemy in EntityManager.Instance?.enemies ?? [])
+        {
+            float distance = Vector3.DistanceSquared(enemy.Position, Position);
+            if (distance >= least || !enemy.isAlive || enemy.Get<VoraxBrain>() is not { } candidate)
+                continue;
+            least = distance;
+            nearest = candidate;
+        }
+        if (nearest is not null)
+            brain = nearest;
+        return nearest;
+    }
+
+    public void Brain_OnDeath()
+    {
+        OnBrainDeath.Raise();
+        if (killOnBrainDeath)
+            playerEntity?.Kill(null, DamageTypes.Other);
+    }
+
+    private void Join()
+    {
+        if (center is null)
+            return;
+        if (center.playerEntity is { } heart)
+        {
+            heart.onDeath.Add(Brain_OnDeath);
+            heart.OnDespawn += Brain_OnDespawn;
+        }
+        if (playerEntity is null)
+            return;
+        isCounted = true;
+        center.remainingChildren++;
+    }
+
+    private void Leave()
+    {
+        if (center?.playerEntity is { } heart)
+        {
+            heart.onDeath.Remove(Brain_OnDeath);
+            heart.OnDespawn -= Brain_OnDespawn;
+        }
+        if (isCounted)
+            center!.remainingChildren--;
+        isCounted = false;
+    }
+
+    // The dead are counted out at once, long before they leave.
+    private void PlayerEntity_OnDeath()
+    {
+        if (!isCounted)
+            return;
+        isCounted = false;
+        center!.Child_OnRemove();
+    }
+
+    // The same object may soon be another's centre.
+    private void Brain_OnDespawn(PlayerEntity entity) => brain = null;
+}

@@ -1,0 +1,52 @@
+namespace Vorax.Enemies.Movement;
+
+/// <summary>Brings the last enemies of a wave to a player who is far away, so that he need not search the arena for them.</summary>
+public sealed class Straggler : Component
+{
+    /// <summary>With more than these in the arena, everybody has something to shoot at.</summary>
+    private const int Few = 6;
+    private const float NearEnough = 50;
+    private const float Speed = 26;
+
+    /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
+    private const float Response = 2;
+
+    /// <summary>What stands this near in its way makes it rise.</summary>
+    private const float LooksAhead = 14;
+    private const float Girth = 2.5f;
+    private const float Slowest = 0.05f;
+
+    private GrappleEnemy? enemy;
+    private Vector3 drift;
+
+    protected override void OnCreate() => enemy = Get<GrappleEnemy>();
+
+    protected override void OnEnable() => drift = Vector3.Zero;
+
+    protected override void OnFrame()
+    {
+        float deltaTime = TimeManager.deltaTime;
+        drift = Vector3.Lerp(WayToPlayer(), drift, MathF.Exp(-Response * deltaTime));
+        if (drift.LengthSquared() > Slowest * Slowest)
+            Position += drift * deltaTime;
+    }
+
+    private Vector3 WayToPlayer()
+    {
+        if (enemy is not { isAlive: true }
+            || EntityManager.Instance is not { } registry
+            || registry.enemies.Count > Few
+            || registry.player.OrNone() is not { } player)
+            return Vector3.Zero;
+        var way = player.Position - Position;
+        float distance = way.Length();
+        if (distance < NearEnough)
+            return Vector3.Zero;
+        // Not below the roofs and decks among which the player may be.
+        float floor = SpawnManager.Instance?.spawnBounds.Min.Y ?? Position.Y;
+        way.Y = Math.Max(way.Y, floor - Position.Y);
+        way = Maths.NormalizeSafely(way);
+        bool isBlocked = World.Physics.SphereCast(Position, Girth, way, out _, LooksAhead, Layers.Mask(Layers.Environment));
+        return (isBlocked ? Vector3.UnitY : way) * Speed;
+    }
+}

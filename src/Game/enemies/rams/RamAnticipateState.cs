@@ -1,0 +1,6 @@
+namespace Vorax.Enemies;
+
+public sealed class RamAnticipateState(RamEnemy ramEnemy, float leadTime) : AnticipateState(ramEnemy, leadTime)
+{
+    protected override void Dash() => ((RamEnemy)owner).Ram();
+}

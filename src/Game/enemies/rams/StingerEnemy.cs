@@ -1,0 +1,82 @@
+using Vorax.Enemies.General;
+
+namespace Vorax.Enemies;
+
+public enum StingerEnemyStates
+{
+    Chase = 0,
+    Anticipate = 1,
+    Sting = 2,
+}
+
+/// <summary>Faster than most players, it follows them everywhere; only while it stings does its sting hurt.</summary>
+public sealed class StingerEnemy : EnemyAI
+{
+    private const float moveSpeedDefault = 50;
+    private const float moveSpeedHardMode = 70;
+
+    public float stingSpeed = 40;
+    public float stingDistance = 30;
+
+    /// <summary>Off but for the sting.</summary>
+    public Collider? attackCollider;
+    public SoundEvent? loopSound;
+
+    private FollowTargetToCallback chase = null!;
+    private StingerAnticipateState anticipate = null!;
+    private StingerStingState sting = null!;
+
+    public StingerEnemyStates stingerEnemyState { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SetStingActive(false);
+        chase = new FollowTargetToCallback(this, Anticipate);
+        anticipate = new StingerAnticipateState(this);
+        sting = new StingerStingState(this);
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        loopSound?.TriggerSound();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        loopSound?.StopSound();
+    }
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        if (movementController?.movementSettings is { } settings)
+            settings.moveSpeed = difficulty == LevelSettings.Difficulty.Hard ? moveSpeedHardMode : moveSpeedDefault;
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        Chase();
+    }
+
+    public void Chase() => Begin(chase, StingerEnemyStates.Chase);
+
+    public void Anticipate() => Begin(anticipate, StingerEnemyStates.Anticipate);
+
+    public void Sting() => Begin(sting, StingerEnemyStates.Sting);
+
+    internal void SetStingActive(bool isActive)
+    {
+        if (attackCollider is not null)
+            attackCollider.Enabled = isActive;
+    }
+
+    private void Begin(IState next, StingerEnemyStates recorded)
+    {
+        stingerEnemyState = recorded;
+        ChangeAIState(next);
+    }
+}

@@ -1,0 +1,6 @@
+using Vorax.Aiming;
+
+namespace Vorax.Enemies;
+
+/// <summary>Drives the gun of an enemy of the campaign.</summary>
+public abstract class RangedAttackController : BurstController<Gun>;

@@ -1,0 +1,76 @@
+namespace Vorax.Enemies;
+
+/// <summary>A part of a larger enemy that must be shot off before the whole can be hurt.</summary>
+public class Weakpoint : GrappleEnemy
+{
+    private static readonly int Restart = Animator.Hash("Restart");
+    private static readonly int Deactivate = Animator.Hash("Deactivate");
+    private static readonly int Disable = Animator.Hash("Disable");
+
+    /// <summary>0 or less: the authored health holds on that difficulty too.</summary>
+    public int easyModeHealth = -1;
+    public int hardModeHealth = -1;
+
+    /// <summary>Flashes to show where to shoot. Hidden during a pause.</summary>
+    public Animator? threatIndicatorAnimator;
+
+    private Animator? animator;
+    /// <summary>Its health on Normal.</summary>
+    public float initialHealth { get; set; }
+
+    protected override void OnCreate()
+    {
+        initialHealth = healthMax;
+        base.OnCreate();
+        animator = Get<Animator>();
+    }
+
+    protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
+    {
+        base.SetDifficultySettings(difficulty);
+        int forDifficulty = difficulty.Choose(easyModeHealth, 0, hardModeHealth);
+        healthMax = forDifficulty > 0 ? forDifficulty : initialHealth;
+        health = healthMax;
+    }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (threatIndicatorAnimator is null)
+            return;
+        threatIndicatorAnimator.KeepStateWhileDisabled = true;
+        // A reset begins anew without a clean-up, and must not listen twice.
+        TimeManager.OnTimePaused -= ShowIndicatorUnlessPaused;
+        TimeManager.OnTimePaused += ShowIndicatorUnlessPaused;
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        TimeManager.OnTimePaused -= ShowIndicatorUnlessPaused;
+    }
+
+    public void IndicateWeakPoint() => threatIndicatorAnimator?.SetTrigger(Restart);
+
+    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    {
+        if (!base.Kill(killingEntity, damageType, earnPoints))
+            return false;
+        threatIndicatorAnimator?.ResetTrigger(Restart);
+        threatIndicatorAnimator?.SetTrigger(Deactivate);
+        return true;
+    }
+
+    /// <summary>Whole again, from its spawn-in on.</summary>
+    public override void Reset()
+    {
+        bool wasGone = lifeCycleState == LifeCycleState.Inactive;
+        base.Reset();
+        if (!wasGone)
+            Initialize();
+        animator?.ResetTrigger(Disable);
+        animator?.Rebind();
+    }
+
+    private void ShowIndicatorUnlessPaused(bool isPaused) => threatIndicatorAnimator.OrNone()?.Object.SetActive(!isPaused);
+}

@@ -1,0 +1,37 @@
+namespace Vorax.Enemies;
+
+/// <summary>A weak point in the body of a snake. It has a body of its own, so that shots find it and not the head.</summary>
+public sealed class SnakeSegment : Weakpoint
+{
+    private Body? own;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (own.Exists())
+            return;
+        own = Object.Add<Body>();
+        own.Kinematic = true;
+        own.UseGravity = false;
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        RemoveBody();
+    }
+
+    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    {
+        if (!base.Kill(killingEntity, damageType, earnPoints))
+            return false;
+        RemoveBody();
+        return true;
+    }
+
+    private void RemoveBody()
+    {
+        own.OrNone()?.Destroy();
+        own = null;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Vorax.Enemies.Snake;
+
+/// <summary>
+/// A snake that others can bring back. Its template binds <see cref="SnakeZombie_OnDeath"/> to its death, and leaves it where
+/// it fell.
+/// </summary>
+public sealed class SnakeZombie : SnakeEnemy, IRevivable
+{
+    private const float ColorDelay = 0.1f;
+
+    public float timeToRevive = 5;
+
+    private readonly List<RendererColorManager> bodyColors = [];
+    private readonly OthersInPlay<IReviver> revivers;
+
+    public SnakeZombie() => revivers = new OthersInPlay<IReviver>(this);
+
+    public PlayerEntity playerEntity => this;
+
+    public float reviveDuration => timeToRevive;
+
+    public List<IReviver> reviverEntities => revivers.List;
+
+    public override void Initialize()
+    {
+        revivers.Begin();
+        base.Initialize();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        revivers.End();
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        CallLater(ShowAlive, ColorDelay);
+    }
+
+    public void SnakeZombie_OnDeath()
+    {
+        SetZombieColors(living: false);
+        RequestRevive();
+    }
+
+    public void RequestRevive() => Reviving.Request(this);
+
+    private void ShowAlive()
+    {
+        // It may have died within that moment.
+        if (isAlive)
+            SetZombieColors(living: true);
+    }
+
+    /// <summary>Dead, the body lies still.</summary>
+    public void SetZombieColors(bool living)
+    {
+        rendererColorManager?.SetZombieDeadColors(!living);
+        if (objectTrail is not { } body)
+            return;
+        body.Object.GetAllInChildren(bodyColors);
+        foreach (var colors in bodyColors)
+            colors.SetZombieDeadColors(!living);
+        bodyColors.Clear();
+        body.isActive = living;
+    }
+}

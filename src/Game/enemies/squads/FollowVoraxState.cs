@@ -1,0 +1,65 @@
+using Vorax.Flight;
+
+namespace Vorax.Enemies.Squad;
+
+/// <summary>The leader's shield is down: circles about him, fast and firing. From now on it dies with him.</summary>
+public sealed class FollowVoraxState : BaseSquadState
+{
+    private const float MoveSpeed = 40;
+    private const float DecelerationRange = 5;
+    private const float RotationSpeed = 10;
+
+    private readonly Action moveOn;
+    private float tempMovementSpeed;
+    private float tempMovementAccel;
+    private float tempMovementDecel;
+    private float tempRotationSpeed;
+
+    public FollowVoraxState(SquadGrunt owner) : base(owner) => moveOn = MoveOn;
+
+    public override void Enter()
+    {
+        if (movementController?.movementSettings is { } settings)
+        {
+            tempMovementSpeed = settings.moveSpeed;
+            tempMovementAccel = settings.acceleration;
+            tempMovementDecel = settings.decelerationRange;
+            tempRotationSpeed = settings.rotationSpeed;
+            settings.moveSpeed = MoveSpeed;
+            settings.acceleration = 0;
+            settings.decelerationRange = DecelerationRange;
+            settings.rotationSpeed = RotationSpeed;
+        }
+        if (squadGrunt.voraxMonitor is { } monitor && squadGruntLeader?.Get<VoraxBrain>() is { } brain)
+        {
+            monitor.brain = brain;
+            monitor.SetVoraxPosition(brain.GetRandomIndex());
+        }
+        rangedAttackController?.BeginFiring();
+        MoveOn();
+    }
+
+    public override void Execute()
+    {
+        if (!HasLostLeader() && squadGruntLeader!.isShielded)
+            squadGrunt.FollowLeader();
+    }
+
+    public override void Exit()
+    {
+        rangedAttackController?.EndFiring();
+        if (movementController?.movementSettings is not { } settings)
+            return;
+        settings.moveSpeed = tempMovementSpeed;
+        settings.acceleration = tempMovementAccel;
+        settings.decelerationRange = tempMovementDecel;
+        settings.rotationSpeed = tempRotationSpeed;
+    }
+
+    private void MoveOn()
+    {
+        if (squadGrunt.voraxMonitor is { } monitor && movementController is { } movement)
+            movement.MoveToPosition(
+                monitor.GetNextPosition(), new PositionInRangeCallback(movement.movementSettings.positionReachedRange, moveOn));
+    }
+}

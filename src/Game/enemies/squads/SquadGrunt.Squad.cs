@@ -1,0 +1,95 @@
+using Vorax.Enemies.General;
+
+namespace Vorax.Enemies.Squad;
+
+// Whom it follows, and what it does in the squad.
+public sealed partial class SquadGrunt
+{
+    /// <summary>Looks for the nearest leader who has room.</summary>
+    public void UpdateLeadership()
+    {
+        if (!isActivatingOrAlive || isLeader)
+            return;
+        var nearest = GetNearestLeader();
+        if (nearest is null)
+            GoAlone();
+        else if (nearest != leader)
+            Join(nearest);
+    }
+
+    public SquadGrunt? GetNearestLeader()
+    {
+        SquadGrunt? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var enemy in EntityManager.Instance?.enemies ?? [])
+        {
+            if (enemy is not SquadGrunt { isLeader: true, isActivatingOrAlive: true } candidate || candidate == this
+                || candidate.followers >= candidate.maxFollowers)
+                continue;
+            float distance = Vector3.DistanceSquared(Position, candidate.Position);
+            if (distance >= least)
+                continue;
+            least = distance;
+            nearest = candidate;
+        }
+        return nearest;
+    }
+
+    private void Join(SquadGrunt next)
+    {
+        leader = next;
+        if (next.activeShield.OrNone() is { } shield)
+            IgnoreShield(shield);
+        FollowLeader();
+    }
+
+    private void GoAlone()
+    {
+        if (followerCanBecomeLeader)
+        {
+            leader = null;
+            isLeader = true;
+        }
+        else if (!movingAndShooting)
+        {
+            Attack();
+        }
+    }
+
+    public void LeaderOrbit() => Begin(leaderOrbit, SquadGruntStates.LeaderOrbit);
+
+    public void FollowLeader() => Begin(followLeader, SquadGruntStates.FollowLeader);
+
+    public void FollowScatter() => Begin(followScatter, SquadGruntStates.FollowScatter);
+
+    public void FollowVorax() => Begin(followVorax, SquadGruntStates.FollowVorax);
+
+    public void LeaderMove()
+    {
+        var bounds = SpawnManager.Instance?.spawnBounds ?? new Bounds(Position, new Vector3(LeaderMoveRange));
+        var place = SpawnManager.GetNearbyPointInBounds(bounds, Position, LeaderMoveRange, 1);
+        Begin(new MoveToPositionToCallback(this, place, callback: null), SquadGruntStates.LeaderMove);
+    }
+
+    private void Begin(IState next, SquadGruntStates recorded)
+    {
+        squadGruntState = recorded;
+        ChangeAIState(next);
+    }
+
+    protected override void Leader_OnDeath()
+    {
+        if (leader is { } fallen)
+        {
+            followScatter.scatterOrigin = fallen.Position;
+            FollowScatter();
+        }
+        base.Leader_OnDeath();
+    }
+
+    private void EntityManager_OnEnemyRegistered(GrappleEnemy enemy)
+    {
+        if (enemy is Grunt && isAlive && !isLeader && leader is null)
+            untilLook = LookAgainAfter;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// Somebody whose rig is on another machine. Enemies hunt and hurt him on the server; what moves him is told to his own client.
+/// </summary>
+public sealed class RemotePlayer : PlayerBody
+{
+    /// <summary>Share of a new speed that counts after a second: poses come in steps.</summary>
+    private const float Attention = 20;
+
+    private PlayerAvatar avatar = null!;
+    private Vector3 shownAt;
+    private Vector3 velocity;
+
+    public override Vector3 Velocity => velocity;
+
+    public override GameObject Eyes => Object;
+
+    public override Vector3 GetPredictedPosition(float reactionTime) => Position + velocity * reactionTime;
+
+    public override void Push(Vector3 push, PushKind kind) => avatar.TellOwner(PlayerAvatar.RpcPush, (push, kind));
+
+    public override void ReleaseGrapplesOn(GameObject? whole)
+    {
+        var identity = whole?.GetInParents<NetworkIdentity>();
+        // What nobody else knows of holds no rope of his.
+        if (whole is null || identity is { IsSpawned: true })
+            avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
+    }
+
+    public override void Hold(bool isHeld) => avatar.TellOwner(PlayerAvatar.RpcHold, isHeld);
+
+    public override void Warp(Pose place, Vector3 velocity) =>
+        avatar.TellOwner(PlayerAvatar.RpcWarp, (place.Position, place.Rotation, velocity));
+
+    public override void Blind() => avatar.TellOwner(PlayerAvatar.RpcBlind, true);
+
+    /// <summary>There is no end to a visit: whoever falls is whole again, and comes back where all do.</summary>
+    public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
+    {
+        base.Kill(killingEntity, damageType);
+        Reset();
+        if (SpawnManager.Instance?.playerRespawnFallbackTransform is { } home)
+            Warp(new Pose(home.Position, home.Rotation), Vector3.Zero);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        avatar = Get<PlayerAvatar>()!;
+        // What looks for players looks for this layer. On clients that is one's own rig alone.
+        if (avatar.IsServer)
+            Object.Layer = Layers.Player;
+    }
+
+    // No pool made him, so he begins his life himself.
+    protected override void OnStart()
+    {
+        shownAt = Position;
+        Initialize();
+        lifeCycleState = LifeCycleState.Active;
+    }
+
+    protected override void OnDestroy() => Cleanup();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Clock.DeltaTime <= 0)
+            return;
+        var moved = (Position - shownAt) / Clock.DeltaTime;
+        velocity = Vector3.Lerp(moved, velocity, MathF.Exp(-Attention * Clock.DeltaTime));
+        shownAt = Position;
+    }
+
+    protected override void RegisterSelf()
+    {
+        // On his own client his rig stands in the place of his body.
+        if (!avatar.IsOwned)
+            EntityManager.Instance?.RegisterBody(this);
+    }
+
+    protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterBody(this);
+}

@@ -1,0 +1,19 @@
+namespace Vorax.Places;
+
+/// <summary>Whoever flies into it comes out of another place, as far beside that as he was beside this, and as fast.</summary>
+public sealed class Portal : Component
+{
+    /// <summary>Layers of the bodies that it takes.</summary>
+    public int portalLayerMask;
+    public GameObject portalExitTransform = null!;
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if (other.Body is not { } body || !portalLayerMask.Contains(body.Object))
+            return;
+        Debug.Log("Teleporting " + other.Object.Name);
+        // A rope would pull him all the way back.
+        body.Object.Get<GrapplePlayer>()?.ReleaseGrapples();
+        body.Object.Position += portalExitTransform.Position - Position;
+    }
+}

@@ -1,0 +1,117 @@
+using Vorax.Flight;
+
+namespace Vorax.Places.Movers;
+
+/// <summary>
+/// Flies after the nearest leader and keeps apart from the others. Some lead from the start, others because nobody is left to
+/// follow; leaders are red and hunt the player.
+/// </summary>
+public sealed class FollowLeader : FollowTarget
+{
+    private const int MostNeighbors = 64;
+
+    public float leadershipOnSpawnChance = 0.2f;
+    public float neighborDist = 20;
+    public float squadNeighborDist = 6;
+    public int neighborLayerMask;
+
+    public readonly AuthoredEvent onBecameLeader = new();
+
+    private readonly Collider[] neighbors = new Collider[MostNeighbors];
+    private bool leads;
+    private bool hasBegun;
+
+    public GrappleEnemy? leader { get; private set; }
+
+    public bool isLeader
+    {
+        get => leads;
+        set
+        {
+            leads = value;
+            if (!value)
+                return;
+            Get<RendererColorManager>()?.SetTintColorRed();
+            onBecameLeader.Raise();
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        hasBegun = false;
+    }
+
+    protected override void OnDisable() => Forget();
+
+    public void UpdateLeadership()
+    {
+        if (isLeader)
+            return;
+        Forget();
+        leader = GetNearestLeader();
+        if (leader is null)
+            isLeader = true;
+        else
+            leader.onDeath.Add(GrappleEnemy_onDeath);
+    }
+
+    public GrappleEnemy? GetNearestLeader()
+    {
+        GrappleEnemy? nearest = null;
+        foreach (var enemy in EntityManager.Instance?.enemies ?? [])
+        {
+            if (enemy.isAlive && enemy.Get<FollowLeader>() is { isLeader: true } other && other != this
+                && (nearest is null || DistanceTo(enemy) < DistanceTo(nearest)))
+                nearest = enemy;
+        }
+        return nearest;
+    }
+
+    public bool IsSquadMate(FollowLeader otherEnemy)
+    {
+        if (isLeader)
+            return otherEnemy.leader?.Object == Object;
+        return leader is not null && (otherEnemy.leader == leader || leader.Object == otherEnemy.Object);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!hasBegun)
+            Begin();
+        base.OnPhysicsStep();
+    }
+
+    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Prey - Position) + Separation());
+
+    private Vector3 Prey => (isLeader ? EntityManager.Instance?.player.OrNone()?.hmdTransform : leader?.Object)?.Position ?? Vector3.Zero;
+
+    private Vector3 Separation()
+    {
+        var sum = Vector3.Zero;
+        int count = World.Physics.OverlapSphere(Position, neighborDist, neighbors, neighborLayerMask);
+        for (int i = 0; i < count; i++)
+        {
+            if (neighbors[i].Object.Get<FollowLeader>() is { } other && other != this)
+                sum += GoToPosition.GetSeparationVector(Position, other.Position, IsSquadMate(other) ? squadNeighborDist : neighborDist);
+        }
+        return sum;
+    }
+
+    private float DistanceTo(GrappleEnemy enemy) => Vector3.DistanceSquared(Position, enemy.Position);
+
+    private void Begin()
+    {
+        hasBegun = true;
+        isLeader = World.Random.Value < leadershipOnSpawnChance;
+        UpdateLeadership();
+    }
+
+    private void Forget()
+    {
+        leader?.onDeath.Remove(GrappleEnemy_onDeath);
+        leader = null;
+    }
+
+    private void GrappleEnemy_onDeath() => UpdateLeadership();
+}

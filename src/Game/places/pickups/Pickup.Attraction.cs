@@ -1,0 +1,84 @@
+namespace Vorax.Places;
+
+// The flight to whoever came near.
+public abstract partial class Pickup
+{
+    // The curve gives a share of the way for each frame of the display that it was tuned on.
+    private const float TunedFrameRate = 72;
+    private const float ArrivalDistance = 0.5f;
+
+    /// <summary>From here on the pickup gets smaller.</summary>
+    private const float ShrinkDistance = 7.5f;
+
+    /// <summary>Bodies that the pickup flies to.</summary>
+    public int attractionLayerMask = Layers.Mask(Layers.Player);
+    public float attractionRadius = 40;
+
+    /// <summary>Taken instead when above 0.</summary>
+    public float easyAttractionRadius = -1;
+    public float hardAttractionRadius = -1;
+
+    /// <summary>Share of the remaining way that a frame covers, over the seconds of the flight.</summary>
+    public Curve attractionCurve = Curve.Linear(0, 0, 1, 1);
+
+    private SphereCollider? attractionCollider;
+    private GameObject? attractedTo;
+    private Routine? attraction;
+
+    public bool isGettingCollected => attraction is { IsRunning: true };
+
+    /// <summary>Flies to that object and is collected by it.</summary>
+    public void AttractCollect(GameObject transformToFollow) => AttractCollect(transformToFollow, transformToFollow);
+
+    public void AttractCollect(GameObject collectingObject, GameObject transformToFollow)
+    {
+        if (isInitialized && !isGettingCollected)
+            attraction = StartRoutine(FlyTo(collectingObject, transformToFollow));
+    }
+
+    private IEnumerator<Wait> FlyTo(GameObject collectingObject, GameObject transformToFollow)
+    {
+        onFollowBegin.Raise();
+        attractedTo = transformToFollow;
+        for (float t = 0; t < attractionCurve.LastTime && transformToFollow.Exists();)
+        {
+            t += Clock.DeltaTime;
+            float share = Math.Clamp(attractionCurve.Evaluate(t), 0, 1);
+            float covered = 1 - MathF.Pow(1 - share, Clock.DeltaTime * TunedFrameRate);
+            Position = Vector3.Lerp(Position, transformToFollow.Position, covered);
+            if (Vector3.Distance(Position, transformToFollow.Position) < ArrivalDistance)
+                break;
+            yield return Wait.Frame;
+        }
+        Collect(collectingObject);
+        onCollection.Raise();
+    }
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if ((attractionCollider is not null && mine != attractionCollider) || other.Body is not { } body || !attractionLayerMask.Contains(body.Object))
+            return;
+        bool isPlayer = body.Object.Layer == Layers.Player;
+        var head = isPlayer ? EntityManager.Instance?.player.OrNone()?.hmdTransform : null;
+        AttractCollect(body.Object, head ?? body.Object);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!isGettingCollected || !attractedTo.Exists())
+            return;
+        float near = Math.Clamp(Vector3.Distance(Position, attractedTo.Position) / ShrinkDistance, 0, 1);
+        float size = Math.Clamp(1.1f * near - 0.1f, 0, 1);
+        Object.LocalScale = new Vector3(size);
+        for (int i = 0; i < trailRenderers.Count; i++)
+            trailRenderers[i].WidthFactor = trailRenderersOriginalMultiplier[i] * size;
+    }
+
+    private void SetAttractionRadius()
+    {
+        if (attractionCollider is null)
+            return;
+        float special = LevelSettings.difficulty.Choose(easyAttractionRadius, 0, hardAttractionRadius);
+        attractionCollider.Radius = special > 0 ? special : attractionRadius;
+    }
+}

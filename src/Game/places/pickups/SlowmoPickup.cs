@@ -1,0 +1,49 @@
+namespace Vorax.Places;
+
+/// <summary>Slows time for whoever flies through it. It stands in a scene and is used up once.</summary>
+public sealed class SlowmoPickup : Component, IHoldsUpWave
+{
+    private const float Afterglow = 2;
+
+    /// <summary>Seconds of real time for which it slows the world.</summary>
+    private const float SlowTime = 3;
+
+    public float timeScale = 0.2f;
+    public int collectionLayerMask = Layers.Mask(Layers.Player);
+    public float lifeTime = 15;
+
+    /// <summary>Nobody has to fetch it.</summary>
+    public WaveHold waveHold => WaveHold.None;
+
+    public readonly AuthoredEvent onCollection = new();
+    public readonly AuthoredEvent onDeath = new();
+
+    protected override void OnStart() => CallLater(Die, lifeTime);
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if (!collectionLayerMask.Contains(other.Body?.Object))
+            return;
+        TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
+        StartRoutine(EndSlowMotion());
+        onCollection.Raise();
+        Die();
+    }
+
+    // Slow motion that the player has started meanwhile is his own, and so is its end.
+    private static IEnumerator<Wait> EndSlowMotion()
+    {
+        yield return Wait.RealSeconds(SlowTime);
+        if (EntityManager.Instance?.player.OrNone() is not { slowmoActive: true })
+            TimeManager.UndoAlterTimeScale(silent: false, immediate: false);
+    }
+
+    private void Die()
+    {
+        if (!Enabled)
+            return;
+        onDeath.Raise();
+        CallLater(Object.Destroy, Afterglow);
+        Enabled = false;
+    }
+}

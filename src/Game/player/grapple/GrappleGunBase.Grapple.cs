@@ -1,0 +1,215 @@
+namespace Vorax.Player;
+
+// Aiming at hook points, throwing the hook and letting go.
+public abstract partial class GrappleGunBase
+{
+    private const float grappleRange = GrappleGunData.Reach;
+    private const float grappleFireForce = 15125;
+    private const float grappleAutoReleaseDistance = 3;
+    private const float AimMarkerSize = 0.025f;
+    private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
+
+    // Made once: hooks are thrown all the time.
+    private readonly Action hookAttached;
+    private readonly Action hookMissed;
+    private readonly Action release;
+
+    protected GrappleGunBase() => (hookAttached, hookMissed, release) = (Hook_OnAttach, Hook_OnMiss, ReleaseGrapple);
+
+    /// <summary>The hook that is out: flying, biting or marking a zip.</summary>
+    public Hook? hook { get; private set; }
+
+    /// <summary>The hook bit and the rope holds.</summary>
+    public bool isHooked { get; private set; }
+
+    private void UpdateIdleState()
+    {
+        if (hook is { zipping: true })
+            return;
+        if (hook is not null)
+            ReleaseGrapple(false);
+        latestGrappleTarget = null;
+        if (TimeManager.isPaused)
+            return;
+        UpdateSlowmoState();
+        if (TryAimZip())
+            return;
+        var found = AimAtHookPoints();
+        ShowAimMarker(found);
+        if (ownerAsPlayer is not { } rig || controller.indexTriggerPressed || !controller.gripDown)
+            return;
+        if (rig.grapplingEnabled)
+            FireGrappleAt(found);
+        else if (rig.zipEnabled && IsGripsScheme && isActive && !isHooked)
+            WaitForQuickZip();
+    }
+
+    private void WaitForQuickZip()
+    {
+        grappleGunState = GrappleGunStates.Grappling;
+        StartQuickZipBuffer(quickZipBufferDuration);
+    }
+
+    private GrappleHit? AimAtHookPoints()
+    {
+        var barrel = gunBarrelTransformMain!;
+        int mask = grappleGunData.grappleLayerMask;
+        if (!GetGrappleHit(barrel.Position, barrel.Forward, grappleRange, mask, hookPointColliders, false, out var hit))
+            return null;
+        if (hit.rigidbody?.Object.Get<HookPoint>() is { } point)
+        {
+            hoveredHookPoint = point;
+            point.SetHighlightState(HookPointHighlightState.Targeted);
+        }
+        return hit;
+    }
+
+    private void ShowAimMarker(GrappleHit? found)
+    {
+        if (grappleAimAssistObject is not { } marker)
+            return;
+        marker.SetActive(found is not null && !controller.gripDown && ownerAsPlayer is { grapplingEnabled: true });
+        if (found is not { } hit || ownerAsPlayer is not { } rig)
+            return;
+        marker.Position = hit.point;
+        marker.LocalScale = new Vector3(AimMarkerSize * Vector3.Distance(rig.hmdTransform.Position, hit.point));
+    }
+
+    private void FireGrappleAt(GrappleHit? found)
+    {
+        if (found is not { } hit)
+        {
+            FireGrapple(null, false, null);
+            return;
+        }
+        FireGrapple(hit.collider.ClosestPoint(hit.point), false, hit.rigidbody);
+        hit.rigidbody?.Object.Get<ImpactableSurface>()?.Impact(hit.point, hit.normal);
+    }
+
+    private void UpdateGrapplingState()
+    {
+        if (hook is { zipping: true })
+            return;
+        UpdateSlowmoState();
+        if (!controller.gripPressed)
+        {
+            if (quickZipBufferActive)
+                QuickZip();
+            else
+                ReleaseGrapple(false);
+            // A button pressed in this very frame must not lock the next rope.
+            return;
+        }
+        if (controller.buttonOneDown || controller.ropeLockDown)
+        {
+            isTensionLocked = !isTensionLocked;
+            World.Sound.Post(NoEnergySound, Object);
+        }
+        if (isHooked && Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance)
+            ReleaseGrapple(false);
+    }
+
+    /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
+    public void FireGrapple(Vector3? hitPoint, bool silent, Body? targetRigidbody)
+    {
+        if (!isActive || isHooked)
+            return;
+        grappleGunState = GrappleGunStates.Grappling;
+        if (ownerAsPlayer is { zipEnabled: true } && IsGripsScheme)
+            StartQuickZipBuffer(quickZipBufferDuration);
+        if (ThrowHook(zipping: false) is not { } thrown)
+            return;
+        thrown.OnAttach += hookAttached;
+        thrown.OnMiss += hookMissed;
+        if (hitPoint is not { } point)
+            ShootFreely(thrown);
+        else if (targetRigidbody is not null)
+            thrown.Attach(point, targetRigidbody.Object);
+        else
+            thrown.Position = point;
+        if (hook != thrown)
+            return;
+        DrawRope(thrown);
+        if (!silent)
+            PulseForThrow();
+    }
+
+    private Hook? ThrowHook(bool zipping)
+    {
+        if (grappleGunData.hookPrefab is not { } template)
+            return null;
+        hook = SimplePool.Spawn(template, ropeStartTransform.Position, Quaternion.Identity).Get<Hook>();
+        if (hook is null)
+            return null;
+        hook.grappleGun = this;
+        hook.zipping = zipping;
+        hook.maxDistance = grappleRange;
+        // Also a zip's hook may fall off early. It is back in its pool then, and soon in the other hand.
+        hook.OnDetach += release;
+        return hook;
+    }
+
+    private void ShootFreely(Hook thrown)
+    {
+        if (thrown.Get<Body>() is { } body)
+        {
+            body.Push(Object.Forward * grappleFireForce);
+            body.Push(rigidbody?.Velocity ?? Vector3.Zero, PushKind.Impulse);
+        }
+        World.Sound.Post("Player_UI_Play_Grapple_Miss", Object);
+    }
+
+    private void DrawRope(Hook thrown)
+    {
+        if (grappleGunData.ropePrefab is { } template)
+            rope = SimplePool.Spawn(template, ropeStartTransform.Position, Quaternion.Identity).Get<RopeRenderer>();
+        rope?.SetStartEndTransforms(ropeDrawnFrom ?? ropeStartTransform, thrown.hookRendererTransform);
+        if (hookRenderer is not null)
+            hookRenderer.Enabled = false;
+    }
+
+    private void PulseForThrow()
+    {
+        if (hapticsEnabled)
+            controller.TriggerHapticPulse(0.02f, 50, 1, hand);
+    }
+
+    private void Hook_OnAttach()
+    {
+        isHooked = true;
+        OnHooked?.Invoke();
+        BeginReel();
+        rope?.Pluck();
+        if (hapticsEnabled)
+            controller.TriggerHapticPulse(0.04f, 25, 1, hand);
+        World.Sound.Post("Player_UI_Play_Grapple_Whip", Object);
+    }
+
+    private void Hook_OnMiss() => ReleaseGrapple(silent: quickZipBufferActive);
+
+    public void ReleaseGrapple() => ReleaseGrapple(false);
+
+    /// <summary>Lets go of whatever hook is out. Listeners hear of it also when there was none.</summary>
+    public void ReleaseGrapple(bool silent)
+    {
+        if (hook is { } thrown)
+        {
+            hook = null;
+            thrown.OnAttach -= hookAttached;
+            thrown.OnMiss -= hookMissed;
+            thrown.OnDetach -= release;
+            thrown.Unhook();
+            if (hookRenderer is not null)
+                hookRenderer.Enabled = true;
+            if (!silent)
+                World.Sound.Post("Player_UI_Play_Grapple_Release", Object);
+        }
+        EndRope();
+        zipRelease?.Cancel();
+        EndQuickZipBuffer();
+        isHooked = false;
+        OnUnhooked?.Invoke();
+        if (grappleGunState == GrappleGunStates.Grappling)
+            grappleGunState = GrappleGunStates.Idle;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vorax.Player;
+
+// The rope between the player's body and the hook, and what the hand feels of it.
+public abstract partial class GrappleGunBase
+{
+    private const float hapticDistanceThreshold = 0.01f;
+    private const float bowPullPulseStrengthLow = 0.015f;
+    private const float bowPullPulseStrengthHigh = 0.09f;
+
+    private readonly RopeReel reel = new();
+    private RopeRenderer? rope;
+    private float ropeLength;
+    private Vector3 hookHandPosition;
+    private float lastNockDistanceTravelled;
+
+    public float ropeTension => reel.ropeTension;
+
+    /// <summary>How fast the rope is being wound in.</summary>
+    public float upRopeVelocity => reel.upRopeVelocity;
+
+    public bool isTensionLocked
+    {
+        get => reel.isTensionLocked;
+        private set => reel.isTensionLocked = value;
+    }
+
+    /// <summary>How far the hand has been drawn away from where it was when the hook bit.</summary>
+    public Vector3 DrawnBack => isHooked ? Position - rigidbody!.Object.TransformPoint(hookHandPosition) : Vector3.Zero;
+
+    /// <summary>From the player to the hook; nothing when none is out.</summary>
+    public Vector3 GetGrappleDirection() =>
+        hook is null || rigidbody is null ? Vector3.Zero : Maths.NormalizeSafely(hook.Position - rigidbody.Position);
+
+    // A zip turns the reel as well: a rope thrown in flight goes on at its speed.
+    private void BeginReel()
+    {
+        reel.Begin(GetGrappleDirection(), hook!.Position, rigidbody!.Velocity);
+        hookHandPosition = rigidbody.Object.InverseTransformPoint(Position);
+        ropeLength = float.PositiveInfinity;
+    }
+
+    private void EndRope()
+    {
+        reel.End();
+        rigidbody?.ClearRope((int)hand);
+        if (rope is not null)
+            SimplePool.Despawn(rope.Object);
+        rope = null;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (rigidbody is not { } body)
+            return;
+        var clock = new ReelClock(Clock.PhysicsRate, Clock.PhysicsDelta, TimeManager.fixedDeltaTime);
+        reel.Track(body.Velocity, clock.Step);
+        if (!isHooked || hook is null)
+            return;
+        hook.Follow();
+        var pull = reel.Step(Measure(body), clock, FindOtherRope());
+        body.Velocity += pull.Drag;
+        Pull(body, pull);
+        ApplyRopeTension(pull.Tension);
+    }
+
+    private RopeStep Measure(Body body) => new()
+    {
+        Hook = hook!.Position,
+        Body = body.Position,
+        Velocity = body.Velocity,
+        RopeStart = ropeStartTransform.Position,
+        RestingHand = body.Object.TransformPoint(hookHandPosition),
+    };
+
+    private OtherRope FindOtherRope()
+    {
+        if (ownerAsPlayer is not { } rig)
+            return default;
+        var other = rig.handLeft.activeGrappleGun == this ? rig.handRight.activeGrappleGun : rig.handLeft.activeGrappleGun;
+        return other is { isHooked: true }
+            ? new OtherRope(other.upRopeVelocity * other.GetGrappleDirection(), other.ropeTension)
+            : default;
+    }
+
+    private void Pull(Body body, in RopePull pull)
+    {
+        if (rope is not null)
+            rope.isTaut = !pull.IsSlack;
+        float distance = Vector3.Distance(body.Position, hook!.Position);
+        if (pull.IsSlack)
+        {
+            ropeLength = float.PositiveInfinity;
+            body.ClearRope((int)hand);
+            return;
+        }
+        // Whatever came nearer stays nearer; a rope that nobody winds must not creep.
+        ropeLength = Math.Min(ropeLength, distance);
+        body.SetRope((int)hand, hook.Position, ropeLength, wind: pull.IdleSpeed, pull: pull.Speed);
+    }
+
+    /// <summary>Clicks, sounds and thins the rope as it tightens.</summary>
+    private void ApplyRopeTension(float nockDistanceTravelled)
+    {
+        if (MathF.Abs(nockDistanceTravelled - lastNockDistanceTravelled) > hapticDistanceThreshold)
+        {
+            float duration = float.Lerp(bowPullPulseStrengthLow, bowPullPulseStrengthHigh, nockDistanceTravelled);
+            controller.TriggerHapticPulse(duration, 1 / duration, 1, hand);
+            World.Sound.Post("Player_UI_Play_Rope_Click", Object);
+            lastNockDistanceTravelled = nockDistanceTravelled;
+        }
+        World.Sound.SetParameter("Tighten", nockDistanceTravelled * 100, Object);
+        rope?.SetTension(nockDistanceTravelled);
+    }
+}

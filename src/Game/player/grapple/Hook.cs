@@ -1,0 +1,170 @@
+namespace Vorax.Player;
+
+/// <summary>
+/// One shot of a grapple gun: flies until it bites or has gone too far, rides along with what it bit, and goes back to its pool
+/// when the gun lets go.
+/// </summary>
+public sealed class Hook : Component, IPoolable
+{
+    private const float PullPerTension = 5;
+    private const float PullWithoutTension = 0.5f;
+    private const float PullForce = 2500;
+
+    /// <summary>The head that is seen; the rope is drawn to it.</summary>
+    public GameObject hookRendererTransform = null!;
+    public Template? bitePrefab;
+    public float maxDistance = 100;
+
+    private GameObject? attachedTransform;
+    private Vector3 attachedTransformOffset;
+    private bool missed;
+    private Vector3? startPos;
+    private readonly Action dropOff;
+
+    public Hook() => dropOff = DropOff;
+
+    public event Action? OnAttach;
+
+    /// <summary>The hook flew past its reach.</summary>
+    public event Action? OnMiss;
+
+    public event Action? OnDetach;
+
+    public HookPoint? attachedHookPoint { get; set; }
+
+    public GrappleGunBase grappleGun { get; set; } = null!;
+
+    public bool attached { get; private set; }
+
+    /// <summary>A zip's hook bites into anything.</summary>
+    public bool zipping { get; set; }
+
+    public void Initialize()
+    {
+        missed = false;
+        startPos = null;
+        hookRendererTransform.LocalPosition = Vector3.Zero;
+        SetFlying(true);
+    }
+
+    public void Cleanup() => SetFlying(false);
+
+    public void Unload() { }
+
+    protected override void OnFrame()
+    {
+        // By its first frame the gun has put it where it belongs.
+        startPos ??= Position;
+        if (!attached && !missed && Vector3.Distance(startPos.Value, Position) > maxDistance)
+        {
+            missed = true;
+            SetFlying(false);
+            OnMiss?.Invoke();
+            return;
+        }
+        if (attachedTransform is not null && !IsStillThere(attachedTransform))
+        {
+            Unhook();
+            return;
+        }
+        if (attachedHookPoint is not null)
+            attachedHookPoint.isHighlightActive = true;
+        Follow();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        Follow();
+        if (attachedHookPoint?.physicsResponseRigidbody is { } body)
+            body.PushAt(PullOnPoint(), Position);
+    }
+
+    // What was bitten may go back to its pool and come to life elsewhere, or shrink to nothing and appear there; the player must not
+    // be dragged along.
+    private static bool IsStillThere(GameObject bitten) => bitten.Exists() && bitten.Active && bitten.LocalScale != Vector3.Zero;
+
+    /// <summary>It has bitten into that or into a part of it.</summary>
+    public bool HoldsOn(GameObject whole) => attachedTransform.OrNone() is { } bitten && bitten.IsBelow(whole);
+
+    private Vector3 PullOnPoint()
+    {
+        var direction = Maths.NormalizeSafely(grappleGun.Position - Position);
+        return direction * ((grappleGun.ropeTension * PullPerTension + PullWithoutTension) * Clock.PhysicsDelta * PullForce);
+    }
+
+    /// <summary>Moves to where the bitten thing has carried it.</summary>
+    public void Follow()
+    {
+        if (attachedTransform is null || !IsStillThere(attachedTransform))
+            return;
+        Position = attachedTransform.TransformPoint(attachedTransformOffset);
+        if (attachedHookPoint?.meshParent is { } mesh)
+            hookRendererTransform.Position = mesh.TransformPoint(attachedTransformOffset);
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        if (BitesInto(contact.OtherObject))
+            Attach(contact.Point, contact.OtherObject);
+    }
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        var touched = other.Body?.Object ?? other.Object;
+        if (BitesInto(touched))
+            Attach(Position, touched);
+    }
+
+    private bool BitesInto(GameObject touched) =>
+        zipping || Layers.Has(grappleGun.grappleGunData.grappleLayerMask, touched.Layer);
+
+    /// <summary>Bites. Only the first time counts.</summary>
+    public void Attach(Vector3 attachPoint, GameObject hookPointTransform)
+    {
+        if (attached)
+            return;
+        attached = true;
+        SetFlying(false);
+        Position = attachPoint;
+        attachedTransform = hookPointTransform;
+        attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
+        if (bitePrefab is not null)
+            SimplePool.Spawn(bitePrefab, attachPoint, Quaternion.Identity);
+        hookPointTransform.Get<GrappleEnemy>()?.Hook();
+        attachedHookPoint = hookPointTransform.Get<HookPoint>();
+        attachedHookPoint?.onHookPointDisable.Add(dropOff);
+        attachedHookPoint?.Hook(grappleGun);
+        // Whoever heard of it may have disabled the point, and the hook fell off again.
+        if (attached)
+            OnAttach?.Invoke();
+    }
+
+    private void SetFlying(bool flies)
+    {
+        if (Get<Body>() is { } body)
+            body.Enabled = flies;
+        if (Get<Collider>() is { } collider)
+            collider.Enabled = flies;
+    }
+
+    private void DropOff()
+    {
+        if (attached)
+            Unhook();
+    }
+
+    public void Unhook()
+    {
+        if (attachedHookPoint is { } point)
+        {
+            attachedHookPoint = null;
+            point.onHookPointDisable.Remove(dropOff);
+            point.Unhook(grappleGun);
+        }
+        attachedTransform = null;
+        attached = false;
+        zipping = false;
+        OnDetach?.Invoke();
+        SimplePool.Despawn(Object);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Vorax.Player;
+
+/// <summary>
+/// Something to swing from. It shows whether a gun aims at it, gives way to ropes and explosions, can hold a pickup and
+/// can be electrified. The registry knows it while it is enabled.
+/// </summary>
+public sealed partial class HookPoint : Component
+{
+    /// <summary>Whether a tutorial that starts its stage makes the point hookable.</summary>
+    public bool startActive = true;
+
+    /// <summary>Where a pickup sits; on the point itself when there is no such place.</summary>
+    public GameObject? pickupTransform;
+
+    /// <summary>What hooks touch.</summary>
+    public Collider? hookPointCollider;
+
+    /// <summary>The part that ropes and explosions push about.</summary>
+    public Body? physicsResponseRigidbody;
+
+    /// <summary>The part that is seen: it wobbles, grows and shrinks.</summary>
+    public GameObject? meshParent;
+
+    public readonly AuthoredEvent onHook = new();
+    public readonly AuthoredEvent onUnhook = new();
+    public readonly AuthoredEvent onHookPointEnable = new();
+    public readonly AuthoredEvent onHookPointDisable = new();
+    public readonly AuthoredEvent onHighlight = new();
+
+    private readonly List<HookedGrappleGun> hookedGrappleGuns = [];
+    private bool hookable = true;
+    private Pickup? pickup;
+
+    private struct HookedGrappleGun
+    {
+        public GrappleGunBase gun;
+        public int electrifiedTicks;
+    }
+
+    public RendererColorManager? rendererColorManager { get; private set; }
+
+    public bool isHooked => hookedGrappleGuns.Count > 0;
+
+    /// <summary>Whether hooks hold here. Taking it away drops those that do.</summary>
+    public bool isHookActive
+    {
+        get => hookable;
+        set
+        {
+            hookable = value;
+            if (hookPointCollider is not null)
+                hookPointCollider.Enabled = value;
+            (value ? onHookPointEnable : onHookPointDisable).Raise();
+        }
+    }
+
+    /// <summary>Hooking the point collects what it holds.</summary>
+    public Pickup? hookPickup
+    {
+        get => pickup.OrNone();
+        set
+        {
+            if (pickup == value)
+                return;
+            if (pickup is not null)
+                pickup.OnCleanup -= ForgetPickup;
+            pickup = value;
+            if (pickup is not null)
+                pickup.OnCleanup += ForgetPickup;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        rendererColorManager = Get<RendererColorManager>();
+        initialMeshScale = meshParent?.LocalScale ?? Vector3.One;
+    }
+
+    protected override void OnEnable()
+    {
+        highlightState = HookPointHighlightState.None;
+        EntityManager.Instance?.RegisterHookPoint(this);
+    }
+
+    protected override void OnDisable() => EntityManager.Instance?.UnregisterHookPoint(this);
+
+    /// <summary>A hook bites. Whoever listens may disable the point within this call.</summary>
+    public void Hook(GrappleGunBase gun)
+    {
+        hookedGrappleGuns.Add(new HookedGrappleGun { gun = gun });
+        if (electrified)
+            World.Sound.Post(ElectrocutedSound, gun.Object);
+        onHook.Raise();
+        hookPickup?.Collect(gun.Object);
+    }
+
+    public void Unhook(GrappleGunBase gun)
+    {
+        for (int i = hookedGrappleGuns.Count - 1; i >= 0; i--)
+        {
+            if (hookedGrappleGuns[i].gun == gun)
+                hookedGrappleGuns.RemoveAt(i);
+        }
+        if (electrified)
+            World.Sound.Post(ElectrocutedStopSound, gun.Object);
+        onUnhook.Raise();
+    }
+
+    public void SetHookPickup(Pickup held)
+    {
+        hookPickup = held;
+        var place = pickupTransform ?? Object;
+        held.Object.SetPose(place.Position, place.Rotation);
+    }
+
+    private void ForgetPickup(Pickup gone) => hookPickup = null;
+}

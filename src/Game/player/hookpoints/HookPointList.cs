@@ -1,0 +1,7 @@
+namespace Vorax.Player;
+
+/// <summary>Hook points that a level handles together.</summary>
+public sealed class HookPointList
+{
+    public List<HookPoint> list { get; } = [];
+}

@@ -1,0 +1,107 @@
+namespace Vorax.Player;
+
+// A blink: a dash to a point while the world all but stands still.
+public sealed partial class GrapplePlayer
+{
+    private const float blinkSpeed = 150;
+    private const float blinkExitSpeed = 65;
+    private const float TimeScaleInBlink = 0.1f;
+    private const float TimeScaleAtBlinkEnd = 0.05f;
+    private const float BlinkAfterglow = 0.5f;
+    private const float BlinkProbeRadius = 0.45f;
+
+    /// <summary>Share of the blink's speed, by seconds since it began.</summary>
+    public Curve blinkSpeedCurve = Curve.EaseInOut(0, 0.2f, 0.1f, 1);
+
+    /// <summary>Spawned where a blink ends.</summary>
+    public Template? blinkImpactPrefab;
+
+    private Vector3 blinkDirection;
+    private Routine? blink;
+    private Routine? blinkAfterglow;
+
+    public event Action<bool>? OnBlinkChanged;
+
+    public bool blinkActive { get; private set; }
+
+    /// <summary>Which way the player goes, also while a blink carries a body that has no velocity.</summary>
+    public Vector3 heading => blinkActive ? blinkDirection : Maths.NormalizeSafely(rigidbody!.Velocity);
+
+    public void Blink(Vector3 target)
+    {
+        if (!blinkEnabled)
+            return;
+        blink?.Stop();
+        blink = StartRoutine(BlinkTo(target));
+    }
+
+    public void StopBlink()
+    {
+        blink?.Stop();
+        BlinkFinished();
+    }
+
+    private IEnumerator<Wait> BlinkTo(Vector3 target)
+    {
+        var start = Position;
+        float way = Vector3.Distance(start, target);
+        blinkDirection = Maths.NormalizeSafely(target - start);
+        blinkActive = true;
+        rigidbody!.Velocity = Vector3.Zero;
+        rigidbody.Kinematic = true;
+        if (canModifyTime)
+            TimeManager.UpdateAlteredTimeScale(TimeScaleInBlink);
+        World.Sound.Post("Player_UI_Blink", Object);
+        OnBlinkChanged?.Invoke(true);
+        for (float elapsed = 0; Vector3.Distance(start, Position) < way && !TimeManager.isPaused; elapsed += Clock.UnscaledDeltaTime)
+        {
+            float step = blinkSpeed * blinkSpeedCurve.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
+            if (WallEndsBlink(step))
+                break;
+            Position += blinkDirection * step;
+            yield return Wait.Frame;
+        }
+        BlinkFinished();
+    }
+
+    // A body carried by hand meets no wall by itself.
+    private bool WallEndsBlink(float step)
+    {
+        var middle = Position + BodyHeight / 2 * Vector3.UnitY;
+        return World.Physics.SphereCast(middle, BlinkProbeRadius, blinkDirection, out var hit, step, Layers.Mask(Layers.ArenaBounds, Layers.Environment))
+            && hit.Object.Get<ReboundSurface>() is { isActive: true, stopBlinkOnContact: true };
+    }
+
+    private void BlinkFinished()
+    {
+        if (!blinkActive)
+            return;
+        World.Sound.Post("Player_UI_Dash_Impact", Object);
+        rigidbody!.Kinematic = false;
+        if (blinkDirection != Vector3.Zero)
+            rigidbody.Velocity = blinkDirection * blinkExitSpeed;
+        var roll = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, World.Random.Range(-MathF.PI, MathF.PI));
+        SimplePool.Spawn(blinkImpactPrefab, Position - blinkDirection * 0.05f, Maths.LookRotation(blinkDirection) * roll);
+        if (canModifyTime)
+            TimeManager.UpdateAlteredTimeScale(TimeScaleAtBlinkEnd);
+        blinkActive = false;
+        OnBlinkChanged?.Invoke(false);
+        blinkAfterglow = StartRoutine(ComeBackToSpeed());
+    }
+
+    private IEnumerator<Wait> ComeBackToSpeed()
+    {
+        if (canModifyTime)
+            TimeManager.UndoAlterTimeScale(silent: false, immediate: false);
+        yield return Wait.RealSeconds(BlinkAfterglow);
+    }
+
+    private void EndBlinkAfterglow()
+    {
+        if (blinkAfterglow is not { IsRunning: true })
+            return;
+        blinkAfterglow?.Stop();
+        if (canModifyTime)
+            TimeManager.UndoAlterTimeScale(silent: false, immediate: true);
+    }
+}

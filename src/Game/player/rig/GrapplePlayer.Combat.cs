@@ -1,0 +1,153 @@
+namespace Vorax.Player;
+
+// Speed is a weapon: who is fast enough rams enemies. Who kills fast enough gets a better pistol for a while.
+public sealed partial class GrapplePlayer
+{
+    private const float meleeDamage = 5;
+    private const float KnockbackSpin = 20;
+    private const float KnockbackTime = 0.4f;
+
+    /// <summary>Spawned where the player strikes an enemy with his body.</summary>
+    public Template? meleeImpactPrefab;
+
+    private readonly KillStreak killStreak = new();
+    private Routine? killStreakEnd;
+
+    public event Action<bool>? OnMeleeActive;
+
+    public event Action<bool>? OnKillStreakChanged;
+
+    /// <summary>The player has struck something with his body.</summary>
+    public event Action? OnMelee;
+
+    /// <summary>The player, or something that he owns, has killed.</summary>
+    public event Action? OnKill;
+
+    /// <summary>The player is fast enough to hurt whatever gets in the way.</summary>
+    public bool meleeActive { get; private set; }
+
+    public bool killStreakActive { get; private set; }
+
+    public int killStreakCount => killStreak.Count;
+
+    public int pistolShotsLeft { get; set; }
+
+    public int pistolShotsRight { get; set; }
+
+    /// <summary>Seconds until the streak ends, unless another kill prolongs it.</summary>
+    public float killStreakRemainingTime => killStreak.RemainingTime(Clock.Time);
+
+    private void ArmMelee()
+    {
+        bool isFast = Ramming.IsFastEnough(speed);
+        if (isFast == meleeActive)
+            return;
+        meleeActive = isFast;
+        OnMeleeActive?.Invoke(isFast);
+    }
+
+    private Vector3 BodyMiddle => Position + BodyHeight / 2 * Vector3.UnitY;
+
+    // The part that is struck is hurt, not the whole that carries it.
+    private void Ram(Collider other)
+    {
+        // What of an enemy is dangerous to touch, or only feels about, is no target: the enemy itself is met besides.
+        if (!meleeActive || other.Object.Layer is Layers.EnemyTouch or Layers.Trigger)
+            return;
+        switch (other.Object.GetInParents<PlayerEntity>())
+        {
+            case EnemyShield { isAlive: true } shield:
+                FeelMelee(shield);
+                shield.Impact(BodyMiddle);
+                shield.Damage(this, DamageTypes.Melee, meleeDamage, false);
+                break;
+            // A shield that has held takes the blow in the place of whoever carries it.
+            case GrappleEnemy { isAlive: true, activeShield: not { isAlive: true } } enemy:
+                Melee(enemy);
+                break;
+        }
+    }
+
+    private void Melee(GrappleEnemy enemy)
+    {
+        bool isBlinkHit = blinkActive;
+        if (isBlinkHit)
+            StopBlink();
+        var behaviour = enemy is EnemyAI mind ? mind.meleeBehaviour : MeleeBehaviour.DamageOnly;
+        if (behaviour == MeleeBehaviour.None)
+        {
+            TriggerHapticPulse(0.2f, 0.2f, 1);
+            return;
+        }
+        FeelMelee(enemy);
+        if (behaviour == MeleeBehaviour.Knockback)
+        {
+            var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
+            ((EnemyAI)enemy).Knockback(
+                this, direction, Ramming.HitSpeed(speed), KnockbackSpin, KnockbackTime,
+                () => enemy.Kill(this, DamageTypes.Melee, earnPoints: true));
+            return;
+        }
+        HurtByMelee(enemy, isBlinkHit);
+        if (behaviour == MeleeBehaviour.BouncePlayer && enemy.isAlive)
+            rigidbody!.Velocity = Ramming.GlanceOff(rigidbody.Velocity, BodyMiddle, enemy.Position);
+    }
+
+    private void FeelMelee(PlayerEntity struck)
+    {
+        World.Sound.Post("Player_UI_Enemy_Melee_Collide", Object);
+        TriggerHapticPulse(0.2f, 0.2f, 1);
+        SimplePool.Spawn(meleeImpactPrefab, Vector3.Lerp(BodyMiddle, struck.Position, 0.7f), Maths.LookRotation(rigidbody!.Velocity));
+        OnMelee?.Invoke();
+    }
+
+    private void HurtByMelee(GrappleEnemy enemy, bool isBlinkHit)
+    {
+        if (isBlinkHit && enemy.canBeBlinkedTo)
+            enemy.Kill(this, DamageTypes.Melee, earnPoints: true);
+        else
+            enemy.Damage(this, DamageTypes.Melee, meleeDamage, false);
+    }
+
+    private void EntityManager_OnKillReported(
+        PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType, float timeScale)
+    {
+        bool isOwnGrenade = killed is Grenade && killed.owner == this;
+        if (killer?.owner != this || killed == this || isOwnGrenade)
+            return;
+        bool isTutorial = GameManager.Instance is { gameMode: GameManager.GameMode.Tutorial };
+        if (killStreak.Add(Clock.Time, counts: !isTutorial) && !killStreakActive)
+            BeginKillStreak();
+        OnKill?.Invoke();
+    }
+
+    private void BeginKillStreak()
+    {
+        killStreak.Begin(Clock.Time);
+        SetKillStreak(true);
+        killStreakEnd?.Stop();
+        killStreakEnd = StartRoutine(WatchKillStreak());
+    }
+
+    private IEnumerator<Wait> WatchKillStreak()
+    {
+        while (killStreakRemainingTime > 0)
+            yield return Wait.Frame;
+        SetKillStreak(false);
+    }
+
+    private void EndKillStreak()
+    {
+        killStreakEnd?.Stop();
+        killStreak.Reset();
+        SetKillStreak(false);
+    }
+
+    private void SetKillStreak(bool active)
+    {
+        if (killStreakActive == active)
+            return;
+        killStreakActive = active;
+        OnKillStreakChanged?.Invoke(active);
+    }
+}

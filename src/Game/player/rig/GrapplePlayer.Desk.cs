@@ -1,0 +1,29 @@
+namespace Vorax.Player;
+
+// What the desk asks of the player whose head and hands it moves.
+public sealed partial class GrapplePlayer : IDeskPlayer
+{
+    /// <summary>Where an aim into the blue points: far enough that both hands look parallel.</summary>
+    private const float AimInTheBlue = 300;
+
+    public IDeskGun? LeftGun => handLeft.activeGrappleGun;
+
+    public IDeskGun? RightGun => handRight.activeGrappleGun;
+
+    public bool IsTurnedByGame => isTurningOffRebound;
+
+    public bool HasZip => zipEnabled && zips > 0;
+
+    public bool IsBlinking => blinkActive;
+
+    public bool IsSlowMotionActive => slowmoActive;
+
+    public Vector3 FindAimPoint(Pose eye)
+    {
+        var direction = Vector3.Transform(Vector3.UnitZ, eye.Rotation);
+        int mask = handRight.activeGrappleGun?.grappleGunData.reticleLayerMask ?? Layers.None;
+        return World.Physics.Raycast(eye.Position, direction, out var hit, GrappleGunData.Reach, mask)
+            ? hit.Point
+            : eye.Position + direction * AimInTheBlue;
+    }
+}

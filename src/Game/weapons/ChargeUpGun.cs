@@ -1,0 +1,90 @@
+using Vorax.Weapons.States;
+
+namespace Vorax.Weapons;
+
+/// <summary>Fires a volley that grows with the time the trigger was held, until its reserve of charge is spent.</summary>
+public sealed class ChargeUpGun : PickupWeapon
+{
+    private const float MostChargeForOneShot = 3;
+
+    /// <summary>Seconds of charge in one pickup.</summary>
+    public float totalCharge = 9;
+    public float minimumCostPerShot = 0.3f;
+    public string chargingSound = "Player_UI_Play_Charge_Charging";
+    public string fullChargeSound = "Player_UI_Play_Charge_Full";
+    public string fireSound = "Player_UI_Play_Charge_End";
+    public string fullChargeFireSound = "Player_UI_Play_Charge_Max_Shot";
+
+    private bool fullyCharged;
+
+    /// <summary>Size of the volley by seconds of charge. The last entry is the limit of the charge.</summary>
+    public List<(float seconds, float amount)> secondsPerProjectileAmount { get; } = [];
+
+    public float chargeRemaining { get; private set; }
+
+    /// <summary>It gathers on a rope what it fires afterwards.</summary>
+    public override bool UsesTriggerWhileHanging => true;
+
+    private float chargeLimit => secondsPerProjectileAmount[^1].seconds;
+
+    protected override void OnFrame()
+    {
+        gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, currentChargeTime / chargeLimit);
+        gunAnimator?.SetBool(AnimatorHashes.TriggerDown, isCharging);
+        base.OnFrame();
+        if (!fullyCharged && currentChargeTime >= chargeLimit)
+        {
+            fullyCharged = true;
+            World.Sound.Post(fullChargeSound, Object);
+        }
+    }
+
+    public override void StartCharge()
+    {
+        base.StartCharge();
+        World.Sound.Post(chargingSound, Object);
+    }
+
+    public override void SetGunActivity(bool isActive)
+    {
+        base.SetGunActivity(isActive);
+        if (isActive)
+        {
+            chargeRemaining = totalCharge;
+            gunModeStateMachine.ChangeState(new GrubbProjectileState(this, projectileSettings, secondsPerProjectileAmount));
+            chargeMax = chargeLimit;
+        }
+        else
+        {
+            fullyCharged = false;
+            ReleaseCharge();
+        }
+    }
+
+    public override void FireGun()
+    {
+        float spent = currentChargeTime;
+        base.FireGun();
+        World.Sound.Post(fullyCharged ? fullChargeFireSound : fireSound, Object);
+        fullyCharged = false;
+        gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, spent / chargeLimit);
+        chargeRemaining -= Math.Max(spent, minimumCostPerShot);
+        if (chargeRemaining >= projectileSettings.chargeUpDuration)
+            chargeMax = Math.Min(MostChargeForOneShot, chargeRemaining);
+        else
+            CompleteFiring();
+    }
+
+    protected override void FallSilent()
+    {
+        gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, 0);
+        gunAnimator?.SetBool(AnimatorHashes.TriggerDown, false);
+    }
+
+    public void StopSoundAndHaptics()
+    {
+        if (hapticsEnabled)
+            controller.TriggerHapticPulse(0, 0, 0, hand);
+        World.Sound.Post(gunData.chargeStopSound, Object);
+    }
+}

@@ -1,0 +1,67 @@
+using Vorax.Aiming;
+
+namespace Vorax.Weapons;
+
+// Projectiles fly on their own.
+public partial class Gun
+{
+    private readonly List<Collider> projectileColliders = new(4);
+    private readonly List<Vector3> directions = new(4);
+    private readonly List<GameObject> fired = new(4);
+
+    /// <summary>
+    /// None when a weapon refused to try; an empty list when the shot was not ready. The list is the gun's own and changes
+    /// with its next volley.
+    /// </summary>
+    public virtual List<GameObject>? FireProjectiles()
+    {
+        fired.Clear();
+        if (projectiles.prefab is null || !projectilesCooledDown || !projectilesCharged || gunBarrelTransform is not { } barrel)
+        {
+            ReleaseCharge();
+            return fired;
+        }
+        Volley.Aim(directions, barrel, projectiles.count, projectiles.spread);
+        foreach (var direction in directions)
+            fired.Add(FireProjectile(direction));
+        FireGun();
+        OnProjectilesFired?.Invoke(fired);
+        return fired;
+    }
+
+    public GameObject FireProjectile() => FireProjectile(gunBarrelTransform!.Forward);
+
+    public GameObject FireProjectile(Vector3 direction)
+    {
+        var projectile = SimplePool.Spawn(projectiles.prefab, gunBarrelTransform!.Position, Quaternion.Identity)!;
+        projectile.Forward = direction;
+        projectile.Get<Body>()?.Push(direction * projectiles.force, PushKind.Impulse);
+        projectile.Get<IWeapon>()?.SetOwner(owner);
+        LetThrough(projectile);
+        return projectile;
+    }
+
+    private void LetThrough(GameObject projectile)
+    {
+        projectileColliders.Clear();
+        projectile.GetAllInChildren(projectileColliders, includeInactive: true);
+        if (gunData.ignoreShields && EntityManager.Instance is { } registry)
+        {
+            foreach (var shield in registry.shields)
+                Ignore(shield.shieldColliders);
+        }
+        Ignore(collidersToIgnore);
+    }
+
+    private void Ignore(List<Collider> others)
+    {
+        foreach (var mine in projectileColliders)
+        {
+            foreach (var other in others)
+            {
+                if (other.Exists())
+                    World.Physics.IgnoreCollision(mine, other);
+            }
+        }
+    }
+}

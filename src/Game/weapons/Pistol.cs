@@ -1,0 +1,114 @@
+using Vorax.Weapons.States;
+
+namespace Vorax.Weapons;
+
+/// <summary>The weapon that never runs dry: automatic, and twice as fast and strong while a kill streak lasts.</summary>
+public sealed class Pistol : GrappleGunBase
+{
+    private const float pistolDefaultFireRate = 0.3f;
+    private const float pistolRapidFireRate = 0.15f;
+    private const float pistolDefaultDamage = 1;
+    private const float pistolRapidFireDamage = 2;
+    private const float OutlinePriority = 1;
+
+    public KillstreakHUD? killstreakHUD;
+    public RendererColorManager? rendererColorManager;
+    public Template? killstreakProjectilePrefab;
+    public Template? killstreakTrailPrefab;
+    public string fireSound = "";
+    public string killstreakFireSound = "";
+    public Color pistolOutlineColor;
+
+    private Template? originalProjectilePrefab;
+
+    /// <summary>Never raised.</summary>
+    public override event Action? OnFiringComplete
+    {
+        add { }
+        remove { }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        originalProjectilePrefab = projectileSettings.prefab;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (ownerAsPlayer is { } player)
+            player.OnKillStreakChanged += EntityManager_OnKillStreakChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (ownerAsPlayer is { } player)
+            player.OnKillStreakChanged -= EntityManager_OnKillStreakChanged;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        rendererColorManager?.SetOutlineColor(pistolOutlineColor, OutlinePriority);
+    }
+
+    public override void SetVisibility(bool isVisible)
+    {
+        killstreakHUD?.Object.SetActive(isVisible);
+        base.SetVisibility(isVisible);
+    }
+
+    public override void SetGunActivity(bool isActive)
+    {
+        base.SetGunActivity(isActive);
+        if (!isActive)
+            gunModeStateMachine.ChangeState(null);
+        else if (ownerAsPlayer is { killStreakActive: true } || LevelSettings.mods.unlimitedRapidFire)
+            SetRapidFire(silent: true);
+        else
+            SetSingleShot(silent: true);
+    }
+
+    private bool IsStreakShot => bulletSettings.damage > pistolDefaultDamage;
+
+    protected override Template? BulletTrailPrefab => (IsStreakShot ? killstreakTrailPrefab : null) ?? base.BulletTrailPrefab;
+
+    private void EntityManager_OnKillStreakChanged(bool active)
+    {
+        if (!isVisible || LevelSettings.mods.unlimitedRapidFire)
+            return;
+        if (active)
+            SetRapidFire(silent: false);
+        else
+            SetSingleShot(silent: false);
+    }
+
+    private void SetRapidFire(bool silent)
+    {
+        bulletSettings.damage = pistolRapidFireDamage;
+        projectileSettings.prefab = killstreakProjectilePrefab;
+        gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate));
+        gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, true);
+        if (!silent)
+            AudioManager.Instance?.Play(AudioManager.Announcement.KillStreak, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+    }
+
+    private void SetSingleShot(bool silent)
+    {
+        bulletSettings.damage = pistolDefaultDamage;
+        projectileSettings.prefab = originalProjectilePrefab;
+        gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolDefaultFireRate));
+        gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, false);
+        if (!silent)
+            World.Sound.Post("Player_UI_Play_Dry_Fire", Object);
+    }
+
+    public override void FireGun()
+    {
+        base.FireGun();
+        World.Sound.Post(IsStreakShot ? killstreakFireSound : fireSound, Object);
+        gunAnimator?.SetTrigger(AnimatorHashes.Shoot);
+    }
+}

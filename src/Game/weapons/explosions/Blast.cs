@@ -1,0 +1,141 @@
+namespace Vorax.Weapons;
+
+/// <summary>
+/// One blow to everybody around a point, as grenades, missiles and mines deal it. Each takes the whole damage, once, however
+/// far from the middle. Walls do not help; a shield in between does, and takes the damage itself.
+/// </summary>
+/// <param name="owner">Who gets the credit. He is not spared.</param>
+public readonly record struct Blast(Vector3 center, float range, float damage, DamageTypes damageType, PlayerEntity? owner)
+{
+    /// <summary>Speed that the middle gives to enemies that already tumble; nothing is left of it at the rim.</summary>
+    private const float Push = 30;
+
+    private static readonly int ShieldMask = Layers.Mask(Layers.Shield);
+
+    public bool damageEnemies { get; init; } = true;
+
+    public bool damagePlayer { get; init; }
+
+    public bool damageObjectives { get; init; } = true;
+
+    /// <param name="source">What explodes. It ends by itself.</param>
+    public void Strike(GrappleEnemy? source = null)
+    {
+        if (EntityManager.Instance is not { } registry)
+            return;
+        // Whoever dies of it may explode in turn, so each blast that is under way has a list of its own.
+        var targets = registry.World.Shared<BlastTargets>();
+        var struck = targets.Take();
+        try
+        {
+            if (damageEnemies)
+                StrikeEnemies(registry, source, struck);
+            if (damagePlayer && registry.player.OrNone() is { } player && IsInRange(player))
+                Harm(player);
+            if (damageObjectives)
+                StrikeObjectives(registry, struck);
+        }
+        finally
+        {
+            targets.GiveBack(struck);
+        }
+    }
+
+    public bool IsInRange(PlayerEntity entity) => Vector3.DistanceSquared(entity.Position, center) <= range * range;
+
+    private void StrikeEnemies(EntityManager registry, GrappleEnemy? source, BlastTargets.Struck struck)
+    {
+        foreach (var enemy in registry.enemies)
+        {
+            if (enemy != source && !IsStruckWithCarrier(enemy) && (IsInRange(enemy) || HasWeakPointInRange(enemy)))
+                struck.Entities.Add(new Spawned(enemy));
+        }
+        foreach (var target in struck.Entities)
+        {
+            if (!target.IsSameLife)
+                continue;
+            var enemy = (GrappleEnemy)target.Entity!;
+            if (registry.World.Physics.Linecast(center, enemy.Position, out var hit, ShieldMask))
+                StrikeShield(hit, struck);
+            else
+                StrikeEnemy(enemy, struck);
+        }
+    }
+
+    private static bool IsStruckWithCarrier(GrappleEnemy enemy) =>
+        enemy is Weakpoint && enemy.carrier is { registerSelf: true, weakpointMonitor: not null };
+
+    private bool HasWeakPointInRange(GrappleEnemy enemy)
+    {
+        if (enemy.weakpointMonitor is not { } monitor)
+            return false;
+        foreach (var point in monitor.weakPoints)
+        {
+            if (point.Exists() && point.isAlive && IsInRange(point))
+                return true;
+        }
+        return false;
+    }
+
+    private void StrikeShield(in Hit hit, BlastTargets.Struck struck)
+    {
+        if (hit.Object.Get<EnemyShield>() is not { } shield || struck.Shields.Contains(shield))
+            return;
+        struck.Shields.Add(shield);
+        shield.Impact(hit.Point);
+        Harm(shield);
+    }
+
+    private void StrikeEnemy(GrappleEnemy enemy, BlastTargets.Struck struck)
+    {
+        int first = struck.WeakPoints.Count;
+        CollectWeakPoints(enemy, struck.WeakPoints);
+        Harm(enemy);
+        if (enemy is EnemyAI { isAlive: false, knockedBack: true, rigidbody: { } body })
+        {
+            body.Velocity = Vector3.Zero;
+            body.PushAway(center, Push, range, PushKind.Velocity);
+        }
+        for (int i = first; i < struck.WeakPoints.Count; i++)
+        {
+            var point = struck.WeakPoints[i];
+            Harm(point.activeShield.OrNone() is { isAlive: true } shield ? shield : point);
+        }
+    }
+
+    // The nearest first.
+    private void CollectWeakPoints(GrappleEnemy enemy, List<Weakpoint> found)
+    {
+        if (enemy.weakpointMonitor is not { } monitor)
+            return;
+        int first = found.Count;
+        foreach (var point in monitor.weakPoints)
+        {
+            if (!point.Exists() || !point.isAlive || !IsInRange(point))
+                continue;
+            int place = found.Count;
+            while (place > first && DistanceTo(found[place - 1]) > DistanceTo(point))
+                place--;
+            found.Insert(place, point);
+        }
+    }
+
+    private float DistanceTo(Weakpoint point) => Vector3.DistanceSquared(point.Position, center);
+
+    private void StrikeObjectives(EntityManager registry, BlastTargets.Struck struck)
+    {
+        struck.Entities.Clear();
+        for (int i = 0; i < registry.objectives.Count; i++)
+        {
+            if (IsInRange(registry.objectives[i]))
+                struck.Entities.Add(new Spawned(registry.objectives[i]));
+        }
+        foreach (var target in struck.Entities)
+        {
+            if (target.IsSameLife)
+                Harm(target.Entity!);
+        }
+    }
+
+    private void Harm(PlayerEntity entity) => entity.Damage(owner, damageType, damage, silent: false);
+}

@@ -1,0 +1,128 @@
+namespace Vorax.Weapons;
+
+/// <summary>
+/// Something that explodes, thrown by a player or an enemy. It can be shot, hooked and killed like an enemy; whatever ends its
+/// life sets it off.
+/// </summary>
+public class Grenade : GrappleEnemy, IWeapon
+{
+    /// <summary>Of the harm that it does, and of its own end.</summary>
+    public DamageTypes damageType = DamageTypes.Grenade;
+
+    /// <summary>To each of those in range.</summary>
+    public float damage = 1;
+    public float range = 10;
+    public bool damageEnemies = true;
+    public bool damagePlayer;
+    public bool damageObjectives = true;
+
+    /// <summary>Whoever it bumps into sets it off.</summary>
+    public bool dieOnContactWithPlayer;
+    public bool dieOnContactWithEnemy;
+
+    /// <summary>Grows to its full size when it is thrown.</summary>
+    public bool scaleUpOnSpawn;
+    public float scaleUpOnSpawnTime = 0.2f;
+
+    /// <summary>Goes off when the match is over.</summary>
+    public bool detonateOnGameEnd = true;
+
+    public bool randomizeExplosionRotation = true;
+    public Template? explosionPrefab;
+
+    private readonly Rng looks = new(0);
+    private ParticleSystem? beaconParticleSystem;
+    private Vector3 originalScale = Vector3.One;
+    private float grownFor;
+
+    /// <summary>Once in each life.</summary>
+    public bool detonated { get; protected set; }
+
+    protected Animator? animator { get; private set; }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        animator = Get<Animator>();
+        beaconParticleSystem = Object.GetInChildren<ParticleSystem>(includeInactive: true);
+        originalScale = Object.LocalScale;
+        OnDeath += Grenade_OnDeath;
+    }
+
+    public override void Initialize()
+    {
+        detonated = false;
+        base.Initialize();
+        foreach (var trail in trailRenderers)
+            trail.IsEmitting = true;
+        grownFor = scaleUpOnSpawn ? 0 : scaleUpOnSpawnTime;
+        if (scaleUpOnSpawn)
+            Grow();
+        if (GameManager.Instance is { IsActive: false })
+            Detonate(false);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (grownFor < scaleUpOnSpawnTime)
+            Grow();
+        if (detonateOnGameEnd && isAlive && GameManager.Instance is { IsActive: false })
+            Detonate(false);
+    }
+
+    private void Grow()
+    {
+        grownFor += Clock.DeltaTime;
+        float size = scaleUpOnSpawnTime > 0 ? Math.Min(grownFor / scaleUpOnSpawnTime, 1) : 1;
+        Object.LocalScale = originalScale * size;
+        foreach (var trail in trailRenderers)
+            trail.WidthFactor = size;
+    }
+
+    protected override void OnContactEnter(in Contact contact)
+    {
+        if (contact.OtherBody is not { } met)
+            return;
+        PlayerEntity? struck = null;
+        if (dieOnContactWithEnemy)
+            struck = met.Get<GrappleEnemy>();
+        else if (dieOnContactWithPlayer)
+            struck = met.Get<GrapplePlayer>();
+        if (struck is not null)
+            Kill(struck, DamageTypes.Melee, earnPoints: true);
+    }
+
+    /// <summary>Hurts everybody in range and ends its own life.</summary>
+    /// <param name="earnPoints">Whether its end is worth points.</param>
+    public virtual void Detonate(bool earnPoints)
+    {
+        if (detonated)
+            return;
+        // Before the blast: a neighbour that it sets off strikes back.
+        detonated = true;
+        new Blast(Position, range, damage, damageType, owner)
+        {
+            damageEnemies = damageEnemies,
+            damagePlayer = damagePlayer,
+            damageObjectives = damageObjectives,
+        }.Strike(this);
+        ShowExplosion(randomizeExplosionRotation ? looks.Rotation : Quaternion.Identity);
+        if (!Kill(this, damageType, earnPoints) && !killed)
+            Despawn(silent: true);
+    }
+
+    protected void ShowExplosion(Quaternion rotation) => Explosion.Show(explosionPrefab, Position, rotation, range);
+
+    protected virtual void Grenade_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) => Detonate(true);
+
+    /// <summary>A blink of its lamp, for clips to call.</summary>
+    public void EmitBeaconParticle() => beaconParticleSystem?.Emit(1);
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        PrefabPreloadUtility.AddToMap(map, explosionPrefab, 1);
+        return map;
+    }
+}

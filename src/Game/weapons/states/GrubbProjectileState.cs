@@ -1,0 +1,53 @@
+namespace Vorax.Weapons.States;
+
+/// <summary>Charges while the trigger is held and fires on release as many projectiles as the charge is worth.</summary>
+public sealed class GrubbProjectileState(
+    GrappleGunBase grappleGun, ProjectileSettings projectileSettings, IEnumerable<(float seconds, float amount)> secondsPerProjectileAmount)
+    : ProjectileState(grappleGun, projectileSettings)
+{
+    private readonly ChargeUpGun? chargeUpGun = grappleGun as ChargeUpGun;
+    private readonly (float seconds, float amount)[] amounts = [.. secondsPerProjectileAmount.OrderBy(entry => entry.seconds)];
+
+    public override void Execute()
+    {
+        if (IsHeldBack())
+            return;
+        var controller = grappleGun.controller;
+        if (controller.indexTriggerDown)
+        {
+            Fire();
+            grappleGun.StartCharge();
+        }
+        if (controller.indexTriggerPressed)
+            Vibrate(ChargeVibration, VibrationByCharge);
+        if (controller.indexTriggerUp)
+        {
+            Vibrate(0, 0);
+            Fire();
+        }
+    }
+
+    private float VibrationByCharge =>
+        baseShotSettings.chargeUpDuration <= 0 ? 1 : grappleGun.currentChargeTime / baseShotSettings.chargeUpDuration;
+
+    protected override void Fire()
+    {
+        projectileSettings.count = 0;
+        foreach (var (seconds, amount) in amounts)
+        {
+            if (seconds < grappleGun.currentChargeTime)
+                projectileSettings.count = (int)amount;
+        }
+        float spread = projectileSettings.spread;
+        if (projectileSettings.count == 1)
+            projectileSettings.spread = 0;
+        base.Fire();
+        projectileSettings.spread = spread;
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        chargeUpGun?.StopSoundAndHaptics();
+    }
+}

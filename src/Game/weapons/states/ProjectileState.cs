@@ -1,0 +1,29 @@
+namespace Vorax.Weapons.States;
+
+/// <summary>Shots that fly. Remembers those of the last volley that are still under way.</summary>
+public class ProjectileState(GrappleGunBase grappleGun, ProjectileSettings projectileSettings)
+    : BaseGunState(grappleGun, projectileSettings)
+{
+    protected readonly ProjectileSettings projectileSettings = projectileSettings;
+
+    /// <summary>None when the weapon refused the last shot.</summary>
+    protected List<GameObject>? activeProjectiles { get; set; } = [];
+
+    public override void Enter()
+    {
+        base.Enter();
+        grappleGun.projectileSettings = projectileSettings;
+    }
+
+    public override void Execute()
+    {
+        if (IsHeldBack())
+            return;
+        DropThoseGone();
+        base.Execute();
+    }
+
+    protected void DropThoseGone() => activeProjectiles?.RemoveAll(static projectile => !projectile.Exists() || !projectile.Active);
+
+    protected override void Fire() => activeProjectiles = grappleGun.FireProjectiles();
+}

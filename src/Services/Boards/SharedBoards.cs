@@ -1,0 +1,116 @@
+using System.Net;
+using Microsoft.Data.Sqlite;
+using Vorax.Engine;
+
+namespace Vorax.Services.Boards;
+
+/// <summary>The boards that all players share, on a disk of their own.</summary>
+internal sealed class SharedBoards : IDisposable
+{
+    public const string FileName = "SharedBoards.db";
+
+    // While one writes, the others read on.
+    public const string Schema = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;" + BoardTables.Schema + """
+        CREATE TABLE IF NOT EXISTS runs (run TEXT PRIMARY KEY, day INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS weeks (board TEXT PRIMARY KEY, name TEXT NOT NULL) WITHOUT ROWID;
+        """;
+
+    private const int WritesPerMinute = 30;
+    private const int MostEntries = 100;
+    private const int MostReaders = 3;
+    private const int LongestRunNumber = 40;
+    private const int LongestName = 32;
+    private const int LongestExtraData = 600;
+
+    /// <summary>So long a run that comes again is known.</summary>
+    private const int DaysToRemember = 90;
+
+    private readonly KnownBoards known;
+    private readonly Database tables;
+    private readonly Database[] readers;
+    private readonly MinuteLimit<IPAddress> limit = new(WritesPerMinute);
+    private int nextReader;
+
+    public SharedBoards(BoardSettings settings, Storage storage)
+    {
+        known = new KnownBoards(settings.configuration);
+        tables = Database.Beside(storage, FileName, Schema);
+        readers = [.. Enumerable.Range(0, MostReaders).Select(_ => Database.Beside(storage, FileName, "PRAGMA query_only = ON"))];
+        if (!tables.Ask(Prepare).Wait(TimeSpan.FromMinutes(1)))
+            throw new StartFailure($"{FileName} does not answer.");
+    }
+
+    public bool IsReady => tables.Ask(static open => BoardTables.Number(open, "SELECT 1")).Wait(TimeSpan.FromSeconds(1));
+
+    public void Serve(WebApplication app)
+    {
+        app.MapGet("/configuration", () => Results.Text(known.Now.Document, "application/json"));
+        app.MapGet("/boards/{board}", Read);
+        app.MapPost("/runs", Take);
+    }
+
+    public void Dispose()
+    {
+        foreach (var reader in readers)
+            reader.Dispose();
+        tables.Dispose();
+        known.Dispose();
+    }
+
+    private async Task<IResult> Read(string board, int count, ulong? player)
+    {
+        if (count is < 1 or > MostEntries)
+            return Results.BadRequest();
+        var reader = readers[(uint)Interlocked.Increment(ref nextReader) % readers.Length];
+        return Results.Ok(await reader.Ask(open => BoardTables.Read(open, board, count, player)));
+    }
+
+    private async Task<IResult> Take(SignedRun run, HttpContext context)
+    {
+        if (!limit.Take(Callers.Of(context)))
+            return Results.StatusCode((int)HttpStatusCode.TooManyRequests);
+        byte[] extraData = new byte[LongestExtraData];
+        bool makesSense = run.run.Length is > 0 and <= LongestRunNumber && run.name.Length is > 0 and <= LongestName && !run.name.Any(char.IsControl)
+            && Convert.TryFromBase64String(run.extraData, extraData, out int length) && PossibleScore.Allows(run.score, extraData = extraData[..length]);
+        if (!makesSense)
+            return Results.BadRequest();
+        if (run.FindPlayer() is not { } player)
+            return Results.Unauthorized();
+        var week = known.Now;
+        return await tables.Ask(open => Write(open, run, player, extraData, week)) is { } isBest ? Results.Ok(new { isBest }) : Results.NotFound();
+    }
+
+    /// <returns>Whether it is the player's best on that board; none where there is no such board.</returns>
+    private bool? Write(SqliteConnection open, SignedRun run, ulong player, byte[] extraData, KnownBoards.Week week)
+    {
+        using var writing = open.BeginTransaction();
+        Remember(open, week);
+        if (!known.IsOfCampaign(run.board) && !IsOfWeek(open, run.board, week))
+            return null;
+        // It may come again because the answer was lost.
+        bool isNew = BoardTables.Run(open, "INSERT OR IGNORE INTO runs (run, day) VALUES ($run, $day)", ("$run", $"{player}:{run.run}"), ("$day", Today)) > 0;
+        bool isBest = isNew && BoardTables.Write(open, run.board, player, run.name, run.score, extraData);
+        writing.Commit();
+        return isBest;
+    }
+
+    private static long Today => DateTimeOffset.UtcNow.ToUnixTimeSeconds() / (24 * 3600);
+
+    private bool Prepare(SqliteConnection open)
+    {
+        Remember(open, known.Now);
+        BoardTables.Run(open, "DELETE FROM runs WHERE day < $day", ("$day", Today - DaysToRemember));
+        return true;
+    }
+
+    // Players of an older version go on with their own board until the week is over.
+    private static void Remember(SqliteConnection open, KnownBoards.Week week)
+    {
+        BoardTables.Run(open, "INSERT OR IGNORE INTO weeks (board, name) VALUES ($this, $name), ($last, $lastName)",
+            ("$this", week.Board), ("$name", week.Name), ("$last", week.LastBoard), ("$lastName", week.LastName));
+    }
+
+    private static bool IsOfWeek(SqliteConnection open, string board, KnownBoards.Week week) => BoardTables.Number(
+        open, "SELECT count(*) FROM weeks WHERE board = $board AND name IN ($name, $lastName)",
+        ("$board", board), ("$name", week.Name), ("$lastName", week.LastName)) > 0;
+}

@@ -1,0 +1,84 @@
+using Vorax.Content.Hud;
+using Vorax.Tests.Enemies;
+using static Vorax.Campaign.BossHealthBarHUD;
+
+namespace Vorax.Tests.Bosses;
+
+public sealed class BossHealthBarTests : IDisposable
+{
+    private static readonly Template Boss = new("Boss", static root => root.Add<GrappleEnemy>().healthMax = 100);
+
+    private readonly Arena arena = new();
+    private readonly GrappleEnemy boss;
+    private readonly BossHealthBarHUD bar;
+
+    public BossHealthBarTests()
+    {
+        var match = new GameObject("Match");
+        BossBar.Add(match);
+        match.Enter();
+        bar = match.GetInChildren<BossHealthBarHUD>(includeInactive: true)!;
+        boss = Arena.Spawn<GrappleEnemy>(Boss);
+    }
+
+    public void Dispose()
+    {
+        Assert.Equal(0, arena.World.Faults);
+        arena.Dispose();
+    }
+
+    [Fact]
+    public void Pairs_of_pips_break_with_the_health()
+    {
+        bar.Activate(boss, 0);
+        arena.Run(5);
+        Assert.Equal(BossHealthBarPhase.HealthBar, bar.currentPhase);
+        foreach (var (health, left) in (ReadOnlySpan<(int, int)>)[(97, 19), (96, 19), (94, 18), (42, 8), (40, 8), (39, 7), (0, 0)])
+        {
+            boss.health = health;
+            Assert.Equal((health, left), (health, bar.remainingPips));
+        }
+    }
+
+    [Fact]
+    public void A_new_phase_counts_anew_after_all_pips_were_broken()
+    {
+        bar.Activate(boss, 0);
+        boss.health = 0;
+        boss.health = boss.healthMax;
+        bar.ResetPips();
+        arena.Run(3);
+        boss.health = 50;
+        Assert.Equal(10, bar.remainingPips);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Health_counts_once_the_last_weak_point_is_gone(bool isVisible)
+    {
+        bar.Activate(boss, 3);
+        bar.SetVisible(isVisible);
+        arena.Run(4);
+        Assert.Equal((BossHealthBarPhase.WeakPoints, 3), (bar.currentPhase, bar.remainingWeakPoints));
+        bar.DestroyWeakpoint();
+        bar.DestroyWeakpoint();
+        Assert.Equal(BossHealthBarPhase.WeakPoints, bar.currentPhase);
+        bar.DestroyWeakpoint();
+        Assert.Equal(BossHealthBarPhase.HealthBar, bar.currentPhase);
+        bar.ResetWeakpoints();
+        arena.Run(2);
+        Assert.Equal((BossHealthBarPhase.WeakPoints, 3), (bar.currentPhase, bar.remainingWeakPoints));
+    }
+
+    [Fact]
+    public void It_lets_go_of_a_boss_that_another_one_follows()
+    {
+        bar.Activate(boss, 0);
+        var next = Arena.Spawn<GrappleEnemy>(Boss);
+        bar.Activate(next, 0);
+        boss.health = 10;
+        boss.Despawn(silent: true);
+        Assert.Equal(20, bar.remainingPips);
+    }
+}

@@ -1,0 +1,116 @@
+using Vorax.Content.Enemies;
+using Vorax.Enemies.Squad;
+using Lying = Vorax.Content.Match.Pickups;
+
+namespace Vorax.Tests.Enemies;
+
+public sealed class HordeTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    public HordeTests() => arena.World.Create("Spawner").Add<SpawnManager>().spawnBounds = new Bounds(Vector3.Zero, new Vector3(200));
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void A_brain_and_its_children_live_and_die_together()
+    {
+        var brain = Arena.Spawn<VoraxBrain>(BrainTemplates.Brain);
+        arena.Run(1);
+        Assert.Equal(12, brain.remainingChildren);
+        Assert.Equal(13, arena.Registry.enemies.Count);
+        brain.playerEntity!.Kill(null, DamageTypes.Projectile);
+        Assert.All(arena.Registry.enemies, static enemy => Assert.False(enemy.isAlive));
+
+        arena.Run(1);
+        brain = Arena.Spawn<VoraxBrain>(BrainTemplates.Brain);
+        arena.Run(1);
+        var children = arena.Registry.enemies.OfType<VoraxMissile>().ToList();
+        children[0].Despawn(silent: true);
+        Assert.Equal(11, brain.remainingChildren);
+        foreach (var child in children[1..^1])
+            child.Kill(null, DamageTypes.Projectile);
+        Assert.True(brain.playerEntity!.isAlive);
+        children[^1].Kill(null, DamageTypes.Projectile);
+        Assert.False(brain.playerEntity.isAlive);
+    }
+
+    [Fact]
+    public void Filling_the_pools_lets_no_child_of_a_brain_loose()
+    {
+        SimplePool.Preload(BrainTemplates.Brain, 2);
+        arena.Run(0.5f);
+        Assert.Empty(arena.Registry.enemies);
+    }
+
+    [Fact]
+    public void Whoever_is_near_two_mechanics_rages_until_he_has_left_both()
+    {
+        var left = Arena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(-30, 0, 0));
+        var right = Arena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(30, 0, 0));
+        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        arena.Run(0.9f);
+        foreach (var enemy in (EnemyAI[])[left, right, grunt])
+            enemy.Stop();
+        arena.Run(0.1f);
+        Assert.Equal(2, grunt.buffs.Count);
+        Assert.Equal(2.5f, grunt.rangedAttackController!.attackSpeedMultiplier);
+        left.Kill(null, DamageTypes.Projectile);
+        Assert.Equal(2.5f, grunt.rangedAttackController.attackSpeedMultiplier);
+        grunt.Position = new Vector3(0, 90, 0);
+        arena.Run(0.1f);
+        Assert.Empty(grunt.buffs);
+        Assert.Equal(1, grunt.rangedAttackController.attackSpeedMultiplier);
+        Assert.Empty(right.buffedEntities);
+    }
+
+    [Fact]
+    public void The_eater_takes_the_nearest_shard_and_turns_to_the_next_when_it_is_gone()
+    {
+        var near = SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, 40), Quaternion.Identity).Get<ShardPickup>()!;
+        var far = SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, -45), Quaternion.Identity).Get<ShardPickup>()!;
+        var eater = Arena.Spawn<PointEaterEnemy>(PointEaterTemplate.Template);
+        arena.Run(1);
+        Assert.True(Vector3.Distance(eater.Position, near.Position) < 40);
+        near.Kill();
+        arena.Run(5);
+        Assert.False(far.isInitialized);
+        Assert.Equal(PointEaterStates.MovingNearby, eater.pointEaterState);
+        SimplePool.Spawn(Lying.Shard, new Vector3(0, 30, 0), Quaternion.Identity);
+        Assert.Equal(PointEaterStates.MovingToPickup, eater.pointEaterState);
+    }
+
+    [Fact]
+    public void A_ram_flies_on_past_whoever_has_stepped_aside()
+    {
+        var target = Arena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 40));
+        var ram = Arena.Spawn<RamEnemy>(RamTemplate.Template);
+        float cruising = ram.movementController!.movementSettings.moveSpeed;
+        ram.target = target;
+        for (int frames = 0; ram.ramEnemyState != RamEnemyStates.Ram && frames < 600; frames++)
+            arena.World.Frame(1 / 60f);
+        var (start, way) = (ram.Position, ram.Object.Forward);
+        target.Position = new Vector3(60, 0, 0);
+        while (ram.ramEnemyState == RamEnemyStates.Ram)
+            arena.World.Frame(1 / 60f);
+        float flown = Vector3.Dot(ram.Position - start, way);
+        Assert.InRange(flown, ram.ramDistance - 50, ram.ramDistance + 5);
+        Assert.Equal(cruising, ram.movementController.movementSettings.moveSpeed);
+    }
+
+    [Fact]
+    public void Only_a_leader_with_room_is_followed_and_nobody_counts_twice()
+    {
+        var leader = Arena.Spawn<SquadGrunt>(ZoidTemplate.Leader);
+        var followers = Enumerable.Range(0, 8).Select(i => Arena.Spawn<SquadGrunt>(ZoidTemplate.Follower, new Vector3(i * 5, 10, 0))).ToList();
+        arena.Run(2);
+        Assert.Equal(6, leader.followers);
+        var member = followers.First(follower => follower.leader == leader);
+        member.Kill(null, DamageTypes.Projectile);
+        arena.Run(1);
+        Assert.Equal(5, leader.followers);
+        followers.First(follower => follower.isAlive && follower.leader == leader).Despawn(silent: true);
+        Assert.Equal(4, leader.followers);
+        Assert.Equal(0, arena.World.Faults);
+    }
+}

@@ -1,0 +1,61 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Tests.Enemies;
+
+public class ZombieTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void The_nearest_of_its_kind_brings_a_zombie_back()
+    {
+        var fallen = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
+        var near = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(20, 0, 0));
+        var far = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(0, 0, 90));
+        arena.Run(1);
+        fallen.Kill(null, DamageTypes.Projectile);
+        Assert.Equal(ZombieGrunt.ZombieGruntStates.ReviveOther, near.zombieGruntState);
+        Assert.Equal(ZombieGrunt.ZombieGruntStates.Attack, far.zombieGruntState);
+        Assert.True(fallen.isGettingRevived);
+        Assert.Null(fallen.Object.GetInChildren<SoundEvent>());
+        arena.Run(8);
+        Assert.True(fallen.isAlive);
+        Assert.Equal(fallen.healthMax, fallen.health);
+        Assert.NotNull(fallen.Object.GetInChildren<SoundEvent>());
+        Assert.Equal(0, arena.World.Faults);
+    }
+
+    [Fact]
+    public void Who_is_leaving_does_not_stand_up_any_more()
+    {
+        var fallen = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
+        Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(60, 0, 0));
+        arena.Run(1);
+        fallen.Kill(null, DamageTypes.Projectile);
+        fallen.Revive();
+        arena.Run(0.3f);
+        fallen.Despawn(silent: false);
+        arena.Run(0.4f);
+        Assert.True(fallen.Object.Active);
+        Assert.False(fallen.rendererParentTransform!.ActiveSelf);
+        arena.Run(0.2f);
+        Assert.False(fallen.Object.Active);
+    }
+
+    [Fact]
+    public void When_nobody_is_left_to_come_the_dead_are_gone()
+    {
+        var first = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
+        var second = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(60, 0, 0));
+        arena.Run(1);
+        first.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.5f);
+        Assert.Contains(first, arena.Registry.enemies);
+        second.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.1f);
+        Assert.Empty(arena.Registry.enemies);
+        Assert.False(first.Object.Active);
+    }
+}

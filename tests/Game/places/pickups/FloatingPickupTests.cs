@@ -1,0 +1,31 @@
+using Vorax.Tests.Swing;
+
+namespace Vorax.Tests.Collecting;
+
+/// <summary>What hangs in the air for whoever flies there.</summary>
+public class FloatingPickupTests
+{
+    [Fact]
+    public void Slow_motion_lasts_a_moment()
+    {
+        using var stage = new Stage();
+        var pickup = Content.Match.Pickups.SlowMotion.Create(stage.Player.Position + new Vector3(0, 0, 40));
+        stage.Run(0.2f);
+        Assert.Equal(1, TimeManager.timeScale, 2);
+        pickup.Position = stage.Player.Position;
+        stage.Run(1.5f);
+        Assert.Equal(0.2f, TimeManager.timeScale, 2);
+        stage.Run(4);
+        Assert.Equal(1, TimeManager.timeScale, 2);
+    }
+
+    [Fact]
+    public void Health_is_given_once()
+    {
+        using var stage = new Stage();
+        stage.Player.Damage(null, DamageTypes.Projectile, 5);
+        SimplePool.Spawn(Content.Match.Pickups.Health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
+        stage.Run(3);
+        Assert.Equal(8, stage.Player.health);
+    }
+}

@@ -1,0 +1,132 @@
+using Vorax.Content.Arenas;
+using Vorax.Content.Enemies;
+using Vorax.Content.Training;
+
+namespace Vorax.Tests.Swing;
+
+public class HookTests
+{
+    [Theory]
+    [InlineData(Layers.Environment, true)]
+    [InlineData(Layers.ArenaBounds, false)]
+    public void A_hook_shot_into_the_blue_bites_into_walls_but_not_into_the_bounds(int layer, bool holds)
+    {
+        using var stage = new Stage();
+        stage.AddWall(new Vector3(0, 0, 120), layer);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        Assert.Equal(holds, stage.Gun.isHooked);
+        stage.Keys.ReleaseAll();
+        stage.Run(0.1f);
+        Assert.Null(stage.Gun.hook);
+    }
+
+    [Fact]
+    public void A_hook_that_hits_nothing_comes_back()
+    {
+        using var stage = new Stage();
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.5f);
+        Assert.NotNull(stage.Gun.hook);
+        stage.RunUntil(() => stage.Gun.hook is null, 10);
+        Assert.Null(stage.Gun.hook);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Hooks_find_a_lantern_only_while_it_is_on(bool isOn)
+    {
+        using var stage = new Stage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 1.4f, 60)).Get<HookPoint>()!;
+        stage.Run(0.1f);
+        point.isHookActive = isOn;
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        Assert.Equal(isOn, stage.Gun.isHooked);
+        Assert.Equal(isOn, point.isHooked);
+    }
+
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(45, false)]
+    public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)
+    {
+        using var stage = new Stage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 60, 60)).Get<HookPoint>()!;
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(distance, 60, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => target.isAlive);
+        target.Kill(stage.Player, DamageTypes.Projectile);
+        float farthest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            stage.Run(1 / 60f);
+            farthest = Math.Max(farthest, Vector3.Distance(point.meshParent!.Position, point.Position));
+        }
+        Assert.Equal(swings, farthest > 0.2f);
+        Assert.True(farthest < 4, $"{farthest} m");
+        stage.Run(4);
+        Assert.True(Vector3.Distance(point.meshParent!.Position, point.Position) < 0.1f);
+    }
+
+    [Fact]
+    public void A_point_that_is_switched_off_drops_its_hook()
+    {
+        using var stage = new Stage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 10, 60)).Get<HookPoint>()!;
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        Assert.True(point.isHooked);
+        point.isHookActive = false;
+        stage.Run(0.05f);
+        Assert.False(stage.Gun.isHooked);
+        Assert.False(point.isHooked);
+    }
+
+    [Fact]
+    public void Nobody_is_dragged_along_by_what_vanishes_and_appears_elsewhere()
+    {
+        using var stage = new Stage();
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 1.4f, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => target.isAlive);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        Assert.True(stage.Gun.isHooked);
+        (target.Object.LocalScale, target.Position) = (Vector3.Zero, new Vector3(300, 100, 0));
+        stage.Run(0.05f);
+        Assert.False(stage.Gun.isHooked);
+        Assert.True(stage.Player.speed < 20, $"{stage.Player.speed} m/s");
+    }
+
+    [Fact]
+    public void The_sparks_of_a_zip_run_along_its_own_rope()
+    {
+        using var stage = new Stage();
+        Assert.All([new Vector3(0, 40, 90), new Vector3(80, 10, 20)], target =>
+        {
+            stage.Gun.FireZip(target, targetObject: null, blink: false, silent: true);
+            var sparks = stage.World.Roots.Single(static root => root.Active && root.Name.StartsWith("Zip sparks"));
+            var end = sparks.Position + sparks.Forward * sparks.LocalScale.Z;
+            Assert.True(Vector3.Distance(end, target) < 0.5f, $"They end at {end}.");
+            stage.Run(1);
+        });
+    }
+
+    // The rig lives on from the scene before: a new scene has its points before it has its player.
+    [Fact]
+    public void Points_in_reach_of_a_zip_glow_only_while_time_is_slow()
+    {
+        using var stage = new Stage();
+        var registry = EntityManager.Instance!;
+        registry.UnregisterPlayer(stage.Player);
+        var point = HookPointTemplate.Template.Create(new Vector3(60, 10, 0)).Get<HookPoint>()!;
+        registry.RegisterPlayer(stage.Player);
+        stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.2f);
+        Assert.Equal(HookPointHighlightState.ZipInRange, point.highlightState);
+        stage.Keys.Release(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        Assert.Equal(HookPointHighlightState.None, point.highlightState);
+    }
+}

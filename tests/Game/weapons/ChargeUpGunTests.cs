@@ -1,0 +1,106 @@
+using Vorax.Content.Arenas;
+using Vorax.Content.Enemies;
+using Vorax.Content.Match;
+using Vorax.Content.Training;
+using Vorax.Content.Weapons;
+
+namespace Vorax.Tests.Swing;
+
+/// <summary>A weapon that is found on the way, gathers its shots and is gone when it is spent.</summary>
+public class ChargeUpGunTests
+{
+    private static ChargeUpGun PickUp(Stage stage, PlayerAction hook = PlayerAction.HookRight)
+    {
+        HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        SimplePool.Spawn(ChargeUpGunTemplate.Pickup, new Vector3(0, 10, 50), Quaternion.Identity);
+        stage.Run(0.2f);
+        stage.Keys.Hold(hook);
+        stage.Run(0.5f);
+        var hand = hook == PlayerAction.HookRight ? stage.Player.handRight : stage.Player.handLeft;
+        return Assert.IsType<ChargeUpGun>(hand.activeGrappleGun);
+    }
+
+    [Fact]
+    public void Who_hooks_it_has_it_in_that_hand_and_goes_on_swinging()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        Assert.True(gun.isHooked);
+        Assert.IsType<Pistol>(stage.Player.handLeft.activeGrappleGun);
+        Assert.Empty(stage.World.FindAny<EntityManager>()!.gunPickups);
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(0.2f);
+        Assert.IsType<Pistol>(stage.Gun);
+    }
+
+    [Fact]
+    public void What_was_gathered_on_the_rope_flies_when_the_hand_is_free()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(2.2f);
+        Assert.True(gun.isHooked);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        int shots = 0;
+        gun.OnProjectilesFired += fired => shots += fired.Count;
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.Equal(11, shots);
+    }
+
+    [Fact]
+    public void A_swarm_hurts_what_it_meets_and_the_pistol_comes_back_when_all_is_spent()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Player.StopPlayerImmediate();
+        stage.Run(0.1f);
+        stage.AddWall(new Vector3(0, 0, 100));
+        var eye = stage.Player.hmdTransform;
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, eye.Position + eye.Forward * 30, Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.RunUntil(() => target.isAlive);
+        for (int volley = 0; volley < 6 && stage.Gun == gun; volley++)
+        {
+            stage.Keys.Hold(PlayerAction.FireRight);
+            stage.Run(2);
+            stage.Keys.Release(PlayerAction.FireRight);
+            stage.Run(1.5f);
+        }
+        Assert.True(target.killed);
+        Assert.IsType<Pistol>(stage.Gun);
+    }
+
+    [Fact]
+    public void Slow_motion_ends_with_its_key_also_when_the_hand_has_changed_its_weapon()
+    {
+        using var stage = new Stage();
+        stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        PickUp(stage, PlayerAction.HookLeft);
+        Assert.True(stage.Player.slowmoActive);
+        stage.Keys.Release(PlayerAction.SlowMotion);
+        stage.Run(0.1f);
+        Assert.False(stage.Player.slowmoActive);
+    }
+
+    [Fact]
+    public void A_pause_ends_the_charge_and_its_rumble_but_drops_no_weapon()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.5f);
+        Assert.True(gun.isCharging && stage.World.Headset.Right.VibrationAmplitude > 0);
+        stage.Keys.Tap(PlayerAction.Pause);
+        stage.Run(0.7f);
+        Assert.Equal((false, 0), (gun.isCharging, stage.World.Headset.Right.VibrationAmplitude));
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(0.1f);
+        Assert.Same(gun, stage.Gun);
+    }
+}

@@ -1,0 +1,149 @@
+using Vorax.Content.Enemies;
+using Vorax.Enemies.Movement;
+
+namespace Vorax.Tests.Swing;
+
+/// <summary>Laser, lightning, missiles, grenades and black holes in the player's hand.</summary>
+public sealed class FoundWeaponTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    private T Draw<T>() where T : GrappleGunBase
+    {
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(Enum.Parse<PlayerHand.HandObjects>(typeof(T).Name), silent: true));
+        stage.Player.StopPlayerImmediate();
+        stage.Run(0.1f);
+        return Assert.IsType<T>(stage.Gun);
+    }
+
+    private GrappleEnemy Target(float distance, float health = 1000)
+    {
+        var eye = stage.Player.hmdTransform;
+        var place = eye.Position + eye.Forward * distance;
+        var target = SimplePool.Spawn(TrainingTargetTemplate.Template, place, Quaternion.Identity).Get<GrappleEnemy>()!;
+        target.killSpherePrefab = null;
+        target.Get<Straggler>()!.Enabled = false;
+        stage.RunUntil(() => target.isAlive);
+        target.health = target.healthMax = health;
+        return target;
+    }
+
+    private void Pull(float seconds = 0.05f)
+    {
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(seconds);
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.05f);
+    }
+
+    [Fact]
+    public void A_laser_burns_out_and_needs_a_new_pull()
+    {
+        var gun = Draw<LaserGun>();
+        var near = Target(30);
+        var far = Target(200);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.Equal((990, 990), (near.health, far.health));
+        stage.Run(1.2f);
+        Assert.False(gun.isShooting);
+        float left = near.health;
+        stage.Run(1);
+        Assert.Equal(left, near.health);
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.True(gun.isShooting && near.health < left);
+    }
+
+    [Fact]
+    public void A_trigger_that_the_gun_refuses_costs_no_beam()
+    {
+        var gun = Draw<LaserGun>();
+        gun.projectileSettings.cooldown = 100;
+        gun.lastFireTime = stage.World.Clock.Time;
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(1);
+        Assert.Equal((10f, 1f), (gun.fireTimeRemaining, gun.storedCharge));
+    }
+
+    [Fact]
+    public void Lightning_makes_way_for_the_rope_and_for_the_pistol_once_it_is_spent()
+    {
+        var gun = Draw<LightningGun>();
+        var target = Target(30);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.5f);
+        Assert.InRange(target.health, 975, 985);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.25f);
+        Assert.False(gun.isShooting);
+        float spared = target.health;
+        stage.Run(0.1f);
+        Assert.Equal(spared, target.health);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.RunUntil(() => gun.isShooting);
+        Assert.True(gun.isShooting);
+        stage.RunUntil(() => stage.Gun is Pistol, atMost: 8);
+        Assert.IsType<Pistol>(stage.Gun);
+    }
+
+    [Fact]
+    public void One_pull_throws_a_grenade_and_the_next_sets_it_off_once()
+    {
+        var gun = Draw<GrenadeLauncher>();
+        var target = Target(30);
+        int thrown = 0;
+        gun.OnProjectilesFired += fired => thrown += fired.Count;
+        Pull();
+        stage.Run(0.3f);
+        Assert.Equal((1, 1000), (thrown, target.health));
+        Pull();
+        Assert.Equal((1, 988), (thrown, target.health));
+        gun.ammoRemaining = 1;
+        stage.Run(0.3f);
+        Pull();
+        Assert.Equal(0, gun.ammoRemaining);
+        stage.Run(1);
+        Assert.Same(gun, stage.Gun);
+        Pull();
+        stage.Run(1.5f);
+        Assert.IsType<Pistol>(stage.Gun);
+    }
+
+    [Fact]
+    public void A_missile_finds_what_its_launcher_had_locked_on_to()
+    {
+        Draw<MissileLauncher>();
+        var target = Target(100);
+        stage.Run(0.1f);
+        Pull();
+        for (int i = 0; i < 90; i++)
+        {
+            target.Position += new Vector3(0.4f, 0, 0);
+            stage.Run(1 / 60f);
+        }
+        Assert.Equal(985, target.health);
+    }
+
+    [Fact]
+    public void A_black_hole_swallows_whoever_is_near_however_tough_but_no_boss()
+    {
+        Draw<BlackHoleGun>();
+        var boss = Target(66);
+        boss.immuneToKillSpheres = true;
+        var bossPlace = boss.Position;
+        var target = Target(60);
+        target.Position += new Vector3(0, 20, 0);
+        Pull();
+        stage.Run(0.9f);
+        Pull();
+        stage.RunUntil(() => target.killed);
+        Assert.True(target.killed);
+        Assert.Equal((false, bossPlace), (boss.killed, boss.Position));
+    }
+}

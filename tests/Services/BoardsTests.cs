@@ -1,0 +1,96 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Vorax.Scenarios.Cluster;
+
+namespace Vorax.Tests.Services;
+
+/// <summary>The boards that all share, as players and their operator have them.</summary>
+public sealed class BoardsTests : IDisposable
+{
+    private const string Board = "Level_1-1_Normal";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vorax-boards-").FullName;
+    private readonly ECDsa ann = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+    private readonly ECDsa bob = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+    private BoardsBeside boards;
+
+    public BoardsTests() => boards = new BoardsBeside(folder);
+
+    public void Dispose()
+    {
+        boards.Dispose();
+        ann.Dispose();
+        bob.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_run_counts_once_and_outlives_the_service()
+    {
+        var run = Sign(ann, "ANN", 5000);
+        Assert.Equal((HttpStatusCode.OK, true), await Send(run));
+        Assert.Equal((HttpStatusCode.OK, false), await Send(run));
+        Assert.Equal((HttpStatusCode.OK, true), await Send(Sign(bob, "ANN", 6000)));
+        Assert.Equal((HttpStatusCode.OK, false), await Send(Sign(ann, "ANN", 4000)));
+        boards.Kill();
+        boards.Dispose();
+        boards = new BoardsBeside(folder);
+        var page = await ReadPage();
+        Assert.Equal([(6000L, IdOf(bob)), (5000L, IdOf(ann))], page.Entries.Select(static entry => (entry.Score, entry.UserID)));
+        Assert.Equal(2ul, page.TotalCount);
+
+        // It stays away, though the game may send the run once more.
+        using (var remove = new RunningProgram("VoraxServices", folder, $"remove {Board} {IdOf(ann)}"))
+            Assert.Equal(0, remove.WaitForExit());
+        await Send(run);
+        Assert.Equal(IdOf(bob), Assert.Single((await ReadPage()).Entries).UserID);
+    }
+
+    [Fact]
+    public async Task Nobody_writes_what_he_did_not_sign_or_cannot_have_reached()
+    {
+        var stolen = Sign(ann, "ANN", 5000);
+        stolen.score = 6000;
+        Assert.Equal(HttpStatusCode.Unauthorized, (await Send(stolen)).Status);
+        var worn = Sign(ann, "ANN", 5000);
+        worn.key = Convert.ToBase64String(bob.ExportSubjectPublicKeyInfo());
+        Assert.Equal(HttpStatusCode.Unauthorized, (await Send(worn)).Status);
+        Assert.Equal(HttpStatusCode.BadRequest, (await Send(Sign(ann, "ANN", long.MaxValue))).Status);
+        Assert.Equal(HttpStatusCode.BadRequest, (await Send(Sign(ann, "ANN\n", 1))).Status);
+        Assert.Equal(HttpStatusCode.BadRequest, (await Send(Sign(ann, new string('A', 100), 1))).Status);
+        Assert.Equal(HttpStatusCode.NotFound, (await Send(Sign(ann, "ANN", 1, "Level_9-9_Normal"))).Status);
+        Assert.Empty((await ReadPage()).Entries);
+    }
+
+    [Fact]
+    public async Task The_week_has_its_board_and_one_address_writes_thirty_times_a_minute()
+    {
+        var week = await boards.Client.GetFromJsonAsync<JsonElement>("/configuration", TestContext.Current.CancellationToken);
+        Assert.True(week.GetProperty("Weekly Level End Date").GetDateTime() > DateTime.UtcNow);
+        string board = BoardsBeside.NameOfWeek(week.GetProperty("Weekly Level").GetRawText());
+        var answers = new List<HttpStatusCode>();
+        for (int i = 0; i < 31; i++)
+            answers.Add((await Send(Sign(ann, "ANN", i, board))).Status);
+        Assert.Equal(Enumerable.Repeat(HttpStatusCode.OK, 30).Append(HttpStatusCode.TooManyRequests), answers);
+    }
+
+    private static ulong IdOf(ECDsa player) => SignedRun.IdOf(player.ExportSubjectPublicKeyInfo());
+
+    private static SignedRun Sign(ECDsa player, string name, long score, string board = Board)
+    {
+        byte[] extraData = LeaderboardExtraData.Serialize(new LeaderboardExtraData { gameDuration = 200, shards = 20 });
+        var run = new SignedRun { run = $"{Guid.NewGuid()}", board = board, name = name, score = score, extraData = Convert.ToBase64String(extraData) };
+        run.Sign(player);
+        return run;
+    }
+
+    private async Task<(HttpStatusCode Status, bool IsBest)> Send(SignedRun run)
+    {
+        using var answer = await boards.Client.PostAsJsonAsync("/runs", run, BoardsBeside.Json);
+        return (answer.StatusCode, answer.IsSuccessStatusCode && (await answer.Content.ReadFromJsonAsync<JsonElement>()).GetProperty("isBest").GetBoolean());
+    }
+
+    private async Task<LeaderboardPage> ReadPage() => (await boards.Client.GetFromJsonAsync<LeaderboardPage>($"/boards/{Board}?count=10", BoardsBeside.Json))!;
+}
