@@ -20,7 +20,7 @@ internal static class Groups
         Bend = 0.415f,
         SlowestRate = 0.75f,
         StepsBackFor = Voice,
-        StepsBackTo = 0.5f,
+        StepsBackTo = 0.35f,
     };
 
     /// <summary>Hook, rope, zip, blink and the air around the player.</summary>
@@ -46,6 +46,6 @@ internal static class Groups
         Volumes = [Master, Effects],
         Bend = SlowMotionBend,
         StepsBackFor = Voice,
-        StepsBackTo = 0.65f,
+        StepsBackTo = 0.5f,
     };
 }

@@ -9,13 +9,13 @@ namespace Vorax.Content.Sounds.Voices;
 internal sealed class SpokenLine(string textId, float note = Notes.A2) : SoundClip
 {
     private const float Tail = 0.35f;
-    private const float Loudness = -9;
+    private const float Loudness = -8.5f;
 
     /// <summary>Where consonants live; shots and music leave the most room there.</summary>
-    private const float PresencePitch = 2800;
-    private const float Presence = 0.5f;
+    private const float PresencePitch = 2600;
+    private const float Presence = 0.7f;
 
-    private const float MachineVolume = 0.25f;
+    private const float MachineVolume = 0.2f;
     private const float MachineDelay = 0.012f;
 
     private readonly SpeechFile speech = ToldLine.Open(textId);
@@ -27,7 +27,7 @@ internal sealed class SpokenLine(string textId, float note = Notes.A2) : SoundCl
     protected override Pcm Make()
     {
         var voice = new Track(speech.Decode(), Tail).HighPass(110);
-        voice.Add(voice.Part().Add(voice).BandPass(PresencePitch, 0.8f), Presence).Compress(0.06f, 3.5f);
+        voice.Add(voice.Part().Add(voice).BandPass(PresencePitch, 0.8f), Presence).Compress(0.05f, 4);
         var machine = Steel(voice, note * 2).Add(Steel(voice, note * 3), 0.7f).Room(0.5f, 0.3f);
         float level = voice.Peak() / Math.Max(machine.Peak(), 0.001f);
         return Mastering.Finish([voice.Add(machine, MachineVolume * level, MachineDelay)], Loudness);
