@@ -48,8 +48,8 @@ internal sealed class ShooterTrial : Component
     private void Send()
     {
         var spawner = SpawnManager.Instance!;
-        var place = spawner.GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
-        var shooter = spawner.SpawnEntity(Kind, place, Maths.LookRotation(Player.Position - place), null)!.Get<GrappleEnemy>()!;
+        var place = spawner.ground.GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
+        var shooter = spawner.ground.SpawnEntity(Kind, place, Maths.LookRotation(Player.Position - place), null)!.Get<GrappleEnemy>()!;
         if (known.Add(shooter))
             Listen(shooter);
         shooters.Add(shooter);

@@ -10,8 +10,8 @@ internal sealed class Horde : Component
     public static GrappleEnemy SpawnOne()
     {
         var spawner = SpawnManager.Instance!;
-        var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
-        return spawner.SpawnEntity(GruntTemplates.Grunt, place, spawner.World.Random.Rotation, null)!.Get<GrappleEnemy>()!;
+        var place = spawner.ground.GetSpawnPosition(SpawnWaveData.Position.Random);
+        return spawner.ground.SpawnEntity(GruntTemplates.Grunt, place, spawner.World.Random.Rotation, null)!.Get<GrappleEnemy>()!;
     }
 
     /// <summary>Sends all away and lets no more come.</summary>

@@ -53,7 +53,7 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("teleporters", TeleporterTemplate.Pair(new(-16, 0, 0), new(16, 0, 30), Color.Hex("#8F6BFF")), default, Along),
         new("rising_lava", RisingLavaTemplate.Between(-20, 90), new(0, -205, 150), Along)
         {
-            Start = static _ => SpawnManager.Instance!.onWaveSpawned.Raise(),
+            Start = static _ => Ground.Home!.onWaveSpawned.Raise(),
         },
         new("lightning_rods", LightningRodsTemplate.Of("Lightning rods", [new(-50, 50, 20), new(50, 60, 40)]), default, Along)
         {

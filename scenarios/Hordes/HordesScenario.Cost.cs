@@ -71,8 +71,8 @@ public sealed partial class HordesScenario
         var spawner = SpawnManager.Instance!;
         for (int i = 0; i < Hunters; i++)
         {
-            var place = spawner.GetSpawnPosition(SpawnWaveData.Position.Random);
-            spawner.SpawnEntity(AllHunters[i % AllHunters.Length], place, World.Random.Rotation, null);
+            var place = spawner.ground.GetSpawnPosition(SpawnWaveData.Position.Random);
+            spawner.ground.SpawnEntity(AllHunters[i % AllHunters.Length], place, World.Random.Rotation, null);
         }
     }
 

@@ -117,17 +117,11 @@ public sealed partial class OnlineScenario : Scenario
     {
         var player = EntityManager.Instance!.player!;
         var start = SpawnManager.Instance!.playerRespawnFallbackTransform!.Position;
-        player.Object.Position = start + new Vector3(0, 60, 0);
-        yield return Wait.RealSeconds(0.5f);
-        KillOnServer(EntityManager.Instance.networkedPlayer!.Identity!.NetId);
+        player.Object.Position = start with { Y = Hub.Together.FallHeight - 5 };
+        yield return Wait.Frame;
+        Check("waits_for_the_server", player.Position.Y < start.Y - 5, "a client must not bring himself back");
         yield return Wait.Run(Await("comes_back_from_a_fall", () => Vector3.Distance(player.Position, start) < 5));
         Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
-    }
-
-    private void KillOnServer(uint player)
-    {
-        using var turn = bench.Server.World.Enter();
-        bench.Server.Session.Find(player)!.Get<NetworkedPlayer>()!.playerAvatar!.body!.Kill(null, DamageTypes.Falling);
     }
 
     private IEnumerator<Wait> Hang()

@@ -14,7 +14,7 @@ public static partial class PostedNames
 
     // They look like events but are parameters and states.
     private static readonly HashSet<string> Others =
-        ["Player_Speed", "Music_Volume", "Boss_Combat", "Boss_State_Normal", "Boss_State_Change"];
+        ["Player_Speed", "Music_Volume", "Boss_Combat", "Boss_Phase", "Boss_State_Normal", "Boss_State_Change"];
 
     public static IEnumerable<string> In(Assembly program) =>
         Texts(program).Concat(EnumNames(program)).Where(static name => Event().IsMatch(name) && !Others.Contains(name)).Distinct();

@@ -9,22 +9,34 @@ public sealed class Recorder : IDisposable
     private readonly World world;
     private readonly OpenAlOutput output;
     private readonly List<short> heard = [];
+    private readonly Stopwatch? time;
     private short[] frame = [];
     private double due;
     private long ticks;
+    private long mixed;
 
-    public Recorder(World world, bool forHeadphones = false)
+    /// <param name="isLive">
+    /// Time passes for the loudspeakers as it does for a player: they play on during a long frame, and short ones wait.
+    /// </param>
+    public Recorder(World world, bool forHeadphones = false, bool isLive = false)
     {
         this.world = world;
-        output = OpenAlOutput.OpenOffline(forHeadphones);
+        time = isLive ? Stopwatch.StartNew() : null;
+        output = OpenAlOutput.OpenOffline(forHeadphones, isLive);
         world.Sound.Output = output;
         world.Draw += Listen;
     }
 
     /// <summary>Share of one core.</summary>
-    public double Cost => ticks / (double)Stopwatch.Frequency / Sound.Seconds;
+    public double Cost => ticks / (double)Stopwatch.Frequency / (Frames / (double)Pcm.StandardRate);
 
     public Pcm Sound => new([.. heard], 2);
+
+    /// <summary>How much it has heard so far.</summary>
+    public int Frames => heard.Count / 2;
+
+    /// <summary>What its memory of it takes.</summary>
+    public long Bytes => (long)heard.Capacity * sizeof(short);
 
     /// <summary>Forgets what it has heard.</summary>
     public void Start()
@@ -45,6 +57,8 @@ public sealed class Recorder : IDisposable
     private void Listen()
     {
         due += world.Clock.UnscaledDeltaTime * Pcm.StandardRate;
+        if (time is not null)
+            KeepTime(time);
         int frames = (int)due;
         due -= frames;
         if (frame.Length != frames * 2)
@@ -52,6 +66,15 @@ public sealed class Recorder : IDisposable
         long start = Stopwatch.GetTimestamp();
         output.Mix(frame);
         ticks += Stopwatch.GetTimestamp() - start;
-        heard.AddRange(frame);
+        mixed += frames;
+        if (time is null)
+            heard.AddRange(frame);
+    }
+
+    private void KeepTime(Stopwatch time)
+    {
+        while (time.Elapsed.TotalSeconds * Pcm.StandardRate < mixed + due)
+            Thread.Sleep(1);
+        due = time.Elapsed.TotalSeconds * Pcm.StandardRate - mixed;
     }
 }

@@ -5,7 +5,7 @@ using Vorax.Engine.Synthesis;
 namespace Vorax.Scenarios;
 
 /// <summary>Makes every sound, measures it and, given a folder, keeps it as a wave file.</summary>
-public sealed class SoundsScenario : Scenario
+public sealed partial class SoundsScenario : Scenario
 {
     private const float Clipping = 0.999f;
     private const float TooQuiet = -45;
@@ -21,20 +21,16 @@ public sealed class SoundsScenario : Scenario
         ["Player_UI_Play_Take_Damage", "UI_Player_Hit_Burn", "Player_UI_Enemy_Melee_Collide"];
 
     private const int Voices = 60;
-    private const int SecondsPerMood = 8;
-
-    private static readonly (float Speed, float Heat)[] Moods = [(0, 0), (40, 0), (60, 40), (80, 100)];
 
     private readonly Dictionary<SoundGroup, (float Least, float Most)> groups = [];
     private int silent;
     private int clipping;
-    private int adrift;
 
     public override string Name => "sounds";
 
     public override string About => "length, peak and loudness of every sound; run it with a folder to get wave files";
 
-    public override float Seconds => 600;
+    public override float Seconds => 7200;
 
     public override bool MeasuresSpeed => true;
 
@@ -42,7 +38,7 @@ public sealed class SoundsScenario : Scenario
 
     public override void Build()
     {
-        Parallel.ForEach(Cues.SelectMany(ClipsOf), static clip => clip.Get());
+        Parallel.ForEach(Cues.SelectMany(static what => what.Clips), static clip => clip.Get());
         foreach (var what in Cues)
             Measure(what);
         FindUnanswered();
@@ -53,7 +49,7 @@ public sealed class SoundsScenario : Scenario
     {
         foreach (var what in Cues.Where(static what => Vital.Contains(what.Name)))
         {
-            float missing = ClipsOf(what).Max(static clip => MissingOnLaptop(clip.Get()));
+            float missing = what.Clips.Max(static clip => MissingOnLaptop(clip.Get()));
             Figure($"{what.Name}_missing_on_laptop", missing, "dB");
             Check($"{what.Name}_heard_on_laptop", missing < MostMissing, $"{missing:0.0} dB of it lie below {LaptopFrom} Hz");
         }
@@ -75,8 +71,6 @@ public sealed class SoundsScenario : Scenario
         return (float)(10 * Math.Log10(whole / heard));
     }
 
-    private static SoundClip[] ClipsOf(SoundCue what) => [.. what.Clips, .. what.Layers.Select(static layer => layer.Clip)];
-
     private void FindUnanswered()
     {
         Assembly[] programs = [typeof(World).Assembly, typeof(AudioManager).Assembly, typeof(SoundBanks).Assembly];
@@ -94,9 +88,9 @@ public sealed class SoundsScenario : Scenario
         yield return Wait.Run(Hail());
         using (var headphones = new Recorder(World, forHeadphones: true))
             yield return Wait.Run(Crowd(headphones));
-        using var recorder = new Recorder(World);
-        yield return Wait.Run(Announcements(recorder));
-        yield return Wait.Run(Concert(recorder));
+        using (var recorder = new Recorder(World))
+            yield return Wait.Run(Announcements(recorder));
+        yield return Wait.Run(ListenToMusic());
     }
 
     // The announcer tells what matters while everything else is loud.
@@ -155,28 +149,6 @@ public sealed class SoundsScenario : Scenario
         yield return Wait.Seconds(0.5f);
     }
 
-    // Each piece as the player hears it: at rest, swinging, in a fight, in the thick of it.
-    private IEnumerator<Wait> Concert(Recorder recorder)
-    {
-        if (Folder is null)
-            yield break;
-        foreach (var what in Cues.Where(static what => what.Layers.Length > 0))
-        {
-            recorder.Start();
-            World.Sound.Post(what.Name);
-            foreach (var (speed, heat) in Moods)
-            {
-                World.Sound.SetParameter("Player_Speed", speed);
-                for (int half = 0; half < 2 * SecondsPerMood; half++)
-                {
-                    World.Sound.Excite(heat - World.Sound.Parameter(SoundEngine.Excitement));
-                    yield return Wait.Seconds(0.5f);
-                }
-            }
-            recorder.Save(Path.Combine(Folder, $"concert-{what.Name}.wav"));
-        }
-    }
-
     public override void Finish()
     {
         foreach (var (group, range) in groups)
@@ -186,16 +158,13 @@ public sealed class SoundsScenario : Scenario
             Check($"even_{group}", spread <= WidestGroup, $"from {range.Least:0.0} to {range.Most:0.0} dB");
         }
         Check("none_silent", silent == 0, $"{silent} sounds cannot be heard");
-        Check("music_in_step", adrift == 0, $"{adrift} parts of the music do not fit their piece");
         Check("none_clipping", clipping == 0, $"{clipping} sounds touch the ceiling");
     }
 
     private void Measure(SoundCue what)
     {
         float volume = 20 * MathF.Log10(what.Volume);
-        int longest = what.Layers.Select(static layer => layer.Clip.Get().Frames).DefaultIfEmpty().Max();
-        adrift += what.Layers.Count(layer => longest % layer.Clip.Get().Frames != 0);
-        var clips = ClipsOf(what);
+        var clips = what.Clips;
         for (int take = 0; take < clips.Length; take++)
         {
             var sound = clips[take].Get();

@@ -7,7 +7,7 @@ using Vorax.Content.Player;
 namespace Vorax.Content.Online;
 
 /// <summary>A place that online players share, as the server and its clients build it.</summary>
-internal static class Hub
+public static class Hub
 {
     /// <summary>Where all fly together.</summary>
     public static readonly Arena Together = Desert.Arena;
@@ -31,6 +31,7 @@ internal static class Hub
         var spawner = root.Add<SpawnManager>();
         spawner.spawnBounds = arena.SpawnBounds;
         spawner.playerRespawnFallbackTransform = start;
+        new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();
         AddStartPoints(root, arena.Start);
         OuterWalls.Add(root, arena.Walls);
@@ -56,7 +57,6 @@ internal static class Hub
     {
         LastingSystems.Ensure();
         start.Add<HubArrival>();
-        new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         TrafficPanel.Add(root);
     }

@@ -27,9 +27,11 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     private readonly uint[] sources;
     private readonly bool[] isTaken = new bool[Voices];
     private readonly bool[] isHeld = new bool[Voices];
+    private readonly bool[] isStreamed = new bool[Voices];
     private readonly bool[] isStarting = new bool[Voices];
     private readonly uint[] starting = new uint[Voices];
     private readonly Dictionary<Pcm, uint> buffers = [];
+    private readonly Stack<uint> pieces = [];
     private readonly List<uint> unwanted = [];
     private readonly delegate* unmanaged[Cdecl]<Device*, byte*, int*, byte> reopen;
     private int startingCount;
@@ -79,9 +81,9 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
 
     /// <summary>
     /// Mixes into memory: <see cref="Mix"/> gives what would be heard. For headphones each voice is shaped as the ears
-    /// would shape it, which costs more.
+    /// would shape it, which costs more. Live: whoever mixes does so as time passes, and does not wait for sounds.
     /// </summary>
-    public static OpenAlOutput OpenOffline(bool forHeadphones = false)
+    public static OpenAlOutput OpenOffline(bool forHeadphones = false, bool isLive = false)
     {
         const int FormatChannels = 0x1990;
         const int Stereo = 0x1501;
@@ -93,7 +95,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         var open = (delegate* unmanaged[Cdecl]<byte*, Device*>)contexts.GetProcAddress(null, "alcLoopbackOpenDeviceSOFT");
         int[] format = [FormatChannels, Stereo, FormatType, Shorts, Frequency, Pcm.StandardRate, EarModel, forHeadphones ? 1 : 0, 0];
         fixed (int* attributes = format)
-            return On(contexts, open(null), attributes, isLive: false);
+            return On(contexts, open(null), attributes, isLive);
     }
 
     private static OpenAlOutput On(ALContext contexts, Device* device, int* attributes, bool isLive = true)
@@ -137,6 +139,63 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         return voice;
     }
 
+    public int OpenVoice()
+    {
+        int voice = Array.IndexOf(isTaken, false);
+        if (voice < 0)
+            return ISoundOutput.NoVoice;
+        al.SetSourceProperty(sources[voice], SourceInteger.Buffer, 0);
+        al.SetSourceProperty(sources[voice], SourceBoolean.Looping, false);
+        isTaken[voice] = true;
+        isHeld[voice] = true;
+        isStreamed[voice] = true;
+        return voice;
+    }
+
+    public void Queue(int voice, ReadOnlySpan<short> stereo)
+    {
+        if (voice < 0)
+            return;
+        uint source = sources[voice];
+        Reclaim(source);
+        if (StateOf(source) == SourceState.Stopped)
+        {
+            // It ran dry. Started again it must not count the new piece as heard.
+            al.SourceRewind(source);
+            isHeld[voice] = true;
+        }
+        uint piece = pieces.TryPop(out uint spare) ? spare : al.GenBuffer();
+        fixed (short* samples = stereo)
+            al.BufferData(piece, BufferFormat.Stereo16, samples, stereo.Length * sizeof(short), Pcm.StandardRate);
+        al.SourceQueueBuffers(source, 1, &piece);
+    }
+
+    public int Waiting(int voice)
+    {
+        if (voice < 0)
+            return 0;
+        Reclaim(sources[voice]);
+        al.GetSourceProperty(sources[voice], GetSourceInteger.BuffersQueued, out int waiting);
+        return waiting;
+    }
+
+    private void Reclaim(uint source)
+    {
+        al.GetSourceProperty(source, GetSourceInteger.BuffersProcessed, out int heard);
+        for (; heard > 0; heard--)
+        {
+            uint piece;
+            al.SourceUnqueueBuffers(source, 1, &piece);
+            pieces.Push(piece);
+        }
+    }
+
+    private SourceState StateOf(uint source)
+    {
+        al.GetSourceProperty(source, GetSourceInteger.SourceState, out int state);
+        return (SourceState)state;
+    }
+
     public void Change(int voice, in VoiceShape shape)
     {
         if (voice < 0)
@@ -173,8 +232,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         if (voice < 0)
             return -1;
         uint source = sources[voice];
-        al.GetSourceProperty(source, GetSourceInteger.SourceState, out int state);
-        if (state == (int)SourceState.Stopped && !isStarting[voice])
+        if (StateOf(source) == SourceState.Stopped && !isStarting[voice])
             return -1;
         al.GetSourceProperty(source, SourceFloat.SecOffset, out float seconds);
         return seconds;
@@ -184,7 +242,13 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     {
         if (voice < 0)
             return;
+        // What never played keeps its pieces.
+        if (isStreamed[voice] && StateOf(sources[voice]) == SourceState.Initial)
+            al.SourcePlay(sources[voice]);
         al.SourceStop(sources[voice]);
+        if (isStreamed[voice])
+            Reclaim(sources[voice]);
+        isStreamed[voice] = false;
         al.SetSourceProperty(sources[voice], SourceInteger.Buffer, 0);
         isTaken[voice] = false;
         isHeld[voice] = false;
@@ -259,7 +323,7 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     {
         al.DeleteSources(sources);
         DeleteUnwanted();
-        foreach (uint buffer in buffers.Values)
+        foreach (uint buffer in buffers.Values.Concat(pieces))
             al.DeleteBuffer(buffer);
         muffle.Dispose();
         contexts.MakeContextCurrent((Context*)null);

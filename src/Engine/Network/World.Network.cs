@@ -11,6 +11,9 @@ public sealed partial class World
         internal set => network = value;
     }
 
+    /// <summary>False where a server decides about all that lives. Components ask their own property.</summary>
+    public bool IsDecidedHere => Network is not { IsClient: true };
+
     /// <summary>The networked objects that the present scene was built with, in order: the same on all peers.</summary>
     internal List<NetworkIdentity> SceneIdentities { get; } = [];
 

@@ -1,37 +1,39 @@
 namespace Vorax.Engine;
 
-/// <summary>The energy of a sound in three bands, in short steps, so that lights can follow the music.</summary>
-public sealed class BandMeter
+/// <summary>Reads the energy of a running sound in three bands, in short steps, so that lights can follow the music.</summary>
+internal sealed class BandMeter
 {
     private const float StepsPerSecond = 40;
     private const float LowEnd = 200;
     private const float MidEnd = 2400;
+    private const int StepFrames = (int)(Pcm.StandardRate / StepsPerSecond);
 
-    private readonly Vector3[] energy;
+    private static readonly float LowShare = 1 - MathF.Exp(-MathF.Tau * LowEnd / Pcm.StandardRate);
+    private static readonly float MidShare = 1 - MathF.Exp(-MathF.Tau * MidEnd / Pcm.StandardRate);
 
-    public BandMeter(short[] samples, int channels, int rate)
+    private float low;
+    private float lowAndMid;
+
+    public static int StepsIn(int frames) => (frames + StepFrames - 1) / StepFrames;
+
+    public static int StepAt(double seconds) => (int)(seconds * StepsPerSecond);
+
+    /// <summary>The next stretch of the sound, left and right in turn; the left side tells enough.</summary>
+    public void Read(ReadOnlySpan<short> stereo, Span<Vector3> energy)
     {
-        int step = (int)(rate / StepsPerSecond) * channels;
-        energy = new Vector3[Math.Max(1, samples.Length / step)];
-        float lowShare = 1 - MathF.Exp(-MathF.Tau * LowEnd / rate);
-        float midShare = 1 - MathF.Exp(-MathF.Tau * MidEnd / rate);
-        float low = 0;
-        float lowAndMid = 0;
-        for (int i = 0; i < energy.Length; i++)
+        for (int step = 0; step < energy.Length; step++)
         {
+            var part = stereo[(step * StepFrames * 2)..Math.Min(stereo.Length, (step + 1) * StepFrames * 2)];
             var sum = Vector3.Zero;
-            for (int k = i * step; k < (i + 1) * step; k += channels)
+            for (int i = 0; i < part.Length; i += 2)
             {
-                float sample = samples[k] / 32768f;
-                low += (sample - low) * lowShare;
-                lowAndMid += (sample - lowAndMid) * midShare;
+                float sample = part[i] / 32768f;
+                low += (sample - low) * LowShare;
+                lowAndMid += (sample - lowAndMid) * MidShare;
                 var bands = new Vector3(low, lowAndMid - low, sample - lowAndMid);
                 sum += bands * bands;
             }
-            energy[i] = sum / (step / channels);
+            energy[step] = sum / Math.Max(1, part.Length / 2);
         }
     }
-
-    /// <summary>Low, middle and high energy at a moment; the sound repeats.</summary>
-    public Vector3 At(double seconds) => energy[(int)(seconds * StepsPerSecond) % energy.Length];
 }

@@ -20,9 +20,18 @@ public interface ISoundOutput : IDisposable
     /// <summary>A handle for the new voice, or <see cref="NoVoice"/>.</summary>
     int Start(Pcm sound, bool loops, float fromSeconds, in VoiceShape shape);
 
+    /// <summary>A voice for sound that comes in pieces, see <see cref="Queue"/>, or <see cref="NoVoice"/>.</summary>
+    int OpenVoice();
+
+    /// <summary>Adds the next piece, left and right in turn. It joins the one before to the sample.</summary>
+    void Queue(int voice, ReadOnlySpan<short> stereo);
+
+    /// <summary>Pieces that have not been heard to their end. 0: the voice has fallen silent; it goes on with the next piece.</summary>
+    int Waiting(int voice);
+
     void Change(int voice, in VoiceShape shape);
 
-    /// <summary>Seconds into the sound, or a negative value once it has ended.</summary>
+    /// <summary>Seconds into the sound or the piece that is heard, or a negative value once it has ended.</summary>
     float PositionOf(int voice);
 
     void Stop(int voice);

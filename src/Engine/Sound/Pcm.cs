@@ -14,8 +14,5 @@ public sealed class Pcm(short[] samples, int channels = 1, int rate = Pcm.Standa
 
     public int Frames => Samples.Length / Channels;
 
-    /// <summary>How its lows, mids and highs come and go, if somebody wants to know.</summary>
-    public BandMeter? Bands { get; init; }
-
     public float Seconds => Frames / (float)Rate;
 }

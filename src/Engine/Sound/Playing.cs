@@ -7,6 +7,10 @@ internal sealed class Playing
 
     public readonly PlayingLayer[] Layers = new PlayingLayer[MostLayers];
 
+    /// <summary>What has been queued on the voices of a streamed sound, from the beat that is heard on.</summary>
+    public readonly Queue<SoundBeat> Beats = new();
+
+    public SoundStream? Stream;
     public uint Id;
     public KnownEvent What = null!;
     public GameObject? On;
@@ -41,7 +45,7 @@ internal sealed class Playing
 
 internal struct PlayingLayer
 {
-    public SoundClip Clip;
+    public SoundClip? Clip;
     public int Voice;
     public float Level;
     public float Brightness;

@@ -10,8 +10,14 @@ public sealed class SoundCue(string name, SoundGroup group)
     /// <summary>One of these plays, never the same twice running.</summary>
     public SoundClip[] Clips { get; init; } = [];
 
-    /// <summary>These play together and stay in step: a piece of music whose parts come and go.</summary>
+    /// <summary>Makes the sound while it plays: a piece of music.</summary>
+    public Func<SoundStream>? Stream { get; init; }
+
+    /// <summary>How loud each track of the stream is: parts of a piece that come and go.</summary>
     public SoundLayer[] Layers { get; init; } = [];
+
+    /// <summary>The group of states that the stream takes its orders from.</summary>
+    public string? Follows { get; init; }
 
     public bool Loops { get; init; }
 
@@ -73,16 +79,14 @@ public sealed class SoundCue(string name, SoundGroup group)
         },
     };
 
-    public bool HasSound => Clips.Length > 0 || Layers.Length > 0;
+    public bool HasSound => Clips.Length > 0 || Stream is not null;
 
     public override string ToString() => Name;
 }
 
-/// <summary>One part of a sound made of several. Its length divides that of the longest, so they never drift.</summary>
-public sealed class SoundLayer(SoundClip clip, float volume = 1, params SoundControl[] controls)
+/// <summary>One track of a streamed sound.</summary>
+public sealed class SoundLayer(float volume = 1, params SoundControl[] controls)
 {
-    public SoundClip Clip { get; } = clip;
-
     public float Volume { get; } = volume;
 
     public SoundControl[] Controls { get; } = controls;

@@ -16,12 +16,14 @@ public sealed partial class SoundEngine
 
     private void Meter(Playing one, float volume)
     {
+        if (!one.Beats.TryPeek(out var beat))
+            return;
+        float position = Output!.PositionOf(one.Layers[0].Voice);
         var energy = Vector3.Zero;
         for (int i = 0; i < one.LayerCount; i++)
         {
-            var layer = one.Layers[i];
-            if (layer.Clip.Ready?.Bands is { } bands)
-                energy += bands.At(one.Clock) * layer.Level * layer.Level;
+            float level = one.Layers[i].Level;
+            energy += beat.BandsAt(i, position) * level * level;
         }
         energy *= volume * volume * MeterGain;
         for (int band = 0; band < one.Event.Meters.Length; band++)

@@ -13,11 +13,14 @@ public sealed partial class SoundEngine
     /// <summary>Who has a voice keeps it against anybody who is only a little more important.</summary>
     private const float Stubbornness = 0.05f;
 
-    private SoundLayer[]? awaitedPiece;
-
     // The loudspeakers know best how far a sound is; without them it is the clock. False: it has ended.
     private bool MoveClock(Playing one, float pitch, float seconds)
     {
+        if (one.Event.Stream is not null)
+        {
+            one.Clock += seconds * pitch;
+            return one.Beats.Count > 0 || one.Stream is not { IsOver: true };
+        }
         if (one.HasVoice)
         {
             float position = Output!.PositionOf(one.Layers[0].Voice);
@@ -41,7 +44,10 @@ public sealed partial class SoundEngine
 
     private void Sound(Playing one, in VoiceShape shape, float seconds)
     {
-        if (!one.HasVoice && !Start(one, shape, seconds))
+        bool isStreamed = one.Event.Stream is not null;
+        if (one.HasVoice && isStreamed)
+            Feed(one);
+        else if (!one.HasVoice && !(isStreamed ? StartStream(one, shape) : Start(one, shape, seconds)))
             return;
         for (int i = 0; i < one.LayerCount; i++)
             Output!.Change(one.Layers[i].Voice, LayerShape(one, i, shape, seconds));
@@ -85,7 +91,7 @@ public sealed partial class SoundEngine
         for (int i = 0; i < one.LayerCount; i++)
         {
             ref var layer = ref one.Layers[i];
-            var pcm = layer.Clip.Get();
+            var pcm = layer.Clip!.Get();
             layer.Voice = Output!.Start(pcm, source.Loops, (float)(one.Clock % pcm.Seconds), LayerShape(one, i, shape, 0));
         }
         return true;
@@ -96,7 +102,7 @@ public sealed partial class SoundEngine
         bool ready = true;
         for (int i = 0; i < one.LayerCount; i++)
         {
-            var clip = one.Layers[i].Clip;
+            var clip = one.Layers[i].Clip!;
             if (!Output!.IsLive)
                 clip.Get();
             if (clip.Ready is not null)
@@ -154,6 +160,7 @@ public sealed partial class SoundEngine
                 Output?.Stop(layer.Voice);
             layer.Voice = ISoundOutput.NoVoice;
         }
+        DropBeats(one);
     }
 
     private void End(int index)
@@ -162,12 +169,12 @@ public sealed partial class SoundEngine
         playing.RemoveAt(index);
         Silence(one);
         var (id, ended) = (one.Id, one.Ended);
+        one.Stream?.Close();
+        one.Stream = null;
         one.On = null;
         one.Ended = null;
         spare.Push(one);
         ClearMeters(one.Event);
-        if (one.Event.Layers.Length > 0)
-            ForgetPiece(one.Event.Layers);
         try
         {
             ended?.Invoke(id);
@@ -176,27 +183,5 @@ public sealed partial class SoundEngine
         {
             world.Report(fault, null);
         }
-    }
-
-    private void Await(SoundLayer[] piece)
-    {
-        var before = awaitedPiece;
-        awaitedPiece = piece;
-        if (before is not null)
-            ForgetPiece(before);
-    }
-
-    // A piece of music fills as much memory as all other sounds together.
-    private void ForgetPiece(SoundLayer[] layers)
-    {
-        if (layers == awaitedPiece)
-            return;
-        foreach (var one in playing)
-        {
-            if (one.Event.Layers == layers)
-                return;
-        }
-        foreach (var layer in layers)
-            Forget(layer.Clip);
     }
 }

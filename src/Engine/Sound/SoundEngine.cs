@@ -65,23 +65,21 @@ public sealed partial class SoundEngine
 
     /// <summary>
     /// Has one event made ready in the background, for somebody who will post it soon. Of all pieces of music the one
-    /// asked for last stays ready, also while nobody plays it.
+    /// asked for last has its first beats ready.
     /// </summary>
     public void Prepare(string eventName)
     {
         if (Output is null || !events.TryGetValue(eventName, out var what))
             return;
         Prepare(what.Event, urgent: true);
-        if (what.Event.Layers.Length > 0)
-            Await(what.Event.Layers);
+        if (what.Event.Stream is not null)
+            PrepareStream(what.Event);
     }
 
     private static void Prepare(SoundCue what, bool urgent)
     {
         foreach (var clip in what.Clips)
             clip.Prepare(urgent);
-        foreach (var layer in what.Layers)
-            layer.Clip.Prepare(urgent);
     }
 
     /// <summary>Frees the memory of a bank's sounds. What is sounding goes on to its end.</summary>
@@ -93,8 +91,6 @@ public sealed partial class SoundEngine
         {
             foreach (var clip in what.Clips)
                 Forget(clip);
-            foreach (var layer in what.Layers)
-                Forget(layer.Clip);
         }
     }
 
@@ -211,9 +207,9 @@ public sealed partial class SoundEngine
         one.LayerCount = Math.Min(Math.Max(source.Layers.Length, 1), Playing.MostLayers);
         for (int i = 0; i < one.LayerCount; i++)
         {
-            var clip = source.Layers.Length > 0 ? source.Layers[i].Clip : PickClip(one.What);
+            var clip = source.Stream is null ? PickClip(one.What) : null;
             one.Layers[i] = new PlayingLayer { Clip = clip, Voice = ISoundOutput.NoVoice, Level = -1 };
-            one.Length = Math.Max(one.Length, clip.Seconds);
+            one.Length = clip?.Seconds ?? float.PositiveInfinity;
         }
     }
 

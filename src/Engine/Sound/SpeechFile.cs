@@ -61,16 +61,27 @@ public sealed class SpeechFile
 
     public float Seconds => count / (float)rate;
 
+    /// <summary>Samples a second.</summary>
+    public int Rate => rate;
+
     public Pcm Decode()
     {
         var samples = new short[count];
-        int at = 0;
-        for (int block = 0; block < data.Length; block += blockSize)
-            at = Decode(data.AsSpan(block, Math.Min(blockSize, data.Length - block)), samples, at);
+        Decode(samples);
         return new Pcm(samples, 1, rate);
     }
 
-    private static int Decode(ReadOnlySpan<byte> block, short[] samples, int at)
+    /// <summary>Its beginning, as far as there is room for it. Returns how many samples that are.</summary>
+    public int Decode(Span<short> samples)
+    {
+        samples = samples[..Math.Min(samples.Length, count)];
+        int at = 0;
+        for (int block = 0; block < data.Length && at < samples.Length; block += blockSize)
+            at = Decode(data.AsSpan(block, Math.Min(blockSize, data.Length - block)), samples, at);
+        return at;
+    }
+
+    private static int Decode(ReadOnlySpan<byte> block, Span<short> samples, int at)
     {
         if (block.Length < BlockHeader || at >= samples.Length)
             return at;

@@ -63,15 +63,14 @@ public sealed class LoudspeakerTests : IDisposable
     }
 
     [Fact]
-    public void Parts_of_a_piece_stay_in_step_through_slow_motion_and_pause()
+    public void Tracks_of_a_piece_stay_in_step_through_slow_motion_pause_and_a_long_frame()
     {
-        // The second part is the first one upside down: together they are silent, but only while they run exactly alike.
-        var piece = new SoundCue("Piece", group) { Layers = [new(Hum()), new(Hum(-1))], Loops = true };
-        uint alone = world.Sound.Play(new SoundCue("Alone", group) { Clips = [Hum()], Loops = true });
+        // The second track is the first one upside down: together they are silent, but only while they run exactly alike.
+        uint alone = world.Sound.Play(Piece(1));
         Assert.True(Hear(0.2f).X > 500);
         world.Sound.Stop(alone);
         Hear(0.2f);
-        world.Sound.Play(piece);
+        uint both = world.Sound.Play(Piece(1, -1));
         Assert.True(Hear(0.3f).X < 2);
         world.Clock.Scale = 0.5f;
         Assert.True(Hear(0.5f).X < 2);
@@ -79,7 +78,52 @@ public sealed class LoudspeakerTests : IDisposable
         Hear(0.2f);
         world.Clock.Scale = 1;
         Assert.True(Hear(0.5f).X < 2);
+        output.Mix(new short[2 * Pcm.StandardRate * 2]);
+        Assert.True(Hear(0.5f).X < 2);
+        Assert.Equal(1, world.Sound.Gaps);
+        Assert.True(world.Sound.IsPlaying(both));
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.5)]
+    public void A_tone_that_comes_in_beats_has_no_seams(float scale)
+    {
+        world.Clock.Scale = scale;
+        world.Sound.Play(Piece(1));
+        Hear(0.2f);
+        var frame = new short[Pcm.StandardRate / FrameRate * 2];
+        int roughest = 0;
+        for (int i = 0; i < FrameRate; i++)
+        {
+            world.Frame(1f / FrameRate);
+            output.Mix(frame);
+            for (int k = 4; k < frame.Length; k += 2)
+                roughest = Math.Max(roughest, Math.Abs(frame[k] - 2 * frame[k - 2] + frame[k - 4]));
+        }
+        // A sine of this pitch bends by 1 in 1000 from sample to sample.
+        Assert.InRange(roughest, 1, 40);
+    }
+
+    [Fact]
+    public void A_piece_takes_orders_and_ends_by_itself()
+    {
+        world.Sound.SetState("Mood", "on");
+        uint id = world.Sound.Play(Piece(1));
+        Hear(1);
+        Assert.Equal("on", world.Sound.PassageOf(id));
+        world.Sound.SetState("Mood", "end");
+        Hear(1);
+        Assert.False(world.Sound.IsPlaying(id));
+    }
+
+    private SoundCue Piece(params float[] volumes) => new("Piece", group)
+    {
+        Stream = () => new Hums(volumes),
+        Layers = [.. volumes.Select(static _ => new SoundLayer())],
+        Follows = "Mood",
+        Loops = true,
+    };
 
     [Fact]
     public void When_voices_run_short_the_important_ones_stay()
@@ -91,30 +135,6 @@ public sealed class LoudspeakerTests : IDisposable
         Assert.True(Hear(0.2f).X < 100);
         world.Sound.Play(dear);
         Assert.True(Hear(0.2f).X > 500);
-    }
-
-    [Fact]
-    public void Of_all_pieces_only_the_awaited_one_stays_ready_after_its_end()
-    {
-        var clips = new SoundClip[] { Hum(), Hum() };
-        world.Sound.Register(new SoundBank("Music", [.. clips.Select((clip, at) =>
-            new SoundCue($"Piece {at}", group) { Layers = [new(clip)], Loops = true })]));
-        PlayAndStop("Piece 0");
-        Assert.Null(clips[0].Ready);
-        world.Sound.Prepare("Piece 0");
-        Assert.True(SpinWait.SpinUntil(() => clips[0].Ready is not null, 5000));
-        PlayAndStop("Piece 0");
-        Assert.NotNull(clips[0].Ready);
-        world.Sound.Prepare("Piece 1");
-        Assert.Null(clips[0].Ready);
-
-        void PlayAndStop(string piece)
-        {
-            uint id = world.Sound.Post(piece);
-            Hear(0.1f);
-            world.Sound.Stop(id);
-            Hear(0.2f);
-        }
     }
 
     [Fact]
@@ -147,5 +167,31 @@ public sealed class LoudspeakerTests : IDisposable
         public override float Seconds => track.Seconds;
 
         protected override Pcm Make() => new([.. track.Samples.Select(static sample => (short)(sample * 20000))]);
+    }
+
+    /// <summary>The same sine on every track, each as loud as it is told, in beats of uneven length.</summary>
+    private sealed class Hums(float[] volumes) : SoundStream(volumes.Length, MostFrames)
+    {
+        private const int MostFrames = 9000;
+        private const float Pitch = 220;
+
+        private int beats;
+        private int done;
+
+        protected override bool Compose(SoundBeat beat)
+        {
+            if (Order == "end")
+                return false;
+            beat.Passage = Order;
+            beat.Frames = MostFrames - 7 * (beats++ % 5);
+            for (int track = 0; track < volumes.Length; track++)
+            {
+                var samples = beat.Track(track);
+                for (int i = 0; i < samples.Length; i++)
+                    samples[i] = (short)MathF.Round(10000 * volumes[track] * MathF.Sin(MathF.Tau * Pitch * (done + i / 2) / Pcm.StandardRate));
+            }
+            done += beat.Frames;
+            return true;
+        }
     }
 }

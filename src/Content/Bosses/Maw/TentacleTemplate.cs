@@ -201,7 +201,7 @@ internal static class TentacleTemplate
         point.physicsResponseActive = false;
         point.deathEffectPrefab = Blast;
         point.threatIndicatorAnimator = SnakeParts.AddMark(root, 8);
-        point.onDeath.Add(armour.PlayExplode);
+        point.onDeathShown.Add(armour.PlayExplode);
         // Switched off and on it is as it was at first.
         point.onReset.Add(() =>
         {

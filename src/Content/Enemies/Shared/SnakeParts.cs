@@ -48,7 +48,7 @@ internal static class SnakeParts
             point.deathEffectPrefab = blast;
             point.threatIndicatorAnimator = AddMark(root, look.Radius);
             point.onInitialize.Add(() => ShowWhole(true));
-            point.onDeath.Add(() => ShowWhole(false));
+            point.onDeathShown.Add(() => ShowWhole(false));
 
             void ShowWhole(bool isWhole)
             {

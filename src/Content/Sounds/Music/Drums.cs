@@ -3,9 +3,7 @@ using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds.Music;
 
-/// <summary>A drum and when it is struck: x, a loud X, a soft o, one sign for each sixteenth.</summary>
-internal sealed record Beat(Func<Track> Drum, string Pattern, float Volume = 1, float Pan = 0);
-
+/// <summary>All drums are made here: each is one stroke.</summary>
 internal static class Drums
 {
     public static Track Kick() => new Track(0.4f)
@@ -44,4 +42,26 @@ internal static class Drums
     public static Track Anvil() => new Track(0.5f).Clank(830, 0.8f, 0.4f);
 
     public static Track Shaker() => new Track(0.09f).Noise(Hold(0.025f, 0.005f, 0.05f)).BandPass(6200, 1);
+
+    /// <summary>A great skin, struck with a thick stick: felt more than heard.</summary>
+    public static Track Taiko() => new Track(0.9f)
+        .Tone(Wave.Sine, Drop(118, 61, 0.09f), Hit(0.85f, 0.001f))
+        .Tone(Wave.Sine, Drop(190, 101, 0.07f), 0.45f * Hit(0.4f, 0.001f))
+        .Add(new Track(0.08f).Noise(Hit(0.06f)).BandPass(700, 0.8f), 0.9f)
+        .Drive(1.4f);
+
+    /// <summary>A kettle with a pitch, and a long breath.</summary>
+    public static Track Timpani() => new Track(1.4f)
+        .Strike(98, 0.9f, (1, 1, 1.3f), (1.5f, 0.6f, 0.9f), (1.99f, 0.35f, 0.6f), (2.44f, 0.2f, 0.4f))
+        .Add(new Track(0.06f).Noise(Hit(0.04f)).LowPass(900), 0.7f);
+
+    /// <summary>A crash that takes two seconds to fade.</summary>
+    public static Track Cymbal()
+    {
+        var metal = new Track(2);
+        float[] partials = [2130, 2870, 3410, 4190, 5270, 6480, 7930];
+        foreach (float partial in partials)
+            metal.Bent(partial, 1.41f, 2.5f, 0.12f * Hit(1.6f, 0.002f));
+        return metal.Noise(0.6f * Hit(1.9f, 0.001f)).HighPass(2600).LowPass(12000);
+    }
 }

@@ -2,47 +2,84 @@ using Vorax.Engine.Synthesis;
 
 namespace Vorax.Content.Sounds.Music;
 
-/// <summary>Two looping tracks, left and right, on which notes are placed. The same note is only played once.</summary>
-internal sealed class Stage(int length)
+/// <summary>Where the parts of one mood sound together: notes ring on from beat to beat, and so does the room around them.</summary>
+internal sealed class Stage(int mostFrames)
 {
-    private readonly Track left = Track.OfLength(length, loops: true);
-    private readonly Track right = Track.OfLength(length, loops: true);
-    private readonly Dictionary<(float Pitch, int Length), (Track Left, Track Right)> played = [];
+    private const float RoomSeconds = 2.2f;
+    private const float RoomCutoff = 4200;
+    private const float Ceiling = 0.94f;
+    private const float Knee = 0.6f;
 
-    public Track[] Sides => [left, right];
+    private readonly float[] left = new float[mostFrames];
+    private readonly float[] right = new float[mostFrames];
+    private readonly float[] send = new float[mostFrames];
+    private readonly float[] wet = new float[mostFrames];
+    private readonly Reverb leftRoom = new(RoomSeconds, RoomCutoff, 0);
+    private readonly Reverb rightRoom = new(RoomSeconds, RoomCutoff, 1);
+    private readonly List<Ringing> notes = new(64);
 
-    public void Play(Instrument instrument, float pitch, int at, int duration, float pan)
-    {
-        if (!played.TryGetValue((pitch, duration), out var note))
-        {
-            float seconds = duration / (float)Track.Rate;
-            note = played[(pitch, duration)] = (instrument(pitch, seconds, 0), instrument(pitch, seconds, 1));
-        }
-        Place(note.Left, note.Right, at, 1, pan);
-    }
-
+    /// <param name="at">Where it begins, counted from the start of the next beat.</param>
     /// <param name="pan">-1 is left, 1 is right.</param>
-    public void Place(Track onLeft, Track onRight, int at, float volume, float pan)
+    /// <param name="room">How much of it the room gives back.</param>
+    public void Place(PlayedNote note, int at, float volume, float pan, float room)
     {
-        float angle = (pan + 1) * MathF.PI / 4;
-        left.Add(onLeft, volume * MathF.Cos(angle), at);
-        right.Add(onRight, volume * MathF.Sin(angle), at);
+        float angle = (Math.Clamp(pan, -1, 1) + 1) * MathF.PI / 4;
+        notes.Add(new Ringing(note, at, volume * MathF.Cos(angle), volume * MathF.Sin(angle), volume * room));
     }
 
-    /// <summary>Repeats that jump from side to side.</summary>
-    public void Echo(float seconds, float volume)
+    /// <summary>The next beat, left and right in turn.</summary>
+    public void Mix(Span<short> stereo, float volume)
     {
-        if (volume <= 0)
-            return;
-        left.Echo(seconds, volume, volume, 3500);
-        right.Echo(seconds * 4 / 3, volume, volume, 3500);
+        int frames = stereo.Length / 2;
+        left.AsSpan(0, frames).Clear();
+        right.AsSpan(0, frames).Clear();
+        send.AsSpan(0, frames).Clear();
+        for (int i = notes.Count - 1; i >= 0; i--)
+        {
+            var ringing = notes[i];
+            Add(ringing, frames);
+            notes[i] = ringing with { At = ringing.At - frames };
+            if (notes[i].At + ringing.Note.Length > 0)
+                continue;
+            notes[i] = notes[^1];
+            notes.RemoveAt(notes.Count - 1);
+        }
+        Finish(left, leftRoom, stereo, 0, volume);
+        Finish(right, rightRoom, stereo, 1, volume);
     }
 
-    public void Room(float seconds, float volume)
+    private void Add(in Ringing ringing, int frames)
     {
-        if (volume <= 0)
+        var note = ringing.Note;
+        int from = Math.Max(0, -ringing.At);
+        int start = Math.Max(0, ringing.At);
+        int count = Math.Min(note.Length - from, frames - start);
+        if (count <= 0)
             return;
-        left.Room(seconds, volume, 4200, 0);
-        right.Room(seconds, volume, 4200, 1);
+        var otherSide = note.Right.Count > 0 ? note.Right : note.Left;
+        note.AddTo(left.AsSpan(start, count), note.Left, from, ringing.Left);
+        note.AddTo(right.AsSpan(start, count), otherSide, from, ringing.Right);
+        if (ringing.Room > 0)
+            note.AddTo(send.AsSpan(start, count), note.Left, from, ringing.Room);
     }
+
+    private void Finish(float[] dry, Reverb room, Span<short> stereo, int side, float volume)
+    {
+        int frames = stereo.Length / 2;
+        room.Process(send.AsSpan(0, frames), wet);
+        for (int i = 0; i < frames; i++)
+            stereo[2 * i + side] = (short)(Limit((dry[i] + wet[i]) * volume) * short.MaxValue);
+    }
+
+    // Straight up to the knee, then bending towards the ceiling.
+    private static float Limit(float sample)
+    {
+        float size = MathF.Abs(sample);
+        if (size <= Knee)
+            return sample;
+        const float Rest = Ceiling - Knee;
+        return MathF.CopySign(Knee + Rest * MathF.Tanh((size - Knee) / Rest), sample);
+    }
+
+    private readonly record struct Ringing(PlayedNote Note, int At, float Left, float Right, float Room);
 }

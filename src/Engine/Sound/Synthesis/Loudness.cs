@@ -11,16 +11,7 @@ public static class Loudness
     public static float Of(Pcm sound)
     {
         double loudest = 0;
-        var energy = new double[sound.Frames];
-        for (int channel = 0; channel < sound.Channels; channel++)
-        {
-            var weighting = new Weighting(sound.Rate);
-            for (int i = 0; i < energy.Length; i++)
-            {
-                double heard = weighting.Next(sound.Samples[i * sound.Channels + channel] / 32768.0);
-                energy[i] += heard * heard;
-            }
-        }
+        double[] energy = Heard(sound);
         int window = (int)(Window * sound.Rate);
         int hop = (int)(Hop * sound.Rate);
         double sum = 0;
@@ -33,7 +24,27 @@ public static class Loudness
             if (i % hop == 0 || i == energy.Length - 1)
                 loudest = Math.Max(loudest, sum / window);
         }
-        return loudest <= 1e-10 ? Silence : (float)(10 * Math.Log10(loudest));
+        return Decibels(loudest);
+    }
+
+    /// <summary>The same on average over the whole sound, as music is measured.</summary>
+    public static float Average(Pcm sound) => Decibels(Heard(sound).Average());
+
+    private static float Decibels(double energy) => energy <= 1e-10 ? Silence : (float)(10 * Math.Log10(energy));
+
+    private static double[] Heard(Pcm sound)
+    {
+        var energy = new double[sound.Frames];
+        for (int channel = 0; channel < sound.Channels; channel++)
+        {
+            var weighting = new Weighting(sound.Rate);
+            for (int i = 0; i < energy.Length; i++)
+            {
+                double heard = weighting.Next(sound.Samples[i * sound.Channels + channel] / 32768.0);
+                energy[i] += heard * heard;
+            }
+        }
+        return energy;
     }
 
     // A shelf that lifts the highs and a high pass that drops the rumble, as broadcasters measure loudness.

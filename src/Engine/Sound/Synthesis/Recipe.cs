@@ -8,9 +8,6 @@ public sealed class Recipe(float seconds, Func<Track[]> make, float loudness = R
 {
     public const float StandardLoudness = -16;
 
-    /// <summary>Also writes down how its bands come and go, see <see cref="Pcm.Bands"/>.</summary>
-    public bool IsMetered { get; init; }
-
     public override float Seconds => seconds;
 
     /// <summary>A sound built on an empty track.</summary>
@@ -25,12 +22,5 @@ public sealed class Recipe(float seconds, Func<Track[]> make, float loudness = R
     public static SoundClip[] Loop(float seconds, Func<Track, Track> build) =>
         [new Recipe(seconds, () => [build(new Track(seconds, loops: true))])];
 
-    protected override Pcm Make()
-    {
-        var sound = Mastering.Finish(make(), loudness);
-        return !IsMetered ? sound : new Pcm(sound.Samples, sound.Channels, sound.Rate)
-        {
-            Bands = new BandMeter(sound.Samples, sound.Channels, sound.Rate),
-        };
-    }
+    protected override Pcm Make() => Mastering.Finish(make(), loudness);
 }

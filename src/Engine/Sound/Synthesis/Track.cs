@@ -23,7 +23,7 @@ public sealed partial class Track
     {
         Samples = new float[Math.Max(1, length)];
         Loops = loops;
-        noise = 0x2545F491 ^ ((uint)seed * 0x9E3779B1);
+        noise = FirstNoise(seed);
     }
 
     /// <summary>An empty track of so many samples, for music that counts them.</summary>
@@ -35,6 +35,16 @@ public sealed partial class Track
     {
         Resampler.Bring(sound.Samples, sound.Rate, Samples, Rate);
     }
+
+    /// <summary>Empties it for the next sound, as if it were new.</summary>
+    public Track Clear()
+    {
+        Array.Clear(Samples);
+        noise = FirstNoise(0);
+        return this;
+    }
+
+    private static uint FirstNoise(int seed) => 0x2545F491 ^ ((uint)seed * 0x9E3779B1);
 
     /// <summary>An empty track to shape on its own and add to this one. Its noise differs from all other parts'.</summary>
     public Track Part(float seconds)

@@ -74,7 +74,7 @@ public sealed partial class DiscoBoss
         if (minionPrefabsWaves.Count == 0)
             return;
         foreach (var minion in minionPrefabsWaves[minionSpawnIndex++ % minionPrefabsWaves.Count])
-            SimplePool.Spawn(minion, SpawnManager.Instance?.GetSpawnPosition(SpawnWaveData.Position.Random) ?? Position, Quaternion.Identity);
+            SimplePool.Spawn(minion, Ground.Home?.GetSpawnPosition(SpawnWaveData.Position.Random) ?? Position, Quaternion.Identity);
     }
 
     /// <param name="preDelay">Seconds until the mouth opens.</param>

@@ -103,9 +103,9 @@ public sealed partial class DiscoBoss : EnemyAI
     public int GetCycle() => (int)MathF.Ceiling(health / healthMax * Thirds);
 
     /// <summary>With each lost third it hides again, as soon as it is somewhere.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (!isAlive || GetCycle() == remainingCycles)
             return;
         remainingCycles = GetCycle();
@@ -116,12 +116,12 @@ public sealed partial class DiscoBoss : EnemyAI
     }
 
     /// <summary>The match is won at once; it burns for a while before it is gone.</summary>
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (isDying || !canBeKilled)
             return false;
         ClearAIState();
-        death.Begin(deathSequenceVFXPrefab, () => base.Kill(killingEntity, damageType, earnPoints));
+        death.Begin(deathSequenceVFXPrefab, () => base.Die(blow, earnPoints));
         return true;
     }
 

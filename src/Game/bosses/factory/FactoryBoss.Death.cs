@@ -14,7 +14,7 @@ public sealed partial class FactoryBoss
     private bool isDying => deathRoutine is { IsRunning: true };
 
     /// <summary>The works never die of it: what is inside breaks out.</summary>
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (isDying || !canBeKilled)
             return false;
@@ -28,7 +28,7 @@ public sealed partial class FactoryBoss
         // The match ends with its last health, and counts no points after that.
         if (earnPoints)
             EarnPointsOnDeath();
-        deathRoutine = StartRoutine(Die(killingEntity, damageType));
+        deathRoutine = StartRoutine(BurnOut(blow));
         return true;
     }
 
@@ -39,7 +39,7 @@ public sealed partial class FactoryBoss
             base.Despawn(silent);
     }
 
-    private IEnumerator<Wait> Die(PlayerEntity? killingEntity, DamageTypes damageType)
+    private IEnumerator<Wait> BurnOut(Blow blow)
     {
         health = 0;
         Idle();
@@ -53,7 +53,7 @@ public sealed partial class FactoryBoss
             yield return Wait.Seconds(DeathExplosionInterval);
         }
         deathRoutine = null;
-        base.Kill(killingEntity, damageType, earnPoints: false);
+        base.Die(blow, earnPoints: false);
     }
 
     internal void Explode(float spread)

@@ -121,9 +121,9 @@ public sealed partial class FactoryBoss : EnemyAI
     }
 
     /// <summary>Shuts again when more than a slice has been lost since it opened.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (factoryBossPhase != FactoryBossPhases.Minions || lastMinionPhaseCycleHealth - health <= minionPhaseHealth)
             return;
         Explode(spread: 0);

@@ -113,9 +113,9 @@ public sealed partial class LaserBoss
             var twitch = Maths.Euler(eyeTwitchVector);
             eyeBone.LocalRotation = Maths.Slerp(eyeBone.LocalRotation, twitch, eyeTwitchSpeed * TimeManager.deltaTime);
         }
-        else if (player is { } prey)
+        else if (prey is { } seen)
         {
-            var look = Maths.LookRotation(prey.Position - eyeBone.Position, Object.Up);
+            var look = Maths.LookRotation(seen.Position - eyeBone.Position, Object.Up);
             eyeBone.Rotation = Maths.RotateTowards(Rotation, look, FarthestLook) * LookToBone;
         }
     }

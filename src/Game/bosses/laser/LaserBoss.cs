@@ -116,9 +116,9 @@ public sealed partial class LaserBoss : EnemyAI
     }
 
     /// <summary>Whoever shoots at the closed eye is shown what to shoot at instead.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (!isAlive)
             return;
         if (!invulnerable)
@@ -166,7 +166,7 @@ public sealed partial class LaserBoss : EnemyAI
     }
 
     /// <summary>The match is won at once; it burns for a while before it is gone.</summary>
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (death.HasBegun || !canBeKilled)
             return false;
@@ -176,7 +176,7 @@ public sealed partial class LaserBoss : EnemyAI
         StopSpinning();
         if (Object.GetInChildren<ReboundSurface>(includeInactive: true) is { } wall)
             wall.isActive = false;
-        death.Begin(deathSequenceVFXPrefab, () => base.Kill(killingEntity, damageType, earnPoints));
+        death.Begin(deathSequenceVFXPrefab, () => base.Die(blow, earnPoints));
         return true;
     }
 

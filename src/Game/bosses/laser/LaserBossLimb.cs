@@ -212,15 +212,28 @@ public sealed class LaserBossLimb : EnemyAI
         (turnY, turnZ) = (default, default);
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (lifeCycleState != LifeCycleState.Active || !canBeKilled)
             return false;
+        DrawIn();
+        return base.Die(blow, earnPoints);
+    }
+
+    // Where it is decided it has drawn in before anybody hears of it.
+    protected override void ShowDeath()
+    {
+        base.ShowDeath();
+        if (!IsDecidedHere)
+            DrawIn();
+    }
+
+    private void DrawIn()
+    {
         StopFiring();
         if (limbCollider is not null)
             limbCollider.Enabled = false;
         animator?.SetTrigger(retract);
-        return base.Kill(killingEntity, damageType, earnPoints);
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

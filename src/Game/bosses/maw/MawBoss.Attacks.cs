@@ -95,7 +95,7 @@ public sealed partial class MawBoss
             foreach (var wave in minionSpawnWaves)
             {
                 foreach (var definition in wave.spawnDefinitions)
-                    SpawnManager.Instance?.SpawnEntities(definition);
+                    Ground.Home?.SpawnEntities(definition);
                 yield return Wait.Seconds(spawnMinionsFrequency);
             }
         }

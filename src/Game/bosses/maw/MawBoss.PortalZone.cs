@@ -167,7 +167,7 @@ public sealed partial class MawBoss
         brain?.SetVulnerable(false);
         brain?.activeShield.OrNone()?.Kill(this, DamageTypes.Other);
         CancelPortalBurst();
-        SpawnManager.Instance?.SpawnEntity(weaponDropPrefab, WeaponDropPlace, Quaternion.Identity, null);
+        Ground.Home?.SpawnEntity(weaponDropPrefab, WeaponDropPlace, Quaternion.Identity, null);
         EnableTentacles();
         Play();
         LeavePortalZone();
@@ -195,7 +195,7 @@ public sealed partial class MawBoss
         yield return Wait.Seconds(delay);
         portalBurstParticleSystem?.Play();
         yield return Wait.Seconds(BurstWarning);
-        returnPortal?.WarpPlayer(player);
+        returnPortal?.WarpPlayer(EntityManager.Instance?.player.OrNone());
     }
 
     private void BrainVorax_OnVoraxComplete()

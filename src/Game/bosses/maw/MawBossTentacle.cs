@@ -56,7 +56,7 @@ public sealed class MawBossTentacle : EnemyAI
         incapacitated = true;
     }
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) { }
+    protected override void Suffer(in Blow blow) { }
 
     public override void Reset()
     {

@@ -58,9 +58,9 @@ public sealed class MawBrain : EnemyAI
         BeginCycle();
     }
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (!isAlive || killed || invulnerable || health >= cycleHealth)
             return;
         SetVulnerable(false);
@@ -68,14 +68,14 @@ public sealed class MawBrain : EnemyAI
     }
 
     /// <summary>It bursts for some seconds before it is gone.</summary>
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (killSequenceBegan || !canBeKilled)
             return false;
         killSequenceBegan = true;
         health = 0;
         movementController?.Idle();
-        activeShield.OrNone()?.Kill(killingEntity, damageType);
+        activeShield.OrNone()?.Kill(blow.By, blow.Type);
         onDeathVFX.Raise();
         var scene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<MawBossDeathExplosion>();
         if (rendererColorManager is not null)
@@ -92,7 +92,7 @@ public sealed class MawBrain : EnemyAI
 
         void FinishDeath()
         {
-            base.Kill(killingEntity, damageType, earnPoints);
+            base.Die(blow, earnPoints);
             EntityManager.Instance?.DespawnAllEnemies(silent: false);
         }
     }

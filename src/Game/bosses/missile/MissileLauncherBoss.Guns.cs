@@ -87,19 +87,19 @@ public sealed partial class MissileLauncherBoss
     private void ListenToGuns()
     {
         weakpointMonitor?.onWeakpointDestroyed.Add(WeakpointMonitor_OnWeakpointDestroyed);
-        leftDwarfStarGun?.weakPoint.onDeath.Add(LeftShoulderGun_OnWeakpointDestroyed);
-        rightDwarfStarGun?.weakPoint.onDeath.Add(RightShoulderGun_OnWeakpointDestroyed);
-        leftStingerGun?.weakPoint.onDeath.Add(LeftGun_OnWeakpointDestroyed);
-        rightStingerGun?.weakPoint.onDeath.Add(RightGun_OnWeakpointDestroyed);
+        leftDwarfStarGun?.weakPoint.onDeathShown.Add(LeftShoulderGun_OnWeakpointDestroyed);
+        rightDwarfStarGun?.weakPoint.onDeathShown.Add(RightShoulderGun_OnWeakpointDestroyed);
+        leftStingerGun?.weakPoint.onDeathShown.Add(LeftGun_OnWeakpointDestroyed);
+        rightStingerGun?.weakPoint.onDeathShown.Add(RightGun_OnWeakpointDestroyed);
     }
 
     private void StopListeningToGuns()
     {
         weakpointMonitor?.onWeakpointDestroyed.Remove(WeakpointMonitor_OnWeakpointDestroyed);
-        leftDwarfStarGun?.weakPoint.onDeath.Remove(LeftShoulderGun_OnWeakpointDestroyed);
-        rightDwarfStarGun?.weakPoint.onDeath.Remove(RightShoulderGun_OnWeakpointDestroyed);
-        leftStingerGun?.weakPoint.onDeath.Remove(LeftGun_OnWeakpointDestroyed);
-        rightStingerGun?.weakPoint.onDeath.Remove(RightGun_OnWeakpointDestroyed);
+        leftDwarfStarGun?.weakPoint.onDeathShown.Remove(LeftShoulderGun_OnWeakpointDestroyed);
+        rightDwarfStarGun?.weakPoint.onDeathShown.Remove(RightShoulderGun_OnWeakpointDestroyed);
+        leftStingerGun?.weakPoint.onDeathShown.Remove(LeftGun_OnWeakpointDestroyed);
+        rightStingerGun?.weakPoint.onDeathShown.Remove(RightGun_OnWeakpointDestroyed);
     }
 
     private void WeakpointMonitor_OnWeakpointDestroyed()

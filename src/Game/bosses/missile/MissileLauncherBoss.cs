@@ -103,9 +103,9 @@ public sealed partial class MissileLauncherBoss : EnemyAI
     }
 
     /// <summary>Whoever shoots at the closed hull is shown what to shoot at instead.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (!isAlive || !invulnerable || Clock.Time < nextHint)
             return;
         nextHint = Clock.Time + SecondsBetweenHints;
@@ -113,7 +113,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
     }
 
     /// <summary>The match ends at once; the boss burns for some seconds before it is gone.</summary>
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (killSequenceBegan || !canBeKilled)
             return false;
@@ -132,7 +132,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
 
         void FinishDeath()
         {
-            base.Kill(killingEntity, damageType, earnPoints);
+            base.Die(blow, earnPoints);
             EntityManager.Instance?.DespawnAllEnemies(silent: false);
         }
     }

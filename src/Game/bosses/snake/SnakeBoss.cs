@@ -73,7 +73,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
             ChangeSpeedFor(TimeAtFirst, SpeedAtFirst);
             return;
         }
-        if (player is not { } waitsFor)
+        if (prey is not { } waitsFor)
             return;
         snakeMovementController.SlitherToPosition(
             waitsFor.Position + WaitingPlace, new PositionInRangeCallback(WaitingRange, () => Orbit(applySlitherModifier: false)));

@@ -32,7 +32,7 @@ public sealed class SnakeEgg : GrappleEnemy
         base.OnFrame();
         if (!isAlive)
             return;
-        if (player is { } prey && Vector3.DistanceSquared(prey.Position, Position) < alarmRange * alarmRange)
+        if (EntityManager.Instance?.FindNearestPlayer(Position) is { } near && Vector3.DistanceSquared(near.Position, Position) < alarmRange * alarmRange)
             left = Math.Min(left, shortFuse);
         left -= TimeManager.deltaTime;
         float alarm = Math.Clamp(1 - left / shortFuse, 0, 1);
@@ -42,12 +42,17 @@ public sealed class SnakeEgg : GrappleEnemy
             Kill(null, DamageTypes.Other, earnPoints: false);
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
+        if (!base.Die(blow, earnPoints))
             return false;
-        Explosion.Show(explosionPrefab, Position, Quaternion.Identity, explosionRange);
         new Blast(Position, explosionRange, explosionDamage, DamageTypes.Grenade, this) { damageEnemies = false, damagePlayer = true }.Strike(this);
         return true;
+    }
+
+    protected override void ShowDeath()
+    {
+        base.ShowDeath();
+        Explosion.Show(explosionPrefab, Position, Quaternion.Identity, explosionRange);
     }
 }

@@ -17,7 +17,7 @@ public sealed class CollectionLevelSpawner : Component, IPoolable, IHoldsUpWave
         {
             foreach (var entry in collectionWaves[World.Random.Range(0, collectionWaves.Count)].spawnDefinitions)
             {
-                foreach (var spawned in spawner.SpawnEntities(entry))
+                foreach (var spawned in spawner.ground.SpawnEntities(entry))
                     Follow(spawned.Get<Pickup>());
             }
         }

@@ -8,12 +8,12 @@ public sealed class SpawnContainer : Component, IPreloadablePrefab
 
     public List<SpawnTransform> spawnTransforms { get; } = [];
 
-    public List<GameObject> Spawn()
+    public List<GameObject> Spawn(Ground ground)
     {
         var members = new List<GameObject>();
         foreach (var (prefab, place) in spawnTransforms)
         {
-            if (SimplePool.Spawn(prefab, place.Position, place.Rotation) is { } member)
+            if (ground.Spawn(prefab, place.Position, place.Rotation) is { } member)
                 members.Add(member);
         }
         SimplePool.Despawn(Object);

@@ -9,7 +9,11 @@ public sealed partial class SpawnManager
     public GameObject? playerSpawnFallbackTransform;
 
     /// <summary>Used when the list has no respawn point.</summary>
-    public GameObject? playerRespawnFallbackTransform;
+    public GameObject? playerRespawnFallbackTransform
+    {
+        get => ground.returnPlace;
+        set => ground.returnPlace = value;
+    }
 
     public void MovePlayerToStartPosition() => MovePlayerToSpawnPosition(isRespawn: false, playerSpawnFallbackTransform);
 

@@ -5,10 +5,6 @@ public sealed partial class SpawnManager
 {
     private const string spawnSoundName = "UI_Play_Spawn";
 
-    /// <summary>Everything of a wave has been spawned.</summary>
-    public readonly AuthoredEvent onWaveSpawned = new();
-    public readonly AuthoredEvent onWaveComplete = new();
-
     // One after the other, they share their lists.
     private readonly WaveRun run = new();
     private Routine? spawning;
@@ -94,15 +90,15 @@ public sealed partial class SpawnManager
             Spawn(entry, run);
         }
         World.Sound.Post(spawnSoundName, Object);
-        onWaveSpawned.Raise();
+        ground.onWaveSpawned.Raise();
         yield return Wait.Run(run.WaitForEnd(wave.waveStyle, Clock));
         run.RemoveWhatLeavesWithIt();
-        onWaveComplete.Raise();
+        ground.onWaveComplete.Raise();
     }
 
     private void Spawn(SpawnWaveData.SpawnDefinition entry, WaveRun run)
     {
-        var spawned = SpawnEntities(entry);
+        var spawned = ground.SpawnEntities(entry);
         run.Add(spawned, entry.destroyAtEndOfWave);
         if (!entry.endGameOnEntitiesCleared)
             return;

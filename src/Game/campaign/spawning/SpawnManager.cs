@@ -1,15 +1,17 @@
 namespace Vorax.Campaign;
 
-/// <summary>Plays the waves of a level, brings things into its arena and knows where there is room for them.</summary>
+/// <summary>Plays the waves of a level on its ground.</summary>
 public sealed partial class SpawnManager : Singleton<SpawnManager>
 {
-    /// <summary>An empty object that carries a formation while it is laid out.</summary>
-    public Template prefabFormationContainer = new("Formation", static _ => { });
+    /// <summary>The scene's own ground. At home there is no other.</summary>
+    public Ground ground = new();
 
     /// <summary>Where waves appear and enemies fly about. Centre arenas on the origin of the world.</summary>
-    public Bounds spawnBounds;
-
-    public event Action<GameObject>? OnEntitySpawned;
+    public Bounds spawnBounds
+    {
+        get => ground.box;
+        set => ground.box = value;
+    }
 
     protected override void Initialize() { }
 

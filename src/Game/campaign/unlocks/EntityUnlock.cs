@@ -12,7 +12,7 @@ public sealed class EntityUnlock(Template? prefab, string entityName) : SightUnl
     {
         base.BeginScene();
         if (SpawnManager.Instance is { } spawner)
-            spawner.OnEntitySpawned += SpawnManager_OnEntitySpawned;
+            spawner.ground.OnEntitySpawned += SpawnManager_OnEntitySpawned;
     }
 
     private void SpawnManager_OnEntitySpawned(GameObject spawned)

@@ -56,6 +56,24 @@ public sealed partial class EntityManager
         OnPlayerUnregistered?.Invoke(rig);
     }
 
+    public PlayerBody? FindNearestPlayer(Vector3 place)
+    {
+        PlayerBody? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var candidate in players)
+        {
+            float distance = Vector3.DistanceSquared(candidate.Position, place);
+            if (distance >= least)
+                continue;
+            least = distance;
+            nearest = candidate;
+        }
+        return nearest;
+    }
+
+    /// <summary>Whether somebody is a player; nobody is where there is none.</summary>
+    public bool IsPlayer(PlayerEntity? who) => who is PlayerBody || who == player;
+
     public void RegisterBody(PlayerBody body) => AddOnce(players, body);
 
     public void UnregisterBody(PlayerBody body) => players.Remove(body);

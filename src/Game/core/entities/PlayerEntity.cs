@@ -4,8 +4,8 @@ namespace Vorax;
 
 /// <summary>
 /// Everything that can be hurt: the player, enemies and their shields, objectives and props. A life begins with
-/// <see cref="Initialize"/>, takes damage only while <see cref="LifeCycleState.Active"/>, ends with at most one
-/// <see cref="Kill(PlayerEntity, DamageTypes)"/> and leaves with <see cref="Cleanup"/>.
+/// <see cref="Initialize"/>, takes damage only while <see cref="LifeCycleState.Active"/>, ends with at most one death and leaves
+/// with <see cref="Cleanup"/>.
 /// </summary>
 public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget, IHoldsUpWave
 {
@@ -73,6 +73,9 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
     public readonly AuthoredEvent<float> onDamagedNormalized = new();
     public readonly AuthoredEvent onInitialize = new();
     public readonly AuthoredEvent onDeath = new();
+
+    /// <summary>Raised right after <see cref="onDeath"/>, and where others decide about the entity, too: for looks.</summary>
+    public readonly AuthoredEvent onDeathShown = new();
     public readonly AuthoredEvent onReset = new();
 
     private PlayerEntity? storedOwner;
@@ -190,6 +193,7 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
     public virtual void Cleanup()
     {
         UnregisterSelf();
+        remains?.Show();
         OnDespawn?.Invoke(this);
         birthTime = 0;
         ClearBuffs();
@@ -203,78 +207,6 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
     protected abstract void RegisterSelf();
 
     protected abstract void UnregisterSelf();
-
-    /// <summary>
-    /// Takes up to the health that is left and kills at nothing. Ignored unless the entity is in play and can be hurt.
-    /// </summary>
-    /// <param name="silent">Overrides leave out their impact sound.</param>
-    public virtual void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
-    {
-        if (!CanBeDamagedBy(damagingEntity))
-            return;
-        float applied = Math.Min(currentHealth, damage);
-        health = currentHealth - applied;
-        TellOfDamage(damagingEntity, damageType, applied);
-        if (currentHealth <= 0)
-            Kill(damagingEntity, damageType);
-        else if (flashDamage)
-            Flash(damageType);
-    }
-
-    /// <summary>Where others decide about the entity: its health has dropped, and it shows that.</summary>
-    internal void SeeDamage(float lost)
-    {
-        TellOfDamage(null, DamageTypes.Other, lost);
-        if (flashDamage)
-            Flash(DamageTypes.Other);
-    }
-
-    private void TellOfDamage(PlayerEntity? damagingEntity, DamageTypes damageType, float applied)
-    {
-        onDamaged.Raise(applied);
-        onDamagedNormalized.Raise(applied / healthMax);
-        EntityManager.Instance?.ReportDamage(damagingEntity, this, damageType, applied);
-        OnDamageReported?.Invoke(damagingEntity, reportDamageAsOwner ? owner : this, damageType, applied);
-    }
-
-    /// <summary>
-    /// One blow of a harm that goes on, as in fire or in a beam: the protection after a hit, where there is one, has no say in
-    /// it. <see cref="Ticks"/> tells when a blow is due.
-    /// </summary>
-    public virtual void DamageSteadily(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
-        Damage(damagingEntity, damageType, damage, silent);
-
-    private bool CanBeDamagedBy(PlayerEntity? damagingEntity)
-    {
-        if (lifeCycleState != LifeCycleState.Active || killed || invulnerable)
-            return false;
-        return !onlyDamagedByPlayer
-            || EntityManager.Instance is not { } registry
-            || registry.player == damagingEntity;
-    }
-
-    private void Flash(DamageTypes damageType)
-    {
-        if (damageType == DamageTypes.Electricity)
-            rendererColorManager?.FlashElectricity();
-        else
-            rendererColorManager?.FlashDamage();
-    }
-
-    public virtual void Heal(float amount) => health = currentHealth + amount;
-
-    /// <summary>Ends the life once; the entity stays in play until its own class takes it out.</summary>
-    public virtual void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
-    {
-        if (killed)
-            return;
-        killed = true;
-        health = 0;
-        ClearBuffs();
-        onDeath.Raise();
-        OnDeath?.Invoke(killingEntity, this, damageType);
-        EntityManager.Instance?.ReportKill(killingEntity, this, damageType);
-    }
 
     /// <summary>Back to full health without a new life.</summary>
     public virtual void Reset()

@@ -19,10 +19,11 @@ public partial class GrappleEnemy
     public Template? deathEffectPrefab;
 
     /// <summary>Weak points keep all harm away; then the shield amount takes what it can.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
         if (!isAlive || killed || invulnerable || isOutOfReach)
             return;
+        float damage = blow.Amount;
         if (weakpointsPreventDamage && weakpointMonitor is not null && weakpointMonitor.IndicateRemainingWeakPoints())
             return;
         if (shieldAmount > damage)
@@ -38,26 +39,22 @@ public partial class GrappleEnemy
             damage -= shieldAmount;
             DestroyShield(silent: false);
         }
-        base.Damage(damagingEntity, damageType, damage, silent);
-        if (!brokeShield && isAlive && !silent)
+        base.Suffer(blow with { Amount = damage });
+        if (!brokeShield && isAlive && !blow.IsSilent)
             PostOnPlayer("Environment_Play_Enemy_Impact");
     }
 
-    /// <summary>Whether a <see cref="Kill(PlayerEntity, DamageTypes, bool)"/> would end this life now.</summary>
+    /// <summary>Whether a kill would end this life now.</summary>
     protected bool canBeKilled => !killed && lifeCycleState >= LifeCycleState.Active && !isOutOfReach;
-
-    public sealed override void Kill(PlayerEntity? killingEntity, DamageTypes damageType) =>
-        Kill(killingEntity, damageType, earnPoints: true);
 
     /// <summary>
     /// Ends the life, also of an enemy that is spawning out. One that spawns in cannot be killed, nor what a dead one carries.
     /// </summary>
-    /// <returns>Whether this call killed it.</returns>
-    public virtual bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (!canBeKilled)
             return false;
-        base.Kill(killingEntity, damageType);
+        base.Die(blow, earnPoints);
         LeaveKillSphere();
         LeaveDeathEffect(earnPoints);
         if (earnPoints)
@@ -65,8 +62,9 @@ public partial class GrappleEnemy
             EarnPointsOnDeath();
             ScoreManager.Instance?.DropShards(Object, shardDropCount, shardDropChance);
         }
-        if (!PlayKillEffects(killingEntity, finishKill))
+        if (!PlayKillEffects(blow.By, finishKill))
             FinishKill();
+        ShowDeath();
         return true;
     }
 
@@ -74,6 +72,10 @@ public partial class GrappleEnemy
 
     /// <summary>A last show before the enemy is gone. Whoever answers true calls <paramref name="onComplete"/> at its end.</summary>
     protected virtual bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete) => false;
+
+    protected override bool vanishesOnDeath => destroyOnDeath;
+
+    protected override void ShowDeathEffect() => LeaveDeathEffect(earnPoints: false);
 
     protected virtual void FinishKill()
     {

@@ -55,8 +55,6 @@ public partial class GrappleEnemy : PlayerEntity
         }
     }
 
-    protected GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -101,18 +99,23 @@ public partial class GrappleEnemy : PlayerEntity
         ResetPhysicsResponse();
         target = null;
         leader = null;
+        ForgetGround();
     }
 
     protected override void RegisterSelf()
     {
-        if (registerSelf)
-            EntityManager.Instance?.RegisterEnemy(this);
+        if (!registerSelf)
+            return;
+        CountOnGround();
+        EntityManager.Instance?.RegisterEnemy(this);
     }
 
     protected override void UnregisterSelf()
     {
-        if (registerSelf)
-            EntityManager.Instance?.UnregisterEnemy(this);
+        if (!registerSelf)
+            return;
+        CountOffGround();
+        EntityManager.Instance?.UnregisterEnemy(this);
     }
 
     /// <summary>Puts the body that hits push back to its place.</summary>
@@ -129,7 +132,7 @@ public partial class GrappleEnemy : PlayerEntity
     /// <summary>Hunts the nearest objective, or the player when there is none.</summary>
     public virtual void UpdateTarget()
     {
-        target = player;
+        target = ChoosePrey();
         if (!canTargetObjectives || EntityManager.Instance is not { } registry)
             return;
         float nearest = float.PositiveInfinity;
@@ -166,7 +169,7 @@ public partial class GrappleEnemy : PlayerEntity
     // What the player's own hits sound like is heard at the player, however far the enemy is.
     protected void PostOnPlayer(string soundEvent)
     {
-        if (player is { } listener)
+        if (EntityManager.Instance?.player.OrNone() is { } listener)
             World.Sound.Post(soundEvent, listener.Object);
     }
 

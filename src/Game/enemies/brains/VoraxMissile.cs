@@ -1,4 +1,3 @@
-
 namespace Vorax.Enemies;
 
 /// <summary>Circles about a brain until its target comes near; then it homes in.</summary>

@@ -51,14 +51,14 @@ public class Grunt : EnemyAI
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (player is { } rig && target != rig && Vector3.Distance(Position, rig.Position) <= playerAggroRange)
-            target = rig;
+        if (EntityManager.Instance?.FindNearestPlayer(Position) is { } near && target != near && Vector3.Distance(Position, near.Position) <= playerAggroRange)
+            target = near;
     }
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
-        if (isAlive && player is { } rig)
-            target = rig;
+        base.Suffer(blow);
+        if (isAlive && (blow.By?.owner as PlayerBody ?? prey) is { } hunted)
+            target = hunted;
     }
 }

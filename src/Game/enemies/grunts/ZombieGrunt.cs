@@ -133,15 +133,20 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         zombieGruntState = ZombieGruntStates.Attack;
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
+        if (!base.Die(blow, earnPoints))
             return false;
         zombieGruntState = ZombieGruntStates.Dead;
-        ShowBody(false);
-        reviveVFXAnimator?.Rebind();
         RequestRevive();
         return true;
+    }
+
+    protected override void ShowDeath()
+    {
+        base.ShowDeath();
+        ShowBody(false);
+        reviveVFXAnimator?.Rebind();
     }
 
     public void SeekRevive()

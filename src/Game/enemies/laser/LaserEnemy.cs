@@ -146,9 +146,9 @@ public class LaserEnemy : Grunt
     public static string GetAttackAnimationName(int attackIndex) =>
         (uint)attackIndex < (uint)AttackAnimationNames.Length ? AttackAnimationNames[attackIndex] : "";
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (health > 0 && physicsResponseRigidbody is not null)
             Aim();
     }
@@ -159,13 +159,11 @@ public class LaserEnemy : Grunt
         CancelAction();
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override void ShowDeath()
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
-            return false;
+        base.ShowDeath();
         CancelAction();
         if (endObject is not null)
             SimplePool.Spawn(deathEffectPrefab, endObject.Position, Quaternion.Identity);
-        return true;
     }
 }

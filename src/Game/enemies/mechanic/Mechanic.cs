@@ -50,9 +50,9 @@ public sealed class Mechanic : EnemyAI
         ClearBuffedEntities();
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
+        if (!base.Die(blow, earnPoints))
             return false;
         ClearBuffedEntities();
         return true;

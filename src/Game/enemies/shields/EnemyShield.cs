@@ -125,17 +125,26 @@ public sealed class EnemyShield : PlayerEntity
     }
 
     /// <summary>Breaks the shield. Breaking a broken one begins its recovery anew.</summary>
-    public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        base.Kill(killingEntity, damageType);
-        SetShieldActive(false);
+        bool hasStood = base.Die(blow, earnPoints);
+        ShowDeath();
         if (!canRevive)
         {
             SimplePool.Despawn(Object);
-            return;
+            return hasStood;
         }
         StopRoutine(shieldReviveCoroutine);
         shieldReviveCoroutine = StartRoutine(DoShieldRevive());
+        return hasStood;
+    }
+
+    protected override void ShowDeath() => SetShieldActive(false);
+
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        SetShieldActive(true);
     }
 
     private IEnumerator<Wait> DoShieldRevive()

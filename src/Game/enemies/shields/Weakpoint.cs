@@ -52,13 +52,11 @@ public class Weakpoint : GrappleEnemy
 
     public void IndicateWeakPoint() => threatIndicatorAnimator?.SetTrigger(Restart);
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override void ShowDeath()
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
-            return false;
+        base.ShowDeath();
         threatIndicatorAnimator?.ResetTrigger(Restart);
         threatIndicatorAnimator?.SetTrigger(Deactivate);
-        return true;
     }
 
     /// <summary>Whole again, from its spawn-in on.</summary>

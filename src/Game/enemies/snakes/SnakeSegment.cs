@@ -21,12 +21,10 @@ public sealed class SnakeSegment : Weakpoint
         RemoveBody();
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override void ShowDeath()
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
-            return false;
+        base.ShowDeath();
         RemoveBody();
-        return true;
     }
 
     private void RemoveBody()

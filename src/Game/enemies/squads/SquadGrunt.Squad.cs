@@ -67,7 +67,7 @@ public sealed partial class SquadGrunt
     public void LeaderMove()
     {
         var bounds = SpawnManager.Instance?.spawnBounds ?? new Bounds(Position, new Vector3(LeaderMoveRange));
-        var place = SpawnManager.GetNearbyPointInBounds(bounds, Position, LeaderMoveRange, 1);
+        var place = Ground.GetNearbyPointInBounds(bounds, Position, LeaderMoveRange, 1);
         Begin(new MoveToPositionToCallback(this, place, callback: null), SquadGruntStates.LeaderMove);
     }
 

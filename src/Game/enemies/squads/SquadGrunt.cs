@@ -123,9 +123,9 @@ public sealed partial class SquadGrunt : Grunt
             registry.OnEnemyRegistered -= EntityManager_OnEnemyRegistered;
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
+        if (!base.Die(blow, earnPoints))
             return false;
         leader = null;
         return true;

@@ -34,9 +34,9 @@ public sealed class GoldenVoraxUnit : VoraxUnit
         SimplePool.Spawn(afterimagePrefab, Position, Rotation);
     }
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         float drop = lastPickupReleasedHealth - health;
         if (drop < pickupReleaseHealthThreshold)
             return;
@@ -44,9 +44,9 @@ public sealed class GoldenVoraxUnit : VoraxUnit
         lastPickupReleasedHealth = health;
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
+        if (!base.Die(blow, earnPoints))
             return false;
         if (earnPoints)
             SimplePool.Spawn(deathDropObject, Position, Quaternion.Identity);

@@ -63,10 +63,10 @@ public partial class VoraxEnemy : GrappleEnemy
         DespawnVoraxUnits();
     }
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) { }
+    protected override void Suffer(in Blow blow) { }
 
     /// <summary>Takes along whoever still flies. Only for those who were shot before does anybody earn anything.</summary>
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
         if (!canBeKilled)
             return false;
@@ -77,7 +77,7 @@ public partial class VoraxEnemy : GrappleEnemy
         }
         activeVoraxUnits.Clear();
         ClosePortals();
-        return base.Kill(killingEntity, damageType, earnPoints: true);
+        return base.Die(blow, earnPoints: true);
     }
 
     protected override void EarnPointsOnDeath()

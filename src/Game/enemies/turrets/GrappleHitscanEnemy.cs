@@ -45,7 +45,7 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 
     private IEnumerable<Wait> Attack()
     {
-        while (player is not null)
+        while (prey is not null)
         {
             yield return Wait.Seconds(World.Random.Range(fireCooldownRange.X, fireCooldownRange.Y));
             bool isAimed;
@@ -61,7 +61,7 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 
     private bool IsAimed()
     {
-        var way = (player?.Position ?? Position) - hitscanTransform.Position;
+        var way = (prey?.Position ?? Position) - hitscanTransform.Position;
         return Maths.Angle(hitscanTransform.Forward, way) <= maxDegreesToShoot && way.Length() <= maxDistanceToShoot;
     }
 
@@ -75,11 +75,11 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
             end = hit.Point;
             if (hit.Body is { } body)
             {
-                body.Get<GrapplePlayer>()?.Damage(this, DamageTypes.Projectile, hitscanDamage);
+                body.Get<PlayerBody>()?.Damage(this, DamageTypes.Projectile, hitscanDamage);
                 onHitscanHit.Raise();
             }
         }
-        else if (player is { } missed && Vector3.Cross(forward, missed.Position - from).Length() < nearMissDistance)
+        else if (prey is { } missed && Vector3.Cross(forward, missed.Position - from).Length() < nearMissDistance)
         {
             onHitscanNearMiss.Raise();
         }

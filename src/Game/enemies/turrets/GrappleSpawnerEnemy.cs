@@ -71,7 +71,7 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
             return;
         }
         var place = (spawnTransform ?? Object).Position;
-        spawner.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
+        spawner.ground.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
         onSpawn.Raise();
     }
 

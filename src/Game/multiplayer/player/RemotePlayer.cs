@@ -8,6 +8,9 @@ public sealed class RemotePlayer : PlayerBody
     /// <summary>Share of a new speed that counts after a second: poses come in steps.</summary>
     private const float Attention = 20;
 
+    /// <summary>So long he may still be seen where he was lost.</summary>
+    private const float SecondsToComeBack = 1.5f;
+
     private PlayerAvatar avatar = null!;
     private Vector3 shownAt;
     private Vector3 velocity;
@@ -36,12 +39,16 @@ public sealed class RemotePlayer : PlayerBody
     public override void Blind() => avatar.TellOwner(PlayerAvatar.RpcBlind, true);
 
     /// <summary>There is no end to a visit: whoever falls is whole again, and comes back where all do.</summary>
-    public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        base.Kill(killingEntity, damageType);
+        if (!base.Die(blow, earnPoints))
+            return false;
         Reset();
+        immuneToFallThreshold = true;
+        CallLater(() => immuneToFallThreshold = false, SecondsToComeBack);
         if (SpawnManager.Instance?.playerRespawnFallbackTransform is { } home)
             Warp(new Pose(home.Position, home.Rotation), Vector3.Zero);
+        return true;
     }
 
     protected override void OnCreate()

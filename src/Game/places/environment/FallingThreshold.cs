@@ -19,10 +19,11 @@ public class FallingThreshold : Component
     public FallSoundEvents fallSound;
     public readonly AuthoredEvent onThresholdEnter = new();
 
+    /// <summary>Lost here, and brought back only once his server knows.</summary>
+    private PlayerBody? waiting;
+
     /// <summary>The player is lost at this height, whatever lies beside the threshold's trigger.</summary>
     public float thresholdBoundsTopPostion { get; private set; }
-
-    public GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
 
     protected override void OnCreate()
     {
@@ -33,10 +34,27 @@ public class FallingThreshold : Component
 
     protected override void OnFrame()
     {
-        if (player is not { isAlive: true, immuneToFallThreshold: false } fallen || fallen.Position.Y > thresholdBoundsTopPostion)
-            return;
+        var players = EntityManager.Instance?.players;
+        for (int i = (players?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            if (IsLost(players![i]))
+                Lose(players[i]);
+            else if (players[i] == waiting)
+                waiting = null;
+        }
+    }
+
+    private bool IsLost(PlayerBody body) =>
+        body is { isAlive: true, immuneToFallThreshold: false } && body.Position.Y <= thresholdBoundsTopPostion;
+
+    private void Lose(PlayerBody fallen)
+    {
         // The fastest are already below the ground.
         fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion };
+        if (fallen == waiting)
+            return;
+        if (!IsDecidedHere)
+            waiting = fallen;
         fallen.Kill(null, DamageTypes.Falling);
         // The sequence that shows these falls brings their sound.
         if (fallSound is not (FallSoundEvents.Player_UI_Play_Water_Fall or FallSoundEvents.Player_UI_Play_Fall_Into_Sky))

@@ -32,16 +32,16 @@ public sealed class RisingFloor : FallingThreshold
     {
         if (SpawnManager.Instance is not { } spawner)
             return;
-        spawner.onWaveSpawned.Add(SpawnManager_OnWaveSpawned);
-        spawner.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        spawner.ground.onWaveSpawned.Add(SpawnManager_OnWaveSpawned);
+        spawner.ground.onWaveComplete.Add(SpawnManager_OnWaveComplete);
     }
 
     protected override void OnDestroy()
     {
         if (SpawnManager.Instance is not { } spawner)
             return;
-        spawner.onWaveSpawned.Remove(SpawnManager_OnWaveSpawned);
-        spawner.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        spawner.ground.onWaveSpawned.Remove(SpawnManager_OnWaveSpawned);
+        spawner.ground.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
     }
 
     private void SpawnManager_OnWaveSpawned()

@@ -5,6 +5,8 @@ public sealed class Web : GrappleEnemy
 {
     private bool holdsPlayer;
 
+    private static GrapplePlayer? Rig => EntityManager.Instance?.player.OrNone();
+
     /// <summary>Whether the player is caught in it.</summary>
     public bool webActive
     {
@@ -14,7 +16,7 @@ public sealed class Web : GrappleEnemy
             if (holdsPlayer == value)
                 return;
             holdsPlayer = value;
-            if (player is { } caught)
+            if (Rig is { } caught)
                 caught.webs = Math.Max(0, caught.webs + (value ? 1 : -1));
         }
     }
@@ -37,5 +39,5 @@ public sealed class Web : GrappleEnemy
         webActive = false;
     }
 
-    private bool IsPlayer(Collider other) => player is { } rig && other.Body?.Object == rig.Object;
+    private bool IsPlayer(Collider other) => Rig is { } rig && other.Body?.Object == rig.Object;
 }

@@ -38,20 +38,22 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>After a hit nothing hurts for a while but the beam that already did.</summary>
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        bool isSameBeam = damagingEntity == lastDamagingEntity && damageType is DamageTypes.Electricity or DamageTypes.Laser;
+        // What goes on hurting is not kept off by the last hit, and keeps off no other.
+        if (blow.IsSteady)
+        {
+            base.Suffer(blow);
+            return;
+        }
+        bool isSameBeam = blow.By == lastDamagingEntity && blow.Type is DamageTypes.Electricity or DamageTypes.Laser;
         if (damageCooldown is { IsRunning: true } && !isSameBeam)
             return;
-        base.Damage(damagingEntity, damageType, damage, silent);
-        lastDamagingEntity = damagingEntity;
+        base.Suffer(blow);
+        lastDamagingEntity = blow.By;
         if (damageCooldownTimer > 0 && damageCooldown is not { IsRunning: true })
             damageCooldown = StartRoutine(CoolDownDamage());
     }
-
-    /// <summary>What goes on hurting is not kept off by the last hit, and keeps off no other.</summary>
-    public override void DamageSteadily(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
-        base.Damage(damagingEntity, damageType, damage, silent);
 
     private IEnumerator<Wait> CoolDownDamage()
     {
@@ -65,14 +67,16 @@ public sealed partial class GrapplePlayer
         base.Heal(amount);
     }
 
-    public override void Kill(PlayerEntity? killingEntity, DamageTypes damageType)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        bool fellOnEasy = damageType == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
+        bool fellOnEasy = blow.Type == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
         bool neverEnds = GameManager.Instance is { IsSandbox: true } or { IsMultiplayer: true };
         if (LevelSettings.mods.respawnOnDeath || fellOnEasy || neverEnds)
+        {
             Respawn(keepsEverything: fellOnEasy);
-        else
-            base.Kill(killingEntity, damageType);
+            return false;
+        }
+        return base.Die(blow, earnPoints);
     }
 
     private void Respawn(bool keepsEverything)

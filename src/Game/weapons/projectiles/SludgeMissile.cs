@@ -5,8 +5,11 @@ public sealed class SludgeMissile : Missile
 {
     public override void Detonate(bool earnPoints)
     {
-        if (player is { } rig && Vector3.Distance(rig.Position, Position) <= range)
-            rig.Blind();
+        foreach (var player in EntityManager.Instance?.players ?? [])
+        {
+            if (Vector3.Distance(player.Position, Position) <= range)
+                player.Blind();
+        }
         base.Detonate(earnPoints);
     }
 }

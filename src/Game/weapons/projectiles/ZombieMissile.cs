@@ -59,15 +59,20 @@ public sealed class ZombieMissile : Missile, IRevivable
             SimplePool.Despawn(Object);
     }
 
-    public override bool Kill(PlayerEntity? killingEntity, DamageTypes damageType, bool earnPoints)
+    protected override bool Die(Blow blow, bool earnPoints)
     {
-        if (!base.Kill(killingEntity, damageType, earnPoints))
+        if (!base.Die(blow, earnPoints))
             return false;
         reviveEnd.Cancel();
         DeactivateMissile();
-        rendererColorManager?.SetZombieDeadColors(true);
         RequestRevive();
         return true;
+    }
+
+    protected override void ShowDeath()
+    {
+        base.ShowDeath();
+        rendererColorManager?.SetZombieDeadColors(true);
     }
 
     public void RequestRevive() => Reviving.Request(this);

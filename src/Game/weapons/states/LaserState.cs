@@ -1,4 +1,3 @@
-
 namespace Vorax.Weapons.States;
 
 /// <summary>Holds a beam that weakens with the charge of the gun. Once that is spent, the trigger has to be let go first.</summary>

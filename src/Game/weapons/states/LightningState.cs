@@ -1,4 +1,3 @@
-
 namespace Vorax.Weapons.States;
 
 /// <summary>Holds lightning, and lets it be heard when it bites.</summary>

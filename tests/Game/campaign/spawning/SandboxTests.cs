@@ -109,7 +109,7 @@ public sealed class SandboxTests : IDisposable
     public void Only_the_player_clears_what_only_he_may_clear()
     {
         var clearing = SimplePool.Spawn(new Template("Clear", static root => root.Add<ClearSpawnsOnHit>().onlyDamagedByPlayer = true)).Get<ClearSpawnsOnHit>()!;
-        var enemy = match.Spawner.SpawnEntity(MatchWorld.Enemy, Vector3.Zero, Quaternion.Identity, null)!.Get<GrappleEnemy>()!;
+        var enemy = match.Spawner.ground.SpawnEntity(MatchWorld.Enemy, Vector3.Zero, Quaternion.Identity, null)!.Get<GrappleEnemy>()!;
         clearing.Damage(enemy, DamageTypes.Projectile, 1);
         Assert.Single(match.Registry.enemies);
         clearing.Damage(match.Registry.player, DamageTypes.Projectile, 1);

@@ -24,7 +24,7 @@ public class SpawnPlaceTests : IDisposable
     public void Formations_stand_around_their_place_and_turn_as_a_whole(
         SpawnWaveData.Formation formation, int count, float scale, float turn, string places)
     {
-        var spawned = spawner.SpawnEntities(new SpawnWaveData.SpawnDefinition
+        var spawned = spawner.ground.SpawnEntities(new SpawnWaveData.SpawnDefinition
         {
             entityPrefab = thing,
             spawnCountOverride = count,
@@ -47,7 +47,7 @@ public class SpawnPlaceTests : IDisposable
             var place = new GameObject("Place", o) { LocalPosition = new Vector3(0, 0, 4) };
             o.Add<SpawnContainer>().spawnTransforms.Add(new(thing, place));
         });
-        var spawned = spawner.SpawnEntities(new SpawnWaveData.SpawnDefinition
+        var spawned = spawner.ground.SpawnEntities(new SpawnWaveData.SpawnDefinition
         {
             entityPrefab = group,
             position = SpawnWaveData.Position.Center,
@@ -69,7 +69,7 @@ public class SpawnPlaceTests : IDisposable
         var box = spawner.spawnBounds;
         for (int i = 0; i < 200; i++)
         {
-            var place = spawner.GetSpawnPosition(position);
+            var place = spawner.ground.GetSpawnPosition(position);
             Assert.True(box.Contains(place));
             int touched = Enumerable.Range(0, 3).Count(axis => place[axis] == box.Min[axis] || place[axis] == box.Max[axis]);
             Assert.Equal(sides, touched);

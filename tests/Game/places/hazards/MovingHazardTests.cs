@@ -33,18 +33,18 @@ public class MovingHazardTests
         var floor = match.World.Create("Floor").Add<RisingFloor>();
         floor.Position = new Vector3(3, -100, 0);
         match.Run(0.1f);
-        match.Spawner.onWaveSpawned.Raise();
+        match.Spawner.ground.onWaveSpawned.Raise();
         match.Run(1.1f);
         Assert.Equal(new Vector3(3, 30, 0), floor.Position);
-        match.Spawner.onWaveComplete.Raise();
+        match.Spawner.ground.onWaveComplete.Raise();
         match.Run(0.5f);
-        match.Spawner.onWaveSpawned.Raise();
+        match.Spawner.ground.onWaveSpawned.Raise();
         Assert.Equal(RisingFloor.FloorState.Falling, floor.floorState);
         match.Run(1.7f);
         Assert.Equal((30, RisingFloor.FloorState.Idle), (floor.Position.Y, floor.floorState));
         // At the bottom already: there is nothing to wait for.
         floor.Position = new Vector3(3, -100, 0);
-        match.Spawner.onWaveComplete.Raise();
+        match.Spawner.ground.onWaveComplete.Raise();
         match.Run(0.1f);
         Assert.Equal(RisingFloor.FloorState.Idle, floor.floorState);
     }
@@ -61,10 +61,10 @@ public class MovingHazardTests
 
         float HeightInWave()
         {
-            match.Spawner.onWaveSpawned.Raise();
+            match.Spawner.ground.onWaveSpawned.Raise();
             match.Run(1.1f);
             float height = floor.Position.Y;
-            match.Spawner.onWaveComplete.Raise();
+            match.Spawner.ground.onWaveComplete.Raise();
             match.Run(1.1f);
             return height;
         }

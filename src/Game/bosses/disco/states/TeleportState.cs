@@ -6,7 +6,7 @@ public sealed class TeleportState(DiscoBoss owner) : BaseDiscoBossState(owner)
     public override void Enter()
     {
         movementController.LookAtTarget(player);
-        var place = SpawnManager.Instance?.GetSpawnPosition(SpawnWaveData.Position.RandomReduced) ?? owner.Position;
+        var place = Ground.Home?.GetSpawnPosition(SpawnWaveData.Position.RandomReduced) ?? owner.Position;
         owner.TeleportToPosition(place, owner.NextAttack);
     }
 

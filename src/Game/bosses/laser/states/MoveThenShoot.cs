@@ -69,7 +69,7 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
         var farthest = owner.Position;
         for (int i = 0; i < MostTries && Vector3.Distance(farthest, owner.Position) < minimumMoveDistance; i++)
         {
-            var place = SpawnManager.GetRandomPointInBounds(area);
+            var place = Ground.GetRandomPointInBounds(area);
             if (Vector3.Distance(place, owner.Position) > Vector3.Distance(farthest, owner.Position))
                 farthest = place;
         }

@@ -36,7 +36,7 @@ public abstract class WaveAttackState(MawBoss owner, Action? onComplete, float t
             {
                 yield return Wait.Seconds(definition.delayBeforeEntity);
                 if (SpawnManager.Instance is { } spawner)
-                    enemies.AddRange(Spawned.EntitiesIn(spawner.SpawnEntities(definition)));
+                    enemies.AddRange(Spawned.EntitiesIn(spawner.ground.SpawnEntities(definition)));
             }
         }
         while (isAnyoneLeft)

@@ -6,7 +6,7 @@ namespace Vorax.Campaign;
 /// One match of one level, from its presentation to its review. The game sequence of the level's mode says when the match
 /// goes on to its next state; whoever reacts to the course of a match listens here.
 /// </summary>
-public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatch
+public sealed partial class GameManager : Singleton<GameManager>, IMatch
 {
     // Parts of the level's scene; any may be missing.
     public LevelStartPopup? levelStartPopup => droneWithScreen?.levelStartPopup;
@@ -87,6 +87,8 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
 
     public bool IsActive => state == GameState.Active;
 
+    public bool IsComplete => state == GameState.Complete;
+
     public bool IsTutorial => gameMode == GameMode.Tutorial;
 
     public bool IsSandbox => gameMode == GameMode.Sandbox;
@@ -152,6 +154,8 @@ public sealed partial class GameManager : Singleton<GameManager>, IAnnouncedMatc
         if (!IsMultiplayer)
             TimeManager.UpdateAlteredTimeScale(1);
     }
+
+    public bool Lets(ref Blow blow) => gameModeStateMachine.currentState is not BaseGameMode rules || rules.Lets(ref blow);
 
     /// <summary>Play begins.</summary>
     public void BeginGame()

@@ -10,4 +10,7 @@ public abstract class BaseGameMode(GameManager owner) : IState
     public virtual void Execute() { }
 
     public virtual void Exit() { }
+
+    /// <summary>Who may hurt whom, and how much of it counts.</summary>
+    public virtual bool Lets(ref Blow blow) => true;
 }

@@ -49,7 +49,7 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     {
         if (levelData.bossSpawnDefinition is not { entityPrefab: not null } definition || SpawnManager.Instance is not { } spawner)
             return null;
-        return spawner.SpawnEntities(definition).FirstOrDefault()?.Get<GrappleEnemy>();
+        return spawner.ground.SpawnEntities(definition).FirstOrDefault()?.Get<GrappleEnemy>();
     }
 
     private static bool IsArriving(GrappleEnemy boss) =>

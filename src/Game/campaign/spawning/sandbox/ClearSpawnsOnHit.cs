@@ -3,10 +3,10 @@ namespace Vorax.Campaign;
 /// <summary>A target that sends all enemies away when it is hit.</summary>
 public sealed class ClearSpawnsOnHit : HitTarget
 {
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
-        if (EntityManager.Instance is not { } registry || (onlyDamagedByPlayer && damagingEntity != registry.player))
+        base.Suffer(blow);
+        if (EntityManager.Instance is not { } registry || (onlyDamagedByPlayer && !registry.IsPlayer(blow.By)))
             return;
         registry.DespawnAllEnemies(silent: false);
     }

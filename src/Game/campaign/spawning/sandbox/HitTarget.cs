@@ -13,6 +13,6 @@ public class HitTarget : PlayerEntity
 
     protected override void UnregisterSelf() { }
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
-        base.Damage(damagingEntity, damageType, 0, silent);
+    protected override void Suffer(in Blow blow) =>
+        base.Suffer(blow with { Amount = 0 });
 }

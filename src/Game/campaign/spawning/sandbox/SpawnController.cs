@@ -99,7 +99,7 @@ public sealed class SpawnController : Component
     {
         if (!CanExecuteAction() || SpawnManager.Instance is not { } spawner)
             return;
-        foreach (var spawned in spawner.SpawnEntities(spawnDefinition))
+        foreach (var spawned in spawner.ground.SpawnEntities(spawnDefinition))
             Follow(spawned);
         lastSpawnTime = Clock.Time;
     }

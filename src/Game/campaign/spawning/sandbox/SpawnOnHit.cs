@@ -21,12 +21,12 @@ public sealed class SpawnOnHit : HitTarget
         }
     } = true;
 
-    public override void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false)
+    protected override void Suffer(in Blow blow)
     {
-        base.Damage(damagingEntity, damageType, damage, silent);
+        base.Suffer(blow);
         if (!cooldownReady)
             return;
-        SpawnManager.Instance?.SpawnEntities(spawnDefinition);
+        Ground.Home?.SpawnEntities(spawnDefinition);
         StartRoutine(CoolDown());
     }
 

@@ -19,7 +19,7 @@ public sealed class SlowmoUnlockExperience : AbilityLesson
         PreparePlayer();
         isFlying = false;
         player.OnPlayerStart += GrapplePlayer_OnPlayerStart;
-        spawner.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        spawner.ground.onWaveComplete.Add(SpawnManager_OnWaveComplete);
         Instruct("slowmo_unlock_instruction_1");
         while (!PlayerWasSuccesful || !isFlying)
         {
@@ -36,7 +36,7 @@ public sealed class SlowmoUnlockExperience : AbilityLesson
     {
         if (EntityManager.Instance?.player.OrNone() is { } rig)
             rig.OnPlayerStart -= GrapplePlayer_OnPlayerStart;
-        SpawnManager.Instance?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        Ground.Home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
         base.Cleanup();
     }
 

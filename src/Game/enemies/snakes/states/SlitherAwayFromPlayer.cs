@@ -12,7 +12,7 @@ public sealed class SlitherAwayFromPlayer(SnakeEnemy owner, Action callback) : S
     {
         if (SpawnManager.Instance is { } spawner)
             snakeEnemy.snakeMovementController.SlitherToPosition(
-                spawner.GetRandomPositionAwayFromPlayer(SafeDistance), new PositionInRangeCallback(ArrivedRange, callback));
+                spawner.ground.GetRandomPositionAwayFromPlayer(SafeDistance), new PositionInRangeCallback(ArrivedRange, callback));
         else
             callback();
     }

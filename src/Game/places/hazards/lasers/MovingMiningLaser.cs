@@ -112,7 +112,7 @@ public sealed class MovingMiningLaser : Singleton<MovingMiningLaser>
     private Vector3 AnyPlaceOnBounds()
     {
         var bounds = SpawnManager.Instance?.spawnBounds ?? default;
-        return SpawnManager.GetRandomPointOnBounds(bounds) with { Y = Position.Y };
+        return Ground.GetRandomPointOnBounds(bounds) with { Y = Position.Y };
     }
 
     private void AddBeam(GameObject carrier, Vector3 place)

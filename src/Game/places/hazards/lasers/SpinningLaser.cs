@@ -28,10 +28,10 @@ public sealed class SpinningLaser : Component
         rotationRate = rotationalMovement.rotationRate;
         laserScale = lasers[0].LocalScale;
         SetShare(0);
-        SpawnManager.Instance?.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        Ground.Home?.onWaveComplete.Add(SpawnManager_OnWaveComplete);
     }
 
-    protected override void OnDestroy() => SpawnManager.Instance?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+    protected override void OnDestroy() => Ground.Home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
 
     public void SpawnManager_OnWaveComplete()
     {

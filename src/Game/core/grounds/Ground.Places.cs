@@ -1,7 +1,7 @@
-namespace Vorax.Campaign;
+namespace Vorax;
 
-// Places in the spawn box. The order in which chance is drawn is part of a level: the same seed gives the same places.
-public sealed partial class SpawnManager
+// Places in its box. The order in which chance is drawn is part of a level: the same seed gives the same places.
+public partial class Ground
 {
     private const float ReducedShare = 0.7f;
     private const float FarFromPlayer = 100;
@@ -11,16 +11,16 @@ public sealed partial class SpawnManager
 
     public Vector3 GetSpawnPosition(SpawnWaveData.Position position)
     {
-        var (min, max, center) = (spawnBounds.Min, spawnBounds.Max, spawnBounds.Center);
+        var (min, max, center) = (box.Min, box.Max, box.Center);
         return position switch
         {
-            SpawnWaveData.Position.Random => GetRandomPointInBounds(spawnBounds),
-            SpawnWaveData.Position.Corner1 => GetBoundsCorner(spawnBounds, 0),
-            SpawnWaveData.Position.Corner2 => GetBoundsCorner(spawnBounds, 1),
-            SpawnWaveData.Position.Corner3 => GetBoundsCorner(spawnBounds, 2),
-            SpawnWaveData.Position.Corner4 => GetBoundsCorner(spawnBounds, 3),
-            SpawnWaveData.Position.CornerRandom => GetBoundsCorner(spawnBounds, Chance.Range(0, 4)),
-            SpawnWaveData.Position.OnBounds => GetRandomPointOnBounds(spawnBounds),
+            SpawnWaveData.Position.Random => GetRandomPointInBounds(box),
+            SpawnWaveData.Position.Corner1 => GetBoundsCorner(box, 0),
+            SpawnWaveData.Position.Corner2 => GetBoundsCorner(box, 1),
+            SpawnWaveData.Position.Corner3 => GetBoundsCorner(box, 2),
+            SpawnWaveData.Position.Corner4 => GetBoundsCorner(box, 3),
+            SpawnWaveData.Position.CornerRandom => GetBoundsCorner(box, Chance.Range(0, 4)),
+            SpawnWaveData.Position.OnBounds => GetRandomPointOnBounds(box),
             SpawnWaveData.Position.OnBoundsFlat => GetRandomPointOnSides(),
             SpawnWaveData.Position.Left => center with { X = min.X },
             SpawnWaveData.Position.Right => center with { X = max.X },
@@ -28,22 +28,21 @@ public sealed partial class SpawnManager
             SpawnWaveData.Position.Back => center with { Z = min.Z },
             SpawnWaveData.Position.Top => center with { Y = max.Y },
             SpawnWaveData.Position.Bottom => center with { Y = min.Y },
-            SpawnWaveData.Position.RandomReduced => GetRandomPointInBounds(new Bounds(center, spawnBounds.Size * ReducedShare)),
+            SpawnWaveData.Position.RandomReduced => GetRandomPointInBounds(new Bounds(center, box.Size * ReducedShare)),
             SpawnWaveData.Position.RandomReducedFarFromPlayer => GetRandomPositionAwayFromPlayer(FarFromPlayer),
             _ => center,
         };
     }
 
-    /// <summary>A place farther from the player than that, or the farthest that was found.</summary>
+    /// <summary>A place farther from all players than that, or the farthest that was found.</summary>
     public Vector3 GetRandomPositionAwayFromPlayer(float minimumDistance)
     {
-        var player = PlayerPosition;
-        var best = player;
+        var best = NearestPlayer(box.Center);
         float bestDistance = 0;
         for (int i = 0; i < TriesAwayFromPlayer; i++)
         {
             var place = GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
-            float distance = Vector3.Distance(player, place);
+            float distance = Vector3.Distance(NearestPlayer(place), place);
             if (distance > minimumDistance)
                 return place;
             if (distance <= bestDistance)
@@ -110,12 +109,12 @@ public sealed partial class SpawnManager
     private Vector3 GetRandomPointOnSides()
     {
         int free = Chance.Range(0, 2);
-        float x = free == 0 ? Chance.Range(spawnBounds.Min.X, spawnBounds.Max.X) : EitherEnd(spawnBounds.Min.X, spawnBounds.Max.X);
-        float z = free == 1 ? Chance.Range(spawnBounds.Min.Z, spawnBounds.Max.Z) : EitherEnd(spawnBounds.Min.Z, spawnBounds.Max.Z);
-        return new Vector3(x, spawnBounds.Center.Y, z);
+        float x = free == 0 ? Chance.Range(box.Min.X, box.Max.X) : EitherEnd(box.Min.X, box.Max.X);
+        float z = free == 1 ? Chance.Range(box.Min.Z, box.Max.Z) : EitherEnd(box.Min.Z, box.Max.Z);
+        return new Vector3(x, box.Center.Y, z);
     }
 
     private static float EitherEnd(float min, float max) => Chance.Range(0, 2) == 0 ? max : min;
 
-    private static Vector3 PlayerPosition => EntityManager.Instance?.player?.Position ?? Vector3.Zero;
+    private static Vector3 NearestPlayer(Vector3 place) => EntityManager.Instance?.FindNearestPlayer(place)?.Position ?? Vector3.Zero;
 }

@@ -1,13 +1,19 @@
-namespace Vorax.Campaign;
+namespace Vorax;
 
-public sealed partial class SpawnManager
+// What comes by itself or in formation.
+public partial class Ground
 {
+    /// <summary>An empty object that carries a formation while it is laid out.</summary>
+    private static readonly Template prefabFormationContainer = new("Formation", static _ => { });
+
     private const float ClusterSpacing = 3;
 
-    /// <summary>Brings one thing into the arena. Without a template nothing comes.</summary>
+    public event Action<GameObject>? OnEntitySpawned;
+
+    /// <summary>Brings one thing into play and tells of it. Without a template nothing comes.</summary>
     public GameObject? SpawnEntity(Template? prefab, Vector3 position, Quaternion rotation, GameObject? parent)
     {
-        if (SimplePool.Spawn(prefab, position, rotation) is not { } spawned)
+        if (Spawn(prefab, position, rotation) is not { } spawned)
             return null;
         spawned.SetParent(parent);
         OnEntitySpawned?.Invoke(spawned);
@@ -19,7 +25,7 @@ public sealed partial class SpawnManager
     /// <summary>Brings a whole group in its formation, followed by the members of the containers among it.</summary>
     public List<GameObject> SpawnEntities(SpawnWaveData.SpawnDefinition definition)
     {
-        if (!definition.isDue)
+        if (!definition.isDue || !World.Current.IsDecidedHere)
             return [];
         var center = GetSpawnPosition(definition.position) + definition.positionOffset;
         var container = SimplePool.Spawn(prefabFormationContainer, center, Quaternion.Identity);
@@ -31,7 +37,7 @@ public sealed partial class SpawnManager
             Orient(entity, definition);
             entity.SetParent(null);
             if (entity.Get<SpawnContainer>() is { } group)
-                members.AddRange(group.Spawn());
+                members.AddRange(group.Spawn(this));
         }
         SimplePool.Despawn(container);
         spawned.AddRange(members);
@@ -87,7 +93,7 @@ public sealed partial class SpawnManager
     {
         var turn = Maths.Euler(definition.rotationOffset);
         if (definition.lookAtPlayer)
-            entity.LookAt(PlayerPosition);
+            entity.LookAt(NearestPlayer(entity.Position));
         else if (definition.globalRotation)
             entity.Rotation = turn;
         else

@@ -1,0 +1,40 @@
+namespace Vorax.Content.Sounds.Music;
+
+/// <summary>Notes and keys by name.</summary>
+internal static class Scale
+{
+    private const string Letters = "C D EF G A B";
+
+    /// <summary>Semitones over the root.</summary>
+    private static readonly Dictionary<string, int[]> Modes = new()
+    {
+        ["major"] = [0, 2, 4, 5, 7, 9, 11],
+        ["lydian"] = [0, 2, 4, 6, 7, 9, 11],
+        ["mixolydian"] = [0, 2, 4, 5, 7, 9, 10],
+        ["dorian"] = [0, 2, 3, 5, 7, 9, 10],
+        ["minor"] = [0, 2, 3, 5, 7, 8, 10],
+        ["harmonic"] = [0, 2, 3, 5, 7, 8, 11],
+        ["phrygian"] = [0, 1, 3, 5, 7, 8, 10],
+        ["dominant"] = [0, 1, 4, 5, 7, 8, 10],
+        ["locrian"] = [0, 1, 3, 5, 6, 8, 10],
+        ["octatonic"] = [0, 1, 3, 4, 6, 7, 9, 10],
+    };
+
+    /// <summary>Whether a note belongs to a key such as "F# minor".</summary>
+    public static bool Has(string key, int note) =>
+        Modes[key.Split(' ')[1]].Contains((note - RootOf(key) + 12) % 12);
+
+    /// <summary>A note such as F#3 or Bb4 as its key: C4 is 60. Nothing when it is no note.</summary>
+    public static int? KeyOf(string note) =>
+        note.Length >= 2 && char.IsAsciiDigit(note[^1]) && StepOf(note[..^1]) is { } step ? 12 * (note[^1] - '0' + 1) + step : null;
+
+    /// <summary>Semitones over C on which a key such as "F# minor" stands.</summary>
+    public static int RootOf(string key) => ((StepOf(key.Split(' ')[0]) ?? 0) + 12) % 12;
+
+    private static int? StepOf(string letter)
+    {
+        int step = letter[0] == ' ' ? -1 : Letters.IndexOf(letter[0]);
+        int? sign = letter[1..] switch { "" => 0, "#" => 1, "b" => -1, _ => null };
+        return step < 0 ? null : step + sign;
+    }
+}

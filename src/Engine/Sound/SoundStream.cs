@@ -1,0 +1,107 @@
+namespace Vorax.Engine;
+
+/// <summary>
+/// Sound that is made while it plays, a beat at a time, on tracks that run side by side. Two beats lie ready behind the one
+/// that is heard, so a frame may take as long as a beat without a gap.
+/// </summary>
+public abstract class SoundStream
+{
+    private const int Ahead = 3;
+
+    private readonly Lock gate = new();
+    private readonly Queue<SoundBeat> ready = new(Ahead);
+    private readonly Stack<SoundBeat> spare = new(Ahead);
+    private readonly BandMeter[] meters;
+    private volatile string order = "";
+    private volatile bool isOver;
+    private bool isOpen;
+
+    protected SoundStream(int tracks, int mostFrames)
+    {
+        meters = [.. Enumerable.Range(0, tracks).Select(static _ => new BandMeter())];
+        for (int i = 0; i < Ahead; i++)
+            spare.Push(new SoundBeat(tracks, mostFrames));
+    }
+
+    /// <summary>What the game asks of the sound, such as the phase of a fight. The stream answers when it suits the music.</summary>
+    public string Order
+    {
+        get => order;
+        internal set => order = value;
+    }
+
+    /// <summary>No beat is left, and none will come.</summary>
+    public bool IsOver
+    {
+        get
+        {
+            lock (gate)
+                return isOver && ready.Count == 0;
+        }
+    }
+
+    /// <summary>Fills the next beat: its length, its tracks and its passage. False: the sound was over before.</summary>
+    protected abstract bool Compose(SoundBeat beat);
+
+    /// <summary>From now on a thread of its own keeps beats ready.</summary>
+    internal void Open()
+    {
+        if (isOpen)
+            return;
+        isOpen = true;
+        Musician.Join(this);
+    }
+
+    internal void Close()
+    {
+        if (!isOpen)
+            return;
+        isOpen = false;
+        Musician.Leave(this);
+    }
+
+    /// <summary>Makes one beat if there is room. Only one thread at a time may call it.</summary>
+    internal bool Work()
+    {
+        SoundBeat? beat;
+        lock (gate)
+        {
+            if (isOver || !spare.TryPop(out beat))
+                return false;
+        }
+        bool goesOn = Compose(beat);
+        if (goesOn)
+            beat.Read(meters);
+        lock (gate)
+        {
+            if (goesOn)
+                ready.Enqueue(beat);
+            else
+                spare.Push(beat);
+            isOver = !goesOn;
+        }
+        return goesOn;
+    }
+
+    /// <summary>Ends a stream that cannot go on.</summary>
+    internal void Fail() => isOver = true;
+
+    /// <summary>The next beat, if it is ready. It must be given back when it has been heard.</summary>
+    internal bool TryTake(out SoundBeat beat)
+    {
+        lock (gate)
+        {
+            bool found = ready.TryDequeue(out var next);
+            beat = next!;
+            return found;
+        }
+    }
+
+    internal void GiveBack(SoundBeat beat)
+    {
+        lock (gate)
+            spare.Push(beat);
+        if (isOpen)
+            Musician.Wake();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vorax;
+
+/// <summary>
+/// A place that enemies belong to: where they fly, whom they hunt there, and who leaves with whom. What they call up belongs to it,
+/// too. At home each scene has one.
+/// </summary>
+public partial class Ground
+{
+    /// <summary>Where things appear and enemies fly about.</summary>
+    public Bounds box;
+
+    /// <summary>Where players come back who fall here.</summary>
+    public GameObject? returnPlace;
+
+    /// <summary>Everything of a wave has been spawned.</summary>
+    public readonly AuthoredEvent onWaveSpawned = new();
+    public readonly AuthoredEvent onWaveComplete = new();
+
+    /// <summary>The scene's own ground, for whatever is no enemy.</summary>
+    public static Ground? Home => SpawnManager.Instance?.ground;
+
+    /// <summary>How many enemies that came by themselves are here.</summary>
+    public int enemyCount { get; internal set; }
+
+    /// <summary>Whose <see cref="Spawn"/> is under way: whoever begins his life in it belongs there.</summary>
+    internal static Ground? Calling => World.Current.Shared<Call>().Ground;
+
+    /// <summary>Whom an enemy hunts that has no other target.</summary>
+    public virtual PlayerBody? ChoosePrey(GrappleEnemy hunter) => EntityManager.Instance?.player.OrNone();
+
+    /// <summary>Takes something from its pool that belongs here from its first moment. Where others decide nothing comes.</summary>
+    public GameObject? Spawn(Template? template, Vector3 place, Quaternion rotation)
+    {
+        if (!World.Current.IsDecidedHere)
+            return null;
+        var call = World.Current.Shared<Call>();
+        var last = call.Ground;
+        call.Ground = this;
+        try
+        {
+            return SimplePool.Spawn(template, place, rotation);
+        }
+        finally
+        {
+            call.Ground = last;
+        }
+    }
+
+    private sealed class Call
+    {
+        public Ground? Ground;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Vorax.Enemies;
+
+// Where it belongs, and whom it hunts there.
+public partial class GrappleEnemy
+{
+    private Ground? storedGround;
+    private Ground? countedOn;
+
+    /// <summary>
+    /// Its carrier's, else that of whoever called it up, else the scene's own. Found at the first question of a life, and some ask
+    /// before they begin it.
+    /// </summary>
+    public Ground? ground
+    {
+        get
+        {
+            if (storedGround is not null)
+                return storedGround;
+            var found = carrier?.ground ?? Ground.Calling ?? Ground.Home;
+            if (lifeCycleState != LifeCycleState.Inactive)
+                storedGround = found;
+            return found;
+        }
+    }
+
+    /// <summary>The player whom it hunts, or would if it hunted one.</summary>
+    public PlayerBody? prey => target.OrNone() as PlayerBody ?? ChoosePrey();
+
+    /// <summary>Where it may fly; without a ground a box about itself.</summary>
+    public Bounds GetRoom(float range) => ground?.box ?? new Bounds(Position, new Vector3(range));
+
+    protected PlayerBody? ChoosePrey() => ground is { } home ? home.ChoosePrey(this) : EntityManager.Instance?.player.OrNone();
+
+    private void CountOnGround()
+    {
+        if (countedOn is not null || leavesWithCarrier || ground is not { } home)
+            return;
+        countedOn = home;
+        home.enemyCount++;
+    }
+
+    // Both the end of a life and that of its pool lead here.
+    private void CountOffGround()
+    {
+        if (countedOn is null)
+            return;
+        countedOn.enemyCount--;
+        countedOn = null;
+    }
+
+    private void ForgetGround() => storedGround = null;
+}
