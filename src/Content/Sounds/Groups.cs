@@ -20,7 +20,7 @@ internal static class Groups
         Bend = 0.415f,
         SlowestRate = 0.75f,
         StepsBackFor = Voice,
-        StepsBackTo = 0.35f,
+        StepsBackTo = 0.25f,
     };
 
     /// <summary>Hook, rope, zip, blink and the air around the player.</summary>

@@ -9,11 +9,11 @@ namespace Vorax.Content.Sounds.Voices;
 internal sealed class SpokenLine(string textId, float note = Notes.A2) : SoundClip
 {
     private const float Tail = 0.35f;
-    private const float Loudness = -8.5f;
+    private const float Loudness = -8;
 
     /// <summary>Where consonants live; shots and music leave the most room there.</summary>
     private const float PresencePitch = 2600;
-    private const float Presence = 0.7f;
+    private const float Presence = 1.1f;
 
     private const float MachineVolume = 0.2f;
     private const float MachineDelay = 0.012f;
@@ -27,7 +27,7 @@ internal sealed class SpokenLine(string textId, float note = Notes.A2) : SoundCl
     protected override Pcm Make()
     {
         var voice = new Track(speech.Decode(), Tail).HighPass(110);
-        voice.Add(voice.Part().Add(voice).BandPass(PresencePitch, 0.8f), Presence).Compress(0.05f, 4);
+        voice.Add(voice.Part().Add(voice).BandPass(PresencePitch, 0.8f), Presence).Compress(0.05f, 5);
         var machine = Steel(voice, note * 2).Add(Steel(voice, note * 3), 0.7f).Room(0.5f, 0.3f);
         float level = voice.Peak() / Math.Max(machine.Peak(), 0.001f);
         return Mastering.Finish([voice.Add(machine, MachineVolume * level, MachineDelay)], Loudness);
