@@ -83,6 +83,8 @@ public sealed class BossesScenario : Scenario
             if (isFirst && IsShort)
                 ShowStates(kind, watch);
             yield return Wait.Run(guest.WaitForReview());
+            if (isFirst)
+                Check($"{kind.Name}_music_falls", World.Sound.State(BossPhase.Group) == BossPhase.Fall, "the music goes on as if he lived");
             yield return Wait.Run(guest.BackToMenu());
             yield return Wait.RealSeconds(1);
         }

@@ -40,6 +40,9 @@ internal sealed class Bench : IDisposable
     /// <summary>The time of all.</summary>
     public double Now { get; private set; }
 
+    /// <summary>Raised when all have come as far as <see cref="Now"/>.</summary>
+    public event Action? Stepped;
+
     private int NextSeed => seeds.Range(0, int.MaxValue);
 
     /// <summary>Adds a machine that joins once <see cref="Join(Machine)"/> is called.</summary>
@@ -55,18 +58,16 @@ internal sealed class Bench : IDisposable
         return client;
     }
 
+    /// <summary>A line for somebody who is no whole client.</summary>
+    public ILink NewLine(string address) => network.Link(address);
+
     /// <summary>Steps all others with a world that somebody looks into, and lets it join like them.</summary>
-    /// <param name="afterStep">Called when all have come as far as it has.</param>
-    public void Accompany(World watched, float roundTrip, float loss, Action afterStep)
+    public void Accompany(World watched, float roundTrip, float loss)
     {
         watched.Shared<Lobby.LinkChoice>().Make = () => Line("10.0.1.1", began: 0, roundTrip, loss);
         var companion = watched.Create("Others").Add<Companion>();
         companion.Object.KeepAcrossScenes();
-        companion.Step = now =>
-        {
-            StepUntil(now);
-            afterStep();
-        };
+        companion.Bench = this;
     }
 
     public void Join(Machine client) => Join(client.World, client.Expense);
@@ -103,6 +104,7 @@ internal sealed class Bench : IDisposable
         Server.StepUntil(now);
         foreach (var client in clients)
             client.StepUntil(now);
+        Stepped?.Invoke();
     }
 
     public void Dispose()
@@ -123,8 +125,8 @@ internal sealed class Bench : IDisposable
 
     private sealed class Companion : Component
     {
-        public Action<double> Step { get; set; } = null!;
+        public Bench Bench { get; set; } = null!;
 
-        protected override void OnLateFrame() => Step(Clock.UnscaledTime);
+        protected override void OnLateFrame() => Bench.StepUntil(Clock.UnscaledTime);
     }
 }

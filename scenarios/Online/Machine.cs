@@ -37,11 +37,10 @@ internal sealed class Machine
     public double Offset => Session.Time - (startedAt + World.Clock.UnscaledTime);
 
     /// <summary>Gives it hands: what they do in each frame, from the first one in which their player has a rig.</summary>
-    public void Play(Func<GrapplePlayer, ScriptedActions, Action> hands)
-    {
-        var player = World.Create("Player").Add<Hands>();
-        player.Make = rig => hands(rig, Keys);
-    }
+    public void Play(Func<GrapplePlayer, ScriptedActions, Action> hands) => Play(World, Keys, hands);
+
+    public static void Play(World world, ScriptedActions keys, Func<GrapplePlayer, ScriptedActions, Action> hands) =>
+        world.Create("Player").Add<Hands>().Make = rig => hands(rig, keys);
 
     public void StepUntil(double now)
     {

@@ -51,7 +51,8 @@ public sealed partial class OnlineScenario : Scenario
     public override void Build()
     {
         bench = new Bench(World.Random.Range(0, int.MaxValue), templates: Beacon.Template);
-        bench.Accompany(World, RoundTrip, LostShare, Compare);
+        bench.Accompany(World, RoundTrip, LostShare);
+        bench.Stepped += Compare;
         pilot = bench.Add(RoundTrip, LostShare);
     }
 

@@ -5,13 +5,14 @@ using Vorax.Content;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Boards with ten thousand names, and a match for each thing that can go wrong with the place where they are kept. Pictures
-/// show a board, the weekly challenge and the review with one's new place.
+/// Boards with ten thousand names, a match for each thing that can go wrong with the place where they are kept, and files that wear or
+/// are held by others. Pictures show a board, the weekly challenge and the review with one's new place.
 /// </summary>
 public sealed class BoardsScenario : Scenario
 {
     private const int Names = 10_000;
     private const int Pages = 200;
+    private const int Damages = 300;
     private const double LongestPage = 5;
 
     /// <summary>Seconds that a match may begin later than with a sound store.</summary>
@@ -37,6 +38,7 @@ public sealed class BoardsScenario : Scenario
     public override void Build()
     {
         World.Storage = new FolderStorage(folder);
+        Fill();
         World.Storage.Write("Profile.json", """{ "id": 77, "name": "Maja", "reportId": 5 }""");
         PersistentData.RunOnStart();
         World.Scenes.Load(GameContent.FirstScene);
@@ -46,11 +48,11 @@ public sealed class BoardsScenario : Scenario
     {
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        yield return Wait.For(Fill());
         if (Measures)
         {
             yield return Wait.Run(ReadPages());
             yield return Wait.Run(TryStores());
+            WearFiles();
         }
         else
         {
@@ -65,12 +67,15 @@ public sealed class BoardsScenario : Scenario
         Directory.Delete(folder, recursive: true);
     }
 
-    private async Task Fill()
+    // As an earlier version of the game kept them: one file without a checksum.
+    private void Fill()
     {
-        // The tables must be there.
-        await Platform.services.GetEntries(Level, 1, friendsOnly: false, centred: false);
-        using var tables = new SqliteConnection($"Data Source={File};Pooling=False");
-        tables.Open();
+        using var database = Database.Beside(World.Storage, LocalPlatform.FileName, BoardTables.Schema);
+        database.Ask(Fill).Wait();
+    }
+
+    private static bool Fill(SqliteConnection tables)
+    {
         using var writing = tables.BeginTransaction();
         var chance = new Rng(3);
         string week = WeeklyCalendar.LevelOf(DateTime.UtcNow).leaderboardName;
@@ -78,25 +83,17 @@ public sealed class BoardsScenario : Scenario
         for (int i = 0; i < Names; i++)
         {
             string name = Pilots[i % Pilots.Length] + (i < Pilots.Length ? "" : $" {i / Pilots.Length}");
-            Execute(tables, "INSERT INTO players (id, name) VALUES ($id, $name)", ("$id", i + 1000), ("$name", name));
+            BoardTables.Name(tables, (ulong)i + 1000, name);
             foreach (string board in new[] { Level, week, lastWeek })
             {
                 byte[] extra = LeaderboardExtraData.Serialize(new LeaderboardExtraData { waves = chance.Range(3, 40) });
                 long score = (long)(400_000 * MathF.Pow(chance.Value, 2)) / 50 * 50;
-                Execute(tables, "INSERT INTO entries (board, player, score, extra) VALUES ($board, $id, $score, $extra)",
+                BoardTables.Run(tables, "INSERT INTO entries (board, player, score, extra) VALUES ($board, $id, $score, $extra)",
                     ("$board", board), ("$id", i + 1000), ("$score", score), ("$extra", extra));
             }
         }
         writing.Commit();
-    }
-
-    private static void Execute(SqliteConnection tables, string text, params ReadOnlySpan<(string Name, object Value)> values)
-    {
-        using var command = tables.CreateCommand();
-        command.CommandText = text;
-        foreach (var (name, value) in values)
-            command.Parameters.AddWithValue(name, value);
-        command.ExecuteNonQuery();
+        return true;
     }
 
     private IEnumerator<Wait> ReadPages()
@@ -144,12 +141,21 @@ public sealed class BoardsScenario : Scenario
         yield return Wait.Run(TryMatch("broken", usual + LongestDelay, Reopen()));
         System.IO.File.Delete(File);
         yield return Wait.Run(TryMatch("missing", usual + LongestDelay, Reopen()));
-        using (var holder = new SqliteConnection($"Data Source={File};Pooling=False"))
-        {
-            holder.Open();
-            Execute(holder, "BEGIN EXCLUSIVE");
+        using (new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(File + ".copy", FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             yield return Wait.Run(TryMatch("locked", usual + LongestDelay, Reopen()));
-        }
+    }
+
+    private void WearFiles()
+    {
+        using var boards = new WornBoards();
+        int survived = boards.CountSurvivedDamages(Damages);
+        Figure("damaged", survived, $"of {Damages} starts found all boards and achievements after one of the files was damaged");
+        Check("every_damage_survived", survived == Damages, $"{Damages - survived} starts found something else");
+        var (earned, found, toldTooSoon) = boards.PlayWhileLocked(IsShort ? TimeSpan.FromSeconds(4) : TimeSpan.FromSeconds(20));
+        Figure("locked", earned - found, $"of {earned} results and achievements lost while somebody held the files");
+        Check("a_lock_costs_nothing", found == earned, $"{earned - found} are gone");
+        Check("only_what_is_stored_is_told", toldTooSoon == 0, $"{toldTooSoon} were told before");
     }
 
     private LocalPlatform Reopen() => new(World.Storage, Platform.loggedInUserID, Platform.loggedInUserName, []);

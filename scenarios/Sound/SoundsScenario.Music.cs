@@ -89,7 +89,7 @@ public sealed partial class SoundsScenario
         yield return Wait.Seconds(moment);
         double asked = World.Clock.UnscaledTime;
         string before = World.Sound.PassageOf(id);
-        World.Sound.SetState(Performance.PhaseGroup, "wounded");
+        World.Sound.SetState(BossPhase.Group, BossPhase.Wounded);
         while (World.Sound.PassageOf(id) == before)
             yield return Wait.Frame;
         Find("phase_heard", World.Clock.UnscaledTime - asked);

@@ -114,7 +114,7 @@ internal sealed class FirstVisit
         const BindingFlags All = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (var type in (Type[])[typeof(FightBot), typeof(SwingBot), typeof(Gaze)])
         {
-            foreach (var method in (MethodBase[])[.. type.GetMethods(All), .. type.GetConstructors(All)])
+            foreach (var method in type.GetMembers(All).OfType<MethodBase>())
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }

@@ -12,9 +12,12 @@ public sealed class StartScenario : Scenario
 {
     private const string Solution = "Vorax.slnx";
 
-    private const double LongestUntilMenu = 2.5;
-    private const double LongestUntilSeen = 0.8;
+    private const double LongestUntilMenu = 1.8;
+    private const double LongestUntilSeen = 0.5;
     private const double LongestFrame = 10;
+
+    // A script that fails would leave the game running.
+    private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(2);
 
     private string folder = "";
 
@@ -105,6 +108,7 @@ public sealed class StartScenario : Scenario
         using var game = Process.Start(start)!;
         game.ErrorDataReceived += static (_, _) => { };
         game.BeginErrorReadLine();
+        using var limit = new Timer(_ => game.Kill(), null, LongestVisit, Timeout.InfiniteTimeSpan);
         var figures = new Figures();
         while (game.StandardOutput.ReadLine() is { } line)
         {

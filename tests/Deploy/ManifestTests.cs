@@ -44,20 +44,23 @@ public sealed class ManifestTests : IDisposable
         Assert.True(pod.TerminationGracePeriodSeconds > drain + SecondsBesideDrain);
     }
 
+    // They name the next version before the repository gets its tag.
     [Fact]
-    public void All_that_is_named_is_there_in_the_present_version()
+    public void All_that_is_named_is_there_in_one_version_that_is_not_behind()
     {
         var keys = Read(MakeKeys());
         var all = ReadAll().Concat(keys).ToList();
         var parts = all.OfType<V1ConfigMap>().ToDictionary(static map => "map " + map.Metadata.Name, static map => map.Data.Keys.ToList());
         foreach (var secret in all.OfType<V1Secret>())
             parts["secret " + secret.Metadata.Name] = [.. secret.Data.Keys];
+        string version = all.OfType<Fleet>().Single().Spec.Template.Metadata.Labels["vorax/version"];
+        Assert.True(Version.Parse(version) >= Version.Parse(Build.Version), version);
         // The operator's own, for the names under which players find his services.
         parts["secret vorax-services-tls"] = ["tls.crt", "tls.key"];
         foreach (var pod in PodsOf(all))
         {
             var container = Assert.Single(pod.Containers);
-            Assert.EndsWith(":" + Build.Version, container.Image);
+            Assert.EndsWith(":" + version, container.Image);
             var files = new List<string>();
             foreach (var mount in container.VolumeMounts)
             {
@@ -69,13 +72,12 @@ public sealed class ManifestTests : IDisposable
             foreach (string path in container.Args.Concat(container.Env?.Select(static entry => entry.Value) ?? []).Where(static text => text.StartsWith('/') && text != "/data"))
                 Assert.Contains(path, files);
         }
-        Assert.Equal(Build.Version, all.OfType<Fleet>().Single().Spec.Template.Metadata.Labels["vorax/version"]);
         foreach (var map in all.OfType<V1ConfigMap>().Where(static map => map.Data.ContainsKey("settings.json")))
         {
             string path = Path.Combine(folder, "settings.json");
             File.WriteAllText(path, map.Data["settings.json"]);
             var settings = ServiceSettings.Read(path);
-            Assert.True(settings.matchmaker is null || settings.matchmaker.newestVersion == Build.Version);
+            Assert.True(settings.matchmaker is null || settings.matchmaker.newestVersion == version);
         }
     }
 

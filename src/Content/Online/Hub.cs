@@ -29,6 +29,7 @@ public static class Hub
         root.Add<GameManager>();
         var start = new GameObject("Start", root) { LocalPosition = arena.Start };
         var spawner = root.Add<SpawnManager>();
+        spawner.ground = new HubGround();
         spawner.spawnBounds = arena.SpawnBounds;
         spawner.playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;

@@ -57,8 +57,7 @@ public static class Lobby
         session.networkedPlayerPrefab = PlayerObjects.Player;
         session.networkedPlayerControllerPrefab = PlayerObjects.Controller;
         session.playerAvatarPrefab = PlayerObjects.Avatar;
-        foreach (var template in (Template[])[PlayerObjects.Player, PlayerObjects.Controller, PlayerObjects.Avatar])
-            session.Templates.Add(template);
+        Cast.Declare(session.Templates);
         session.NewLink = World.Current.Shared<LinkChoice>().Make;
         return session;
     }

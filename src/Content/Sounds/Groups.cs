@@ -11,7 +11,7 @@ internal static class Groups
     public static readonly SoundGroup Voice = new("Voice") { Volumes = [Master, "Dialogue_Volume"] };
 
     /// <summary>What the menus and displays say. Time does not touch it.</summary>
-    public static readonly SoundGroup Interface = new("Interface") { Volumes = [Master, Effects] };
+    public static readonly SoundGroup Interface = new("Interface") { Volumes = [Master, Effects], Sings = true };
 
     /// <summary>Slow motion pulls it down by a fourth; in a pause it goes on, dull and slow.</summary>
     public static readonly SoundGroup Music = new("Music")
@@ -44,6 +44,7 @@ internal static class Groups
     private static SoundGroup Effect(string name) => new(name)
     {
         Volumes = [Master, Effects],
+        Sings = true,
         Bend = SlowMotionBend,
         StepsBackFor = Voice,
         StepsBackTo = 0.5f,

@@ -1,7 +1,8 @@
 namespace Vorax.Content.Sounds;
 
 /// <summary>
-/// Every sound with a pitch is tuned to A minor, the key of the music, so that many at once make a chord.
+/// Every sound with a pitch is made of these, so that many at once make a chord. As they play they are moved into the key of
+/// the place, see <see cref="SoundEngine.Tuning"/>.
 /// </summary>
 internal static class Notes
 {

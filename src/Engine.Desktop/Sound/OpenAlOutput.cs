@@ -73,7 +73,8 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         }
         catch (Exception fault) when (fault is DllNotFoundException or FileNotFoundException or EntryPointNotFoundException)
         {
-            Log.Debug(fault.Message);
+            Log.Error($"The game plays on in silence, for its sound library cannot be loaded: {fault.Message}");
+            return null;
         }
         Log.Warning("No sound card answers: the game plays on in silence.");
         return null;

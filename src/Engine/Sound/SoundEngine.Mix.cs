@@ -90,7 +90,7 @@ public sealed partial class SoundEngine
             return false;
         group.IsSounding |= one.HasVoice && shape.Pitch > 0;
         if (Output is not null && !one.IsGivenUp)
-            Sound(one, shape, seconds);
+            Sound(one, group.Group.Sings ? shape with { Pitch = shape.Pitch * Tuning } : shape, seconds);
         one.IsNew = false;
         return true;
     }

@@ -12,6 +12,12 @@ public sealed partial class SoundEngine
     private readonly Dictionary<string, string> states = [];
     private float excitement;
 
+    /// <summary>
+    /// Times the pitch at which sounds that sing were made: it brings them into the key of the music. How long they last for the
+    /// game does not change.
+    /// </summary>
+    public float Tuning { get; set; } = 1;
+
     /// <summary>Sets a parameter everywhere, or for one object only.</summary>
     public void SetParameter(string name, float value, GameObject? on = null)
     {

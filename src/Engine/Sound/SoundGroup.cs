@@ -14,6 +14,9 @@ public sealed class SoundGroup(string name)
     /// <summary>The group never runs slower than this. At 0 a standing clock holds its sounds.</summary>
     public float SlowestRate { get; init; }
 
+    /// <summary>Its sounds have notes, which follow <see cref="SoundEngine.Tuning"/>.</summary>
+    public bool Sings { get; init; }
+
     /// <summary>While that group speaks, this one steps back to <see cref="StepsBackTo"/>.</summary>
     public SoundGroup? StepsBackFor { get; init; }
 

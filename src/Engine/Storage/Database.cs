@@ -1,5 +1,8 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Vorax.Engine;
 
@@ -11,21 +14,43 @@ public sealed class Database : IDisposable
 {
     private const int MostJobs = 1000;
     private const int SecondsForLock = 3;
-    private const int SecondsForEnd = 5;
+    private const int MillisecondsBetweenTries = 250;
+    private static readonly TimeSpan TimeToEnd = TimeSpan.FromSeconds(5);
 
     private readonly string? path;
     private readonly string schema;
+    private readonly SealedTables? home;
     private readonly BlockingCollection<Action> jobs = new(MostJobs);
+    private readonly List<Action> untold = [];
+    private readonly Stopwatch sinceEnd = new();
     private Thread? worker;
     private SqliteConnection? connection;
+    private int storedChanges;
+    private bool isRefused;
 
     /// <param name="path">Null keeps everything in memory and answers within the call, so that every run is the same.</param>
     /// <param name="schema">Run whenever the file is opened: it must do no harm where the tables are already there.</param>
-    public Database(string? path, string schema) => (this.path, this.schema) = (path, schema);
+    /// <param name="isKeptTwice">See <see cref="KeptTwice"/>.</param>
+    public Database(string? path, string schema, bool isKeptTwice = false)
+    {
+        (this.path, this.schema) = (path, schema);
+        home = isKeptTwice && path is not null ? new SealedTables(path) : null;
+    }
+
+    /// <summary>Neither the file nor its copy could be read: the tables began anew. Known once something was answered.</summary>
+    public bool IsLost => home is { IsLost: true };
 
     /// <summary>A database beside the player's records; where those are forgotten, or have no folder, it is too.</summary>
-    public static Database Beside(Storage storage, string name, string schema) =>
-        new(storage is FolderStorage folder && Directory.Exists(folder.Folder) ? Path.Combine(folder.Folder, name) : null, schema);
+    public static Database Beside(Storage storage, string name, string schema) => new(PathBeside(storage, name), schema);
+
+    /// <summary>
+    /// Small tables that nobody may lose, beside the player's records. They are in memory, and every change writes them anew, with a
+    /// checksum and a copy. Whoever changes something is answered once that is done. A disk that refuses is asked again and again.
+    /// </summary>
+    public static Database KeptTwice(Storage storage, string name, string schema) => new(PathBeside(storage, name), schema, isKeptTwice: true);
+
+    private static string? PathBeside(Storage storage, string name) =>
+        storage is FolderStorage folder && Directory.Exists(folder.Folder) ? Path.Combine(folder.Folder, name) : null;
 
     /// <summary>Does something with the tables, in the order of the calls. What goes wrong is in the task.</summary>
     public Task<T> Ask<T>(Func<SqliteConnection, T> work)
@@ -42,7 +67,12 @@ public sealed class Database : IDisposable
         {
             try
             {
-                answer.SetResult(Do(work));
+                int before = Changes;
+                var result = Do(work);
+                if (home is not null && Changes != before)
+                    untold.Add(() => answer.SetResult(result));
+                else
+                    answer.SetResult(result);
             }
             catch (Exception fault)
             {
@@ -54,8 +84,9 @@ public sealed class Database : IDisposable
     /// <summary>Finishes what was asked for, if the disk lets it.</summary>
     public void Dispose()
     {
+        sinceEnd.Start();
         jobs.CompleteAdding();
-        worker?.Join(TimeSpan.FromSeconds(SecondsForEnd));
+        worker?.Join(TimeToEnd);
     }
 
     private void StartWorker()
@@ -68,8 +99,15 @@ public sealed class Database : IDisposable
 
     private void Work()
     {
-        foreach (var job in jobs.GetConsumingEnumerable())
-            job();
+        while (!jobs.IsCompleted || (!IsStored && sinceEnd.Elapsed < TimeToEnd))
+        {
+            if (jobs.TryTake(out var job, IsStored ? Timeout.Infinite : MillisecondsBetweenTries))
+                job();
+            else if (!IsStored && jobs.IsCompleted)
+                Thread.Sleep(MillisecondsBetweenTries);
+            if (!IsStored)
+                Store();
+        }
         Close();
     }
 
@@ -79,11 +117,11 @@ public sealed class Database : IDisposable
         {
             return work(Open());
         }
-        catch (SqliteException fault) when (path is not null && IsDamage(fault))
+        catch (SqliteException fault) when (path is not null && home is null && IsDamage(fault))
         {
             Log.Error($"{path} is damaged and begins anew: {fault.Message}");
             Close();
-            FolderStorage.MoveAside(path);
+            WholeFile.MoveAside(path);
             return work(Open());
         }
     }
@@ -99,9 +137,10 @@ public sealed class Database : IDisposable
     {
         if (connection is not null)
             return connection;
+        byte[]? pages = home is null ? null : LoadPatiently(home);
         var options = new SqliteConnectionStringBuilder
         {
-            DataSource = path ?? ":memory:",
+            DataSource = home is null && path is not null ? path : ":memory:",
             DefaultTimeout = SecondsForLock,
             Pooling = false,
         };
@@ -109,6 +148,8 @@ public sealed class Database : IDisposable
         try
         {
             opened.Open();
+            if (pages is not null)
+                Fill(opened, pages);
             using var command = opened.CreateCommand();
             command.CommandText = schema;
             command.ExecuteNonQuery();
@@ -118,12 +159,77 @@ public sealed class Database : IDisposable
             opened.Dispose();
             throw;
         }
-        return connection = opened;
+        connection = opened;
+        storedChanges = Changes;
+        return opened;
     }
 
     private void Close()
     {
         connection?.Dispose();
         connection = null;
+    }
+
+    // A backup or a virus scanner may hold the files for a while. What was asked meanwhile waits its turn.
+    private byte[]? LoadPatiently(SealedTables from)
+    {
+        while (true)
+        {
+            try
+            {
+                return from.Load();
+            }
+            catch (IOException fault) when (sinceEnd.Elapsed < TimeToEnd)
+            {
+                TellRefusal(fault);
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
+
+    private static void Fill(SqliteConnection empty, byte[] pages)
+    {
+        nint copy = raw.sqlite3_malloc64(pages.Length);
+        Marshal.Copy(pages, 0, copy, pages.Length);
+        const int flags = raw.SQLITE_DESERIALIZE_FREEONCLOSE | raw.SQLITE_DESERIALIZE_RESIZEABLE;
+        SqliteException.ThrowExceptionForRC(raw.sqlite3_deserialize(empty.Handle, "main", copy, pages.Length, pages.Length, flags), empty.Handle);
+    }
+
+    private int Changes => connection is null ? 0 : raw.sqlite3_total_changes(connection.Handle);
+
+    private bool IsStored => home is null || connection is null || (home.IsSettled && Changes == storedChanges);
+
+    private void Store()
+    {
+        try
+        {
+            home!.Save(PagesOf(connection!));
+        }
+        catch (IOException fault)
+        {
+            TellRefusal(fault);
+            return;
+        }
+        isRefused = false;
+        storedChanges = Changes;
+        foreach (var tell in untold)
+            tell();
+        untold.Clear();
+    }
+
+    private static byte[] PagesOf(SqliteConnection tables)
+    {
+        nint copy = raw.sqlite3_serialize(tables.Handle, "main", out long size, 0);
+        byte[] pages = new byte[size];
+        Marshal.Copy(copy, pages, 0, pages.Length);
+        raw.sqlite3_free(copy);
+        return pages;
+    }
+
+    private void TellRefusal(Exception fault)
+    {
+        if (!isRefused)
+            Log.Warning($"{path} has to wait: {fault.Message}");
+        isRefused = true;
     }
 }

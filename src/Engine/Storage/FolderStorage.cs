@@ -6,9 +6,6 @@ namespace Vorax.Engine;
 /// <summary>Records as files in a folder.</summary>
 public sealed class FolderStorage : Storage
 {
-    private const string Unfinished = ".new";
-    private const string Damaged = ".damaged";
-
     // Damaged files that could not be set aside: before they are written over, it is tried again.
     private readonly HashSet<string> inTheWay = [];
 
@@ -60,8 +57,7 @@ public sealed class FolderStorage : Storage
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
         }
-        // The file goes with the program that made it.
-        catch (IOException fault) when (File.Exists(path))
+        catch (IOException fault) when (IsHeld(path))
         {
             throw new AlreadyRunning($"Another copy of the game already uses the folder {Folder}.", fault);
         }
@@ -71,6 +67,21 @@ public sealed class FolderStorage : Storage
                 Log.Warning($"Nothing will be saved: {fault.Message}");
             HasRefused = true;
             return null;
+        }
+    }
+
+    // The file goes with the program that made it. Where one was killed and the disk takes nothing any more, it stays, and nobody holds it.
+    private static bool IsHeld(string path)
+    {
+        try
+        {
+            if (File.Exists(path))
+                new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
         }
     }
 
@@ -106,7 +117,7 @@ public sealed class FolderStorage : Storage
         string path = PathOf(name);
         try
         {
-            MoveAside(path);
+            WholeFile.MoveAside(path);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -115,27 +126,12 @@ public sealed class FolderStorage : Storage
         }
     }
 
-    /// <summary>Gives a damaged file a name of its own, for whoever may want to mend it.</summary>
-    internal static void MoveAside(string path)
-    {
-        string aside = path + Damaged;
-        for (int i = 2; File.Exists(aside); i++)
-            aside = path + Damaged + i;
-        File.Move(path, aside);
-    }
-
-    // The new text is complete on the disk before it takes the place of the old one.
     private void Replace(string path, byte[] bytes)
     {
         if (inTheWay.Contains(path))
-            MoveAside(path);
+            WholeFile.MoveAside(path);
         inTheWay.Remove(path);
-        using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
-        {
-            file.Write(bytes);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(path + Unfinished, path, overwrite: true);
+        WholeFile.Write(path, bytes);
     }
 
     // A file that cannot be read is no missing one: it must not be written over.

@@ -38,7 +38,8 @@ public static class Records
     /// at any depth. A value of the wrong kind is skipped with a warning. Throws a FormatException when the text is no
     /// JSON object.
     /// </summary>
-    public static void Overlay(string json, object record)
+    /// <returns>False when the text has fields, but the record none of them.</returns>
+    public static bool Overlay(string json, object record)
     {
         try
         {
@@ -46,6 +47,9 @@ public static class Records
             if (document.RootElement.ValueKind != JsonValueKind.Object)
                 throw new FormatException("It is no JSON object.");
             OverlayFields(document.RootElement, record);
+            var fields = FieldsOf(record.GetType());
+            var properties = document.RootElement.EnumerateObject().Where(static property => property.Name != Seal.Field).ToList();
+            return properties.Count == 0 || properties.Exists(property => Array.Exists(fields, field => field.Name == property.Name));
         }
         catch (JsonException fault)
         {

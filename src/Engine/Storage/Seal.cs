@@ -35,14 +35,15 @@ internal static class Seal
         return same >= Start.Length - 1 && text.Length > Start.Length + Digits + End.Length;
     }
 
-    private static string Sum(string json)
+    /// <param name="sum">Of what comes before these bytes.</param>
+    public static uint Sum(ReadOnlySpan<byte> bytes, uint sum = uint.MaxValue)
     {
-        ReadOnlySpan<byte> bytes = Encoding.UTF8.GetBytes(json);
-        uint sum = uint.MaxValue;
         for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])
             sum = BitOperations.Crc32C(sum, BinaryPrimitives.ReadUInt64LittleEndian(bytes));
         foreach (byte rest in bytes)
             sum = BitOperations.Crc32C(sum, rest);
-        return sum.ToString("x8", CultureInfo.InvariantCulture);
+        return sum;
     }
+
+    private static string Sum(string json) => Sum(Encoding.UTF8.GetBytes(json)).ToString("x8", CultureInfo.InvariantCulture);
 }

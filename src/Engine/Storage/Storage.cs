@@ -9,6 +9,7 @@ public abstract class Storage
     /// <summary>Behind the name of a record: the copy beside it.</summary>
     protected const string Spare = ".copy";
 
+    private readonly Queue<string> lost = [];
     private bool isRefusalTold;
 
     /// <summary>True once the disk has refused to take something.</summary>
@@ -25,6 +26,20 @@ public abstract class Storage
         return isRefusalTold = true;
     }
 
+    /// <summary>The name of something that the player had and that neither the file nor its copy could give back; null when he knows of all.</summary>
+    public string? TakeLoss()
+    {
+        lock (lost)
+            return lost.TryDequeue(out string? name) ? name : null;
+    }
+
+    /// <summary>May be called on any thread.</summary>
+    public void AddLoss(string name)
+    {
+        lock (lost)
+            lost.Enqueue(name);
+    }
+
     /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
     public void Save(string name, object record) => Write(name, Seal.Put(Records.ToJson(record)));
 
@@ -32,7 +47,14 @@ public abstract class Storage
     /// A fresh record with what the file says laid over it. Null when there is neither a readable file nor a readable
     /// copy; what could not be read is set aside and stays.
     /// </summary>
-    public T? Load<T>(string name, Func<T> fresh) where T : class => LoadOne(name, fresh) ?? LoadOne(name + Spare, fresh);
+    public T? Load<T>(string name, Func<T> fresh) where T : class
+    {
+        bool isDamaged = false;
+        var record = LoadOne(name, fresh, ref isDamaged) ?? LoadOne(name + Spare, fresh, ref isDamaged);
+        if (record is null && isDamaged)
+            AddLoss(name);
+        return record;
+    }
 
     public abstract void Write(string name, string text);
 
@@ -43,13 +65,14 @@ public abstract class Storage
     /// <summary>Moves a damaged file away, so that no later write destroys it.</summary>
     protected abstract void SetAside(string name);
 
-    private T? LoadOne<T>(string name, Func<T> fresh) where T : class
+    private T? LoadOne<T>(string name, Func<T> fresh, ref bool isDamaged) where T : class
     {
         if (Read(name) is not { } text)
             return null;
         if (Parse(name, text, fresh) is { } record)
             return record;
         SetAside(name);
+        isDamaged = true;
         return null;
     }
 
@@ -60,7 +83,8 @@ public abstract class Storage
         {
             if (!Seal.Fits(text))
                 throw new FormatException("Its checksum does not fit.");
-            Records.Overlay(text, record);
+            if (!Records.Overlay(text, record))
+                throw new FormatException("It is a record of something else.");
             return record;
         }
         catch (FormatException fault)

@@ -8,10 +8,10 @@ namespace Vorax.Bosses;
 /// <param name="whenReady">Usually shows the health bar and ends the shadow.</param>
 public sealed class BossFrame(EnemyAI boss, Action whenReady)
 {
-    private GameManager? match;
+    private IMatch? match;
 
     /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
-    public static bool mayFight => GameManager.Instance is not { IsActive: false };
+    public static bool mayFight => IMatch.Now is not { IsActive: false };
 
     /// <summary>Who tries again has seen the entrance.</summary>
     public static bool isRetry => LevelSettings.levelLoadedAsRetry;
@@ -19,27 +19,27 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     public void Listen()
     {
         StopListening();
-        match = GameManager.Instance;
+        match = IMatch.Now;
         if (match is null)
             return;
-        match.OnGameStart += GameManager_OnGameStart;
-        match.OnGameReady += GameManager_OnGameReady;
+        match.OnGameStart += Match_OnGameStart;
+        match.OnGameReady += Match_OnGameReady;
     }
 
     public void StopListening()
     {
         if (match is null)
             return;
-        match.OnGameStart -= GameManager_OnGameStart;
-        match.OnGameReady -= GameManager_OnGameReady;
+        match.OnGameStart -= Match_OnGameStart;
+        match.OnGameReady -= Match_OnGameReady;
         match = null;
     }
 
     /// <summary>Everybody else leaves, and the match is won. The boss may take its time to die.</summary>
     public void EndMatch()
     {
-        EntityManager.Instance?.DespawnAllEnemies(boss, silent: false);
-        GameManager.Instance?.EndGame(GameManager.GameCompleteCondition.BossKilled);
+        EntityManager.Instance?.DespawnAllEnemies(boss, silent: false, boss.ground);
+        IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
     }
 
     /// <summary>The bar follows the health of the boss, or of the part of it that has some.</summary>
@@ -47,7 +47,12 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     public static void ShowHealth(GrappleEnemy entity, int? weakPointCount = null) =>
         BossHealthBarHUD.Instance?.Activate(entity, weakPointCount);
 
-    private void GameManager_OnGameStart(LevelData? levelData) => boss.Play();
+    // Where others decide about it they say what it does.
+    private void Match_OnGameStart(LevelData? levelData)
+    {
+        if (boss.IsDecidedHere)
+            boss.Play();
+    }
 
-    private void GameManager_OnGameReady(LevelData? levelData) => whenReady();
+    private void Match_OnGameReady(LevelData? levelData) => whenReady();
 }

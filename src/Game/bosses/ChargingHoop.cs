@@ -12,11 +12,15 @@ public sealed class ChargingHoop : Component
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (Clock.Time < nextCharge || other.Body?.Object.Get<GrapplePlayer>() is not { } player)
+        if (Clock.Time < nextCharge || other.Body?.Object.Get<PlayerBody>() is not { } player)
             return;
         nextCharge = Clock.Time + Cooldown;
-        player.AddSlowmoTimeNormalized(1);
-        player.ResetZips();
+        // Others fill up theirs in their own world.
+        if (player is GrapplePlayer rig)
+        {
+            rig.AddSlowmoTimeNormalized(1);
+            rig.ResetZips();
+        }
         onCharge.Raise();
     }
 }

@@ -47,9 +47,9 @@ internal sealed class TurretShield(GrappleEnemy boss, Action whenBare)
         for (int i = 0; i < count; i++)
         {
             var place = bubble.Position + places[i] * radius;
-            var turret = SimplePool.Spawn(templates[i % templates.Count], place, Maths.LookRotation(place - boss.Position));
-            turret.SetParent(bubble.Object);
-            if (turret.Get<FactoryBossGun>() is not { } gun)
+            var turret = boss.CallUp(templates[i % templates.Count], place, Maths.LookRotation(place - boss.Position));
+            turret?.SetParent(bubble.Object);
+            if (turret?.Get<FactoryBossGun>() is not { } gun)
                 continue;
             gun.OnDeath += Gun_OnDeath;
             turrets.Add(gun);

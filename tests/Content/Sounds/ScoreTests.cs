@@ -47,4 +47,13 @@ public class ScoreTests
         var fault = Assert.Throws<InvalidDataException>(() => ScoreReader.Read("test", new StringReader(Head + notes)));
         Assert.Equal($"test, {mistake}.", fault.Message);
     }
+
+    [Theory]
+    [InlineData("A minor", 0)]
+    [InlineData("D mixolydian", 0)]
+    [InlineData("F# minor", 2)]
+    [InlineData("G minor", -2)]
+    [InlineData("E lydian", -1)]
+    public void Sounds_move_into_the_key_by_the_shortest_way(string key, int semitones) =>
+        Assert.Equal(semitones, Scale.ShiftOfSounds(key));
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vorax.Content.Hud;
 using Vorax.Tests.Enemies;
 using static Vorax.Campaign.BossHealthBarHUD;
@@ -69,6 +70,28 @@ public sealed class BossHealthBarTests : IDisposable
         bar.ResetWeakpoints();
         arena.Run(2);
         Assert.Equal((BossHealthBarPhase.WeakPoints, 3), (bar.currentPhase, bar.remainingWeakPoints));
+    }
+
+    [Theory]
+    [InlineData(0, "100 hunt, 70 hunt, 60 wounded, 30 last, 0 last")]
+    [InlineData(2, "100 hunt, 100 hunt, 100 wounded, 40 wounded, 33 last")]
+    public void The_music_hears_how_far_the_fight_has_come(int weakPoints, string course)
+    {
+        arena.World.Sound.SetState(BossPhase.Group, BossPhase.Hunt);
+        bar.Activate(boss, weakPoints);
+        arena.Run(4);
+        var heard = new List<string>();
+        foreach (string[] step in course.Split(", ").Select(static step => step.Split(' ')))
+        {
+            boss.health = int.Parse(step[0], CultureInfo.InvariantCulture);
+            heard.Add($"{step[0]} {arena.World.Sound.State(BossPhase.Group)}");
+            if (weakPoints > 0)
+                bar.DestroyWeakpoint();
+        }
+        Assert.Equal(course, string.Join(", ", heard));
+        boss.health = boss.healthMax;
+        bar.ResetPips();
+        Assert.Equal(BossPhase.Wounded, arena.World.Sound.State(BossPhase.Group));
     }
 
     [Fact]

@@ -75,6 +75,20 @@ public sealed class LaserBossTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_it_calls_belongs_where_it_does_and_leaves_with_it()
+    {
+        var elsewhere = new Ground();
+        var other = elsewhere.Spawn(Boss, new Vector3(500, 0, 0), Quaternion.Identity)!.Get<LaserBoss>()!;
+        arena.Run(0.1f);
+        boss.SpawnEnemies();
+        other.SpawnEnemies();
+        Assert.Equal(3, elsewhere.enemyCount);
+        other.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.1f);
+        Assert.Equal((0, 0, 2), (elsewhere.enemyCount, other.remainingSpawnedEnemies, boss.remainingSpawnedEnemies));
+    }
+
+    [Fact]
     public void Its_cone_of_beams_ends_with_the_last_minion()
     {
         boss.ConeOfDeath();

@@ -17,7 +17,7 @@ internal sealed class DiscoSight : Component
 
     protected override void OnLateFrame()
     {
-        if (Dancer.movementState != MovementStates.LookingAtTarget || EntityManager.Instance?.player.OrNone() is not { } player)
+        if (Dancer.movementState != MovementStates.LookingAtTarget || Dancer.Get<GrappleEnemy>()?.prey is not { } player)
             return;
         float lead = LevelSettings.difficulty == LevelSettings.Difficulty.Hard ? HardModeLeadTime : LeadTime;
         var way = player.GetPredictedPosition(lead) - Position;

@@ -21,7 +21,7 @@ internal static class FactoryTemplates
     private static readonly Template Entrance = Entrances.Make("Factory entrance", EnemyPalette.Hull, seconds: 4.2f, gateScale: 4);
 
     /// <summary>Pours out of the hatches and flies about the player, wherever he goes.</summary>
-    private static readonly Template Stream = new("Factory stream", static root =>
+    public static readonly Template Stream = new("Factory stream", static root =>
     {
         var path = root.Add<Spline>();
         path.SetPoints(AboutPlayer());

@@ -27,7 +27,7 @@ internal static class LaserTemplates
     private static readonly Template SparkBlast = Explosions.Make("Laser boss missile blast", Rose, SparkRange, "Enemy_Missile_Explosion");
 
     /// <summary>As fast as a good swing.</summary>
-    private static readonly Template Spark = new("Laser boss missile", static root =>
+    public static readonly Template Spark = new("Laser boss missile", static root =>
         BossMissiles.Add(root, SparkLook, SparkRange, SparkBlast, speed: 96, turning: 3.8f).lifespan = 5);
 
     private static readonly Template LimbBlast =

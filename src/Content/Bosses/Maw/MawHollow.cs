@@ -10,7 +10,7 @@ internal sealed class MawHollow : Component
     private MawBoss boss = null!;
     private HeightFog? air;
     private FallingThreshold? lava;
-    private GameManager? match;
+    private IMatch? match;
 
     protected override void OnCreate()
     {
@@ -40,7 +40,7 @@ internal sealed class MawHollow : Component
         boss.returnPortal!.OpenPortal();
         if (lava is not null)
             lava.Enabled = false;
-        match = GameManager.Instance;
+        match = IMatch.Now;
         if (match is not null)
             match.OnResetPlayerFadedOut += ClearAir;
     }

@@ -20,7 +20,7 @@ internal static class MawTemplates
 
     private static readonly Material Skin = BossSkin.Make();
     private static readonly RendererColorData Colors = EnemyColors.Of(MawColors.Flesh);
-    private static readonly Template Tentacle = TentacleTemplate.Make(Skin, Colors);
+    public static readonly Template Tentacle = TentacleTemplate.Make(Skin, Colors);
 
     public static readonly Template Boss = new("Maw boss", static root =>
     {

@@ -12,10 +12,14 @@ internal sealed class TurretSight : Component
 
     public GameObject Barrels = null!;
 
+    private GrappleEnemy turret = null!;
+
+    protected override void OnCreate() => turret = Get<GrappleEnemy>()!;
+
     protected override void OnLateFrame()
     {
         var ahead = Object.Forward;
-        if (EntityManager.Instance?.player.OrNone() is { } player)
+        if (turret.prey is { } player)
         {
             float flight = Vector3.Distance(player.Position, Position) / BoltSpeed;
             var way = player.GetPredictedPosition(flight * AimShare) - Position;

@@ -27,13 +27,13 @@ internal static class SnakeTemplates
     };
 
     private static readonly Template Segment = SnakeParts.Segment("Snake segment", Look);
-    private static readonly Template WeakPoint = SnakeParts.WeakPoint(
+    public static readonly Template WeakPoint = SnakeParts.WeakPoint(
         "Snake weak point", Look, health: (14, 30, 30), points: 1000,
         DeathEffects.Make("Snake weak point blast", EnemyPalette.Amber, SnakeForms.Pieces, SnakeForms.Crumbs, size: 4));
     private static readonly Template Bursting = SnakeParts.Bursting("Snake segment blast", EnemyPalette.Coral, radius: 7);
     private static readonly Template EggBlast = DeathScenes.Blast("Snake egg blast", EnemyPalette.Tangerine, 7);
 
-    private static readonly Template Egg = new("Snake egg", static root =>
+    public static readonly Template Egg = new("Snake egg", static root =>
     {
         root.Layer = Layers.Enemy;
         var body = root.Add<Body>();

@@ -23,7 +23,7 @@ public static class GuardianTemplate
     private static readonly Template Burst = Explosions.Make("Shield Burst", Shield, ShieldRange, "Enemy_Shield_Regen");
 
     /// <summary>Harmless to the player, and worth a shot before it arrives.</summary>
-    private static readonly Template Missile = new("Shield Missile", BuildMissile);
+    internal static readonly Template Missile = new("Shield Missile", BuildMissile);
 
     private static readonly EnemyLook MissileLook = new(BuildMissileMesh(), Shield);
 

@@ -57,6 +57,8 @@ public static class TwisterTemplates
     internal static readonly EnemyKind Kind = new(8, Twister) { Most = 6 };
     internal static readonly EnemyKind ZombieKind = new(8, ZombieTwister) { Most = 6 };
 
+    internal static IReadOnlyList<Template> WeakPointTemplates => [Living.WeakPoint, Undead.WeakPoint];
+
     private static T Build<T>(GameObject root, Mesh head, Form form) where T : SnakeEnemy, new()
     {
         root.Layer = Layers.Enemy;

@@ -34,6 +34,9 @@ internal sealed record Instrument(string Name, PlayNote Play, float Level)
     /// <summary>How strong a note comes back from the other side, three sixteenths later.</summary>
     public float Echo { get; init; }
 
+    /// <summary>Seconds that it may be late: people are no clocks.</summary>
+    public float Looseness { get; init; }
+
     /// <summary>Notes that it has: 60 is the middle C.</summary>
     public Func<int, bool> Reaches { get; init; } = static _ => true;
 

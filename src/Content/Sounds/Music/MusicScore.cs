@@ -13,12 +13,13 @@ internal enum Mood
 
 /// <summary>A piece as its file has it: see docs/music.md.</summary>
 /// <param name="Form">The order in which the sections of a place go round; empty for a giant, whose phase decides.</param>
-internal sealed record MusicScore(string Name, string Key, float Tempo, int StepsInBar, string[] Form, ScoreLine[] Lines, Section[] Sections)
+/// <param name="Volume">Brings the whole piece beside the others.</param>
+internal sealed record MusicScore(string Name, string Key, float Tempo, int StepsInBar, string[] Form, ScoreLine[] Lines, Section[] Sections, float Volume)
 {
     /// <summary>Sixteenths in a beat.</summary>
     public const int StepsInBeat = 4;
 
-    public bool IsGiant => Array.Exists(Sections, static section => section.Name == Performance.Hunt);
+    public bool IsGiant => Array.Exists(Sections, static section => section.Name == BossPhase.Hunt);
 
     public int BeatsInBar => StepsInBar / StepsInBeat;
 

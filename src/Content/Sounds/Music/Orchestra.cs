@@ -7,6 +7,8 @@ namespace Vorax.Content.Sounds.Music;
 internal static class Orchestra
 {
     private const float StruckTail = 1.5f;
+    private const float Looseness = 0.009f;
+    private const float DrummersLooseness = 0.002f;
 
     private static readonly Dictionary<string, Instrument> All = new Instrument[]
     {
@@ -16,19 +18,19 @@ internal static class Orchestra
         new("Pluck", Pluck, 0.8f) { Tail = 0.5f, IsStruck = true, IsWide = true, Breadth = 1.2f, Room = 0.15f, Echo = 0.3f },
         new("Acid", Acid, 0.28f) { Tail = 0.1f, Breadth = 1, Room = 0.1f, Echo = 0.2f },
         new("Bell", Bell, 0.22f) { Tail = 1.5f, IsStruck = true, IsWide = true, Breadth = 0.9f, Room = 0.35f, Echo = 0.25f },
-        new("DeepBass", DeepBass, 0.95f) { Tail = 0.15f, Room = 0 },
+        new("DeepBass", DeepBass, 1.6f) { Tail = 0.15f, Room = 0 },
         new("DriveBass", DriveBass, 0.65f) { Tail = 0.06f, Room = 0.02f },
 
         Real("piano", 1, 0.002f, 0.25f, pan: 0.2f, breadth: 0.7f, room: 0.2f),
-        Real("accordion", 1, 0.02f, 0.1f, pan: -0.1f, breadth: 0.3f, room: 0.2f),
+        Real("accordion", 1, 0.02f, 0.1f, pan: -0.1f, breadth: 0.3f, room: 0.2f) with { IsWide = true },
         Real("cello", 1, 0.03f, 0.2f, pan: 0.3f, breadth: 0.2f, room: 0.3f),
-        Real("strings", 1, 0.03f, 0.25f, pan: -0.3f, breadth: 0.8f, room: 0.35f),
-        Real("choir", 1, 0.05f, 0.3f, pan: 0, breadth: 1, room: 0.45f),
+        Real("strings", 1, 0.03f, 0.25f, pan: -0.3f, breadth: 0.8f, room: 0.35f) with { IsWide = true },
+        Real("choir", 1, 0.05f, 0.3f, pan: 0, breadth: 1, room: 0.45f) with { IsWide = true },
         Real("trombone", 1, 0.012f, 0.12f, pan: 0.35f, breadth: 0.4f, room: 0.3f),
         Real("horn", 1, 0.02f, 0.2f, pan: -0.15f, breadth: 0.3f, room: 0.4f),
         Real("flute", 1, 0.02f, 0.15f, pan: 0.15f, breadth: 0.2f, room: 0.35f),
-        Struck("dulcimer", 1, pan: 0.1f, breadth: 0.7f, room: 0.25f),
-        Struck("harp", 1, pan: -0.3f, breadth: 0.9f, room: 0.35f),
+        Struck("dulcimer", 1.7f, pan: 0.1f, breadth: 0.7f, room: 0.25f),
+        Struck("harp", 1.35f, pan: -0.3f, breadth: 0.9f, room: 0.35f),
 
         Drum("Kick", Drums.Kick, 0.4f, 1.07f, 0, 0.02f),
         Drum("Snare", Drums.Snare, 0.3f, 0.33f, 0, 0.15f),
@@ -50,19 +52,23 @@ internal static class Orchestra
     private static Instrument Real(string name, float level, float attack, float release, float pan, float breadth, float room)
     {
         var recordings = new Recordings(name, attack, release);
-        return new Instrument(name, recordings.Play, level) { Tail = release, Pan = pan, Breadth = breadth, Room = room, Reaches = recordings.Reaches };
+        return new Instrument(name, recordings.Play, level) { Tail = release, Pan = pan, Breadth = breadth, Room = room, Looseness = Looseness, Reaches = recordings.Reaches };
     }
 
     private static Instrument Struck(string name, float level, float pan, float breadth, float room) =>
         Real(name, level, 0.002f, 0.3f, pan, breadth, room) with { Tail = StruckTail, IsStruck = true };
 
-    private static Instrument Drum(string name, Func<Track> strike, float seconds, float level, float pan, float room) =>
-        new(name, (track, _, _, _) => track.Add(strike()), level)
+    private static Instrument Drum(string name, Func<Track> strike, float seconds, float level, float pan, float room)
+    {
+        var stroke = new Lazy<Track>(strike);
+        return new Instrument(name, (track, _, _, _) => track.Add(stroke.Value), level)
         {
             Tail = seconds,
             IsStruck = true,
             IsDrum = true,
             Pan = pan,
             Room = room,
+            Looseness = DrummersLooseness,
         };
+    }
 }

@@ -8,17 +8,11 @@ namespace Vorax.Content.Sounds.Music;
 /// </summary>
 internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + Alarms.Length, MostFrames)
 {
-    /// <summary>The state group that tells how far a fight with a giant has come, and its states.</summary>
-    public const string PhaseGroup = "Boss_Phase";
-
-    public const string Hunt = "hunt";
     private const string Enter = "enter";
     private const string Change = "change";
-    private const string Last = "last";
-    private const string Fall = "fall";
 
     /// <summary>The sections that the score of a giant must have.</summary>
-    public static readonly string[] Phases = [Enter, Hunt, Change, "wounded", Last, Fall];
+    public static readonly string[] Phases = [Enter, BossPhase.Hunt, Change, BossPhase.Wounded, BossPhase.Last, BossPhase.Fall];
 
     private const int Moods = 6;
     private const float SlowestTempo = 80;
@@ -29,13 +23,26 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
 
     private const int AlarmOctave = 48;
     private const int EchoSteps = 3;
-    private const float Volume = 0.5f;
+    private const float EchoPan = 0.3f;
+
+    /// <summary>Stands in the middle of an instrument, and how many keys lie between there and its edge.</summary>
+    private const int MiddleKey = 66;
+    private const float KeysAround = 36;
+
+    private const float Volume = 0.29f;
+
+    /// <summary>How strongly a tone is played on the beat and on the sixteenths behind it.</summary>
+    private static readonly float[] Accents = [1, 0.88f, 0.94f, 0.88f];
+
+    /// <summary>By how much people play single notes stronger or softer.</summary>
+    private const float Unevenness = 0.08f;
 
     /// <summary>How strongly a giant's music plays before its last section: it must have something left.</summary>
     private const float HeldBack = 0.86f;
 
     private readonly PlayedNotes notes = new();
     private readonly Stage[] stages = [.. Enumerable.Range(0, Moods + Alarms.Length).Select(static _ => new Stage(MostFrames))];
+    private readonly Rng chance = new(1);
     private MusicScore score = null!;
     private Section? section;
     private bool holdsBack;
@@ -60,7 +67,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         for (int alarm = 0; alarm < Alarms.Length; alarm++)
             Sound(alarm);
         for (int track = 0; track < stages.Length; track++)
-            stages[track].Mix(beat.Track(track), Volume);
+            stages[track].Mix(beat.Track(track), Volume * score.Volume);
         beatInSection++;
         return true;
     }
@@ -73,7 +80,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         if (next != section || isOver)
             beatInSection = 0;
         section = next;
-        holdsBack = score.IsGiant && next?.Name is not (Last or Fall);
+        holdsBack = score.IsGiant && next?.Name is not (BossPhase.Last or BossPhase.Fall);
         return section is not null;
     }
 
@@ -88,12 +95,12 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     // A new phase is heard at the next bar line, after a change; the fall comes at once and ends the piece.
     private Section? NextPhase(bool isOver)
     {
-        string phase = Array.IndexOf(Phases, Order) < 0 ? Hunt : Order;
+        string phase = Array.IndexOf(Phases, Order) < 0 ? BossPhase.Hunt : Order;
         string now = section?.Name ?? "";
-        if (now == Fall)
+        if (now == BossPhase.Fall)
             return isOver ? null : section;
-        if (phase == Fall || now.Length == 0)
-            return score.Find(now.Length == 0 ? Enter : Fall);
+        if (phase == BossPhase.Fall || now.Length == 0)
+            return score.Find(now.Length == 0 ? Enter : BossPhase.Fall);
         if (now is Enter or Change)
             return isOver ? score.Find(phase) : section;
         return phase == now ? section : score.Find(Change);
@@ -105,11 +112,22 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
         var instrument = line.Instrument;
         var note = notes.Get(instrument, stroke.Key, stroke.Length, StepSeconds, bar);
         float volume = line.Volume * instrument.Level * stroke.Force * (holdsBack ? HeldBack : 1);
-        float pan = instrument.Pan + (instrument.IsDrum ? 0 : instrument.Breadth * (stroke.Key - 66) / 36f);
+        float pan = instrument.Pan;
+        if (!instrument.IsDrum)
+        {
+            volume *= Accents[stroke.Step];
+            pan += instrument.Breadth * (stroke.Key - MiddleKey) / KeysAround;
+        }
+        int late = 0;
+        if (instrument.Looseness > 0)
+        {
+            volume *= 1 + chance.Range(-Unevenness, Unevenness);
+            late = (int)(chance.Range(0, instrument.Looseness) * Track.Rate);
+        }
         var stage = stages[(int)line.Mood];
-        stage.Place(note, FrameOf(stroke.Step), volume, pan, instrument.Room);
+        stage.Place(note, FrameOf(stroke.Step) + late, volume, pan, instrument.Room);
         if (instrument.Echo > 0)
-            stage.Place(note, FrameOf(stroke.Step + EchoSteps), volume * instrument.Echo, -pan - 0.3f, instrument.Room);
+            stage.Place(note, FrameOf(stroke.Step + EchoSteps) + late, volume * instrument.Echo, -pan - EchoPan, instrument.Room);
     }
 
     // A pulse on the root of whatever key is on.

@@ -26,7 +26,7 @@ internal sealed class PlayedNotes
     {
         var name = (instrument, key, instrument.IsStruck ? 0 : length);
         if (!notes.TryGetValue(name, out var note))
-            notes[name] = note = Make(instrument, Instrument.PitchOf(key), length * stepSeconds);
+            notes[name] = note = Make(instrument, Instrument.PitchOf(key), instrument.IsStruck ? instrument.Tail : length * stepSeconds);
         note.LastBar = bar;
         return note;
     }

@@ -16,6 +16,9 @@ internal sealed class Recordings
     /// <summary>Semitones that a recording is moved at most: further off it sounds like a toy.</summary>
     private const int Reach = 2;
 
+    /// <summary>By how much the second side is higher, where the two ears hear different players.</summary>
+    private const float Detuned = 0.0035f;
+
     private readonly (int Key, Lazy<SpeechFile> File)[] notes;
     private readonly float attack;
     private readonly float release;
@@ -41,7 +44,8 @@ internal sealed class Recordings
     {
         float key = 69 + 12 * MathF.Log2(pitch / 440);
         var (recorded, file) = notes.MinBy(note => MathF.Abs(note.Key - key));
-        float step = file.Value.Rate / (float)Track.Rate * pitch / Instrument.PitchOf(recorded);
+        // Several who play together are never quite together: that makes them many.
+        float step = file.Value.Rate / (float)Track.Rate * pitch / Instrument.PitchOf(recorded) * (1 + side * Detuned);
         int wanted = (int)((seconds + release) * Track.Rate * step) + 4;
         short[] samples = ArrayPool<short>.Shared.Rent(wanted);
         int count = file.Value.Decode(samples.AsSpan(0, wanted));

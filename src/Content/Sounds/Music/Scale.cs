@@ -20,9 +20,21 @@ internal static class Scale
         ["octatonic"] = [0, 1, 3, 4, 6, 7, 9, 10],
     };
 
+    /// <summary>A C D E G: what sounds of the game are made of, see <see cref="Notes"/>.</summary>
+    private static readonly int[] SoundNotes = [9, 0, 2, 4, 7];
+
+    /// <summary>Further than so many semitones they would no longer be themselves.</summary>
+    private const int MostShift = 3;
+
+    /// <summary>Semitones by which sounds are moved to sing in a key: as few as bring most of their notes into it.</summary>
+    public static int ShiftOfSounds(string key) => Enumerable.Range(-MostShift, 2 * MostShift + 1)
+        .OrderByDescending(shift => SoundNotes.Count(note => Has(key, note + shift)))
+        .ThenBy(Math.Abs)
+        .First();
+
     /// <summary>Whether a note belongs to a key such as "F# minor".</summary>
     public static bool Has(string key, int note) =>
-        Modes[key.Split(' ')[1]].Contains((note - RootOf(key) + 12) % 12);
+        Modes[key.Split(' ')[1]].Contains((note - RootOf(key) + 24) % 12);
 
     /// <summary>A note such as F#3 or Bb4 as its key: C4 is 60. Nothing when it is no note.</summary>
     public static int? KeyOf(string note) =>

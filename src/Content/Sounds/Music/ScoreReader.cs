@@ -22,20 +22,23 @@ internal sealed class ScoreReader
 
     private ScoreReader(string file) => this.file = file;
 
-    private int StepsInBar => int.Parse(Head("steps"), CultureInfo.InvariantCulture);
+    private int StepsInBar => (int)Number(Head("steps"));
 
     /// <exception cref="InvalidDataException">The text has a mistake.</exception>
     public static MusicScore Read(string file, TextReader text) => new ScoreReader(file).Read(text);
 
-    /// <summary>The events that play a piece: they stand in its head.</summary>
-    public static string[] EventsOf(TextReader text)
+    /// <summary>The events that play a piece, and its key: as much of its head as has to be known before.</summary>
+    public static (string[] Events, string Key) ReadHead(TextReader text)
     {
+        string[] events = [];
         while (text.ReadLine() is { } row)
         {
-            if (Words(row) is ["plays", .. var events])
-                return events;
+            if (Words(row) is ["plays", .. var names])
+                events = names;
+            else if (Words(row) is ["key", .. var key])
+                return (events, string.Join(' ', key));
         }
-        return [];
+        throw new InvalidDataException("A score has no key.");
     }
 
     private static string[] Words(string row) =>
@@ -56,7 +59,8 @@ internal sealed class ScoreReader
             if (sections.TrueForAll(section => section.Name != name))
                 throw Mistake($"there is no section {name}");
         }
-        return new MusicScore(Head("piece"), Head("key"), float.Parse(Head("tempo"), CultureInfo.InvariantCulture), StepsInBar, form, [.. lines], [.. sections]);
+        return new MusicScore(
+            Head("piece"), Head("key"), Number(Head("tempo")), StepsInBar, form, [.. lines], [.. sections], Number(head.GetValueOrDefault("volume", "1")));
     }
 
     private void Read(string first, string[] words)
@@ -64,7 +68,7 @@ internal sealed class ScoreReader
         if (first == "section")
             BeginSection(words);
         else if (open is null)
-            ReadHead(first, words);
+            ReadHeadRow(first, words);
         else if (first != "chords")
             AddBars(first, string.Join(' ', words));
     }
@@ -77,9 +81,9 @@ internal sealed class ScoreReader
         open = (name, length, key.Length > 0 ? string.Join(' ', key) : Head("key"), at);
     }
 
-    private void ReadHead(string first, string[] words)
+    private void ReadHeadRow(string first, string[] words)
     {
-        if (first is "piece" or "plays" or "key" or "tempo" or "steps" or "form")
+        if (first is "piece" or "plays" or "key" or "tempo" or "steps" or "form" or "volume")
             head[first] = string.Join(' ', words);
         else if (first == "part")
             AddPart(words);
@@ -91,7 +95,7 @@ internal sealed class ScoreReader
     {
         if (words is not [var name, var moodName, var instrument, ..] || !Enum.TryParse<Mood>(moodName, ignoreCase: true, out var mood))
             throw Mistake("a part has a name, a mood and an instrument");
-        float volume = words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 1;
+        float volume = words.Length > 3 ? Number(words[3]) : 1;
         if (instrument == "drums")
             drummers[name] = (mood, volume);
         else
@@ -196,6 +200,9 @@ internal sealed class ScoreReader
     }
 
     private string Head(string name) => head.TryGetValue(name, out string? value) ? value : throw Mistake($"the head has no {name}");
+
+    private float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Mistake($"{text} is no number");
 
     private InvalidDataException Mistake(string what, int bar = 0) =>
         new($"{file}, line {at}{(bar > 0 ? $", bar {bar}" : "")}: {what}.");

@@ -9,7 +9,7 @@ internal static class Songs
 
     public static readonly SoundCue[] All =
     [
-        .. Files.SelectMany(EventsOf, static (file, name) => Song(name, file)),
+        .. Files.SelectMany(Play),
         new("Music_Pause_All", Groups.Music) { Does = static (sounds, _) => sounds.Pause(Groups.Music, true) },
         new("Music_Resume_All", Groups.Music) { Does = static (sounds, _) => sounds.Pause(Groups.Music, false) },
         new("Music_Volume_Off", Groups.Music) { Does = static (sounds, _) => sounds.Mute(Groups.Music, true) },
@@ -22,23 +22,31 @@ internal static class Songs
         .Select(static name => name[Folder.Length..]);
 
     /// <summary>The events that play a score.</summary>
-    public static string[] EventsOf(string file) => ScoreReader.EventsOf(Open(file));
+    public static string[] EventsOf(string file) => ScoreReader.ReadHead(Open(file)).Events;
 
     public static MusicScore Read(string file) => ScoreReader.Read(file, Open(file));
 
     private static StreamReader Open(string file) => new(typeof(Songs).Assembly.GetManifestResourceStream(Folder + file)!);
 
-    private static SoundCue Song(string name, string file) => new(name, Groups.Music)
+    private static IEnumerable<SoundCue> Play(string file)
+    {
+        var (events, key) = ScoreReader.ReadHead(Open(file));
+        float tuning = MathF.Pow(2, Scale.ShiftOfSounds(key) / 12f);
+        return events.Select(name => Song(name, file, tuning));
+    }
+
+    private static SoundCue Song(string name, string file, float tuning) => new(name, Groups.Music)
     {
         Stream = () => new Performance(() => Read(file)),
         Layers = Layers.All,
-        Follows = Performance.PhaseGroup,
+        Follows = BossPhase.Group,
         Loops = true,
-        Does = static (sounds, _) =>
+        Does = (sounds, _) =>
         {
+            sounds.Tuning = tuning;
             sounds.StopGroup(Groups.Music);
             sounds.Pause(Groups.Music, false);
-            sounds.SetState(Performance.PhaseGroup, Performance.Hunt);
+            sounds.SetState(BossPhase.Group, BossPhase.Hunt);
         },
         FadeIn = 0.3f,
         FadeOut = 1.2f,

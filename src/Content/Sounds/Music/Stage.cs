@@ -7,8 +7,6 @@ internal sealed class Stage(int mostFrames)
 {
     private const float RoomSeconds = 2.2f;
     private const float RoomCutoff = 4200;
-    private const float Ceiling = 0.94f;
-    private const float Knee = 0.6f;
 
     private readonly float[] left = new float[mostFrames];
     private readonly float[] right = new float[mostFrames];
@@ -68,17 +66,7 @@ internal sealed class Stage(int mostFrames)
         int frames = stereo.Length / 2;
         room.Process(send.AsSpan(0, frames), wet);
         for (int i = 0; i < frames; i++)
-            stereo[2 * i + side] = (short)(Limit((dry[i] + wet[i]) * volume) * short.MaxValue);
-    }
-
-    // Straight up to the knee, then bending towards the ceiling.
-    private static float Limit(float sample)
-    {
-        float size = MathF.Abs(sample);
-        if (size <= Knee)
-            return sample;
-        const float Rest = Ceiling - Knee;
-        return MathF.CopySign(Knee + Rest * MathF.Tanh((size - Knee) / Rest), sample);
+            stereo[2 * i + side] = (short)(Mastering.Limit((dry[i] + wet[i]) * volume) * short.MaxValue);
     }
 
     private readonly record struct Ringing(PlayedNote Note, int At, float Left, float Right, float Room);

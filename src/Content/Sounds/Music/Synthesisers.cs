@@ -58,11 +58,14 @@ internal static class Synthesisers
             .LowPass(Drop(8500, 4200, 0.2f), 1.1f);
     }
 
-    /// <summary>Round and long, for quiet passages.</summary>
+    /// <summary>Round and long, for quiet passages. Its overtones let small loudspeakers tell the note as well.</summary>
     public static void DeepBass(Track track, float pitch, float seconds, int side)
     {
         var level = Hold(0.02f, Math.Max(0, seconds - 0.04f), 0.15f);
-        track.Tone(Wave.Sine, pitch, level).Tone(Wave.Triangle, pitch * 2, 0.3f * level).Tone(Wave.Triangle, pitch * 3, 0.1f * level);
+        track
+            .Tone(Wave.Saw, pitch, 0.7f * level)
+            .LowPass(Drop(pitch * 9, pitch * 4, 0.3f), 0.8f)
+            .Tone(Wave.Sine, pitch, 0.5f * level);
     }
 
     /// <summary>Growling and short, for fights.</summary>

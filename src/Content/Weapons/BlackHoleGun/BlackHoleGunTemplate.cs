@@ -12,7 +12,7 @@ public static class BlackHoleGunTemplate
 
     private static readonly Vector3 Heart = new(0, 0.012f, 0.035f);
 
-    private static readonly Template Seed = new("Seed of a black hole", static root =>
+    internal static readonly Template Seed = new("Seed of a black hole", static root =>
     {
         Thrown.AddTo(root, 0.6f).IsTrigger = true;
         new GameObject("Model", root).Add<MeshRenderer>().Show(BlackHoleEffect.Ball, BlackHoleEffect.Night);

@@ -24,7 +24,7 @@ public static class GrenadeLauncherTemplate
         .Paint(PlayerColors.Grenade).Torus(Vector3.Zero, Vector3.UnitY, 0.56f, 0.1f, 14, 5)
         .Build("Grenade");
 
-    private static readonly Template Grenade = new("Player grenade", static root =>
+    internal static readonly Template Grenade = new("Player grenade", static root =>
     {
         Thrown.AddTo(root, 0.6f);
         var body = root.Get<Body>()!;

@@ -59,8 +59,8 @@ public static class Mastering
         return new Pcm(samples, channels.Length);
     }
 
-    // Straight up to the knee, then bending towards the ceiling.
-    private static float Limit(float sample)
+    /// <summary>Straight up to a knee, then bending towards the ceiling: never above it.</summary>
+    public static float Limit(float sample)
     {
         float size = MathF.Abs(sample);
         if (size <= Knee)

@@ -5,6 +5,7 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
 {
     private LaserBossDeathExplosion? scene;
     private Func<bool>? finishKill;
+    private Ground? ground;
 
     public bool HasBegun { get; private set; }
 
@@ -14,6 +15,7 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
     {
         HasBegun = true;
         boss.health = 0;
+        ground = boss.ground;
         frame.EndMatch();
         finishKill = kill;
         scene = SimplePool.Spawn(template, boss.Position, boss.Rotation)?.Get<LaserBossDeathExplosion>();
@@ -39,7 +41,7 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
     {
         scene = null;
         if (finishKill?.Invoke() == true)
-            EntityManager.Instance?.DespawnAllEnemies(silent: false);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false, ground);
         finishKill = null;
     }
 }

@@ -74,7 +74,7 @@ public sealed partial class DiscoBoss
         if (minionPrefabsWaves.Count == 0)
             return;
         foreach (var minion in minionPrefabsWaves[minionSpawnIndex++ % minionPrefabsWaves.Count])
-            SimplePool.Spawn(minion, Ground.Home?.GetSpawnPosition(SpawnWaveData.Position.Random) ?? Position, Quaternion.Identity);
+            CallUp(minion, ground?.GetSpawnPosition(SpawnWaveData.Position.Random) ?? Position, Quaternion.Identity);
     }
 
     /// <param name="preDelay">Seconds until the mouth opens.</param>
@@ -113,7 +113,7 @@ public sealed partial class DiscoBoss
 
     private void SpawnStinger(GameObject mouth)
     {
-        if (SimplePool.Spawn(stingerPrefab, mouth.Position, mouth.Rotation)?.Get<PlayerEntity>() is not { } stinger)
+        if (CallUp(stingerPrefab, mouth.Position, mouth.Rotation)?.Get<PlayerEntity>() is not { } stinger)
             return;
         remainingStingers++;
         stinger.OnDespawn += Stinger_OnDespawn;

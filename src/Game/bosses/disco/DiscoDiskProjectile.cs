@@ -81,7 +81,7 @@ public sealed class DiscoDiskProjectile : GrappleEnemy
     /// <summary>It has met the player: on, past him, and round again.</summary>
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (!isAlive || other.Body?.Get<GrapplePlayer>() is not { } struck)
+        if (!isAlive || !IsDecidedHere || other.Body?.Get<PlayerBody>() is not { } struck)
             return;
         var way = Maths.NormalizeSafely(Position - struck.Position);
         Object.Forward = way;

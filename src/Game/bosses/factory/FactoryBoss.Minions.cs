@@ -32,13 +32,13 @@ public sealed partial class FactoryBoss
         for (int i = 0; i < wave.Count; i++)
         {
             if (wave[i] is { } minion)
-                SimplePool.Spawn(minion, MinionCenter + places[i] * World.Random.Range(NearestMinion, FarthestMinion), Quaternion.Identity);
+                CallUp(minion, MinionCenter + places[i] * World.Random.Range(NearestMinion, FarthestMinion), Quaternion.Identity);
         }
     }
 
     private void TakeStream()
     {
-        if (SimplePool.Spawn(voraxEnemyPrefab) is not { } stream)
+        if (CallUp(voraxEnemyPrefab, Vector3.Zero, Quaternion.Identity) is not { } stream)
             return;
         stream.SetParent(target.OrNone()?.Object, keepWorldPose: false);
         voraxEnemy = stream.Get<VoraxEnemy>();

@@ -75,7 +75,7 @@ public sealed partial class LaserBoss
         for (int i = 0; i < count && isAlive; i++)
         {
             var way = Vector3.Transform(SpawnFormationUtilities.GetUniformPointOnCircle(i, count), Rotation);
-            SimplePool.Spawn(missilePrefab, Position - Object.Forward * BehindTheBoss, Maths.LookRotation(way))?.Get<PlayerEntity>()?.SetOwner(this);
+            CallUp(missilePrefab, Position - Object.Forward * BehindTheBoss, Maths.LookRotation(way))?.Get<PlayerEntity>()?.SetOwner(this);
             yield return Wait.Seconds(delay);
         }
     }
@@ -86,7 +86,7 @@ public sealed partial class LaserBoss
         foreach (var template in spawnDuringWallOfDeath)
         {
             var place = World.Random.InsideUnitSphere * MinionSpread + Vector3.UnitY * MinionHeight;
-            if (SimplePool.Spawn(template, place, Quaternion.Identity)?.Get<GrappleEnemy>() is { } minion)
+            if (CallUp(template, place, Quaternion.Identity)?.Get<GrappleEnemy>() is { } minion)
                 minions.Add(new Spawned(minion));
         }
     }

@@ -26,7 +26,7 @@ public sealed class Flamethrower : ParticleSystemCollisionUtility
         {
             if (Clock.Time - lastDamageTime <= playerDamageCooldown)
                 return;
-            if (collisionEvents[i].Collider.Object.GetInParents<GrapplePlayer>() is not { } player)
+            if (collisionEvents[i].Collider.Object.GetInParents<PlayerBody>() is not { } player)
                 continue;
             lastDamageTime = Clock.Time;
             player.Damage(mawBossTentacle, DamageTypes.Other, Damage);

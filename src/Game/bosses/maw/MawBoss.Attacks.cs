@@ -83,7 +83,7 @@ public sealed partial class MawBoss
     /// <summary>Sends everybody away who is not part of it.</summary>
     public void ClearMinions()
     {
-        EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false);
+        EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false, home);
         StopRoutine(minionWaves);
     }
 
@@ -95,7 +95,7 @@ public sealed partial class MawBoss
             foreach (var wave in minionSpawnWaves)
             {
                 foreach (var definition in wave.spawnDefinitions)
-                    Ground.Home?.SpawnEntities(definition);
+                    ground?.SpawnEntities(definition);
                 yield return Wait.Seconds(spawnMinionsFrequency);
             }
         }

@@ -44,6 +44,8 @@ public sealed partial class MawBoss
     public AudioData? audioDataEnterThePortal;
     public AudioData? audioDataEnterThePortal2;
 
+    // It leaves its ground before it gives back what it has changed there.
+    private Ground? home;
     private GameObject? originalRespawnTransform;
     private Routine? portalTip;
     private Routine? portalBurst;
@@ -139,10 +141,10 @@ public sealed partial class MawBoss
                 BeginPortalBurst(HardPortalBurstDelay);
                 break;
         }
-        if (SpawnManager.Instance is { } spawner)
+        if (home is not null)
         {
-            originalRespawnTransform = spawner.playerRespawnFallbackTransform;
-            spawner.playerRespawnFallbackTransform = mawBossPortalSpawnInTransform;
+            originalRespawnTransform = home.returnPlace;
+            home.returnPlace = mawBossPortalSpawnInTransform;
         }
         isPlayerInPortalZone = true;
         onMawBossZoneEnter.Raise();
@@ -167,7 +169,7 @@ public sealed partial class MawBoss
         brain?.SetVulnerable(false);
         brain?.activeShield.OrNone()?.Kill(this, DamageTypes.Other);
         CancelPortalBurst();
-        Ground.Home?.SpawnEntity(weaponDropPrefab, WeaponDropPlace, Quaternion.Identity, null);
+        ground?.SpawnEntity(weaponDropPrefab, WeaponDropPlace, Quaternion.Identity, null);
         EnableTentacles();
         Play();
         LeavePortalZone();
@@ -175,8 +177,8 @@ public sealed partial class MawBoss
 
     private void LeavePortalZone()
     {
-        if (SpawnManager.Instance is { } spawner)
-            spawner.playerRespawnFallbackTransform = originalRespawnTransform;
+        if (home is not null)
+            home.returnPlace = originalRespawnTransform;
         isPlayerInPortalZone = false;
         onMawBossZoneExit.Raise();
     }
@@ -195,7 +197,7 @@ public sealed partial class MawBoss
         yield return Wait.Seconds(delay);
         portalBurstParticleSystem?.Play();
         yield return Wait.Seconds(BurstWarning);
-        returnPortal?.WarpPlayer(EntityManager.Instance?.player.OrNone());
+        returnPortal?.WarpPlayer(prey);
     }
 
     private void BrainVorax_OnVoraxComplete()
@@ -212,8 +214,8 @@ public sealed partial class MawBoss
         ClearElectrifiedHookPoints();
         CancelPortalBurst();
         brainVorax?.DespawnVoraxUnits();
-        EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false);
-        GameManager.Instance?.EndGame(GameManager.GameCompleteCondition.BossKilled);
+        EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false, home);
+        IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
     }
 
     private void Brain_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) =>

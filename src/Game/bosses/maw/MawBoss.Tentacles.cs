@@ -24,7 +24,7 @@ public sealed partial class MawBoss
                 continue;
             tentacle.SetOwner(this);
             tentacle.rendererColorManager?.SetGradientMap(true);
-            tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, GameManager.Instance is { IsActive: false }));
+            tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, IMatch.Now is { IsActive: false }));
             tentacle.OnIncapacitated += MawBossTentacle_OnTentacleIncapacitated;
             tentacles.Add(tentacle);
         }
@@ -44,7 +44,7 @@ public sealed partial class MawBoss
     /// <summary>Lets them grow, one after the other.</summary>
     public void EnableTentacles()
     {
-        if (enablingTentacles is not { IsRunning: true })
+        if (IsDecidedHere && enablingTentacles is not { IsRunning: true })
             enablingTentacles = StartRoutine(DoEnableTentacles());
     }
 
@@ -66,7 +66,7 @@ public sealed partial class MawBoss
 
     private void MawBossTentacle_OnTentacleIncapacitated(MawBossTentacle tentacle)
     {
-        if (GameManager.Instance is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
+        if (IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
             return;
         Stop();
         DisableTentacles();

@@ -65,7 +65,8 @@ public sealed partial class MawBoss : EnemyAI
         StartRoutine(Scream());
         ListenToPortalZone();
         frame.Listen();
-        originalRespawnTransform = SpawnManager.Instance?.playerRespawnFallbackTransform;
+        home = ground;
+        originalRespawnTransform = home?.returnPlace;
         MakeAttacks();
     }
 

@@ -30,6 +30,8 @@ public sealed class MawBossPortal : VoraxPortal
     /// <summary>Somebody is on his way.</summary>
     public event PortalEnteredHandler? OnPortalEntered;
 
+    private Vector3 exitVelocity => (exitPortalTransform?.Forward ?? Vector3.Zero) * exitSpeed;
+
     public override void OpenPortal()
     {
         base.OpenPortal();
@@ -51,15 +53,15 @@ public sealed class MawBossPortal : VoraxPortal
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (other.Body is { } body)
-            WarpPlayer(body.Get<GrapplePlayer>());
+        if (IsDecidedHere && other.Body is { } body)
+            WarpPlayer(body.Get<PlayerBody>());
     }
 
-    public void WarpPlayer(GrapplePlayer? player)
+    public void WarpPlayer(PlayerBody? player)
     {
         if (player is null || warp is { IsRunning: true })
             return;
-        warp = StartRoutine(DoWarp(player));
+        warp = StartRoutine(player is GrapplePlayer rig ? DoWarp(rig) : DoSend(player));
         OnPortalEntered?.Invoke();
     }
 
@@ -70,7 +72,7 @@ public sealed class MawBossPortal : VoraxPortal
         ScreenFade.Instance.FadeOut(FadeOutTime);
         yield return Wait.Seconds(FadeOutTime);
         // The match has ended meanwhile, and brings him to rest and home by itself.
-        if (GameManager.Instance is { state: GameManager.GameState.Complete })
+        if (IMatch.Now is { IsComplete: true })
         {
             ScreenFade.Instance.FadeIn(FadeInTime);
             yield break;
@@ -84,9 +86,20 @@ public sealed class MawBossPortal : VoraxPortal
             player.Object.SetPose(arrival.Position, arrival.Rotation);
         player.RecenterPlayer(resetPosition: false);
         player.ResetAbilities();
-        player.StartPlayerWithVelocity((exitPortalTransform?.Forward ?? Vector3.Zero) * exitSpeed);
+        player.StartPlayerWithVelocity(exitVelocity);
         player.immuneToFallThreshold = wasImmune;
         ScreenFade.Instance.FadeIn(FadeInTime);
+        yield return Wait.Seconds(ArrivalStaysOpen);
+        CloseExitPortal();
+    }
+
+    // His own machine brings him there.
+    private IEnumerator<Wait> DoSend(PlayerBody player)
+    {
+        yield return Wait.Seconds(FadeOutTime);
+        OpenExitPortal();
+        var arrival = spawnInTransform ?? player.Object;
+        player.Warp(new Pose(arrival.Position, arrival.Rotation), exitVelocity);
         yield return Wait.Seconds(ArrivalStaysOpen);
         CloseExitPortal();
     }

@@ -42,7 +42,7 @@ public sealed class MawBossTentacleClaw : Component, IPreloadablePrefab
 
     public void Spin() => stateMachine.ChangeState(new Spin(this));
 
-    public void FireMissile() => SimplePool.Spawn(missilePrefab, barrel.Position, barrel.Rotation);
+    public void FireMissile() => tentacle?.CallUp(missilePrefab, barrel.Position, barrel.Rotation);
 
     public Dictionary<Template, int> GetAllDependentPrefabsToPreload()
     {

@@ -74,6 +74,7 @@ public sealed class MawBrain : EnemyAI
             return false;
         killSequenceBegan = true;
         health = 0;
+        var home = ground;
         movementController?.Idle();
         activeShield.OrNone()?.Kill(blow.By, blow.Type);
         onDeathVFX.Raise();
@@ -93,7 +94,7 @@ public sealed class MawBrain : EnemyAI
         void FinishDeath()
         {
             base.Die(blow, earnPoints);
-            EntityManager.Instance?.DespawnAllEnemies(silent: false);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false, home);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed partial class MissileLauncherBoss
     public bool inPhaseOne => weakpointMonitor is { remainingWeakPointCount: > 0 };
 
     /// <summary>Where the level lets it fly.</summary>
-    internal Bounds room => SpawnManager.Instance?.spawnBounds ?? new Bounds(Position, new Vector3(OwnRoom));
+    internal Bounds room => GetRoom(OwnRoom);
 
     private Action[][] BuildPhaseOne()
     {

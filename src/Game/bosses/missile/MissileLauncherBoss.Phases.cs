@@ -100,7 +100,7 @@ public sealed partial class MissileLauncherBoss
         foreach (var point in SpawnFormationUtilities.GetUniformPointsOnCircle(count))
         {
             var place = Position + Vector3.Transform(point, Rotation) * gruntSpawnRadius;
-            if (SimplePool.Spawn(gruntPrefab, place, Rotation).Get<GrappleEnemy>() is not { } minion)
+            if (CallUp(gruntPrefab, place, Rotation)?.Get<GrappleEnemy>() is not { } minion)
                 continue;
             minion.OnDeath += Minion_OnDeath;
             minion.OnDespawn += Minion_OnDespawn;

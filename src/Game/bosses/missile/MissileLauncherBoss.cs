@@ -118,6 +118,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         if (killSequenceBegan || !canBeKilled)
             return false;
         killSequenceBegan = true;
+        var home = ground;
         Stop();
         frame.EndMatch();
         if (deathSequenceVFXPrefab?.Create(parent: Object).Get<MissileBossDeathExplosion>() is not { } scene)
@@ -133,7 +134,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         void FinishDeath()
         {
             base.Die(blow, earnPoints);
-            EntityManager.Instance?.DespawnAllEnemies(silent: false);
+            EntityManager.Instance?.DespawnAllEnemies(silent: false, home);
         }
     }
 

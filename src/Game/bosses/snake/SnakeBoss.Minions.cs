@@ -52,7 +52,7 @@ public sealed partial class SnakeBoss
         foreach (var template in spawnDuringOrbit)
         {
             var place = World.Random.InsideUnitSphere * MinionSpread + Vector3.UnitY * MinionHeight;
-            if (SimplePool.Spawn(template, place, Quaternion.Identity)?.Get<GrappleEnemy>() is { } minion)
+            if (CallUp(template, place, Quaternion.Identity)?.Get<GrappleEnemy>() is { } minion)
                 minions.Add(new Spawned(minion));
         }
     }
@@ -62,7 +62,7 @@ public sealed partial class SnakeBoss
         if (objectTrail is not { } body)
             return;
         World.Sound.Post("Enemy_Snake_Boss_Release_Bomb", Object);
-        SimplePool.Spawn(bomb, body.GetSegmentPosition(-1), Quaternion.Identity);
+        CallUp(bomb, body.GetSegmentPosition(-1), Quaternion.Identity);
         onSpawnDuringFollow.Raise();
     }
 

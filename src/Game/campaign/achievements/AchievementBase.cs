@@ -6,13 +6,18 @@ namespace Vorax.Campaign;
 /// </summary>
 public abstract class AchievementBase
 {
+    private const float SecondsUntilAskedAgain = 5;
+
     private readonly Action<PlatformAnswer<bool>> onDone;
     private readonly Action<PlatformAnswer<AchievementProgress>> onProgress;
+
+    private DateTime listensSince;
+    private bool isAskedAgain;
 
     protected AchievementBase()
     {
         // Made once: a fight counts by the second.
-        onDone = _ => UpdateProgress();
+        onDone = Confirm;
         onProgress = TakeProgress;
     }
 
@@ -39,26 +44,68 @@ public abstract class AchievementBase
 
     private static PlatformManager? Platform => PlatformManager.Instance;
 
-    /// <summary>Begins with what the platform knows. What is unlocked need not listen.</summary>
+    /// <summary>
+    /// Begins with what the platform knows; until it says so, what is counted comes on top. What is unlocked need not listen.
+    /// </summary>
     public void Enable(AchievementProgress? progress)
     {
         Copy(progress ?? new AchievementProgress(apiName, false, 0, "", default));
-        if (!unlocked)
+        if (unlocked)
+            Disable();
+        else if (!enabled)
             Enable();
     }
 
-    protected virtual void Enable() => enabled = true;
+    protected virtual void Enable()
+    {
+        enabled = true;
+        // The platform knows only seconds.
+        listensSince = DateTime.UtcNow.AddSeconds(-1);
+    }
 
     public virtual void Disable() => enabled = false;
 
     /// <summary>A new scene is there, with managers of its own.</summary>
     public abstract void SceneLoaded();
 
+    /// <summary>Whether the player's progress alone shows that he has earned it.</summary>
+    protected virtual bool IsProven => false;
+
+    /// <summary>Unlocks it without a word if his progress proves it.</summary>
+    public void GiveBack()
+    {
+        if (unlocked || !IsProven)
+            return;
+        Disable();
+        Unlock();
+    }
+
     public void Unlock() => Platform?.Ask(Platform.services.Unlock(apiName), onDone);
 
     protected void AddCount(int amount) => Platform?.Ask(Platform.services.AddCount(apiName, (ulong)amount), onDone);
 
     public void UpdateProgress() => Platform?.Ask(Platform.services.GetAchievement(apiName), onProgress);
+
+    // Only what the platform has stored is told. It may take its time for that, so it is asked until it says so.
+    private void Confirm(PlatformAnswer<bool> answer)
+    {
+        if (!answer.IsError)
+            UpdateProgress();
+        else if (!isAskedAgain && AchievementManager.Instance is { } manager)
+        {
+            isAskedAgain = true;
+            manager.CallLater(AskAgain, SecondsUntilAskedAgain);
+        }
+    }
+
+    private void AskAgain()
+    {
+        isAskedAgain = false;
+        if (goal > 0)
+            AddCount(0);
+        else
+            Unlock();
+    }
 
     private void TakeProgress(PlatformAnswer<AchievementProgress> answer)
     {
@@ -68,7 +115,8 @@ public abstract class AchievementBase
         if (!unlocked || !enabled)
             return;
         Disable();
-        AchievementManager.Instance?.Tell(this);
+        if (unlockTime >= listensSince)
+            AchievementManager.Instance?.Tell(this);
     }
 
     private void Copy(AchievementProgress progress) =>

@@ -3,6 +3,8 @@ namespace Vorax.Campaign;
 /// <summary>Asks the platform once what the player has earned, and lets the rest listen.</summary>
 public sealed class AchievementManager : Singleton<AchievementManager>
 {
+    private const float SecondsUntilAskedAgain = 5;
+
     private readonly List<AchievementBase> _achievements = [];
 
     /// <summary>Raised once for each, when the platform has confirmed it.</summary>
@@ -35,7 +37,15 @@ public sealed class AchievementManager : Singleton<AchievementManager>
     private void AskForProgress()
     {
         foreach (var achievement in _achievements)
+        {
             achievement.Disable();
+            achievement.Enable(null);
+        }
+        AskAgain();
+    }
+
+    private void AskAgain()
+    {
         var platform = PlatformManager.Instance!;
         platform.Ask(platform.services.GetAllAchievements(), Begin, this);
     }
@@ -55,12 +65,23 @@ public sealed class AchievementManager : Singleton<AchievementManager>
     {
         if (answer.Data is not { } known)
         {
-            Debug.LogWarning($"Achievements are off: {answer.Error}");
+            Debug.LogWarning($"What was achieved is not known yet: {answer.Error}");
+            CallLater(AskAgain, SecondsUntilAskedAgain);
             return;
         }
         var byName = known.ToDictionary(static progress => progress.Name);
         foreach (var achievement in _achievements)
             achievement.Enable(byName.TryGetValue(achievement.apiName, out var progress) ? progress : null);
+        if (PlatformManager.Instance!.services is LocalPlatform { HasLostAll: true })
+            GiveBack();
+    }
+
+    // Of what was lost his progress still proves the most.
+    private void GiveBack()
+    {
+        foreach (var achievement in _achievements)
+            achievement.GiveBack();
+        ScoreManager.GiveBackEntries();
     }
 
     private void Scenes_ActiveChanged(string before, string now) => StartRoutine(AttachToScene());

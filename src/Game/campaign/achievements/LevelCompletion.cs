@@ -7,6 +7,9 @@ public sealed class LevelCompletion(string levelName, Difficulty difficulty) : S
 {
     public override string apiName { get; } = $"Level_Complete_{levelName}_{difficulty}";
 
+    protected override bool IsProven =>
+        ProgressManager.GetLevelProgress(levelName) is { pass: true } best && difficulty.Choose(best.scoreEasy, best.scoreNormal, best.scoreHard) > 0;
+
     protected override GameManager? Current => GameManager.Instance;
 
     protected override void Listen(GameManager manager) => manager.OnLevelProgressCaptured += GameManager_OnLevelProgressCaptured;

@@ -11,6 +11,8 @@ public abstract class ObjectiveCompletionBase : SceneAchievement<GameManager>
 
     protected abstract bool IsReached { get; }
 
+    protected override bool IsProven => IsReached;
+
     private void GameManager_OnLevelProgressCaptured(ProgressManager.LevelProgress progress)
     {
         if (IsReached)

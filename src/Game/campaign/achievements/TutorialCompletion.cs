@@ -5,6 +5,8 @@ public sealed class TutorialCompletion : AchievementBase
 {
     public override string apiName { get; } = "Level_Complete_Tutorial";
 
+    protected override bool IsProven => ProgressManager.GetTutorialProgress();
+
     protected override void Enable()
     {
         ProgressManager.OnTutorialComplete += Unlock;

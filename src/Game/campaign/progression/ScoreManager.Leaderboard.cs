@@ -105,6 +105,20 @@ public sealed partial class ScoreManager
         }, this);
     }
 
+    /// <summary>Puts what the player's progress knows of his best runs on boards that were lost.</summary>
+    public static void GiveBackEntries()
+    {
+        byte[] unknown = LeaderboardExtraData.Serialize(new LeaderboardExtraData());
+        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        {
+            foreach (var difficulty in HasDifficulties(level) ? Enum.GetValues<LevelSettings.Difficulty>() : [default])
+            {
+                if (StoredBest(level, difficulty) is > 0 and var best && PlatformManager.Instance is { } platform)
+                    platform.Ask(platform.services.WriteEntry(NameOfBoard(level.levelName, difficulty, HasDifficulties(level)), best, unknown), static _ => { });
+            }
+        }
+    }
+
     private static string NameOfBoard(string levelName, LevelSettings.Difficulty difficulty, bool appendDifficultyToName) =>
         appendDifficultyToName ? $"{levelName}_{difficulty}" : levelName;
 }

@@ -1,17 +1,19 @@
 namespace Vorax;
 
-// Whoever leaves unregisters at once, so each of these walks a copy. What is part of a larger enemy goes, or stays, with it.
+// Whoever leaves unregisters at once, so each of these walks a copy. What is part of a larger enemy goes, or stays, with it. With a
+// ground only those go that belong there.
 public sealed partial class EntityManager
 {
-    public void DespawnAllEnemies(bool silent) => DespawnAllEnemies([], silent);
+    public void DespawnAllEnemies(bool silent, Ground? ground = null) => DespawnAllEnemies([], silent, ground);
 
-    public void DespawnAllEnemies(GrappleEnemy excludedEnemy, bool silent) => DespawnAllEnemies([excludedEnemy], silent);
+    public void DespawnAllEnemies(GrappleEnemy excludedEnemy, bool silent, Ground? ground = null) =>
+        DespawnAllEnemies([excludedEnemy], silent, ground);
 
-    public void DespawnAllEnemies(IReadOnlyCollection<GrappleEnemy> excludedEnemies, bool silent)
+    public void DespawnAllEnemies(IReadOnlyCollection<GrappleEnemy> excludedEnemies, bool silent, Ground? ground = null)
     {
         foreach (var enemy in registeredEnemies.ToArray())
         {
-            if (enemy.Exists() && !enemy.leavesWithCarrier && !excludedEnemies.Contains(enemy))
+            if (enemy.Exists() && (ground is null || enemy.ground == ground) && !enemy.leavesWithCarrier && !excludedEnemies.Contains(enemy))
                 enemy.Despawn(silent);
         }
     }

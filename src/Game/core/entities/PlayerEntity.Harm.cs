@@ -111,7 +111,11 @@ public abstract partial class PlayerEntity
             Flash(DamageTypes.Other);
     }
 
-    public virtual void Heal(float amount) => health = currentHealth + amount;
+    public virtual void Heal(float amount)
+    {
+        if (IsDecidedHere)
+            health = currentHealth + amount;
+    }
 
     private void TellOfDamage(PlayerEntity? damagingEntity, DamageTypes damageType, float applied)
     {

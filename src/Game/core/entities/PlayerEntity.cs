@@ -165,7 +165,7 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
 
     protected override void OnFrame()
     {
-        if (healthRegenSpeed > 0 && isAlive)
+        if (healthRegenSpeed > 0 && isAlive && IsDecidedHere)
             health += healthRegenSpeed * Clock.UnscaledDeltaTime;
     }
 
@@ -188,6 +188,9 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
         onInitialize.Raise();
         RegisterSelf();
     }
+
+    /// <summary>Where others decide about the entity: how far its life is.</summary>
+    internal virtual void SeeLifeCycle(LifeCycleState state) => lifeCycleState = state;
 
     /// <summary>Ends a life: the entity goes back to the pool.</summary>
     public virtual void Cleanup()

@@ -28,6 +28,9 @@ public partial class Ground
     /// <summary>Whom an enemy hunts that has no other target.</summary>
     public virtual PlayerBody? ChoosePrey(GrappleEnemy hunter) => EntityManager.Instance?.player.OrNone();
 
+    /// <summary>Whether somebody is where those can get at him who belong here.</summary>
+    public virtual bool Holds(PlayerBody player) => true;
+
     /// <summary>Takes something from its pool that belongs here from its first moment. Where others decide nothing comes.</summary>
     public GameObject? Spawn(Template? template, Vector3 place, Quaternion rotation)
     {

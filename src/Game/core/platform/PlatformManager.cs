@@ -64,7 +64,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
     protected override void Initialize()
     {
-        profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? new Profile();
+        profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? Profile.Find(World.Storage);
         if (profile.id == 0 || profile.reportId == 0)
         {
             profile.Complete();
@@ -117,6 +117,13 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         public string name = "";
         public ulong reportId;
         public List<Player> others = [];
+
+        /// <summary>A lost one comes back by what its players have earned; else it is a new player's.</summary>
+        public static Profile Find(Storage storage) => LocalPlatform.FindPlayers(storage) switch
+        {
+            [var (id, name), .. var others] => new() { id = id, name = name, others = [.. others.Select(static other => new Player { id = other.ID, name = other.Name })] },
+            _ => new(),
+        };
 
         // The game's own generator would give everybody the same.
         public void Complete()

@@ -153,7 +153,7 @@ public sealed class TimeManager : Singleton<TimeManager>
     {
         pauseBlend?.Stop();
         alterBlend?.Stop();
-        Now.Reset(mayTouchClock: GameManager.Instance is not { IsMultiplayer: true });
+        Now.Reset(mayTouchClock: IMatch.Now is not { IsMultiplayer: true });
     }
 
     private void Announce(string sound, bool silent)

@@ -79,7 +79,8 @@ public class EnemyAI : GrappleEnemy
     {
         rangedAttackController?.Init();
         base.EndSpawnIn();
-        Play();
+        if (IsDecidedHere)
+            Play();
     }
 
     protected override void BeginSpawnOut()
@@ -98,6 +99,8 @@ public class EnemyAI : GrappleEnemy
     /// <summary>Begins a state. Refused while the enemy is not in play, unless forced.</summary>
     public bool ChangeAIState(IState state, bool force = false)
     {
+        if (!IsDecidedHere)
+            return false;
         if (lifeCycleState != LifeCycleState.Active && !force)
         {
             Log.Info($"State \"{state.GetType().Name}\" tried to get set but {Object.Name} is {lifeCycleState}!", this);
@@ -113,7 +116,7 @@ public class EnemyAI : GrappleEnemy
     public virtual void Play()
     {
         stateMachine.state = StateMachine.MachineStates.Active;
-        if (GameManager.Instance is not { IsActive: false, IsMultiplayer: false })
+        if (IMatch.Now is not { IsActive: false, IsMultiplayer: false })
             weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 
@@ -131,6 +134,8 @@ public class EnemyAI : GrappleEnemy
 
     public virtual void Revive()
     {
+        if (!IsDecidedHere)
+            return;
         lifeCycleState = LifeCycleState.Active;
         stateMachine.ChangeState(new Revive(this, Play));
     }
@@ -150,7 +155,7 @@ public class EnemyAI : GrappleEnemy
     /// <summary>Hands the enemy to physics for a while. Nobody steers it then, and nothing can hurt it.</summary>
     public virtual void Knockback(PlayerEntity? knockingEntity, Vector3 direction, float speed, float rotationSpeed, float delay, Action? callback)
     {
-        if (lifeCycleState != LifeCycleState.Active || stateMachine.currentState is Dead)
+        if (!IsDecidedHere || lifeCycleState != LifeCycleState.Active || stateMachine.currentState is Dead)
             return;
         lifeCycleState = LifeCycleState.Deactivating;
         stateMachine.ChangeState(new KnockBack(this, knockingEntity, direction, speed, rotationSpeed, delay, callback));
@@ -204,6 +209,6 @@ public class EnemyAI : GrappleEnemy
     private void WeakpointMonitor_OnAllWeakpointsDestroyed()
     {
         if (rageWhenVulnerable)
-            _ = new RageBuff(this);
+            _ = new RageBuff(this, this);
     }
 }

@@ -29,6 +29,17 @@ public partial class GrappleEnemy
     /// <summary>Where it may fly; without a ground a box about itself.</summary>
     public Bounds GetRoom(float range) => ground?.box ?? new Bounds(Position, new Vector3(range));
 
+    /// <summary>Brings something into play that belongs where this enemy does. Where others decide nothing comes.</summary>
+    public GameObject? CallUp(Template? template, Vector3 place, Quaternion rotation)
+    {
+        if (!IsDecidedHere)
+            return null;
+        return ground is { } home ? home.Spawn(template, place, rotation) : SimplePool.Spawn(template, place, rotation);
+    }
+
+    /// <summary>False for those who are none of its business: they belong elsewhere.</summary>
+    internal bool IsNeighbour(GrappleEnemy other) => other != this && other.ground == ground;
+
     protected PlayerBody? ChoosePrey() => ground is { } home ? home.ChoosePrey(this) : EntityManager.Instance?.player.OrNone();
 
     private void CountOnGround()

@@ -116,7 +116,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
+        if (IsDecidedHere && zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
             SimplePool.Despawn(Object);
     }
 
@@ -147,6 +147,12 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         base.ShowDeath();
         ShowBody(false);
         reviveVFXAnimator?.Rebind();
+    }
+
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        ShowBody(true);
     }
 
     public void SeekRevive()

@@ -2,9 +2,15 @@ using Vorax.Campaign.Game.GameModes;
 
 namespace Vorax.Multiplayer;
 
-/// <summary>Many share a hub, and so one difficulty, whatever each has chosen for his campaign.</summary>
+/// <summary>
+/// Many share a hub, and so one difficulty, whatever each has chosen for his campaign. Enemies keep the campaign's health there;
+/// players have ten times as much, and lose the more to each other.
+/// </summary>
 public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
 {
+    private const float HarmByPlayer = 25;
+    private const float HarmByOthers = 10;
+
     private LevelSettings.Difficulty priorDifficultySetting;
 
     public override void Enter()
@@ -14,4 +20,14 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
     }
 
     public override void Exit() => LevelSettings.difficulty = priorDifficultySetting;
+
+    public override bool Lets(ref Blow blow)
+    {
+        if (blow.Whom is not PlayerBody)
+            return true;
+        bool isByPlayer = blow.By?.owner is PlayerBody;
+        blow = blow with { Amount = blow.Amount * (isByPlayer ? HarmByPlayer : HarmByOthers) };
+        // Where all only fly about nobody hurts another.
+        return !isByPlayer || GameManagerUtility.IsMultiplayer(owner.gameMode);
+    }
 }

@@ -46,7 +46,7 @@ public sealed class RemotePlayer : PlayerBody
         Reset();
         immuneToFallThreshold = true;
         CallLater(() => immuneToFallThreshold = false, SecondsToComeBack);
-        if (SpawnManager.Instance?.playerRespawnFallbackTransform is { } home)
+        if (Ground.Home?.returnPlace is { } home)
             Warp(new Pose(home.Position, home.Rotation), Vector3.Zero);
         return true;
     }

@@ -115,7 +115,7 @@ public sealed partial class GrapplePlayer
         bool isOwnGrenade = killed is Grenade && killed.owner == this;
         if (killer?.owner != this || killed == this || isOwnGrenade)
             return;
-        bool isTutorial = GameManager.Instance is { gameMode: GameManager.GameMode.Tutorial };
+        bool isTutorial = IMatch.Now is { IsTutorial: true };
         if (killStreak.Add(Clock.Time, counts: !isTutorial) && !killStreakActive)
             BeginKillStreak();
         OnKill?.Invoke();

@@ -49,7 +49,7 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>False where everybody shares one clock.</summary>
-    public bool canModifyTime => GameManager.Instance is not { IsMultiplayer: true };
+    public bool canModifyTime => IMatch.Now is not { IsMultiplayer: true };
 
     public void ResetZips()
     {

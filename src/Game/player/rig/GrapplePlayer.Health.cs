@@ -70,7 +70,7 @@ public sealed partial class GrapplePlayer
     protected override bool Die(Blow blow, bool earnPoints)
     {
         bool fellOnEasy = blow.Type == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
-        bool neverEnds = GameManager.Instance is { IsSandbox: true } or { IsMultiplayer: true };
+        bool neverEnds = IMatch.Now is { IsSandbox: true } or { IsMultiplayer: true };
         if (LevelSettings.mods.respawnOnDeath || fellOnEasy || neverEnds)
         {
             Respawn(keepsEverything: fellOnEasy);

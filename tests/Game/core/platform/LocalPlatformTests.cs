@@ -86,11 +86,55 @@ public sealed class LocalPlatformTests : IDisposable
         Assert.True(System.IO.File.Exists(File + ".damaged"));
     }
 
-    [Fact]
-    public async Task A_place_that_cannot_be_used_answers_with_an_error()
+    [Theory]
+    [InlineData("")]
+    [InlineData(".copy")]
+    public async Task One_damaged_file_of_the_two_costs_nothing(string damaged)
     {
-        Directory.CreateDirectory(File);
+        using (var platform = Open(player: 1))
+        {
+            await platform.WriteEntry("A", 7, [1]);
+            await platform.Unlock("Kills");
+        }
+        byte[] whole = System.IO.File.ReadAllBytes(File + damaged);
+        foreach (byte[] worn in (byte[][])[[], whole[..5000], Flip(whole, 20), Flip(whole, 60), Flip(whole, whole.Length - 9), [.. new byte[4096], .. whole[4096..]]])
+        {
+            System.IO.File.WriteAllBytes(File + damaged, worn);
+            using var next = Open(player: 1);
+            Assert.Equal(7, (await next.GetEntries("A", 1, false, false)).Entries.Single().Score);
+            Assert.True((await next.GetAllAchievements()).Single().IsUnlocked);
+            Assert.False(next.HasLostAll);
+        }
+
+        static byte[] Flip(byte[] whole, int at) => [.. whole[..at], (byte)(whole[at] ^ 4), .. whole[(at + 1)..]];
+    }
+
+    [Fact]
+    public async Task Whoever_holds_the_files_for_a_while_delays_answers_and_loses_nothing()
+    {
+        using (var first = Open(player: 1))
+            await first.WriteEntry("A", 7, []);
         using var platform = Open(player: 1);
-        await Assert.ThrowsAnyAsync<Exception>(async () => await platform.WriteEntry("A", 1, []));
+        ValueTask<bool> entry, unlock;
+        using (Hold(File))
+        using (Hold(File + ".copy"))
+        {
+            (entry, unlock) = (platform.WriteEntry("A", 8, []), platform.Unlock("Kills"));
+            Thread.Sleep(400);
+            Assert.False(entry.IsCompleted || unlock.IsCompleted || (await platform.GetAchievement("Kills")).IsUnlocked);
+        }
+        Assert.True(await entry && await unlock && (await platform.GetAchievement("Kills")).IsUnlocked);
+
+        static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    }
+
+    [Fact]
+    public async Task A_lost_profile_is_found_again_by_what_it_has_earned()
+    {
+        using (var pilot = Open(player: 5))
+            await pilot.Unlock("Kills");
+        using var world = new World { Storage = folder };
+        var platform = world.Create("Platform").Add<PlatformManager>();
+        Assert.Equal((5ul, "Pilot 5"), (platform.loggedInUserID, platform.loggedInUserName));
     }
 }

@@ -141,8 +141,7 @@ public sealed class SessionTests : IDisposable
         client.Enabled = false;
         client.NewLink = () => network.Link("10.0.0.1");
         // Without them it would be of another version.
-        foreach (var template in (Template[])[PlayerObjects.Player, PlayerObjects.Controller, PlayerObjects.Avatar])
-            client.Templates.Add(template);
+        Cast.Declare(client.Templates);
         carrier.Enter();
         client.StartClient();
         return asker;

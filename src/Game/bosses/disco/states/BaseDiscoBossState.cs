@@ -10,7 +10,7 @@ public abstract class BaseDiscoBossState(DiscoBoss owner) : IState
 
     private Routine? attackCoroutine;
 
-    protected static GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
+    protected PlayerBody? prey => owner.prey;
 
     protected MovementController movementController => owner.movementController!;
 

@@ -23,10 +23,10 @@ public sealed class ProjectileShieldState(DiscoBoss owner, bool moveToCenter) : 
         };
         owner.shieldScaleOverride += size;
         owner.gunSpawnCount += guns;
-        movementController.LookAtTarget(player);
+        movementController.LookAtTarget(prey);
         owner.invulnerable = true;
         if (moveToCenter)
-            owner.TeleportToPosition(SpawnManager.Instance?.spawnBounds.Center ?? owner.Position, Raise);
+            owner.TeleportToPosition(owner.ground?.box.Center ?? owner.Position, Raise);
         else
             Raise();
     }

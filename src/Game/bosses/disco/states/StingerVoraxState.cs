@@ -8,7 +8,7 @@ public sealed class StingerVoraxState(DiscoBoss owner) : BaseDiscoBossState(owne
 
     public override void Enter()
     {
-        movementController.LookAtTarget(player);
+        movementController.LookAtTarget(prey);
         owner.SpawnStingers(BeforeOpening, BeforeClosing, owner.Teleport);
     }
 

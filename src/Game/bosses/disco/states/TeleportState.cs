@@ -5,8 +5,8 @@ public sealed class TeleportState(DiscoBoss owner) : BaseDiscoBossState(owner)
 {
     public override void Enter()
     {
-        movementController.LookAtTarget(player);
-        var place = Ground.Home?.GetSpawnPosition(SpawnWaveData.Position.RandomReduced) ?? owner.Position;
+        movementController.LookAtTarget(prey);
+        var place = owner.ground?.GetSpawnPosition(SpawnWaveData.Position.RandomReduced) ?? owner.Position;
         owner.TeleportToPosition(place, owner.NextAttack);
     }
 

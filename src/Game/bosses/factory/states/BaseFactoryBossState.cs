@@ -45,7 +45,7 @@ public abstract class BaseFactoryBossState(FactoryBoss owner) : IState
     protected void Post(string sound) => owner.World.Sound.Post(sound, owner.Object);
 
     /// <summary>As near to the place as the arena allows.</summary>
-    protected static Vector3 InArena(Vector3 place) => SpawnManager.Instance?.spawnBounds.ClosestPoint(place) ?? place;
+    protected Vector3 InArena(Vector3 place) => owner.ground?.box.ClosestPoint(place) ?? place;
 
     /// <summary>So many metres farther away from the target.</summary>
     protected Vector3 AwayFromTarget(float metres) => target is { } prey

@@ -65,7 +65,7 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
     /// <summary>Far away; where nothing is far enough, the farthest place that it found.</summary>
     private Vector3 PickDestination()
     {
-        var area = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(FallbackRange));
+        var area = owner.GetRoom(FallbackRange);
         var farthest = owner.Position;
         for (int i = 0; i < MostTries && Vector3.Distance(farthest, owner.Position) < minimumMoveDistance; i++)
         {

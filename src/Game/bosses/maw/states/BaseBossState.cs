@@ -10,8 +10,6 @@ public abstract class BaseBossState(MawBoss owner, Action? onComplete) : IState
 
     private Routine? course;
 
-    protected static GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
-
     public virtual void Enter()
     {
         owner.currentAttack = this;

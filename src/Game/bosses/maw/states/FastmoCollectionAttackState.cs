@@ -34,7 +34,7 @@ public sealed class FastmoCollectionAttackState(MawBoss owner, Action? onComplet
         pickups.Clear();
         foreach (var definition in owner.fastmoCollectionShardSpawn?.spawnDefinitions ?? [])
         {
-            foreach (var spawned in Ground.Home?.SpawnEntities(definition) ?? [])
+            foreach (var spawned in owner.ground?.SpawnEntities(definition) ?? [])
             {
                 if (spawned.Get<Pickup>() is not null)
                     pickups.Add(new Spawned(spawned));

@@ -5,6 +5,9 @@ public sealed class StingerAttackState(MawBoss owner, Action? onComplete) : Wave
 {
     private const float TimeScale = 0.7f;
 
+    // Time goes slower only for one's own player, and he alone is held in it.
+    private GrapplePlayer? player => owner.prey as GrapplePlayer;
+
     public override void Enter()
     {
         if (player is { } held)

@@ -12,7 +12,6 @@ public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseB
 
     protected override IEnumerator<Wait> Attack()
     {
-        var body = player?.rigidbody;
         var (duration, force) = Strength;
         Post("Boss_Maw_Vacuum_Begin");
         vacuumParticles?.Play();
@@ -21,11 +20,20 @@ public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseB
         {
             float pull = owner.vacuumForceCurve.Evaluate(elapsed / duration) * force;
             // As much in a second whatever the frame rate.
-            body?.Push(-Vector3.UnitY * (pull * owner.Clock.DeltaTime), PushKind.Impulse);
+            Pull(-Vector3.UnitY * (pull * owner.Clock.DeltaTime));
             yield return Wait.Frame;
         }
         EndEffects();
         onComplete?.Invoke();
+    }
+
+    private void Pull(Vector3 push)
+    {
+        foreach (var player in EntityManager.Instance?.players ?? [])
+        {
+            if (owner.ground is not { } ground || ground.Holds(player))
+                player.Push(push, PushKind.Impulse);
+        }
     }
 
     public override void Exit()

@@ -35,8 +35,8 @@ public abstract class WaveAttackState(MawBoss owner, Action? onComplete, float t
             foreach (var definition in wave!.spawnDefinitions)
             {
                 yield return Wait.Seconds(definition.delayBeforeEntity);
-                if (SpawnManager.Instance is { } spawner)
-                    enemies.AddRange(Spawned.EntitiesIn(spawner.ground.SpawnEntities(definition)));
+                if (owner.ground is { } ground)
+                    enemies.AddRange(Spawned.EntitiesIn(ground.SpawnEntities(definition)));
             }
         }
         while (isAnyoneLeft)

@@ -9,7 +9,7 @@ public abstract class BaseMissileLauncherBossState(Boss owner) : IState
     protected readonly Boss owner = owner;
     private Routine? course;
 
-    protected static PlayerEntity? player => EntityManager.Instance?.player.OrNone();
+    protected PlayerBody? prey => owner.prey;
 
     protected MovementController movement => owner.movementController!;
 

@@ -25,7 +25,7 @@ public sealed class BigMissileState(Boss owner) : BaseMissileLauncherBossState(o
 
     private IEnumerator<Wait> Fire()
     {
-        movement.LookAtTarget(player);
+        movement.LookAtTarget(prey);
         owner.OpenMouth(true);
         Post("Boss_Missile_Telegraph_Nuke");
         yield return Wait.Seconds(Warning);

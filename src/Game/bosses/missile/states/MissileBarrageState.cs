@@ -19,7 +19,7 @@ public sealed class MissileBarrageState(Boss owner, int missileCount) : BaseMiss
 
     private IEnumerator<Wait> Fire()
     {
-        movement.LookAtTarget(player);
+        movement.LookAtTarget(prey);
         owner.OpenShoulders(true, true);
         Post("Boss_Missile_Telegraph_Star");
         yield return Wait.Seconds(Warning);

@@ -11,17 +11,13 @@ public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
     private const float AimTime = 0.75f;
     private const float Warning = 1;
 
-    private float tempSpeed;
-    private float tempAccel;
-    private bool lookedAtEnemy;
-    private bool movedTowardsForward;
+    private Loan loan;
     private bool hasArrived;
 
     public override void Enter()
     {
         var settings = movement.movementSettings;
-        (tempSpeed, tempAccel) = (settings.moveSpeed, settings.acceleration);
-        (lookedAtEnemy, movedTowardsForward) = (settings.lookAtEnemyDirection, settings.moveTowardsForward);
+        loan = settings.Borrow(FlightValues.Speed | FlightValues.Acceleration | FlightValues.LookAtPrey | FlightValues.AlongNose);
         (settings.moveSpeed, settings.acceleration) = (Speed, 0);
         Begin(Ram());
     }
@@ -30,16 +26,14 @@ public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
     {
         base.Exit();
         DropShield();
-        var settings = movement.movementSettings;
-        (settings.moveSpeed, settings.acceleration) = (tempSpeed, tempAccel);
-        (settings.lookAtEnemyDirection, settings.moveTowardsForward) = (lookedAtEnemy, movedTowardsForward);
+        movement.movementSettings.GiveBack(loan);
         movement.Idle();
     }
 
     private IEnumerator<Wait> Ram()
     {
         FlyForward(true);
-        movement.LookAtTarget(player, AimTime);
+        movement.LookAtTarget(prey, AimTime);
         yield return Wait.Seconds(AimTime);
         if (owner.shieldPrefab is { } shield)
             owner.CreateShield(shield);

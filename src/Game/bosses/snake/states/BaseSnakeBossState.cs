@@ -17,7 +17,7 @@ public class BaseSnakeBossState(SnakeBoss owner) : IState
 
     protected float difficultyScale => owner.difficultyScale;
 
-    protected static PlayerEntity? player => EntityManager.Instance?.player.OrNone();
+    protected PlayerBody? prey => owner.prey;
 
     public virtual void Enter() => stateTime = 0;
 

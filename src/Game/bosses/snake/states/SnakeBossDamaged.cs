@@ -19,8 +19,8 @@ public sealed class SnakeBossDamaged(SnakeBoss owner) : BaseSnakeBossState(owner
         base.Execute();
         if (stateTime <= Pain)
             return;
-        if (owner.weakpointMonitor is not { remainingWeakPointCount: > 0 } && player is { } prey)
-            owner.TelegraphRam(prey);
+        if (owner.weakpointMonitor is not { remainingWeakPointCount: > 0 } && prey is { } found)
+            owner.TelegraphRam(found);
         else
             owner.Orbit(applySlitherModifier: true);
     }

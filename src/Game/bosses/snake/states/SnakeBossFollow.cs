@@ -17,7 +17,7 @@ public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget
         snakeMovementController.FollowTarget(transformTarget);
         tempSlitherMultiplier = snakeMovementController.slitherSpeedMultipler;
         bool isExposed = owner is { isAlive: true, weakpointMonitor: { remainingWeakPointCount: 0 } };
-        if (isExposed && GameManager.Instance is { IsActive: true })
+        if (isExposed && IMatch.Now is { IsActive: true })
             snakeMovementController.slitherSpeedMultipler = WeaveWhenExposed;
     }
 
@@ -30,8 +30,8 @@ public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget
             spawnTimer = 0;
             owner.DropBomb(gameObjectToSpawn);
         }
-        if (stateTime > LongestHunt - SoonerWhenWounded * difficultyScale && transformTarget.OrNone() is { } prey
-            && Vector3.Distance(prey.Position, owner.Position) <= RamRange && prey.Get<PlayerEntity>() is { } entity)
+        if (stateTime > LongestHunt - SoonerWhenWounded * difficultyScale && transformTarget.OrNone() is { } hunted
+            && Vector3.Distance(hunted.Position, owner.Position) <= RamRange && hunted.Get<PlayerEntity>() is { } entity)
             owner.TelegraphRam(entity);
     }
 

@@ -14,8 +14,8 @@ public sealed class SnakeBossOrbit(SnakeBoss owner, bool applySlitherModifier) :
     public override void Execute()
     {
         base.Execute();
-        if (GameManager.Instance is { IsActive: true } && (owner.remainingSpawnedEnemies <= 0 || stateTime > LongestOrbit) && player is { } prey)
-            owner.TelegraphRam(prey);
+        if (IMatch.Now is { IsActive: true } && (owner.remainingSpawnedEnemies <= 0 || stateTime > LongestOrbit) && prey is { } found)
+            owner.TelegraphRam(found);
     }
 
     public override void Exit()

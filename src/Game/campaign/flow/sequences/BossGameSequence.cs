@@ -39,10 +39,8 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
         bool hasWon = gameManager.succeeded;
         ScoreManager.Instance?.SetLevelPoints(hasWon ? levelData.GetBossPoints(gameManager.gameTime) : 0);
         if (hasWon)
-            AudioManager.Instance?.SetMusicMuted(true);
+            gameManager.World.Sound.SetState(BossPhase.Group, BossPhase.Fall);
         yield return Wait.Run(base.DoEndGameSequence(gameCompleteCondition));
-        if (hasWon)
-            AudioManager.Instance?.SetMusicMuted(false);
     }
 
     private GrappleEnemy? SpawnBoss()

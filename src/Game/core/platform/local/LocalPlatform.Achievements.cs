@@ -2,7 +2,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Vorax;
 
-// Counted in memory, for a fight adds shards and kills by the second, and written down now and then.
+// Counted in memory, for a fight adds shards and kills by the second, and written down now and then. What is unlocked is written at once,
+// and counts as unlocked from then on: nobody is told of what a power failure could take from him.
 public sealed partial class LocalPlatform
 {
     private const long StoreInterval = 20_000;
@@ -11,18 +12,12 @@ public sealed partial class LocalPlatform
     private bool isRead;
     private long lastStored = Environment.TickCount64;
 
-    public ValueTask<IReadOnlyList<AchievementProgress>> GetAllAchievements() => new(database.Ask(tables =>
+    public async ValueTask<IReadOnlyList<AchievementProgress>> GetAllAchievements()
     {
-        // Nobody in the game may wait for the lock while the disk is read.
-        var rows = isRead ? [] : ReadRows(tables);
+        await Read().ConfigureAwait(false);
         lock (tallies)
-        {
-            foreach (var (name, count, unlockTime) in rows)
-                Take(name, count, unlockTime);
-            isRead = true;
-            return (IReadOnlyList<AchievementProgress>)[.. tallies.Select(static pair => pair.Value.Progress(pair.Key))];
-        }
-    }));
+            return [.. tallies.Select(static pair => pair.Value.Progress(pair.Key))];
+    }
 
     public ValueTask<AchievementProgress> GetAchievement(string name)
     {
@@ -34,22 +29,21 @@ public sealed partial class LocalPlatform
     {
         lock (tallies)
             TallyOf(achievement).Unlock();
-        StoreTallies();
-        return new(true);
+        return StoreTallies();
     }
 
     public ValueTask<bool> AddCount(string achievement, ulong count)
     {
+        bool mustWait;
         lock (tallies)
         {
             var tally = TallyOf(achievement);
             tally.Count += count;
             tally.Unstored += count;
             UnlockAtGoal(achievement, tally);
+            mustWait = !tally.IsUnlockStored;
         }
-        if (Environment.TickCount64 - lastStored > StoreInterval)
-            StoreTallies();
-        return new(true);
+        return mustWait || Environment.TickCount64 - lastStored > StoreInterval ? StoreTallies() : new(true);
     }
 
     private Tally TallyOf(string achievement)
@@ -65,9 +59,26 @@ public sealed partial class LocalPlatform
             tally.Unlock();
     }
 
+    // Whatever was counted until then comes on top.
+    private async ValueTask Read()
+    {
+        if (isRead)
+            return;
+        var rows = await database.Ask(ReadRows).ConfigureAwait(false);
+        lock (tallies)
+        {
+            foreach (var (name, count, unlockTime) in isRead ? [] : rows)
+                Take(name, count, unlockTime);
+            isRead = true;
+        }
+        if (HasLostAll)
+            storage.AddLoss(FileName);
+    }
+
     private List<(string Name, ulong Count, long UnlockTime)> ReadRows(SqliteConnection tables)
     {
-        using var command = Command(tables, "SELECT name, count, unlocked FROM achievements WHERE player = $player", ("$player", Player));
+        using var command = BoardTables.Command(
+            tables, "SELECT name, count, unlocked FROM achievements WHERE player = $player", ("$player", BoardTables.Key(userID)));
         using var row = command.ExecuteReader();
         var rows = new List<(string, ulong, long)>();
         while (row.Read())
@@ -78,14 +89,16 @@ public sealed partial class LocalPlatform
     private void Take(string achievement, ulong count, long unlockTime)
     {
         var tally = TallyOf(achievement);
-        tally.Count = count + tally.Unstored;
-        tally.UnlockTime = Math.Max(tally.UnlockTime, unlockTime);
+        tally.Count += count;
+        if (unlockTime != 0)
+            (tally.UnlockTime, tally.IsUnlockStored) = (unlockTime, true);
         UnlockAtGoal(achievement, tally);
     }
 
-    private void StoreTallies()
+    private async ValueTask<bool> StoreTallies()
     {
         lastStored = Environment.TickCount64;
+        await Read().ConfigureAwait(false);
         var changes = new List<(string Name, Tally Tally, ulong Added, long UnlockTime)>();
         lock (tallies)
         {
@@ -95,53 +108,38 @@ public sealed partial class LocalPlatform
                     continue;
                 changes.Add((name, tally, tally.Unstored, tally.UnlockTime));
                 tally.Unstored = 0;
-                tally.IsUnlockStored = true;
             }
         }
         if (changes.Count == 0)
-            return;
-        database.Ask(tables =>
+            return true;
+        try
         {
-            try
-            {
-                Store(tables, changes);
-                return true;
-            }
-            catch (SqliteException)
-            {
-                GiveBack(changes);
-                throw;
-            }
-        });
+            await database.Ask(tables => Store(tables, changes)).ConfigureAwait(false);
+        }
+        catch
+        {
+            // It goes along with the next.
+            lock (tallies)
+                changes.ForEach(static change => change.Tally.Unstored += change.Added);
+            throw;
+        }
+        lock (tallies)
+            changes.ForEach(static change => change.Tally.IsUnlockStored |= change.UnlockTime != 0);
+        return true;
     }
 
-    private void Store(SqliteConnection tables, List<(string Name, Tally Tally, ulong Added, long UnlockTime)> changes)
+    private bool Store(SqliteConnection tables, List<(string Name, Tally Tally, ulong Added, long UnlockTime)> changes)
     {
         const string store = """
             INSERT INTO achievements (player, name, count, unlocked) VALUES ($player, $name, $count, $unlocked)
-            ON CONFLICT DO UPDATE SET count = count + excluded.count, unlocked = max(unlocked, excluded.unlocked)
+            ON CONFLICT DO UPDATE SET count = count + excluded.count, unlocked = iif(unlocked = 0, excluded.unlocked, unlocked)
             """;
         using var writing = tables.BeginTransaction();
+        BoardTables.Name(tables, userID, userName);
         foreach (var (name, _, added, unlockTime) in changes)
-        {
-            using var command = Command(
-                tables, store, ("$player", Player), ("$name", name), ("$count", (long)added), ("$unlocked", unlockTime));
-            command.ExecuteNonQuery();
-        }
+            BoardTables.Run(tables, store, ("$player", BoardTables.Key(userID)), ("$name", name), ("$count", (long)added), ("$unlocked", unlockTime));
         writing.Commit();
-    }
-
-    // What could not be written goes along with the next.
-    private void GiveBack(List<(string Name, Tally Tally, ulong Added, long UnlockTime)> changes)
-    {
-        lock (tallies)
-        {
-            foreach (var (_, tally, added, unlockTime) in changes)
-            {
-                tally.Unstored += added;
-                tally.IsUnlockStored = unlockTime == 0;
-            }
-        }
+        return true;
     }
 
     private sealed class Tally
@@ -163,7 +161,10 @@ public sealed partial class LocalPlatform
             IsUnlockStored = false;
         }
 
-        public AchievementProgress Progress(string name) =>
-            new(name, UnlockTime != 0, Count, "", UnlockTime == 0 ? default : DateTimeOffset.FromUnixTimeSeconds(UnlockTime).UtcDateTime);
+        public AchievementProgress Progress(string name)
+        {
+            bool isUnlocked = UnlockTime != 0 && IsUnlockStored;
+            return new(name, isUnlocked, Count, "", isUnlocked ? DateTimeOffset.FromUnixTimeSeconds(UnlockTime).UtcDateTime : default);
+        }
     }
 }

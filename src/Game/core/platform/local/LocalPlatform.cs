@@ -11,23 +11,32 @@ public sealed partial class LocalPlatform(Storage storage, ulong userID, string 
 {
     public const string FileName = "Boards.db";
 
-    private const string Schema = """
-        CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, name TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS entries (
-            number INTEGER PRIMARY KEY, board TEXT NOT NULL, player INTEGER NOT NULL, score INTEGER NOT NULL, extra BLOB NOT NULL,
-            UNIQUE (board, player));
-        CREATE INDEX IF NOT EXISTS ranking ON entries (board, score DESC, number);
+    private const string Schema = BoardTables.Schema + """
         CREATE TABLE IF NOT EXISTS achievements (
             player INTEGER NOT NULL, name TEXT NOT NULL, count INTEGER NOT NULL, unlocked INTEGER NOT NULL,
             PRIMARY KEY (player, name)) WITHOUT ROWID;
         """;
 
-    private readonly Database database = Database.Beside(storage, FileName, Schema);
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(3);
+
+    private readonly Database database = Database.KeptTwice(storage, FileName, Schema);
 
     public Uri? ProbeAddress => null;
 
-    // SQLite knows no numbers without a sign.
-    private long Player => unchecked((long)userID);
+    /// <summary>Boards and achievements could not be read and began anew. Known once something was answered.</summary>
+    public bool HasLostAll => database.IsLost;
+
+    public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => new(database.Ask(tables =>
+    {
+        using var writing = tables.BeginTransaction();
+        bool isBetter = BoardTables.Write(tables, leaderboard, userID, userName, score, extraData);
+        writing.Commit();
+        return isBetter;
+    }));
+
+    // Everybody here is a friend.
+    public ValueTask<LeaderboardPage> GetEntries(string leaderboard, int count, bool friendsOnly, bool centred) =>
+        new(database.Ask(tables => BoardTables.Read(tables, leaderboard, count, centred ? userID : null)));
 
     public ValueTask<bool> JoinChallenge(long challenge) => new(true);
 
@@ -37,22 +46,38 @@ public sealed partial class LocalPlatform(Storage storage, ulong userID, string 
 
     public void Dispose()
     {
-        StoreTallies();
+        try
+        {
+            StoreTallies().AsTask().Wait(LongestWait);
+        }
+        catch (AggregateException fault)
+        {
+            Log.Warning($"Counts of achievements are lost: {fault.InnerException?.Message}");
+        }
         database.Dispose();
     }
 
-    private static SqliteCommand Command(SqliteConnection tables, string text, params ReadOnlySpan<(string Name, object Value)> values)
+    /// <summary>Everybody who has earned something in this folder, whoever earned most comes first.</summary>
+    public static (ulong ID, string Name)[] FindPlayers(Storage storage)
     {
-        var command = tables.CreateCommand();
-        command.CommandText = text;
-        foreach (var (name, value) in values)
-            command.Parameters.AddWithValue(name, value);
-        return command;
+        if (storage is not FolderStorage)
+            return [];
+        using var database = Database.KeptTwice(storage, FileName, Schema);
+        var players = database.Ask(ReadPlayers);
+        return Task.WaitAny([players], LongestWait) == 0 && players.IsCompletedSuccessfully ? players.Result : [];
     }
 
-    private static long Number(SqliteConnection tables, string text, params ReadOnlySpan<(string Name, object Value)> values)
+    private static (ulong ID, string Name)[] ReadPlayers(SqliteConnection tables)
     {
-        using var command = Command(tables, text, values);
-        return command.ExecuteScalar() is long number ? number : 0;
+        const string earners = """
+            SELECT player, coalesce(max(name), '') FROM (SELECT player FROM achievements UNION ALL SELECT player FROM entries)
+            LEFT JOIN players ON id = player GROUP BY player ORDER BY count(*) DESC LIMIT 100
+            """;
+        using var command = BoardTables.Command(tables, earners);
+        using var row = command.ExecuteReader();
+        var players = new List<(ulong, string)>();
+        while (row.Read())
+            players.Add((unchecked((ulong)row.GetInt64(0)), row.GetString(1)));
+        return [.. players];
     }
 }

@@ -34,8 +34,7 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
                 }
             }
             movesNext = false;
-            var area = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(MoveRange));
-            var destination = Ground.GetNearbyPointInBounds(area, owner.Position, MoveRange, boundsScale);
+            var destination = Ground.GetNearbyPointInBounds(owner.GetRoom(MoveRange), owner.Position, MoveRange, boundsScale);
             SetOut(destination);
             do
                 yield return Wait.Frame;

@@ -23,8 +23,7 @@ public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : Fl
             }
             if (target is not { } prey)
                 continue;
-            var area = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(range));
-            var destination = area.ClosestPoint(prey.Position + range * owner.World.Random.OnUnitSphere);
+            var destination = owner.GetRoom(range).ClosestPoint(prey.Position + range * owner.World.Random.OnUnitSphere);
             SetOut(destination);
             do
                 yield return Wait.Frame;

@@ -84,6 +84,7 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
         foreach (var marker in weakPointMarkers)
             marker.Reset();
         playedDeathAnimation = false;
+        hasRisen = false;
         currentPhase = BossHealthBarPhase.Spawn;
         Begin(Spawn());
     }
@@ -95,6 +96,7 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
             weakPointMarkers[--remainingWeakPoints].PlayDestroyAnimation();
         if (remainingWeakPoints > 0)
             return;
+        TellMusic(lastHealthNormalized);
         currentPhase = BossHealthBarPhase.HealthBar;
         Begin(DespawnWeakPoints());
     }
@@ -103,6 +105,8 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
     {
         // The health may have changed while there was no pip left to show it.
         lastHealthNormalized = enemy.OrNone()?.normalizedHealth ?? 1;
+        hasRisen = true;
+        TellMusic(lastHealthNormalized);
         Begin(RestorePips());
     }
 
@@ -163,6 +167,7 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
 
     private void ShowHealth(float health)
     {
+        TellMusic(health);
         if (remainingPips == 0)
             return;
         int lost = WholePips(lastHealthNormalized) - WholePips(health);

@@ -6,14 +6,14 @@ public sealed class TentacleIncapacitateState(MawBossTentacle owner) : BaseTenta
     public override void Enter()
     {
         tentacleMovementController.Incapacitate();
-        ShakeOff();
+        foreach (var player in EntityManager.Instance?.players ?? [])
+            player.ReleaseGrapplesOn(owner.Object);
     }
 
     public override void Execute()
     {
         base.Execute();
-        ShakeOff();
+        // He may try again.
+        EntityManager.Instance?.player.OrNone()?.ReleaseGrapplesOn(owner.Object);
     }
-
-    private void ShakeOff() => EntityManager.Instance?.player.OrNone()?.ReleaseGrapplesOn(owner.Object);
 }

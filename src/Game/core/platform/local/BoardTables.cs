@@ -34,14 +34,17 @@ public static class BoardTables
     /// <returns>Whether the new one was kept.</returns>
     public static bool Write(SqliteConnection tables, string board, ulong player, string name, long score, byte[] extra)
     {
-        (string, object)[] values = [("$board", board), ("$player", Key(player)), ("$name", name), ("$score", score), ("$extra", extra)];
-        Run(tables, "REPLACE INTO players (id, name) VALUES ($player, $name)", values);
+        (string, object)[] values = [("$board", board), ("$player", Key(player)), ("$score", score), ("$extra", extra)];
+        Name(tables, player, name);
         if (Number(tables, "SELECT count(*) FROM entries WHERE board = $board AND player = $player AND score >= $score", values) > 0)
             return false;
         Remove(tables, board, player);
         Run(tables, "INSERT INTO entries (board, player, score, extra) VALUES ($board, $player, $score, $extra)", values);
         return true;
     }
+
+    public static void Name(SqliteConnection tables, ulong player, string name) =>
+        Run(tables, "REPLACE INTO players (id, name) VALUES ($player, $name)", ("$player", Key(player)), ("$name", name));
 
     /// <returns>False when there was none.</returns>
     public static bool Remove(SqliteConnection tables, string board, ulong player) =>

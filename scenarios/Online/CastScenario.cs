@@ -1,0 +1,165 @@
+using Vorax.Content.Bosses;
+using Vorax.Content.Online;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Everything that lives fights two players on a server and dies there. Do both see the same, and does nothing stay?
+/// </summary>
+public sealed partial class CastScenario : Scenario
+{
+    private const float RoundTrip = 0.1f;
+    private const float LostShare = 0.02f;
+
+    /// <summary>Kinds that are tried together, so that a run takes minutes and no hours.</summary>
+    private const int KindsAtOnce = 10;
+    private const float SecondsToLive = 20;
+    private const float ShortSecondsToLive = 5;
+
+    /// <summary>Some burn before they fall, and wrecks lie for a while.</summary>
+    private const float LongestDeath = 25;
+
+    private readonly List<string> tried = [];
+    private readonly HashSet<PlayerBody> hunted = [];
+    private Bench bench = null!;
+    private Machine second = null!;
+    private CopyWatch copies = null!;
+    private bool isOver;
+
+    public override string Name => "cast";
+
+    public override string About => "every enemy, shot and boss on a server with two players: what differs on their screens, and what stays";
+
+    public override float Seconds => 1500;
+
+    private World Server => bench.Server.World;
+
+    private double Now => World.Clock.UnscaledTime;
+
+    public override void Build()
+    {
+        bench = new Bench(World.Random.Range(0, int.MaxValue));
+        bench.Accompany(World, RoundTrip, LostShare);
+        second = bench.Add(RoundTrip, LostShare);
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Run(Await("server_listens", () => bench.Server.Session.IsServer, longest: 20));
+        bench.Join(World);
+        bench.Join(second);
+        yield return Wait.Run(Await("both_play", () => Bench.IsPlaying(World) && Bench.IsPlaying(second.World), longest: 20));
+        Machine.Play(World, Player, Swing);
+        second.Play(Swing);
+        yield return Wait.RealSeconds(3);
+        copies = new CopyWatch(Server, [World, second.World]);
+        bench.Stepped += () => copies.Look(Now);
+        var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
+        CountHits();
+        foreach (var batch in Batches())
+            yield return Wait.Run(Try(batch));
+        yield return Wait.Run(MeasureFrames());
+        // Ropes leave marks for a moment.
+        isOver = true;
+        yield return Wait.RealSeconds(3);
+        Judge([.. leftovers.SelectMany(static world => world.Find())]);
+        if (Measures)
+            CountLockedOut();
+    }
+
+    public override void Finish() => bench.Dispose();
+
+    private Action Swing(GrapplePlayer player, ScriptedActions keys)
+    {
+        var bot = new FightBot(player, keys) { Shoots = false };
+        return () =>
+        {
+            if (isOver)
+                bot.Stop();
+            else
+                bot.Play();
+        };
+    }
+
+    // Bosses send everybody else away when they fall.
+    private static IEnumerable<Template[]> Batches()
+    {
+        var bosses = Cast.All.Where(IsBoss).ToList();
+        return Cast.All.Except(bosses).Chunk(KindsAtOnce).Concat(bosses.Select(static boss => new[] { boss }));
+    }
+
+    private static bool IsBoss(Template template) => BossCatalogue.All.Any(kind => kind.Name == template.Name);
+
+    private IEnumerator<Wait> Try(Template[] kinds)
+    {
+        foreach (var kind in kinds)
+        {
+            Send(kind);
+            tried.Add(kind.Name);
+        }
+        yield return Wait.RealSeconds(IsShort ? ShortSecondsToLive : SecondsToLive);
+        yield return Wait.Run(ClearAll());
+    }
+
+    private void Send(Template kind)
+    {
+        using var turn = Server.Enter();
+        var ground = Ground.Home!;
+        ground.Spawn(kind, ground.GetSpawnPosition(SpawnWaveData.Position.Random), Server.Random.Rotation);
+    }
+
+    /// <summary>Kills all, and sends away who lies there and waits to be raised.</summary>
+    private IEnumerator<Wait> ClearAll()
+    {
+        for (double end = Now + LongestDeath; Now < end && KillAll() > 0;)
+            yield return Wait.Frame;
+        using (Server.Enter())
+            EntityManager.Instance!.DespawnAllEnemies(silent: true);
+        yield return Wait.RealSeconds(1.5f);
+    }
+
+    private int KillAll()
+    {
+        using var turn = Server.Enter();
+        int left = 0;
+        foreach (var identity in bench.Server.Session.Objects.ToArray())
+        {
+            if (identity.Get<PlayerEntity>() is not { } entity || entity is PlayerBody)
+                continue;
+            left++;
+            if (entity.isAlive)
+                entity.Kill(null, DamageTypes.System);
+        }
+        return left;
+    }
+
+    /// <summary>Players whom somebody has hurt.</summary>
+    private void CountHits()
+    {
+        using var turn = Server.Enter();
+        foreach (var player in EntityManager.Instance!.players)
+            player.OnDamageReported += (_, _, _, _) => hunted.Add(player);
+    }
+
+    private void Judge(List<string> left)
+    {
+        int faults = Server.Faults + World.Faults + second.World.Faults;
+        Figure("faults", faults, "faults");
+        Figure("templates", tried.Count, $"of {Cast.All.Count}");
+        Figure("hunted", hunted.Count, "players");
+        Figure("apart", copies.Differences.Count, "differences");
+        Figure("left_behind", left.Count, "things");
+        Check("faults", faults == 0, $"{Server.Faults} on the server, {World.Faults} and {second.World.Faults} on its clients");
+        Check("all_were_tried", tried.Count == Cast.All.Count && copies.Seen >= tried.Count, $"{tried.Count} sent, {copies.Seen} seen");
+        Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were hurt");
+        Check("all_see_the_same", copies.Differences.Count == 0, string.Join("; ", copies.Differences.Take(20)));
+        Check("nothing_stays", left.Count == 0, string.Join(", ", left));
+    }
+
+    private IEnumerator<Wait> Await(string what, Func<bool> condition, float longest)
+    {
+        for (double end = Now + longest; !condition() && Now < end;)
+            yield return Wait.Frame;
+        Check(what, condition(), $"not within {longest} s");
+    }
+}

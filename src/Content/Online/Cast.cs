@@ -1,0 +1,76 @@
+using Vorax.Content.Bosses;
+using Vorax.Content.Enemies;
+using Vorax.Content.Weapons;
+
+namespace Vorax.Content.Online;
+
+/// <summary>
+/// Everything that lives on a server and shows on all its clients: enemies, what they fire, bosses and their parts. Shields and the
+/// units of streams go with their hosts.
+/// </summary>
+public static class Cast
+{
+    private static readonly IReadOnlyList<Template> Enemies =
+    [
+        BrainTemplates.Brain, BrainTemplates.GuardedBrain, BrainTemplates.Burr, BrainTemplates.Guard,
+        GruntTemplates.Grunt, GruntTemplates.GuardedGrunt,
+        GuardianTemplate.Template, GuardianTemplate.Missile,
+        GunPlatformTemplate.Template,
+        HiveTemplate.Template,
+        InkmasterTemplate.Template, InkMissile.Template,
+        MechanicTemplate.Template,
+        MineTemplate.Template,
+        ParticleTurretTemplate.Template,
+        PointEaterTemplate.Template,
+        RamTemplate.Template,
+        ScorcherTemplate.Template,
+        StingerTemplate.Template,
+        StreamTemplates.First, StreamTemplates.Round, StreamTemplates.Spiral, StreamTemplates.Golden, StreamTemplates.Tokens,
+        TrainingTargetTemplate.Template,
+        TwisterTemplates.Twister, TwisterTemplates.ZombieTwister, .. TwisterTemplates.WeakPointTemplates,
+        WarheadTemplate.Template, WarheadMissile.Template,
+        WebTemplate.Template,
+        ZoidTemplate.Template, ZoidTemplate.Leader, ZoidTemplate.Follower,
+        ZombieGruntTemplate.Template,
+        ZombieMissileTemplate.Template,
+    ];
+
+    private static readonly IReadOnlyList<Template> Bosses =
+    [
+        DiscoTemplates.Boss, DiscoShots.Disk, DiscoShots.Lamp,
+        FactoryTemplates.Boss, FactoryTemplates.Stream, TurretTemplate.Template,
+        LaserTemplates.Boss, LaserTemplates.Spark,
+        MawTemplates.Boss, MawTemplates.Tentacle, BrainTemplate.Template, BrainTemplate.Stream,
+        MissileBossTemplates.Boss, MissileBossShots.Stinger, MissileBossShots.DwarfStar, MissileBossShots.Swarm, MissileBossShots.Nuke,
+        SnakeTemplates.Boss, SnakeTemplates.WeakPoint, SnakeTemplates.Egg,
+    ];
+
+    private static readonly IReadOnlyList<Template> PlayersShots = [BlackHoleGunTemplate.Seed, GrenadeLauncherTemplate.Grenade, PlayerMissile.Template];
+
+    public static readonly IReadOnlyList<Template> All = [.. Enemies, .. Bosses, .. PlayersShots];
+
+    /// <summary>Lets a server spawn them all by themselves, and players by hand.</summary>
+    public static void Declare(SpawnTemplates templates)
+    {
+        templates.Add(PlayerObjects.Player);
+        templates.Add(PlayerObjects.Controller);
+        templates.Add(PlayerObjects.Avatar);
+        foreach (var template in All)
+            templates.Add(template, Share);
+    }
+
+    // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.
+    private static void Share(GameObject made)
+    {
+        var living = new List<PlayerEntity>();
+        made.GetAllInChildren(living, includeInactive: true);
+        foreach (var entity in living)
+        {
+            entity.Object.Add<NetworkIdentity>();
+            if (entity is GrappleEnemy)
+                entity.Object.Add<SharedActivity>();
+            entity.Object.Add<NetworkedEnemyData>();
+        }
+        made.Add<NetworkPose>();
+    }
+}

@@ -1,0 +1,83 @@
+using Vorax.Tests.Match;
+
+namespace Vorax.Tests.Online;
+
+public sealed class HubRulesTests : IDisposable
+{
+    private readonly MatchWorld match = new(new LevelData { gameMode = GameManager.GameMode.Freeroam });
+
+    public void Dispose() => match.Dispose();
+
+    [Fact]
+    public void The_weak_and_near_are_hunted_first_and_nobody_behind_a_wall()
+    {
+        match.Spawner.ground = new HubGround { box = new Bounds(Vector3.Zero, new Vector3(600)) };
+        var hunter = SimplePool.Spawn(MatchWorld.Enemy).Get<GrappleEnemy>()!;
+        Assert.Null(hunter.prey);
+        var strong = Add(new Vector3(0, 0, 80), health: 100);
+        Assert.Equal(strong, hunter.prey);
+        var weak = Add(new Vector3(0, 0, -120), health: 50);
+        Add(new Vector3(50, 0, 0), health: 10);
+        Add(new Vector3(0, 200, 0), health: 1);
+        var wall = match.World.Create("Wall");
+        wall.Layer = Layers.Environment;
+        wall.Position = new Vector3(25, 0, 0);
+        wall.Add<BoxCollider>().Size = new Vector3(1, 20, 20);
+        match.Run(0.1f);
+        Assert.Equal(weak, hunter.ground!.ChoosePrey(hunter));
+        match.Spawner.spawnBounds = new Bounds(new Vector3(0, 0, 80), new Vector3(10));
+        Assert.Equal(strong, hunter.ground.ChoosePrey(hunter));
+    }
+
+    [Theory]
+    [InlineData(GameManager.GameMode.Freeroam, false, 90, 100)]
+    [InlineData(GameManager.GameMode.Deathmatch, false, 90, 75)]
+    [InlineData(GameManager.GameMode.Deathmatch, true, 90, 75)]
+    public void Enemies_hurt_players_everywhere_and_players_where_they_fight(GameManager.GameMode mode, bool byHisShot, float afterEnemy, float afterPlayer)
+    {
+        match.Match.SetGameMode(mode);
+        var enemy = SimplePool.Spawn(MatchWorld.Enemy).Get<GrappleEnemy>()!;
+        var (first, second, other) = (Add(Vector3.Zero, 100), Add(Vector3.Zero, 100), Add(Vector3.Zero, 100));
+        first.Damage(enemy, DamageTypes.Projectile, 1);
+        if (byHisShot)
+            enemy.SetOwner(other);
+        second.Damage(byHisShot ? enemy : other, DamageTypes.Projectile, 1);
+        Assert.Equal((afterEnemy, afterPlayer), (first.health, second.health));
+        enemy.healthMax = 2;
+        enemy.health = 2;
+        enemy.Damage(other, DamageTypes.Projectile, 1);
+        Assert.Equal(1, enemy.health);
+    }
+
+    private Body Add(Vector3 place, float health)
+    {
+        var body = match.World.Create("Player").Add<Body>();
+        body.Position = place;
+        body.healthMax = 100;
+        body.Initialize();
+        body.lifeCycleState = PlayerEntity.LifeCycleState.Active;
+        body.health = health;
+        return body;
+    }
+
+    private sealed class Body : PlayerBody
+    {
+        public override Vector3 Velocity => Vector3.Zero;
+
+        public override GameObject Eyes => Object;
+
+        public override void Push(Vector3 push, PushKind kind) { }
+
+        public override void ReleaseGrapplesOn(GameObject? whole) { }
+
+        public override void Hold(bool isHeld) { }
+
+        public override void Warp(Pose place, Vector3 velocity) { }
+
+        public override void Blind() { }
+
+        protected override void RegisterSelf() => EntityManager.Instance!.RegisterBody(this);
+
+        protected override void UnregisterSelf() => EntityManager.Instance!.UnregisterBody(this);
+    }
+}
