@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Winds up and throws one of its disks. Without any on its body it does something else.</summary>
@@ -11,11 +13,11 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     private static readonly int FireLeftDisk = Animator.Hash("Fire Left Disk");
     private static readonly int FireRightDisk = Animator.Hash("Fire Right Disk");
 
-    private float tempRotationSpeed;
+    private Loan loan;
 
     public override void Enter()
     {
-        tempRotationSpeed = settings.rotationSpeed;
+        loan = settings.Borrow(FlightValues.Turning);
         if (owner.leftDiskAvailable || owner.rightDiskAvailable)
             Run(Launch());
         else
@@ -41,7 +43,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     {
         owner.animationEvents?.OnLeftDiskLaunched.RemoveAll(owner.FireLeftDisc);
         owner.animationEvents?.OnRightDiskLaunched.RemoveAll(owner.FireRightDisc);
-        settings.rotationSpeed = tempRotationSpeed;
+        settings.GiveBack(loan);
         base.Exit();
     }
 }

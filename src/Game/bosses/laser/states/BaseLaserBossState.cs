@@ -20,7 +20,7 @@ public abstract class BaseLaserBossState : IState
     private Routine? attackCoroutine;
     private double latestArrival;
     private bool hasArrived;
-    private float tempRotationSpeed;
+    private Loan loan;
 
     protected BaseLaserBossState(LaserBoss owner)
     {
@@ -36,7 +36,7 @@ public abstract class BaseLaserBossState : IState
 
     public virtual void Enter()
     {
-        tempRotationSpeed = settings.rotationSpeed;
+        loan = settings.Borrow(FlightValues.Turning);
         attackCoroutine = owner.StartRoutine(Attack());
     }
 
@@ -51,7 +51,7 @@ public abstract class BaseLaserBossState : IState
 
     protected abstract IEnumerator<Wait> Attack();
 
-    protected void RestoreRotationSpeed() => settings.rotationSpeed = tempRotationSpeed;
+    protected void RestoreRotationSpeed() => settings.GiveBack(loan);
 
     protected bool FlipCoin() => owner.World.Random.Value > 0.5f;
 
