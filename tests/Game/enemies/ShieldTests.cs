@@ -125,7 +125,7 @@ public class ShieldTests : IDisposable
     public void Rage_lasts_as_long_as_its_last_cause()
     {
         var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
-        var (first, second) = (new RageBuff(grunt), new RageBuff(grunt));
+        var (first, second) = (new RageBuff(grunt, grunt), new RageBuff(grunt, grunt));
         first.Destroy();
         Assert.Equal((2.5f, 1.5f), (grunt.guns[0].attackSpeedMultiplier, grunt.movementController!.moveSpeedMultiplier));
         second.Destroy();
@@ -136,7 +136,7 @@ public class ShieldTests : IDisposable
             o.Add<SnakeMovementController>();
             o.Add<GrappleEnemy>();
         }));
-        var rage = new RageBuff(snake);
+        var rage = new RageBuff(snake, snake);
         Assert.Equal(3, snake.Get<SnakeMovementController>()!.slitherSpeedMultipler);
         rage.Destroy();
         Assert.Equal(1, snake.Get<SnakeMovementController>()!.slitherSpeedMultipler);

@@ -74,10 +74,6 @@ public sealed partial class EntityManager
     /// <summary>Whether somebody is a player; nobody is where there is none.</summary>
     public bool IsPlayer(PlayerEntity? who) => who is PlayerBody || who == player;
 
-    /// <summary>A server knows this machine's player by his body; everybody here knows him by his rig.</summary>
-    public PlayerEntity? AsKnownHere(PlayerEntity? who) =>
-        who is not null && player is not null && who.Object == localMultiplayerAvatar.OrNone()?.Object ? player : who;
-
     public void RegisterBody(PlayerBody body) => AddOnce(players, body);
 
     public void UnregisterBody(PlayerBody body) => players.Remove(body);

@@ -189,6 +189,9 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
         RegisterSelf();
     }
 
+    /// <summary>Where others decide about the entity: how far its life is.</summary>
+    internal virtual void SeeLifeCycle(LifeCycleState state) => lifeCycleState = state;
+
     /// <summary>Ends a life: the entity goes back to the pool.</summary>
     public virtual void Cleanup()
     {

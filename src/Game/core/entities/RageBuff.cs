@@ -14,7 +14,14 @@ public sealed class RageBuff : BuffBase
     private RangedAttackController? rangedAttackController;
     private MovementController? movementController;
 
-    public RageBuff(PlayerEntity entity) : base(entity) => Enrage();
+    /// <param name="by">Who makes the entity rage.</param>
+    public RageBuff(PlayerEntity entity, PlayerEntity by) : base(entity)
+    {
+        By = by;
+        Enrage();
+    }
+
+    public PlayerEntity By { get; }
 
     /// <summary>Begins again, on somebody else: where many come and go, none has to be made for each.</summary>
     public void Renew(PlayerEntity next)

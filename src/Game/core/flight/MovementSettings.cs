@@ -1,7 +1,7 @@
 namespace Vorax.Flight;
 
 /// <summary>How one enemy flies. Its states and other code may change it while it flies; each enemy has its own.</summary>
-public sealed class MovementSettings
+public sealed partial class MovementSettings
 {
     /// <summary>Cruise speed in metres a second.</summary>
     public float moveSpeed = 1;

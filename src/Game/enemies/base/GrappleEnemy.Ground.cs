@@ -37,6 +37,9 @@ public partial class GrappleEnemy
         return ground is { } home ? home.Spawn(template, place, rotation) : SimplePool.Spawn(template, place, rotation);
     }
 
+    /// <summary>False for those who are none of its business: they belong elsewhere.</summary>
+    internal bool IsNeighbour(GrappleEnemy other) => other != this && other.ground == ground;
+
     protected PlayerBody? ChoosePrey() => ground is { } home ? home.ChoosePrey(this) : EntityManager.Instance?.player.OrNone();
 
     private void CountOnGround()

@@ -29,8 +29,7 @@ public partial class GrappleEnemy
         if (shieldAmount > damage)
         {
             shieldAmount -= damage;
-            rendererColorManager?.ShieldDamageFlash();
-            PostOnPlayer("Environment_Play_Shield_Impact");
+            ShowShieldHit();
             return;
         }
         bool brokeShield = shieldAmount > 0;

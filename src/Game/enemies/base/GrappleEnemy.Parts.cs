@@ -34,6 +34,8 @@ public partial class GrappleEnemy
     // Despawning destroys what no pool has made, and the carrier would come back without it.
     private void LeavePlay()
     {
+        if (!IsDecidedHere)
+            return;
         if (SimplePool.IsPooled(Object) || carrier is null)
         {
             SimplePool.Despawn(Object);

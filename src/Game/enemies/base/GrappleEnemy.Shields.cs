@@ -58,6 +58,12 @@ public partial class GrappleEnemy
             rendererColorManager?.ShieldAddFlash();
     }
 
+    private void ShowShieldHit()
+    {
+        rendererColorManager?.ShieldDamageFlash();
+        PostOnPlayer("Environment_Play_Shield_Impact");
+    }
+
     public void DestroyShield(bool silent)
     {
         if (shieldAmount > 0)
@@ -71,6 +77,8 @@ public partial class GrappleEnemy
 
     public void CreateShield(Template template)
     {
+        if (!IsDecidedHere)
+            return;
         if (activeShield is not null)
         {
             Log.Warning("There is already an active shield on this object! Unable to create shield.", this);

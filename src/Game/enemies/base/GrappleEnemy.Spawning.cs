@@ -38,6 +38,8 @@ public partial class GrappleEnemy
     /// <param name="silent">At once, without the effect of spawning out.</param>
     public virtual void Despawn(bool silent)
     {
+        if (!IsDecidedHere)
+            return;
         if (silent || !spawnOut)
             LeavePlay();
         else
@@ -46,6 +48,8 @@ public partial class GrappleEnemy
 
     public void SpawnOut()
     {
+        if (!IsDecidedHere)
+            return;
         StopSpawning();
         if (skipSpawnEffects)
             LeavePlay();
@@ -72,7 +76,8 @@ public partial class GrappleEnemy
         yield return Wait.Frame;
         if (lifeCycleState == LifeCycleState.Activating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += endSpawnIn;
+            if (IsDecidedHere)
+                effect.OnSpawnComplete += endSpawnIn;
             effect.TriggerSpawnIn();
             while (Follows(effect))
                 yield return Wait.Frame;
@@ -84,7 +89,8 @@ public partial class GrappleEnemy
         BeginSpawnOut();
         if (lifeCycleState == LifeCycleState.Deactivating && TakeSpawnEffect() is { } effect)
         {
-            effect.OnSpawnComplete += leavePlay;
+            if (IsDecidedHere)
+                effect.OnSpawnComplete += leavePlay;
             effect.TriggerSpawnOut();
             while (Follows(effect))
                 yield return Wait.Frame;
@@ -136,7 +142,7 @@ public partial class GrappleEnemy
         rendererColorManager?.SetOutlineColor(effect.outlineColor.color, effect.outlineColor.priority);
         if (!noSpawnScaling)
             Object.LocalScale = effect.scale;
-        if (!noSpawnPositioning)
+        if (!noSpawnPositioning && IsDecidedHere)
             Position = effect.position;
     }
 

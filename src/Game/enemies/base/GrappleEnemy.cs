@@ -77,11 +77,15 @@ public partial class GrappleEnemy : PlayerEntity
 
     public override void Initialize()
     {
+        ForgetActivity();
         base.Initialize();
         TakePlaceOnCarrier();
+        SetTrailsEmitting(false);
+        // Elsewhere the server says whom it hunts, whether it still arrives and what shields it has.
+        if (!IsDecidedHere)
+            return;
         if (updateTargetOnInitialize)
             UpdateTarget();
-        SetTrailsEmitting(false);
         if (spawnIn)
             SpawnIn();
         else

@@ -73,7 +73,7 @@ public sealed class VoraxBrain : Component, IPoolable, IPreloadablePrefab
     public void SpawnChildren()
     {
         remainingChildrenToSpawn = 0;
-        if (prefabToSpawn is null)
+        if (prefabToSpawn is null || !IsDecidedHere)
             return;
         remainingChildrenToSpawn = spawnAmount;
         if (spawnDelay > 0)
@@ -87,13 +87,17 @@ public sealed class VoraxBrain : Component, IPoolable, IPreloadablePrefab
     {
         int index = spawnInRandomPosition ? GetRandomIndex() : 0;
         var place = GetVoraxPosition(index) + World.Random.InsideUnitSphere * spawnRadius;
-        if (SimplePool.Spawn(prefabToSpawn, place, Quaternion.Identity)?.Get<VoraxMonitor>() is { } monitor)
+        if (CallUp(place)?.Get<VoraxMonitor>() is { } monitor)
         {
             monitor.brain = this;
             monitor.SetVoraxPosition(index);
         }
         remainingChildrenToSpawn--;
     }
+
+    private GameObject? CallUp(Vector3 place) => playerEntity is GrappleEnemy enemy
+        ? enemy.CallUp(prefabToSpawn, place, Quaternion.Identity)
+        : SimplePool.Spawn(prefabToSpawn, place, Quaternion.Identity);
 
     /// <summary>A child has died.</summary>
     public void Child_OnRemove()

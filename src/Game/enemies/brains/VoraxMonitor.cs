@@ -63,8 +63,11 @@ public sealed class VoraxMonitor : Component, IPoolable
     {
         VoraxBrain? nearest = null;
         float least = float.PositiveInfinity;
+        var self = playerEntity as GrappleEnemy;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
+            if (self?.IsNeighbour(enemy) == false)
+                continue;
             float distance = Vector3.DistanceSquared(enemy.Position, Position);
             if (distance >= least || !enemy.isAlive || enemy.Get<VoraxBrain>() is not { } candidate)
                 continue;

@@ -40,7 +40,7 @@ internal sealed class OthersInPlay<T> where T : class
 
     private void Meet(GrappleEnemy enemy)
     {
-        if (enemy != self && enemy is T other && !List.Contains(other))
+        if (enemy is T other && self.IsNeighbour(enemy) && !List.Contains(other))
             List.Add(other);
     }
 

@@ -116,7 +116,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
+        if (IsDecidedHere && zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
             SimplePool.Despawn(Object);
     }
 
@@ -149,6 +149,12 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
         reviveVFXAnimator?.Rebind();
     }
 
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        ShowBody(true);
+    }
+
     public void SeekRevive()
     {
         IRevivable? nearest = null;
@@ -172,7 +178,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     public void ReviveOther(IRevivable enemy)
     {
-        ChangeAIState(new ReviveOther(this, enemy, reviveBeamTransform, seekNext));
+        ChangeAIState(
+            new ReviveOther(this, enemy, reviveBeamTransform, seekNext), (byte)ZombieGruntStates.ReviveOther, enemy.playerEntity);
         zombieGruntState = ZombieGruntStates.ReviveOther;
     }
 

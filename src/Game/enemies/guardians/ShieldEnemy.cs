@@ -55,7 +55,7 @@ public sealed class ShieldEnemy : EnemyAI
     {
         UpdateTarget();
         service.moveFirst = World.Random.Value > MoveFirstThreshold;
-        ChangeAIState(service);
+        ChangeAIState(service, Activities.Attacks);
     }
 
     public override void UpdateTarget() => priorityEnemy = GetShieldableEnemy();
@@ -68,7 +68,7 @@ public sealed class ShieldEnemy : EnemyAI
             return null;
         foreach (var enemy in registry.enemies)
         {
-            bool needsShield = enemy != this && enemy.isAlive && enemy.shieldable && enemy.shieldAmount == 0 && !enemy.isGettingShielded;
+            bool needsShield = enemy.isAlive && enemy.shieldable && enemy.shieldAmount == 0 && !enemy.isGettingShielded && IsNeighbour(enemy);
             if (needsShield && (best is null || enemy.enemyPriority > best.enemyPriority))
                 best = enemy;
         }

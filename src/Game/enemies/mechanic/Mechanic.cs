@@ -77,7 +77,7 @@ public sealed class Mechanic : EnemyAI
     {
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy != this && enemy.canBeTargeted)
+            if (enemy.canBeTargeted && IsNeighbour(enemy))
                 return true;
         }
         return false;
@@ -98,7 +98,7 @@ public sealed class Mechanic : EnemyAI
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (isAlive && Find(other) is { buffable: true } entity)
+        if (IsDecidedHere && isAlive && Find(other) is { buffable: true } entity)
             AddBuffedEntity(entity);
     }
 
@@ -115,7 +115,7 @@ public sealed class Mechanic : EnemyAI
         if (spareBuffs.TryPop(out var buff))
             buff.Renew(entity);
         else
-            buff = new RageBuff(entity);
+            buff = new RageBuff(entity, this);
         entities.Add(new BuffedEntity(entity, buff, beam));
     }
 

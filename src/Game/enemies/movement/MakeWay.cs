@@ -25,7 +25,11 @@ public sealed class MakeWay : Component
     private GrappleEnemy? enemy;
     private Vector3 drift;
 
-    protected override void OnCreate() => enemy = Get<GrappleEnemy>();
+    protected override void OnCreate()
+    {
+        enemy = Get<GrappleEnemy>();
+        Enabled = IsDecidedHere;
+    }
 
     protected override void OnEnable() => drift = Vector3.Zero;
 
@@ -39,13 +43,21 @@ public sealed class MakeWay : Component
 
     private Vector3 WayOut()
     {
-        if (enemy is not { isAlive: true } || EntityManager.Instance?.player?.rigidbody is not { } body)
-            return Vector3.Zero;
-        var velocity = body.Velocity;
+        var way = Vector3.Zero;
+        if (enemy is not { isAlive: true } || EntityManager.Instance is not { } registry)
+            return way;
+        foreach (var player in registry.players)
+            way += WayOutOf(player);
+        return way;
+    }
+
+    private Vector3 WayOutOf(PlayerBody player)
+    {
+        var velocity = player.Velocity;
         float speed = velocity.Length();
         if (speed < SlowestFright)
             return Vector3.Zero;
-        var offset = Position - body.Position;
+        var offset = Position - player.Position;
         float passesIn = Vector3.Dot(offset, velocity) / (speed * speed);
         if (passesIn is < 0 or > Notice)
             return Vector3.Zero;

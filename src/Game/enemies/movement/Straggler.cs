@@ -19,7 +19,11 @@ public sealed class Straggler : Component
     private GrappleEnemy? enemy;
     private Vector3 drift;
 
-    protected override void OnCreate() => enemy = Get<GrappleEnemy>();
+    protected override void OnCreate()
+    {
+        enemy = Get<GrappleEnemy>();
+        Enabled = IsDecidedHere;
+    }
 
     protected override void OnEnable() => drift = Vector3.Zero;
 
@@ -35,18 +39,31 @@ public sealed class Straggler : Component
     {
         if (enemy is not { isAlive: true }
             || EntityManager.Instance is not { } registry
-            || registry.enemies.Count > Few
-            || registry.player.OrNone() is not { } player)
+            || HasCompany(enemy, registry)
+            || registry.FindNearestPlayer(Position) is not { } player)
             return Vector3.Zero;
         var way = player.Position - Position;
         float distance = way.Length();
         if (distance < NearEnough)
             return Vector3.Zero;
         // Not below the roofs and decks among which the player may be.
-        float floor = SpawnManager.Instance?.spawnBounds.Min.Y ?? Position.Y;
+        float floor = enemy.ground?.box.Min.Y ?? Position.Y;
         way.Y = Math.Max(way.Y, floor - Position.Y);
         way = Maths.NormalizeSafely(way);
         bool isBlocked = World.Physics.SphereCast(Position, Girth, way, out _, LooksAhead, Layers.Mask(Layers.Environment));
         return (isBlocked ? Vector3.UnitY : way) * Speed;
+    }
+
+    private static bool HasCompany(GrappleEnemy enemy, EntityManager registry)
+    {
+        if (registry.enemies.Count <= Few)
+            return false;
+        int others = 0;
+        foreach (var other in registry.enemies)
+        {
+            if (enemy.IsNeighbour(other) && ++others == Few)
+                return true;
+        }
+        return false;
     }
 }

@@ -1,4 +1,5 @@
 using Vorax.Enemies.General;
+using Vorax.Flight;
 
 namespace Vorax.Enemies;
 
@@ -8,13 +9,7 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
     private const float RotationSpeed = 30;
     private const float ColorPriority = 1;
 
-    private float tempSpeed;
-    private float tempAccel;
-    private float tempDecel;
-    private float tempRotationSpeed;
-    private float tempRandomRotationAmplitude;
-    private bool tempFlockSetting;
-    private bool tempMoveTowardsForward;
+    private Loan loan;
 
     protected abstract (float Speed, float Distance) Dash { get; }
 
@@ -23,13 +18,9 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
         var (speed, distance) = Dash;
         if (movementController?.movementSettings is { } settings)
         {
-            tempSpeed = settings.moveSpeed;
-            tempAccel = settings.acceleration;
-            tempDecel = settings.decelerationRange;
-            tempRotationSpeed = settings.rotationSpeed;
-            tempRandomRotationAmplitude = settings.randomRotationAmplitude;
-            tempFlockSetting = settings.flockWithNeighbors;
-            tempMoveTowardsForward = settings.moveTowardsForward;
+            loan = settings.Borrow(
+                FlightValues.Speed | FlightValues.Acceleration | FlightValues.Deceleration | FlightValues.Turning | FlightValues.Wobble
+                | FlightValues.Flocking | FlightValues.AlongNose);
             settings.moveSpeed = speed;
             settings.acceleration = 0;
             settings.decelerationRange = 0;
@@ -45,14 +36,6 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
     public override void Exit()
     {
         owner.rendererColorManager?.SetEmissionColorDefault(ColorPriority);
-        if (movementController?.movementSettings is not { } settings)
-            return;
-        settings.moveSpeed = tempSpeed;
-        settings.acceleration = tempAccel;
-        settings.decelerationRange = tempDecel;
-        settings.rotationSpeed = tempRotationSpeed;
-        settings.randomRotationAmplitude = tempRandomRotationAmplitude;
-        settings.flockWithNeighbors = tempFlockSetting;
-        settings.moveTowardsForward = tempMoveTowardsForward;
+        movementController?.movementSettings.GiveBack(loan);
     }
 }

@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Enemies;
 
 /// <summary>Turns so fast that only a late step aside helps.</summary>
@@ -5,15 +7,13 @@ public sealed class StingerAnticipateState(StingerEnemy stingerEnemy) : Anticipa
 {
     private const float RotationSpeed = 30;
 
-    private float tempRotationSpeed;
-    private float tempVariation;
+    private Loan loan;
 
     public override void Enter()
     {
         if (movementController?.movementSettings is { } settings)
         {
-            tempRotationSpeed = settings.rotationSpeed;
-            tempVariation = settings.rotationSpeedVariationAmplitude;
+            loan = settings.Borrow(FlightValues.Turning | FlightValues.TurningNoise);
             settings.rotationSpeed = RotationSpeed;
             settings.rotationSpeedVariationAmplitude = 0;
         }
@@ -23,10 +23,7 @@ public sealed class StingerAnticipateState(StingerEnemy stingerEnemy) : Anticipa
     public override void Exit()
     {
         base.Exit();
-        if (movementController?.movementSettings is not { } settings)
-            return;
-        settings.rotationSpeed = tempRotationSpeed;
-        settings.rotationSpeedVariationAmplitude = tempVariation;
+        movementController?.movementSettings.GiveBack(loan);
     }
 
     protected override void Dash() => ((StingerEnemy)owner).Sting();

@@ -66,6 +66,17 @@ public class Weakpoint : GrappleEnemy
         base.Reset();
         if (!wasGone)
             Initialize();
+        ShowWhole();
+    }
+
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        ShowWhole();
+    }
+
+    private void ShowWhole()
+    {
         animator?.ResetTrigger(Disable);
         animator?.Rebind();
     }

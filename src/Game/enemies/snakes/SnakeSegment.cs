@@ -8,11 +8,7 @@ public sealed class SnakeSegment : Weakpoint
     public override void Initialize()
     {
         base.Initialize();
-        if (own.Exists())
-            return;
-        own = Object.Add<Body>();
-        own.Kinematic = true;
-        own.UseGravity = false;
+        AddBody();
     }
 
     public override void Cleanup()
@@ -25,6 +21,21 @@ public sealed class SnakeSegment : Weakpoint
     {
         base.ShowDeath();
         RemoveBody();
+    }
+
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        AddBody();
+    }
+
+    private void AddBody()
+    {
+        if (own.Exists())
+            return;
+        own = Object.Add<Body>();
+        own.Kinematic = true;
+        own.UseGravity = false;
     }
 
     private void RemoveBody()

@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Enemies.Squad;
 
 /// <summary>Flies in the leader's shield and shoots when he shoots.</summary>
@@ -11,17 +13,13 @@ public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)
     /// <summary>Metres from its place at which it may shoot.</summary>
     private const float InPlace = 5;
 
-    private float tempMovementDecel;
-    private bool tempLookAtEnemyDirection;
-    private bool tempMoveTowardsForward;
+    private Loan loan;
 
     public override void Enter()
     {
         if (movementController?.movementSettings is { } settings)
         {
-            tempLookAtEnemyDirection = settings.lookAtEnemyDirection;
-            tempMoveTowardsForward = settings.moveTowardsForward;
-            tempMovementDecel = settings.decelerationRange;
+            loan = settings.Borrow(FlightValues.Deceleration | FlightValues.LookAtPrey | FlightValues.AlongNose);
             settings.decelerationRange = DecelerationRange;
         }
         Follow();
@@ -47,11 +45,7 @@ public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)
     public override void Exit()
     {
         rangedAttackController?.EndFiring();
-        if (movementController?.movementSettings is not { } settings)
-            return;
-        settings.decelerationRange = tempMovementDecel;
-        settings.lookAtEnemyDirection = tempLookAtEnemyDirection;
-        settings.moveTowardsForward = tempMoveTowardsForward;
+        movementController?.movementSettings.GiveBack(loan);
     }
 
     private void Follow()
@@ -69,10 +63,12 @@ public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)
         {
             Follow();
             attack.EndFiring();
+            owner.Next((byte)AttackSteps.Flies);
         }
         else if (!attack.isFiring && distance < InPlace && leaderFires)
         {
             movementController?.LookAtTarget(leader.target.OrNone());
+            owner.Next((byte)AttackSteps.Fires);
             attack.BeginFiring();
         }
     }
@@ -81,7 +77,7 @@ public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)
     {
         if (movementController?.movementSettings is not { } settings)
             return;
-        settings.lookAtEnemyDirection = !isAstray || tempLookAtEnemyDirection;
-        settings.moveTowardsForward = isAstray && tempMoveTowardsForward;
+        settings.lookAtEnemyDirection = !isAstray || loan.LookAtPrey;
+        settings.moveTowardsForward = isAstray && loan.AlongNose;
     }
 }

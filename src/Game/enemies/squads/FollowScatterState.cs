@@ -13,9 +13,7 @@ public sealed class FollowScatterState : BaseSquadState
     private const float AimedWell = 15;
 
     private readonly Action attack;
-    private float tempMovementSpeed;
-    private float tempMovementAccel;
-    private float tempMovementDecel;
+    private Loan loan;
     private Routine? attackRoutine;
 
     public FollowScatterState(SquadGrunt owner) : base(owner) => attack = Attack;
@@ -28,9 +26,7 @@ public sealed class FollowScatterState : BaseSquadState
         if (movementController is not { } movement)
             return;
         var settings = movement.movementSettings;
-        tempMovementSpeed = settings.moveSpeed;
-        tempMovementAccel = settings.acceleration;
-        tempMovementDecel = settings.decelerationRange;
+        loan = settings.Borrow(FlightValues.Speed | FlightValues.Acceleration | FlightValues.Deceleration);
         settings.moveSpeed = MoveSpeed;
         settings.acceleration = 0;
         settings.decelerationRange = 0;
@@ -44,11 +40,7 @@ public sealed class FollowScatterState : BaseSquadState
         attackRoutine?.Stop();
         attackRoutine = null;
         rangedAttackController?.EndFiring();
-        if (movementController?.movementSettings is not { } settings)
-            return;
-        settings.moveSpeed = tempMovementSpeed;
-        settings.acceleration = tempMovementAccel;
-        settings.decelerationRange = tempMovementDecel;
+        movementController?.movementSettings.GiveBack(loan);
     }
 
     private void Attack()
@@ -69,9 +61,11 @@ public sealed class FollowScatterState : BaseSquadState
             yield return Wait.Frame;
         if (rangedAttackController is { } guns)
         {
+            owner.Next((byte)AttackSteps.Fires);
             guns.BeginFiring();
             yield return Wait.Seconds(guns.fireDuration);
             guns.EndFiring();
+            owner.Next((byte)AttackSteps.Flies);
         }
         squadGrunt.UpdateLeadership();
     }

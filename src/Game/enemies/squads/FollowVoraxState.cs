@@ -10,10 +10,7 @@ public sealed class FollowVoraxState : BaseSquadState
     private const float RotationSpeed = 10;
 
     private readonly Action moveOn;
-    private float tempMovementSpeed;
-    private float tempMovementAccel;
-    private float tempMovementDecel;
-    private float tempRotationSpeed;
+    private Loan loan;
 
     public FollowVoraxState(SquadGrunt owner) : base(owner) => moveOn = MoveOn;
 
@@ -21,10 +18,7 @@ public sealed class FollowVoraxState : BaseSquadState
     {
         if (movementController?.movementSettings is { } settings)
         {
-            tempMovementSpeed = settings.moveSpeed;
-            tempMovementAccel = settings.acceleration;
-            tempMovementDecel = settings.decelerationRange;
-            tempRotationSpeed = settings.rotationSpeed;
+            loan = settings.Borrow(FlightValues.Speed | FlightValues.Acceleration | FlightValues.Deceleration | FlightValues.Turning);
             settings.moveSpeed = MoveSpeed;
             settings.acceleration = 0;
             settings.decelerationRange = DecelerationRange;
@@ -35,6 +29,7 @@ public sealed class FollowVoraxState : BaseSquadState
             monitor.brain = brain;
             monitor.SetVoraxPosition(brain.GetRandomIndex());
         }
+        owner.Next((byte)AttackSteps.Fires);
         rangedAttackController?.BeginFiring();
         MoveOn();
     }
@@ -48,12 +43,7 @@ public sealed class FollowVoraxState : BaseSquadState
     public override void Exit()
     {
         rangedAttackController?.EndFiring();
-        if (movementController?.movementSettings is not { } settings)
-            return;
-        settings.moveSpeed = tempMovementSpeed;
-        settings.acceleration = tempMovementAccel;
-        settings.decelerationRange = tempMovementDecel;
-        settings.rotationSpeed = tempRotationSpeed;
+        movementController?.movementSettings.GiveBack(loan);
     }
 
     private void MoveOn()

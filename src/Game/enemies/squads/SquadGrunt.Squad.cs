@@ -23,7 +23,7 @@ public sealed partial class SquadGrunt
         float least = float.PositiveInfinity;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy is not SquadGrunt { isLeader: true, isActivatingOrAlive: true } candidate || candidate == this
+            if (enemy is not SquadGrunt { isLeader: true, isActivatingOrAlive: true } candidate || !IsNeighbour(candidate)
                 || candidate.followers >= candidate.maxFollowers)
                 continue;
             float distance = Vector3.DistanceSquared(Position, candidate.Position);
@@ -66,15 +66,14 @@ public sealed partial class SquadGrunt
 
     public void LeaderMove()
     {
-        var bounds = SpawnManager.Instance?.spawnBounds ?? new Bounds(Position, new Vector3(LeaderMoveRange));
-        var place = Ground.GetNearbyPointInBounds(bounds, Position, LeaderMoveRange, 1);
+        var place = Ground.GetNearbyPointInBounds(GetRoom(LeaderMoveRange), Position, LeaderMoveRange, 1);
         Begin(new MoveToPositionToCallback(this, place, callback: null), SquadGruntStates.LeaderMove);
     }
 
     private void Begin(IState next, SquadGruntStates recorded)
     {
         squadGruntState = recorded;
-        ChangeAIState(next);
+        ChangeAIState(next, (byte)recorded);
     }
 
     protected override void Leader_OnDeath()
@@ -89,7 +88,7 @@ public sealed partial class SquadGrunt
 
     private void EntityManager_OnEnemyRegistered(GrappleEnemy enemy)
     {
-        if (enemy is Grunt && isAlive && !isLeader && leader is null)
+        if (enemy is Grunt && isAlive && !isLeader && leader is null && IsNeighbour(enemy))
             untilLook = LookAgainAfter;
     }
 }

@@ -70,6 +70,18 @@ public sealed partial class SquadGrunt : Grunt
         }
     }
 
+    internal override GrappleEnemy? shownLeader
+    {
+        get => isLeader ? this : leader;
+        set
+        {
+            if (isLeader != (value == this))
+                isLeader = value == this;
+            if (!isLeader)
+                leader = value;
+        }
+    }
+
     /// <summary>Each leader knows how many he has.</summary>
     public override GrappleEnemy? leader
     {
@@ -110,7 +122,7 @@ public sealed partial class SquadGrunt : Grunt
     {
         followers = 0;
         untilLook = 0;
-        isLeader = World.Random.Value < leadershipOnSpawnChance;
+        isLeader = IsDecidedHere && World.Random.Value < leadershipOnSpawnChance;
         if (EntityManager.Instance is { } registry)
             registry.OnEnemyRegistered += EntityManager_OnEnemyRegistered;
         base.Initialize();

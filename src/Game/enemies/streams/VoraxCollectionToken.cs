@@ -15,7 +15,7 @@ public sealed class VoraxCollectionToken : VoraxUnit
     public override void Initialize()
     {
         base.Initialize();
-        if (SimplePool.Spawn(collectionTokenPrefab)?.Get<Pickup>() is not { } token)
+        if (CallUp(collectionTokenPrefab, Vector3.Zero, Quaternion.Identity)?.Get<Pickup>() is not { } token)
             return;
         collectionToken = token;
         token.Object.SetParent(Object);

@@ -74,6 +74,8 @@ public partial class VoraxEnemy
     /// <param name="prewarm">All units at once, spread along the path. Not for endless streams.</param>
     public void SpawnUnits(bool force, bool prewarm)
     {
+        if (!IsDecidedHere)
+            return;
         if (!spline.Exists())
         {
             Log.Warning($"There was no spline assigned to {Object.Name}! Unable to spawn vorax units.", this);
@@ -141,7 +143,7 @@ public partial class VoraxEnemy
             var (place, facing) = share is { } at ? PoseOnPath(at) : StartPose(along);
             var offset = World.Random.InsideUnitCircle * spawnPositionRandomOffset;
             place += Vector3.Transform(new Vector3(offset, 0), facing);
-            var unit = SimplePool.Spawn(IsExploding(number) ? voraxUnitExplodingPrefab : voraxUnitPrefab, place, facing)!.Get<VoraxUnit>()!;
+            var unit = CallUp(IsExploding(number) ? voraxUnitExplodingPrefab : voraxUnitPrefab, place, facing)!.Get<VoraxUnit>()!;
             unit.spline = along;
             unit.exitPortalPosition = exit;
             Listen(unit, along);

@@ -11,7 +11,7 @@ public sealed class VoraxTrafficController : Component
 
     protected override void OnStart()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart += GameManager_OnGameStart;
         match.OnGameComplete += GameManager_OnGameComplete;
@@ -19,7 +19,7 @@ public sealed class VoraxTrafficController : Component
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart -= GameManager_OnGameStart;
         match.OnGameComplete -= GameManager_OnGameComplete;

@@ -34,7 +34,8 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
     public override void Initialize()
     {
         base.Initialize();
-        StartRoutine(attack);
+        if (IsDecidedHere)
+            StartRoutine(attack);
     }
 
     public override void Cleanup()

@@ -38,7 +38,8 @@ public sealed class GrappleProjectileEnemy : GrappleEnemy
         base.Initialize();
         if (particleCollisionUtility is { } hits)
             hits.OnCollision += Hurt;
-        StartRoutine(attack);
+        if (IsDecidedHere)
+            StartRoutine(attack);
     }
 
     public override void Cleanup()
@@ -67,7 +68,7 @@ public sealed class GrappleProjectileEnemy : GrappleEnemy
     {
         for (int i = 0; i < collisionCount; i++)
         {
-            if (collisionEvents[i].Collider.Body?.Get<GrapplePlayer>() is not { } struck)
+            if (collisionEvents[i].Collider.Body?.Get<PlayerBody>() is not { } struck)
                 continue;
             struck.Damage(this, DamageTypes.Projectile, projectileDamage);
             if (blindOnHit)

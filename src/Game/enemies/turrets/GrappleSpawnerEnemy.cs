@@ -37,7 +37,8 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
     public override void Initialize()
     {
         base.Initialize();
-        StartRoutine(work);
+        if (IsDecidedHere)
+            StartRoutine(work);
     }
 
     public override void Cleanup()
@@ -65,13 +66,13 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
     {
         if (spawnObjectPrefab is null)
             return;
-        if (SpawnManager.Instance is not { } spawner)
+        if (ground is not { } home)
         {
             Log.Warning("There is no spawn manager in the scene! Unable to spawn object.", this);
             return;
         }
         var place = (spawnTransform ?? Object).Position;
-        spawner.ground.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
+        home.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
         onSpawn.Raise();
     }
 

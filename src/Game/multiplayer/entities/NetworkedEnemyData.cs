@@ -16,11 +16,12 @@ public sealed class NetworkedEnemyData : NetworkedEntityData
 
     protected override void CopyTo(PlayerEntity entity, bool isNews)
     {
+        if (isShown != networkedIsFlashing)
+        {
+            isShown = networkedIsFlashing;
+            entity.rendererColorManager?.SetVulnerableState(isShown);
+        }
         base.CopyTo(entity, isNews);
-        if (isShown == networkedIsFlashing)
-            return;
-        isShown = networkedIsFlashing;
-        entity.rendererColorManager?.SetVulnerableState(isShown);
     }
 
     protected override void OnStopClient()

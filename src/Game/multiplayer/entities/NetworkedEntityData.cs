@@ -1,9 +1,7 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>
-/// Mirrors the entity on its object: what it is on the server it becomes on every client. Rules and looks ask the entity alone.
-/// </summary>
-public class NetworkedEntityData : NetworkComponent
+/// <summary>Shares the state of the entity on its object. Rules and looks ask the entity alone.</summary>
+public class NetworkedEntityData : EntityMirror<PlayerEntity>
 {
     private readonly Synced<float> networkedHealth;
     private readonly Synced<float> networkedHealthMax;
@@ -18,10 +16,7 @@ public class NetworkedEntityData : NetworkComponent
         networkedLifeCycleState = Sync<PlayerEntity.LifeCycleState>();
     }
 
-    protected PlayerEntity? Entity => field ??= Get<PlayerEntity>();
-
-    /// <summary>On the server: takes over what the entity has become.</summary>
-    protected virtual void CopyFrom(PlayerEntity entity)
+    protected override void CopyFrom(PlayerEntity entity)
     {
         networkedHealth.Set(entity.health);
         networkedHealthMax.Set(entity.healthMax);
@@ -29,58 +24,29 @@ public class NetworkedEntityData : NetworkComponent
         networkedLifeCycleState.Set(entity.lifeCycleState);
     }
 
-    /// <summary>On a client: makes the entity what it is on the server.</summary>
-    /// <param name="isNews">False for what was so before it came here: nobody sees that happen.</param>
-    protected virtual void CopyTo(PlayerEntity entity, bool isNews)
+    protected override void CopyTo(PlayerEntity entity, bool isNews)
     {
-        float lost = entity.health - networkedHealth;
+        // First, for a new life begins with full health.
+        if (!isNews || entity.lifeCycleState != networkedLifeCycleState)
+            entity.SeeLifeCycle(networkedLifeCycleState);
+        entity.invulnerable = networkedIsInvulnerable;
+        // Whoever has fallen here already, before the server knew, stays down until that is taken back.
+        float health = entity.killed ? 0 : networkedHealth;
+        float lost = entity.health - health;
         if (lost != 0 || entity.healthMax != networkedHealthMax)
         {
             // Health is held below the greatest one, and this client's own difficulty has set that.
             entity.healthMax = networkedHealthMax;
-            entity.health = networkedHealth;
+            entity.health = health;
         }
-        entity.invulnerable = networkedIsInvulnerable;
-        entity.lifeCycleState = networkedLifeCycleState;
         if (isNews && lost > 0 && entity.isAlive)
             entity.SeeDamage(lost);
     }
 
-    protected override void OnStartServer() => Copy(isNews: false);
-
-    // The last blow falls in the frame in which the object leaves or is hidden.
-    protected override void OnStopServer() => Copy(isNews: true);
-
-    protected override void OnStartClient() => Copy(isNews: false);
-
     protected override void OnStopClient()
     {
-        Copy(isNews: true);
+        base.OnStopClient();
         // A pool may lend this copy elsewhere within the frame, and a rope would follow it.
         EntityManager.Instance?.player.OrNone()?.ReleaseGrapplesOn(Object);
-    }
-
-    protected override void OnDisable() => Copy(isNews: true);
-
-    protected override void OnFrame()
-    {
-        if (IsClient)
-            Copy(isNews: true);
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (IsServer)
-            Copy(isNews: true);
-    }
-
-    private void Copy(bool isNews)
-    {
-        if (!IsSpawned || Entity is not { } entity)
-            return;
-        if (IsServer)
-            CopyFrom(entity);
-        else
-            CopyTo(entity, isNews);
     }
 }

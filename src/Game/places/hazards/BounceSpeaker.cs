@@ -33,13 +33,13 @@ public sealed class BounceSpeaker : Component
 
     protected override void OnStart()
     {
-        if (GameManager.Instance is { } match)
+        if (IMatch.Now is { } match)
             match.OnGameComplete += GameManager_OnGameComplete;
     }
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is { } match)
+        if (IMatch.Now is { } match)
             match.OnGameComplete -= GameManager_OnGameComplete;
     }
 

@@ -1,7 +1,7 @@
 namespace Vorax.Places;
 
 /// <summary>
-/// Spits a drop of lava now and then to where the player will be when it gets there. Its particles start in a plane whose x runs
+/// Spits drops of lava now and then to where players will be when they get there. Its particles start in a plane whose x runs
 /// along the world's and whose y runs against the world's z.
 /// </summary>
 public sealed class LavaParticles : DamageOnParticleCollision
@@ -35,13 +35,13 @@ public sealed class LavaParticles : DamageOnParticleCollision
         yield return Wait.Frame;
         while (true)
         {
-            if (EntityManager.Instance?.player.OrNone() is { } player)
+            foreach (var player in EntityManager.Instance?.players ?? [])
                 SpitAt(player);
             yield return Wait.Seconds(World.Random.Range(cooldownRange.X, cooldownRange.Y));
         }
     }
 
-    private void SpitAt(GrapplePlayer player)
+    private void SpitAt(PlayerBody player)
     {
         float ahead = Math.Max(LeastSeconds, (player.Position.Y - Position.Y) / HeightPerSecond);
         var expected = player.GetPredictedPosition(ahead);

@@ -22,7 +22,7 @@ public sealed class Pendulum : Component
 
     protected override void OnStart()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart += GameManager_OnGameStart;
         match.OnResetPlayerFadedOut += GameManager_OnResetPlayerFadedOut;
@@ -30,7 +30,7 @@ public sealed class Pendulum : Component
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart -= GameManager_OnGameStart;
         match.OnResetPlayerFadedOut -= GameManager_OnResetPlayerFadedOut;

@@ -30,18 +30,18 @@ public sealed class RisingFloor : FallingThreshold
 
     protected override void OnStart()
     {
-        if (SpawnManager.Instance is not { } spawner)
+        if (Ground.Home is not { } ground)
             return;
-        spawner.ground.onWaveSpawned.Add(SpawnManager_OnWaveSpawned);
-        spawner.ground.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        ground.onWaveSpawned.Add(SpawnManager_OnWaveSpawned);
+        ground.onWaveComplete.Add(SpawnManager_OnWaveComplete);
     }
 
     protected override void OnDestroy()
     {
-        if (SpawnManager.Instance is not { } spawner)
+        if (Ground.Home is not { } ground)
             return;
-        spawner.ground.onWaveSpawned.Remove(SpawnManager_OnWaveSpawned);
-        spawner.ground.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        ground.onWaveSpawned.Remove(SpawnManager_OnWaveSpawned);
+        ground.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
     }
 
     private void SpawnManager_OnWaveSpawned()

@@ -4,7 +4,7 @@ namespace Vorax.Places.Movers;
 
 /// <summary>
 /// Flies after the nearest leader and keeps apart from the others. Some lead from the start, others because nobody is left to
-/// follow; leaders are red and hunt the player.
+/// follow; leaders are red and hunt players.
 /// </summary>
 public sealed class FollowLeader : FollowTarget
 {
@@ -59,9 +59,10 @@ public sealed class FollowLeader : FollowTarget
     public GrappleEnemy? GetNearestLeader()
     {
         GrappleEnemy? nearest = null;
+        var ground = Get<GrappleEnemy>()?.ground ?? Ground.Home;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy.isAlive && enemy.Get<FollowLeader>() is { isLeader: true } other && other != this
+            if (enemy.isAlive && enemy.ground == ground && enemy.Get<FollowLeader>() is { isLeader: true } other && other != this
                 && (nearest is null || DistanceTo(enemy) < DistanceTo(nearest)))
                 nearest = enemy;
         }
@@ -82,9 +83,9 @@ public sealed class FollowLeader : FollowTarget
         base.OnPhysicsStep();
     }
 
-    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Prey - Position) + Separation());
+    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Quarry - Position) + Separation());
 
-    private Vector3 Prey => (isLeader ? EntityManager.Instance?.player.OrNone()?.hmdTransform : leader?.Object)?.Position ?? Vector3.Zero;
+    private Vector3 Quarry => (isLeader ? Prey.Of(this)?.Eyes : leader?.Object)?.Position ?? Vector3.Zero;
 
     private Vector3 Separation()
     {

@@ -1,7 +1,7 @@
 namespace Vorax.Places.Movers;
 
-/// <summary>Flies after the player's head.</summary>
+/// <summary>Flies after the head of its prey.</summary>
 public sealed class FollowPlayer : FollowTarget
 {
-    protected override Vector3? Goal => EntityManager.Instance?.player.OrNone()?.hmdTransform.Position;
+    protected override Vector3? Goal => Prey.Of(this)?.Eyes.Position;
 }

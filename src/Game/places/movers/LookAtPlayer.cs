@@ -1,6 +1,6 @@
 namespace Vorax.Places.Movers;
 
-/// <summary>Turns to the player, or to where he will be.</summary>
+/// <summary>Turns to its prey, or to where that will be.</summary>
 public sealed class LookAtPlayer : LookAtTarget
 {
     public bool extrapolate;
@@ -8,7 +8,7 @@ public sealed class LookAtPlayer : LookAtTarget
     /// <summary>Seconds by which it looks ahead.</summary>
     public float extrapolationTime = 1;
 
-    protected override Vector3? AimPoint => EntityManager.Instance?.player.OrNone() is not { } player ? null
+    protected override Vector3? AimPoint => Prey.Of(this) is not { } player ? null
         : extrapolate ? player.GetPredictedPosition(extrapolationTime)
         : player.Position;
 }

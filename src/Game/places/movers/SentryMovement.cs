@@ -27,14 +27,14 @@ public sealed class SentryMovement : MoveBetweenPoints, IMessageReceiver
     {
         isPlanned = true;
         pointPositions.Clear();
-        if (SpawnManager.Instance is not { } spawner)
+        if ((Get<GrappleEnemy>()?.ground ?? Ground.Home) is not { } ground)
         {
             Log.Warning(
-                $"{Object.Name}'s SentryMovement script could not find a Spawn Manager in the scene! Unable to set up sentry movement.", this);
+                $"{Object.Name}'s SentryMovement script belongs to no ground! Unable to set up sentry movement.", this);
             return;
         }
         var here = Position;
-        var there = 2 * spawner.spawnBounds.Center - here;
+        var there = 2 * ground.box.Center - here;
         pointPositions.Add(here);
         pointPositions.Add(new Vector3(isXAxisLocked ? here.X : there.X, isYAxisLocked ? here.Y : there.Y, isZAxisLocked ? here.Z : there.Z));
     }

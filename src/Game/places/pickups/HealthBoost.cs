@@ -1,15 +1,15 @@
 namespace Vorax.Places;
 
-/// <summary>Lets events of a scene heal the player.</summary>
+/// <summary>Lets events of a scene heal all players.</summary>
 public sealed class HealthBoost : Component
 {
     public float health = 3;
 
     public void HealPlayer()
     {
-        if (EntityManager.Instance?.player.OrNone() is not { } player)
+        if (EntityManager.Instance is not { players: { Count: > 0 } players })
             return;
-        player.Heal(health);
+        players.ForEach(player => player.Heal(health));
         World.Sound.Post("Player_UI_Play_Health_Pickup", Object);
     }
 }

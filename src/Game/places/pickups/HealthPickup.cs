@@ -13,7 +13,7 @@ public class HealthPickup : Pickup
 
     public override void Collect(GameObject collector)
     {
-        collector.Get<GrapplePlayer>()?.Heal(healAmount);
+        collector.Get<PlayerBody>()?.Heal(healAmount);
         base.Collect(collector);
     }
 

@@ -30,8 +30,8 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
         {
             if (damageEnemies)
                 StrikeEnemies(registry, source, struck);
-            if (damagePlayer && registry.player.OrNone() is { } player && IsInRange(player))
-                Harm(player);
+            if (damagePlayer)
+                StrikePlayers(registry);
             if (damageObjectives)
                 StrikeObjectives(registry, struck);
         }
@@ -42,6 +42,15 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
     }
 
     public bool IsInRange(PlayerEntity entity) => Vector3.DistanceSquared(entity.Position, center) <= range * range;
+
+    private void StrikePlayers(EntityManager registry)
+    {
+        for (int i = registry.players.Count - 1; i >= 0; i--)
+        {
+            if (IsInRange(registry.players[i]))
+                Harm(registry.players[i]);
+        }
+    }
 
     private void StrikeEnemies(EntityManager registry, GrappleEnemy? source, BlastTargets.Struck struck)
     {

@@ -27,7 +27,7 @@ public sealed class LastingDamageExplosion : Component
 
     protected override void OnFrame()
     {
-        if (GameManager.Instance is { state: GameManager.GameState.Complete })
+        if (IMatch.Now is { IsComplete: true })
             SimplePool.Despawn(Object);
     }
 

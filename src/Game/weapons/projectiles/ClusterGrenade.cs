@@ -21,7 +21,7 @@ public sealed class ClusterGrenade : Grenade
     {
         foreach (var direction in SpawnFormationUtilities.GetUniformPointsOnSphere(amount))
         {
-            var thrown = SimplePool.Spawn(clusterPrefab, Position + direction, Quaternion.Identity);
+            var thrown = CallUp(clusterPrefab, Position + direction, Quaternion.Identity);
             thrown?.Get<Body>()?.Push(direction * force, PushKind.Force);
         }
     }

@@ -58,7 +58,7 @@ public class Grenade : GrappleEnemy, IWeapon
         grownFor = scaleUpOnSpawn ? 0 : scaleUpOnSpawnTime;
         if (scaleUpOnSpawn)
             Grow();
-        if (GameManager.Instance is { IsActive: false })
+        if (IMatch.Now is { IsActive: false })
             Detonate(false);
     }
 
@@ -67,7 +67,7 @@ public class Grenade : GrappleEnemy, IWeapon
         base.OnFrame();
         if (grownFor < scaleUpOnSpawnTime)
             Grow();
-        if (detonateOnGameEnd && isAlive && GameManager.Instance is { IsActive: false })
+        if (detonateOnGameEnd && isAlive && IMatch.Now is { IsActive: false })
             Detonate(false);
     }
 
@@ -88,16 +88,16 @@ public class Grenade : GrappleEnemy, IWeapon
         if (dieOnContactWithEnemy)
             struck = met.Get<GrappleEnemy>();
         else if (dieOnContactWithPlayer)
-            struck = met.Get<GrapplePlayer>();
+            struck = met.Get<PlayerBody>();
         if (struck is not null)
             Kill(struck, DamageTypes.Melee, earnPoints: true);
     }
 
-    /// <summary>Hurts everybody in range and ends its own life.</summary>
+    /// <summary>Hurts everybody in range and ends its own life. Where others decide it waits for their word.</summary>
     /// <param name="earnPoints">Whether its end is worth points.</param>
     public virtual void Detonate(bool earnPoints)
     {
-        if (detonated)
+        if (detonated || !IsDecidedHere)
             return;
         // Before the blast: a neighbour that it sets off strikes back.
         detonated = true;
@@ -107,10 +107,18 @@ public class Grenade : GrappleEnemy, IWeapon
             damagePlayer = damagePlayer,
             damageObjectives = damageObjectives,
         }.Strike(this);
-        ShowExplosion(randomizeExplosionRotation ? looks.Rotation : Quaternion.Identity);
+        ShowExplosion();
         if (!Kill(this, damageType, earnPoints) && !killed)
             Despawn(silent: true);
     }
+
+    protected override void ShowDeathEffect()
+    {
+        base.ShowDeathEffect();
+        ShowExplosion();
+    }
+
+    private void ShowExplosion() => ShowExplosion(randomizeExplosionRotation ? looks.Rotation : Quaternion.Identity);
 
     protected void ShowExplosion(Quaternion rotation) => Explosion.Show(explosionPrefab, Position, rotation, range);
 

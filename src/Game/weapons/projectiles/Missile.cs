@@ -152,7 +152,7 @@ public partial class Missile : Grenade, IDisplayedMissile
 
     public override void Detonate(bool earnPoints)
     {
-        if (detonated || IsShowingDetonationEffect)
+        if (detonated || IsShowingDetonationEffect || !IsDecidedHere)
             return;
         if (playDetonationEffect && detonationEffectPrefab is not null)
             BeginDetonationEffect(earnPoints);

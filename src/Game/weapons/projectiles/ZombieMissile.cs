@@ -55,7 +55,7 @@ public sealed class ZombieMissile : Missile, IRevivable
             return;
         if (movementController is { movementState: not MovementStates.Idle } movement)
             movement.Idle();
-        if (killed && !Reviving.SomebodyMayCome(this))
+        if (killed && IsDecidedHere && !Reviving.SomebodyMayCome(this))
             SimplePool.Despawn(Object);
     }
 

@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Winds up and throws one of its disks. Without any on its body it does something else.</summary>
@@ -11,11 +13,11 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     private static readonly int FireLeftDisk = Animator.Hash("Fire Left Disk");
     private static readonly int FireRightDisk = Animator.Hash("Fire Right Disk");
 
-    private float tempRotationSpeed;
+    private Loan loan;
 
     public override void Enter()
     {
-        tempRotationSpeed = settings.rotationSpeed;
+        loan = settings.Borrow(FlightValues.Turning);
         if (owner.leftDiskAvailable || owner.rightDiskAvailable)
             Run(Launch());
         else
@@ -27,7 +29,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
         movementController.LookAtTarget(prey, LeadTime);
         yield return Wait.Seconds(Turning);
         Post("Enemy_Snake_Boss_Telegraph");
-        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.World.Random.Value > 0.5f);
+        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.dice.Value > 0.5f);
         owner.animator?.SetTrigger(isLeft ? FireLeftDisk : FireRightDisk);
         if (isLeft)
             owner.animationEvents?.OnLeftDiskLaunched.Add(owner.FireLeftDisc);
@@ -41,7 +43,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     {
         owner.animationEvents?.OnLeftDiskLaunched.RemoveAll(owner.FireLeftDisc);
         owner.animationEvents?.OnRightDiskLaunched.RemoveAll(owner.FireRightDisc);
-        settings.rotationSpeed = tempRotationSpeed;
+        settings.GiveBack(loan);
         base.Exit();
     }
 }

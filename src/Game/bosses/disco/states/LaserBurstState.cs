@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Bosses.Disco;
 
 /// <summary>Burns some short beams, each after a moment of aim that it holds still.</summary>
@@ -20,11 +22,11 @@ public sealed class LaserBurstState(DiscoBoss owner) : BaseDiscoBossState(owner)
     private static readonly int FireLaser = Animator.Hash("Fire Laser");
 
     private readonly HeldProjectiles activeProjectiles = new();
-    private float tempRotationSpeed;
+    private Loan loan;
 
     public override void Enter()
     {
-        tempRotationSpeed = settings.rotationSpeed;
+        loan = settings.Borrow(FlightValues.Turning);
         Run(Burst((owner.remainingCycles > 1 ? Shots : LastShots) - (IsEasy ? FewerOnEasy : 0)));
     }
 
@@ -62,7 +64,7 @@ public sealed class LaserBurstState(DiscoBoss owner) : BaseDiscoBossState(owner)
     public override void Exit()
     {
         ShowAim(false);
-        settings.rotationSpeed = tempRotationSpeed;
+        settings.GiveBack(loan);
         activeProjectiles.Return();
         base.Exit();
     }

@@ -1,16 +1,18 @@
+using Vorax.Flight;
+
 namespace Vorax.Bosses.Factory;
 
 /// <summary>Holds beams at the barrel, and puts back all that aiming has changed.</summary>
 public abstract class BaseFactoryBossLaserState(FactoryBoss owner, Template? beam) : BaseFactoryBossState(owner)
 {
     private readonly HeldProjectiles activeProjectiles = new();
-    private float tempRotationSpeed;
+    private Loan loan;
 
     public override void Enter()
     {
         if (owner.laserGun is { } gun)
             gun.projectileSettings.prefab = beam;
-        tempRotationSpeed = movementController.movementSettings.rotationSpeed;
+        loan = movementController.movementSettings.Borrow(FlightValues.Turning);
         Run(Fire());
     }
 
@@ -20,7 +22,7 @@ public abstract class BaseFactoryBossLaserState(FactoryBoss owner, Template? bea
     {
         base.Exit();
         ShowAim(false);
-        movementController.movementSettings.rotationSpeed = tempRotationSpeed;
+        movementController.movementSettings.GiveBack(loan);
         activeProjectiles.Return();
     }
 

@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Bosses.Factory;
 
 /// <summary>The machine that was built inside: it hunts, dives and shoots, one after the other, until it is destroyed.</summary>
@@ -9,10 +11,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
 
     private readonly StateMachine stateMachine = new();
     private bool strafeMode;
-    private float tempAccel;
-    private float tempDecel;
-    private float tempMoveSpeed;
-    private float tempRotationSpeed;
+    private Loan loan;
 
     public FactoryBossFinalPhaseState currentState { get; private set; }
 
@@ -22,8 +21,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
     {
         Run(BreakOut());
         var flight = movementController.movementSettings;
-        (tempAccel, tempDecel) = (flight.acceleration, flight.decelerationRange);
-        (tempMoveSpeed, tempRotationSpeed) = (flight.moveSpeed, flight.rotationSpeed);
+        loan = flight.Borrow(FlightValues.Speed | FlightValues.Acceleration | FlightValues.Deceleration | FlightValues.Turning);
         (flight.acceleration, flight.decelerationRange) = (0, 0);
     }
 
@@ -35,8 +33,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
         stateMachine.ChangeState(null);
         movementController.Idle();
         var flight = movementController.movementSettings;
-        (flight.acceleration, flight.decelerationRange) = (tempAccel, tempDecel);
-        (flight.moveSpeed, flight.rotationSpeed) = (tempMoveSpeed, tempRotationSpeed);
+        flight.GiveBack(loan);
         flight.moveTowardsForward = false;
         flight.lookAtEnemyDirection = true;
     }
@@ -142,6 +139,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
     private void Begin(FactoryBossFinalPhaseState kind, BaseFactoryBossState state)
     {
         currentState = kind;
+        owner.Next((byte)kind);
         stateMachine.ChangeState(state);
     }
 }

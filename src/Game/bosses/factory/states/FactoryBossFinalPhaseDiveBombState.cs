@@ -15,19 +15,19 @@ public sealed class FactoryBossFinalPhaseDiveBombState(FactoryBoss owner, Action
     /// <summary>Seconds after which a dive that never gets there is over.</summary>
     private const float LongestDive = 6;
 
-    private float tempMoveSpeed;
+    private Loan loan;
     private bool hasArrived;
 
     public override void Enter()
     {
-        tempMoveSpeed = movementController.movementSettings.moveSpeed;
+        loan = movementController.movementSettings.Borrow(FlightValues.Speed);
         Run(Dive());
     }
 
     public override void Exit()
     {
         base.Exit();
-        movementController.movementSettings.moveSpeed = tempMoveSpeed;
+        movementController.movementSettings.GiveBack(loan);
         DropShield();
     }
 
@@ -48,7 +48,7 @@ public sealed class FactoryBossFinalPhaseDiveBombState(FactoryBoss owner, Action
         for (float left = LongestDive; !hasArrived && left > 0; left -= owner.Clock.DeltaTime)
             yield return Wait.Frame;
         DropShield();
-        movementController.movementSettings.moveSpeed = tempMoveSpeed;
+        movementController.movementSettings.GiveBack(loan);
         onComplete();
     }
 

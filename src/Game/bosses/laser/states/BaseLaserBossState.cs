@@ -20,7 +20,7 @@ public abstract class BaseLaserBossState : IState
     private Routine? attackCoroutine;
     private double latestArrival;
     private bool hasArrived;
-    private float tempRotationSpeed;
+    private Loan loan;
 
     protected BaseLaserBossState(LaserBoss owner)
     {
@@ -36,7 +36,7 @@ public abstract class BaseLaserBossState : IState
 
     public virtual void Enter()
     {
-        tempRotationSpeed = settings.rotationSpeed;
+        loan = settings.Borrow(FlightValues.Turning);
         attackCoroutine = owner.StartRoutine(Attack());
     }
 
@@ -51,9 +51,9 @@ public abstract class BaseLaserBossState : IState
 
     protected abstract IEnumerator<Wait> Attack();
 
-    protected void RestoreRotationSpeed() => settings.rotationSpeed = tempRotationSpeed;
+    protected void RestoreRotationSpeed() => settings.GiveBack(loan);
 
-    protected bool FlipCoin() => owner.World.Random.Value > 0.5f;
+    protected bool FlipCoin() => owner.dice.Value > 0.5f;
 
     /// <summary>Sets out, and gives the wait that ends there.</summary>
     protected Wait FlyTo(Vector3 place)

@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Bosses.Lasers;
 
 /// <summary>Winds up, puts on a shield and shoots through the arena.</summary>
@@ -12,12 +14,11 @@ public sealed class ShieldRam(LaserBoss owner) : BaseLaserBossState(owner)
     private const float ShieldSize = 22;
     private const float AgainBelow = 0.2f;
 
-    private float tempMoveSpeed;
-    private float tempAccel;
+    private Loan speed;
 
     public override void Enter()
     {
-        (tempMoveSpeed, tempAccel) = (settings.moveSpeed, settings.acceleration);
+        speed = settings.Borrow(FlightValues.Speed | FlightValues.Acceleration);
         (settings.moveSpeed, settings.acceleration) = (ramSpeed, 0);
         settings.lookAtEnemyDirection = false;
         base.Enter();
@@ -56,7 +57,7 @@ public sealed class ShieldRam(LaserBoss owner) : BaseLaserBossState(owner)
     public override void Exit()
     {
         owner.activeShield.OrNone()?.Kill(owner, DamageTypes.Other);
-        (settings.moveSpeed, settings.acceleration) = (tempMoveSpeed, tempAccel);
+        settings.GiveBack(speed);
         settings.lookAtEnemyDirection = true;
         owner.StopSpinning();
         base.Exit();

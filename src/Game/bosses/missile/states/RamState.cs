@@ -11,17 +11,13 @@ public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
     private const float AimTime = 0.75f;
     private const float Warning = 1;
 
-    private float tempSpeed;
-    private float tempAccel;
-    private bool lookedAtEnemy;
-    private bool movedTowardsForward;
+    private Loan loan;
     private bool hasArrived;
 
     public override void Enter()
     {
         var settings = movement.movementSettings;
-        (tempSpeed, tempAccel) = (settings.moveSpeed, settings.acceleration);
-        (lookedAtEnemy, movedTowardsForward) = (settings.lookAtEnemyDirection, settings.moveTowardsForward);
+        loan = settings.Borrow(FlightValues.Speed | FlightValues.Acceleration | FlightValues.LookAtPrey | FlightValues.AlongNose);
         (settings.moveSpeed, settings.acceleration) = (Speed, 0);
         Begin(Ram());
     }
@@ -30,9 +26,7 @@ public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
     {
         base.Exit();
         DropShield();
-        var settings = movement.movementSettings;
-        (settings.moveSpeed, settings.acceleration) = (tempSpeed, tempAccel);
-        (settings.lookAtEnemyDirection, settings.moveTowardsForward) = (lookedAtEnemy, movedTowardsForward);
+        movement.movementSettings.GiveBack(loan);
         movement.Idle();
     }
 

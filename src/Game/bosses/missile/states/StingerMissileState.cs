@@ -1,4 +1,5 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
+using Vorax.Flight;
 
 namespace Vorax.Bosses.Launcher;
 
@@ -9,11 +10,11 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
     private const float AimLead = 1.5f;
     private const float Warning = 1.5f;
 
-    private float initialRotationRate;
+    private Loan loan;
 
     public override void Enter()
     {
-        initialRotationRate = movement.movementSettings.rotationSpeed;
+        loan = movement.movementSettings.Borrow(FlightValues.Turning);
         if (canFire)
             Begin(Fire());
         else
@@ -25,7 +26,7 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
         base.Exit();
         movement.Idle();
         owner.AimArms(false);
-        movement.movementSettings.rotationSpeed = initialRotationRate;
+        movement.movementSettings.GiveBack(loan);
     }
 
     private bool canFire => owner.leftStingerGun is { isActive: true } || owner.rightStingerGun is { isActive: true };
@@ -47,7 +48,7 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
             yield return Wait.Seconds(pause);
             time += pause;
         }
-        movement.movementSettings.rotationSpeed = initialRotationRate;
+        movement.movementSettings.GiveBack(loan);
         owner.NextAttack();
     }
 }

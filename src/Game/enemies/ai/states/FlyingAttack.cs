@@ -10,8 +10,7 @@ public abstract class FlyingAttack : BaseAIState
     /// <summary>Metres by which the way may grow: whoever is carried off shoots from where he is, instead of struggling for ever.</summary>
     private const float CarriedOff = 12;
 
-    private bool lookAtEnemyDirection;
-    private bool moveTowardsForward;
+    private Loan loan;
     private readonly Action arrive;
     private readonly IEnumerable<Wait> attack;
     private Routine? attackCoroutine;
@@ -28,11 +27,7 @@ public abstract class FlyingAttack : BaseAIState
 
     public override void Enter()
     {
-        if (movementController?.movementSettings is { } settings)
-        {
-            lookAtEnemyDirection = settings.lookAtEnemyDirection;
-            moveTowardsForward = settings.moveTowardsForward;
-        }
+        loan = movementController?.movementSettings.Borrow(FlightValues.LookAtPrey | FlightValues.AlongNose) ?? default;
         attackCoroutine = owner.StartRoutine(attack);
     }
 
@@ -75,11 +70,5 @@ public abstract class FlyingAttack : BaseAIState
         return true;
     }
 
-    private void RestoreSettings()
-    {
-        if (movementController?.movementSettings is not { } settings)
-            return;
-        settings.lookAtEnemyDirection = lookAtEnemyDirection;
-        settings.moveTowardsForward = moveTowardsForward;
-    }
+    private void RestoreSettings() => movementController?.movementSettings.GiveBack(loan);
 }

@@ -9,8 +9,7 @@ public sealed class MoveNearby(EnemyAI owner, Action callback, float range) : Ba
 
     public override void Enter()
     {
-        var bounds = SpawnManager.Instance?.spawnBounds ?? new Bounds(owner.Position, new Vector3(range));
-        var point = Ground.GetNearbyPointInBounds(bounds, owner.Position, range, 1);
+        var point = Ground.GetNearbyPointInBounds(owner.GetRoom(range), owner.Position, range, 1);
         movementController?.MoveToPosition(point, new PositionInRangeCallback(ReachedRange, callback));
     }
 

@@ -22,9 +22,9 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
 
     public override void Enter()
     {
-        if (SpawnManager.Instance is not { } spawner)
+        if (owner.ground is not { } home)
             return;
-        cells = spawner.spawnBounds.GetCells(CellsPerSide);
+        cells = home.box.GetCells(CellsPerSide);
         moveRoutine = owner.StartRoutine(FollowCluster());
     }
 
@@ -59,7 +59,7 @@ public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback
         candidates.Clear();
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy != owner && enemy.canBeTargeted)
+            if (enemy.canBeTargeted && owner.IsNeighbour(enemy))
                 candidates.Add(enemy);
         }
     }

@@ -10,7 +10,7 @@ public sealed class SnakeDamagedKnot(float radius, float positionDist) : MoveToP
 
     private KnotWalk knot;
     private float addedSpeed;
-    private bool originalFlockingBehavior;
+    private Loan loan;
 
     public override void Enter()
     {
@@ -21,7 +21,7 @@ public sealed class SnakeDamagedKnot(float radius, float positionDist) : MoveToP
         float scale = Math.Min(((SnakeMovementController)owner).speedScale, 1);
         addedSpeed = (movementSettings.moveSpeed + additionalSpeed) * scale - movementSettings.moveSpeed;
         movementSettings.moveSpeed += addedSpeed;
-        originalFlockingBehavior = movementSettings.flockWithNeighbors;
+        loan = movementSettings.Borrow(FlightValues.Flocking);
         movementSettings.flockWithNeighbors = false;
         base.Enter();
     }
@@ -36,6 +36,6 @@ public sealed class SnakeDamagedKnot(float radius, float positionDist) : MoveToP
     public override void Exit()
     {
         movementSettings.moveSpeed -= addedSpeed;
-        movementSettings.flockWithNeighbors = originalFlockingBehavior;
+        movementSettings.GiveBack(loan);
     }
 }

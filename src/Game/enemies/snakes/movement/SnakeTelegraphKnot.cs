@@ -15,13 +15,13 @@ public sealed class SnakeTelegraphKnot : MoveToPosition
     private Vector3 originalPosition;
     private Vector3 originalDirection;
     private KnotWalk knot;
-    private bool originalFlockingBehavior;
+    private Loan loan;
 
     public override void Enter()
     {
         originalPosition = Object.Position;
         originalDirection = Object.Forward;
-        originalFlockingBehavior = movementSettings.flockWithNeighbors;
+        loan = movementSettings.Borrow(FlightValues.Flocking);
         movementSettings.flockWithNeighbors = false;
         knot = new KnotWalk(Vector3.Zero, radius, positions, Range);
         positionTarget = originalPosition;
@@ -35,7 +35,7 @@ public sealed class SnakeTelegraphKnot : MoveToPosition
         base.Execute();
     }
 
-    public override void Exit() => movementSettings.flockWithNeighbors = originalFlockingBehavior;
+    public override void Exit() => movementSettings.GiveBack(loan);
 
     private void GoOn()
     {

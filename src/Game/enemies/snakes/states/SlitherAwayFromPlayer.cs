@@ -10,9 +10,9 @@ public sealed class SlitherAwayFromPlayer(SnakeEnemy owner, Action callback) : S
 
     public override void Enter()
     {
-        if (SpawnManager.Instance is { } spawner)
+        if (owner.ground is { } home)
             snakeEnemy.snakeMovementController.SlitherToPosition(
-                spawner.ground.GetRandomPositionAwayFromPlayer(SafeDistance), new PositionInRangeCallback(ArrivedRange, callback));
+                home.GetRandomPositionAwayFromPlayer(SafeDistance), new PositionInRangeCallback(ArrivedRange, callback));
         else
             callback();
     }

@@ -1,3 +1,5 @@
+using Vorax.Flight;
+
 namespace Vorax.Enemies.Snake;
 
 /// <summary>Shoots after its prey: at first it turns with it, then hardly any more.</summary>
@@ -10,7 +12,7 @@ public sealed class SnakeEnemyRam(SnakeEnemy owner, PlayerEntity playerTarget) :
     private const float Spent = 1.5f;
 
     private float tempSlitherModifier;
-    private float tempRotationSpeed;
+    private Loan loan;
     private float addedSpeed;
 
     public override void Enter()
@@ -18,7 +20,7 @@ public sealed class SnakeEnemyRam(SnakeEnemy owner, PlayerEntity playerTarget) :
         var movement = snakeEnemy.snakeMovementController;
         var settings = movement.movementSettings;
         tempSlitherModifier = movement.slitherSpeedMultipler;
-        tempRotationSpeed = settings.rotationSpeed;
+        loan = settings.Borrow(FlightValues.Turning);
         addedSpeed = movement.additionalRamSpeed;
         settings.moveSpeed += addedSpeed;
         settings.rotationSpeed = rotationModifier;
@@ -32,7 +34,7 @@ public sealed class SnakeEnemyRam(SnakeEnemy owner, PlayerEntity playerTarget) :
     {
         var movement = snakeEnemy.snakeMovementController;
         movement.movementSettings.moveSpeed -= addedSpeed;
-        movement.movementSettings.rotationSpeed = tempRotationSpeed;
+        movement.movementSettings.GiveBack(loan);
         movement.slitherSpeedMultipler = tempSlitherModifier;
         base.Exit();
     }

@@ -32,7 +32,7 @@ public sealed class LightningRodController : Component
 
     protected override void OnStart()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart += GameManager_OnGameStart;
         match.OnGameComplete += GameManager_OnGameComplete;
@@ -40,7 +40,7 @@ public sealed class LightningRodController : Component
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart -= GameManager_OnGameStart;
         match.OnGameComplete -= GameManager_OnGameComplete;

@@ -17,7 +17,7 @@ public sealed class MiningLaser : Singleton<MiningLaser>
     {
         laserProjectile = Get<LaserProjectile>();
         SetActive(false);
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart += GameManager_OnGameStart;
         match.OnGameComplete += GameManager_OnGameComplete;
@@ -25,7 +25,7 @@ public sealed class MiningLaser : Singleton<MiningLaser>
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is not { } match)
+        if (IMatch.Now is not { } match)
             return;
         match.OnGameStart -= GameManager_OnGameStart;
         match.OnGameComplete -= GameManager_OnGameComplete;

@@ -51,13 +51,13 @@ public sealed class MovingMiningLaser : Singleton<MovingMiningLaser>
 
     protected override void OnStart()
     {
-        if (GameManager.Instance is { } match)
+        if (IMatch.Now is { } match)
             match.OnGameComplete += GameManager_OnGameComplete;
     }
 
     protected override void OnDestroy()
     {
-        if (GameManager.Instance is { } match)
+        if (IMatch.Now is { } match)
             match.OnGameComplete -= GameManager_OnGameComplete;
     }
 
@@ -111,7 +111,7 @@ public sealed class MovingMiningLaser : Singleton<MovingMiningLaser>
 
     private Vector3 AnyPlaceOnBounds()
     {
-        var bounds = SpawnManager.Instance?.spawnBounds ?? default;
+        var bounds = Ground.Home?.box ?? default;
         return Ground.GetRandomPointOnBounds(bounds) with { Y = Position.Y };
     }
 

@@ -1,0 +1,115 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// Shares what else everybody sees of an enemy: how it fell, what is left of its barrier, who enrages it, whom it follows and what it
+/// does. It stands before the enemy's state on the object, so that a death is seen before the end that follows from it.
+/// </summary>
+public sealed class SharedActivity : EntityMirror<GrappleEnemy>
+{
+    private readonly Synced<Fall> fall;
+    private readonly Synced<float> shieldAmount;
+    private readonly Synced<NetworkReference> rage;
+
+    /// <summary>The enemy itself when it leads.</summary>
+    private readonly Synced<NetworkReference> leader;
+
+    private readonly Synced<Activity> activity;
+
+    private readonly PlayerEntity.DeathHandler remember;
+    private Fall last;
+    private PlayerEntity? enraging;
+
+    public SharedActivity()
+    {
+        fall = Sync<Fall>();
+        shieldAmount = Sync<float>();
+        rage = Sync<NetworkReference>();
+        leader = Sync<NetworkReference>();
+        activity = Sync<Activity>();
+        remember = (by, _, with) => last = new Fall(NameOf(by), (byte)(with + 1));
+    }
+
+    protected override void CopyFrom(GrappleEnemy enemy)
+    {
+        fall.Set(enemy.killed ? last : default);
+        shieldAmount.Set(enemy.shieldAmount);
+        rage.Set(NameOf(enemy.enragedBy));
+        leader.Set(NameOf(enemy.shownLeader));
+        activity.Set(enemy.activity);
+    }
+
+    protected override void CopyTo(GrappleEnemy enemy, bool isNews)
+    {
+        ShowFall(enemy, isNews);
+        if (enemy.shieldAmount != shieldAmount)
+            enemy.SeeShieldAmount(shieldAmount, isNews);
+        if (enemy.shownLeader != Find(leader))
+            enemy.shownLeader = Find(leader) as GrappleEnemy;
+        ShowRage(enemy, Find(rage));
+        // It comes with its first activity, or a moment before it.
+        if (activity.Value is { Start: > 0 } and var now && now != enemy.activity)
+            enemy.SeeActivity(now, Find(now.Target));
+    }
+
+    protected override void OnStartServer()
+    {
+        if (Get<GrappleEnemy>() is { } enemy)
+            enemy.OnDeath += remember;
+        base.OnStartServer();
+    }
+
+    protected override void OnStopServer()
+    {
+        base.OnStopServer();
+        if (Get<GrappleEnemy>() is { } enemy)
+            enemy.OnDeath -= remember;
+    }
+
+    protected override void OnStopClient()
+    {
+        base.OnStopClient();
+        if (Get<GrappleEnemy>() is { } enemy)
+            ShowRage(enemy, null);
+        last = default;
+    }
+
+    // Only a change counts: a client may have foretold the death.
+    private void ShowFall(GrappleEnemy enemy, bool isNews)
+    {
+        if (last == fall)
+            return;
+        last = fall;
+        if (last.With == 0)
+            enemy.TakeBackDeath();
+        else
+            enemy.SeeDeath(Find(last.By), (DamageTypes)(last.With - 1), isNews);
+    }
+
+    private void ShowRage(GrappleEnemy enemy, PlayerEntity? by)
+    {
+        if (enraging == by)
+            return;
+        (enraging as Mechanic)?.RemoveBuffedEntity(enemy);
+        (by as Mechanic)?.AddBuffedEntity(enemy);
+        enraging = by;
+    }
+
+    private static NetworkReference NameOf(PlayerEntity? entity) => entity.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+
+    /// <summary>One's own body stands for one's rig.</summary>
+    private static PlayerEntity? Find(NetworkReference name) =>
+        name.Target is { IsOwned: true } ? EntityManager.Instance?.player : name.Target?.Get<PlayerEntity>();
+
+    /// <param name="By">Who gets the credit.</param>
+    /// <param name="With">The kind of damage, counted from 1; 0: it has not fallen.</param>
+    private readonly record struct Fall(NetworkReference By, byte With) : IWireValue<Fall>
+    {
+        public void Write(NetworkWriter writer)
+        {
+            writer.Write(By);
+            writer.Write(With);
+        }
+
+        public static Fall Read(NetworkReader reader) => new(NetworkReference.Read(reader), reader.ReadByte());
+    }
+}
