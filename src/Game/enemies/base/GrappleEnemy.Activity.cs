@@ -12,6 +12,9 @@ public partial class GrappleEnemy
     /// <summary>Begins anew with each activity, and falls alike on all machines: only for what clients compute, too.</summary>
     protected internal Rng dice { get; } = new(0);
 
+    /// <summary>What all should know before it happens. Who neither aims nor fires flies.</summary>
+    public virtual AttackSteps warning => activity.What == Activities.Attacks ? (AttackSteps)activity.Step : AttackSteps.Flies;
+
     /// <summary>Begins something else.</summary>
     protected void Do(byte what, PlayerEntity? target = null)
     {

@@ -65,6 +65,8 @@ public sealed class VoraxGrunt : Grunt
 
     private byte WhatOf(VoraxGruntStates state) => (byte)((int)state | (killSpherePrefab is null ? 0 : Explosive));
 
+    public override AttackSteps warning => activity is { What: < Activities.Burns, Step: (byte)AttackSteps.Fires } ? AttackSteps.Fires : base.warning;
+
     public void Vorax()
     {
         voraxGruntState = VoraxGruntStates.Vorax;

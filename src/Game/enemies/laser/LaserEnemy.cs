@@ -112,6 +112,14 @@ public class LaserEnemy : Grunt
 
     public void FireLaser() => Begin(LaserEnemyStates.Fire, fireLaser, endlessFire ? null : aim, fireDuration);
 
+    // It looks at its target nearly all the time: only the charge is a warning.
+    public override AttackSteps warning => activity.What switch
+    {
+        (byte)LaserEnemyStates.Charge => AttackSteps.Aims,
+        (byte)LaserEnemyStates.Fire => AttackSteps.Fires,
+        _ => AttackSteps.Flies,
+    };
+
     /// <summary>It stays in its phase until somebody says otherwise.</summary>
     public void CancelAction() => actionCoroutine.Cancel();
 

@@ -43,6 +43,8 @@ public sealed class RamEnemy : EnemyAI
 
     public void Ram() => Begin(ram, RamEnemyStates.Ram);
 
+    public override AttackSteps warning => activity.What == (byte)RamEnemyStates.Anticipate ? AttackSteps.Aims : AttackSteps.Flies;
+
     private void Begin(IState next, RamEnemyStates recorded)
     {
         ramEnemyState = recorded;

@@ -74,6 +74,8 @@ public sealed class StingerEnemy : EnemyAI
             attackCollider.Enabled = isActive;
     }
 
+    public override AttackSteps warning => activity.What == (byte)StingerEnemyStates.Anticipate ? AttackSteps.Aims : AttackSteps.Flies;
+
     private void Begin(IState next, StingerEnemyStates recorded)
     {
         stingerEnemyState = recorded;
