@@ -9,23 +9,28 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
 
     public bool HasBegun { get; private set; }
 
+    /// <summary>Its last scene begins, for all who see it.</summary>
     /// <param name="template">Carries a <see cref="LaserBossDeathExplosion"/>.</param>
+    public void Show(Template? template)
+    {
+        scene = SimplePool.Spawn(template, boss.Position, boss.Rotation)?.Get<LaserBossDeathExplosion>();
+        if (scene is not null)
+            scene.rendererColorManager = boss.rendererColorManager;
+    }
+
+    /// <summary>Where it is decided, once the scene has begun.</summary>
     /// <param name="kill">The kill as every enemy dies it, for the end of the scene.</param>
-    public void Begin(Template? template, Func<bool> kill)
+    public void Begin(Func<bool> kill)
     {
         HasBegun = true;
         boss.health = 0;
         ground = boss.ground;
         frame.EndMatch();
         finishKill = kill;
-        scene = SimplePool.Spawn(template, boss.Position, boss.Rotation)?.Get<LaserBossDeathExplosion>();
         if (scene is null)
-        {
             Finish();
-            return;
-        }
-        scene.rendererColorManager = boss.rendererColorManager;
-        scene.OnSequenceComplete += Finish;
+        else
+            scene.OnSequenceComplete += Finish;
     }
 
     /// <summary>For the next life.</summary>
