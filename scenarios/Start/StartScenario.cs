@@ -12,8 +12,8 @@ public sealed class StartScenario : Scenario
 {
     private const string Solution = "Vorax.slnx";
 
-    private const double LongestUntilMenu = 2.5;
-    private const double LongestUntilSeen = 0.8;
+    private const double LongestUntilMenu = 1.8;
+    private const double LongestUntilSeen = 0.5;
     private const double LongestFrame = 10;
 
     // A script that fails would leave the game running.

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
 using Vorax.Content.Sounds;
 using Vorax.Content.Zones;
@@ -8,6 +10,15 @@ namespace Vorax.Content;
 public static class GameContent
 {
     public const string FirstScene = BootScenes.Splash;
+
+    /// <summary>
+    /// Makes what takes longest and belongs to no world. It may run on another thread, as long as nobody else touches the content meanwhile.
+    /// </summary>
+    public static void Prepare()
+    {
+        RuntimeHelpers.RunClassConstructor(typeof(LevelCatalogue).TypeHandle);
+        Clouds.Prepare();
+    }
 
     public static void Register(World world)
     {

@@ -32,6 +32,10 @@ static void Play(CommandLine line, Storage storage)
 
 static void PlayInWindow(CommandLine line, Storage storage)
 {
+    // The system takes about as long to open a window.
+    var content = Task.Run(GameContent.Prepare);
+    using var window = new Window(new WindowOptions());
+    content.GetAwaiter().GetResult();
     // What is measured must be the same on every machine.
     bool isBenchmark = line.Has(LaunchDetails.BenchmarkOption);
     var world = new World(isBenchmark ? BenchmarkSeed : Environment.TickCount) { Storage = storage };
@@ -42,7 +46,6 @@ static void PlayInWindow(CommandLine line, Storage storage)
     PersistentData.RunOnStart();
     var mode = world.Drawing.Mode;
     mode.BeginWith(mode.IsFullScreen || line.Has("fullscreen"), line.Size("size") ?? mode.Size);
-    using var window = new Window(new WindowOptions());
     window.Fill(mode);
     using var host = new DesktopHost(world, window, isBenchmark) { FrameCap = line.Number("fps") ?? 0 };
     PlatformManager.launchDetails.Read(line);

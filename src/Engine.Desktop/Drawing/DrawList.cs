@@ -84,7 +84,7 @@ internal sealed partial class DrawList(GpuDevice device)
             ? new PlacedBox(spine.Read(mesh), Matrix4x4.Identity)
             : new PlacedBox(mesh.Bounds, place);
         // Behind a closed fade is the time to hand over what the player will see when he turns round.
-        bool isSeen = IsSeen(box) || (isCovered && mesh.DeviceCopy is null);
+        bool isSeen = renderer.IsPrepared || IsSeen(box) || (isCovered && mesh.DeviceCopy is null);
         bool isCasting = renderer.CastsShadow && shadow is not null && shadow.Reaches(box) && (isSeen || ThrowsIntoView(box, shadow.Sunlight));
         if (!isSeen && !isCasting)
             return;

@@ -56,6 +56,9 @@ public sealed class MeshRenderer : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>Handed to the graphics card also where nobody can see it: whatever it needs for that is there when somebody does.</summary>
+    public bool IsPrepared { get; set; }
+
     /// <summary>Stands before the panels of that layer instead of in the world. See <see cref="FrontLayer.Hold"/>.</summary>
     public FrontLayer? Front { get; internal set; }
 

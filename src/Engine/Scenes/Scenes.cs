@@ -9,7 +9,7 @@ namespace Vorax.Engine;
 public sealed class Scenes
 {
     /// <summary>Behind a closed fade nobody counts frames.</summary>
-    private const double MoreWhileCovered = 3;
+    private const double MoreWhileCovered = 6;
 
     private readonly World world;
     private readonly Dictionary<string, Func<IEnumerable<float>>> known = [];
@@ -38,6 +38,9 @@ public sealed class Scenes
         get => world.Drawing.Screen.Fade.A >= 1 ? field * MoreWhileCovered : field;
         set;
     }
+
+    /// <summary>A run takes the same frames on every machine: nothing may depend on how much time there is.</summary>
+    public bool CountsFrames => BuildingTime == 0;
 
     public bool Has(string name) => known.ContainsKey(name);
 

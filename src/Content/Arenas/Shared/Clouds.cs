@@ -34,6 +34,8 @@ internal static class Clouds
         return sectors;
     });
 
+    public static void Prepare() => _ = Sky.Value;
+
     /// <param name="dark">Of the sides that look away from the sun.</param>
     public static void Build(Color dark, Color lit)
     {

@@ -1,16 +1,18 @@
 namespace Vorax;
 
 /// <summary>
-/// Shows every mesh and every material of the pooled templates once, behind a closed fade, so that none has to be prepared
-/// while the game is played.
+/// Draws every mesh and every material of the pooled templates once, where nobody sees it, so that none has to be prepared while the
+/// game is played.
 /// </summary>
 public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
 {
-    private const float Distance = 100;
+    /// <summary>Behind the eye, and below: no shadow falls into the view from there.</summary>
+    private static readonly Vector3 Place = new(0, -100, -100);
+
     private const int PairsInFrame = 100;
 
-    /// <summary>Metres across, whatever the mesh measures: too small a thing in the distance would not be drawn.</summary>
-    private const float ShownSize = 10;
+    /// <summary>So few that the picture still runs evenly.</summary>
+    private const int PairsBesideMenu = 4;
 
     private static readonly Mesh defaultMesh = new MeshBuilder()
         .Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0))
@@ -23,41 +25,48 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
 
     protected override void Initialize() { }
 
-    /// <summary>Ends when everything has been drawn. What was drawn by an earlier run is left out.</summary>
+    /// <summary>Ends when everything has been drawn, behind a closed fade. What was drawn by an earlier run is left out.</summary>
     public IEnumerator<Wait> PreloadGameObjects()
+    {
+        World.Drawing.DrawsCovered = true;
+        yield return Wait.Run(Draw(PairsInFrame));
+        World.Drawing.DrawsCovered = false;
+    }
+
+    /// <summary>The same little by little, while the player finds his way through the menu.</summary>
+    public void PreloadBesideMenu() => StartRoutine(Draw(PairsBesideMenu));
+
+    private IEnumerator<Wait> Draw(int pairsInFrame)
     {
         var meshes = new List<Mesh>();
         var materials = new List<Material>();
         foreach (var prefab in SimplePool.GetAllPrefabs())
             Collect(prefab.Specimen, meshes, materials);
-        if (World.Drawing.MainCamera is not { } camera)
-            yield break;
-        World.Drawing.DrawsCovered = true;
-        var effects = ShowEffects(camera);
-        for (int first = 0; first < Math.Max(meshes.Count, materials.Count); first += PairsInFrame)
+        for (int first = 0; first < Math.Max(meshes.Count, materials.Count); first += pairsInFrame)
         {
-            var showcase = new GameObject("Material Preload Manager", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
-            for (int i = first; i < Math.Min(first + PairsInFrame, Math.Max(meshes.Count, materials.Count)); i++)
+            while (!World.Drawing.MainCamera.Exists() || (World.Drawing.Screen.Fade.A >= 1 && !World.Drawing.DrawsCovered))
+                yield return Wait.Frame;
+            var showcase = new GameObject("Material Preload Manager", World.Drawing.MainCamera!.Object) { LocalPosition = Place };
+            if (first == 0)
+                AddEffects(showcase);
+            for (int i = first; i < Math.Min(first + pairsInFrame, Math.Max(meshes.Count, materials.Count)); i++)
             {
-                var mesh = i < meshes.Count ? meshes[i] : defaultMesh;
-                var exhibit = new GameObject("Exhibit", showcase) { LocalScale = new Vector3(ShownSize / mesh.Bounds.Size.Length()) };
-                exhibit.Add<MeshRenderer>().Show(mesh, i < materials.Count ? materials[i] : defaultMaterial);
+                var exhibit = new GameObject("Exhibit", showcase).Add<MeshRenderer>();
+                exhibit.IsPrepared = true;
+                exhibit.Show(i < meshes.Count ? meshes[i] : defaultMesh, i < materials.Count ? materials[i] : defaultMaterial);
             }
             yield return Wait.Frame;
             showcase.Destroy();
         }
-        effects.Destroy();
-        World.Drawing.DrawsCovered = false;
     }
 
     // Ropes, sparks and words in the air are drawn by code of their own, which a driver translates at the first one.
-    private static GameObject ShowEffects(Camera camera)
+    private static void AddEffects(GameObject showcase)
     {
-        var effects = new GameObject("Effects", camera.Object) { LocalPosition = new Vector3(0, 0, Distance) };
-        effects.Add<LineRenderer>().SetPoints(effects.Position, effects.Position + Vector3.UnitY * ShownSize);
+        var effects = new GameObject("Effects", showcase);
+        effects.Add<LineRenderer>().SetPoints(effects.Position, effects.Position + Vector3.UnitY);
         effects.Add<TextRenderer>().Text = "V";
         effects.Add<ParticleSystem>().Emit(1);
-        return effects;
     }
 
     private void Collect(GameObject thing, List<Mesh> meshes, List<Material> materials)

@@ -199,21 +199,22 @@ public class EnemyAI : GrappleEnemy
     /// <summary>Now and then a killed enemy tumbles on its way, or straight down, and bursts only then.</summary>
     protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)
     {
-        var chance = World.Random;
-        if (veerChance <= 0 || chance.Value >= veerChance || knockedBack)
+        // As the death itself will have them.
+        dice.Seed(activity.Seed + 1);
+        if (veerChance <= 0 || dice.Value >= veerChance || knockedBack)
             return false;
-        Veer(killingEntity, chance, onComplete);
+        Veer(killingEntity, onComplete);
         return true;
     }
 
-    private void Veer(PlayerEntity? killingEntity, Rng chance, Action onComplete)
+    private void Veer(PlayerEntity? killingEntity, Action onComplete)
     {
         float speed = GetVeerSpeed();
         var direction = -Vector3.UnitY;
         if (speed > 0)
         {
-            float x = chance.Range(-VeerSpread, VeerSpread);
-            float y = chance.Range(-VeerSpread, VeerSpread);
+            float x = dice.Range(-VeerSpread, VeerSpread);
+            float y = dice.Range(-VeerSpread, VeerSpread);
             direction = Maths.NormalizeSafely(
                 Object.Forward + Object.TransformVector(new Vector3(x, y, 1)) - VeerDrop * Vector3.UnitY);
         }

@@ -21,7 +21,9 @@ public partial class GrappleEnemy
         // What follows an end would be the last that others hear.
         if (!IsDecidedHere || lifeCycleState == LifeCycleState.Inactive)
             return;
-        Change(new Activity(what, 0, TimeManager.moment, NameOf(target), 0), target);
+        // Whoever foretells a death must know how it looks.
+        int seed = what is Activities.Dead or Activities.KnockedBack ? activity.Seed + 1 : World.Random.Range(0, int.MaxValue);
+        Change(new Activity(what, 0, TimeManager.moment, NameOf(target), seed), target);
     }
 
     /// <summary>The same goes on: a wait has ended by what happened, not by time.</summary>
@@ -32,7 +34,7 @@ public partial class GrappleEnemy
     }
 
     /// <summary>Where others decide: it does that now.</summary>
-    public void SeeActivity(Activity seen) => Change(seen, seen.Target.Target?.Get<PlayerEntity>());
+    public void SeeActivity(Activity seen, PlayerEntity? target) => Change(seen, target);
 
     /// <summary>
     /// Looks, warnings and sounds of <see cref="activity"/>, in every world. What lasts is set to its age; what sounds once is left out

@@ -25,7 +25,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     {
         movementController.LookAtTarget(prey, LeadTime);
         yield return Wait.Seconds(Turning);
-        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.World.Random.Value > 0.5f);
+        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.dice.Value > 0.5f);
         owner.Next(isLeft ? DiscoBoss.ThrowsLeft : DiscoBoss.ThrowsRight);
         if (isLeft)
             owner.animationEvents?.OnLeftDiskLaunched.Add(owner.FireLeftDisc);

@@ -41,9 +41,13 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         yield return Wait.RealSeconds(PauseAfterFade);
         yield return Wait.Run(PrefabPreloadUtility.PreloadEnemies(
             poolingManager, levelListDataToPreload, preloadOnlyOne: true, capPreloadCounts: false, performGC: false));
-        if (MaterialPreloadManager.Instance is { } materials)
+        var launch = PlatformManager.launchDetails;
+        bool beginsInMenu = hasLearned && launch is { isDeeplink: false, isBenchmark: false };
+        if (beginsInMenu && !World.Scenes.CountsFrames)
+            MaterialPreloadManager.Instance?.PreloadBesideMenu();
+        else if (MaterialPreloadManager.Instance is { } materials)
             yield return Wait.Run(materials.PreloadGameObjects());
-        LeaveFor(PlatformManager.launchDetails, hasLearned);
+        LeaveFor(launch, hasLearned);
     }
 
     private void LeaveFor(LaunchDetails launch, bool hasLearned)

@@ -16,8 +16,9 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     private const float CoverTime = 0.2f;
     private const float UncoverTime = 0.3f;
 
-    /// <summary>A frame that took no longer came in time.</summary>
+    /// <summary>A frame that took no longer came in time; on a slow machine also one that took hardly longer than that before it.</summary>
     private const float FrameInTime = 0.05f;
+    private const float NearlyAsLong = 1.3f;
     private const int FramesInTime = 2;
 
     public bool fadeOnTransition = true;
@@ -76,6 +77,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     private IEnumerator<Wait> Load(
         SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
     {
+        var load = useLoadingScene ? null : BuildBesideFade(scene);
         if (fadeOut)
             yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, screenFade.defaultFadeColor)));
         if (stopAudio)
@@ -89,12 +91,12 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             if (fadeIn)
                 yield return Wait.Run(Uncover());
         }
-        if (showLoadingOverlay)
+        if (showLoadingOverlay && load is not { Progress: >= SceneLoad.Built })
         {
             loadingOverlayController?.SetOverlayActive(true);
             yield return Wait.Run(Settle(LongestPauseBeforeLoad));
         }
-        yield return Wait.Run(Replace(scene, coversAgain: fadeOut && useLoadingScene));
+        yield return Wait.Run(Replace(scene, coversAgain: fadeOut && useLoadingScene, load));
         World.Drawing.DrawsCovered = true;
         if (showLoadingOverlay)
         {
@@ -108,20 +110,31 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         hasArrived = true;
     }
 
+    private SceneLoad? BuildBesideFade(SceneReference scene)
+    {
+        if (World.Scenes.CountsFrames)
+            return null;
+        var load = World.Scenes.LoadAsync(scene.scenePath);
+        load.AllowActivation = false;
+        return load;
+    }
+
     /// <summary>Ends as soon as the picture runs evenly again.</summary>
     private IEnumerator<Wait> Settle(float longest)
     {
         double end = Clock.UnscaledTime + longest;
-        for (int inTime = 0; inTime < FramesInTime && Clock.UnscaledTime < end;)
+        float before = 0;
+        for (int inTime = 0; inTime < FramesInTime && Clock.UnscaledTime < end; before = Clock.UnscaledDeltaTime)
         {
             yield return Wait.Frame;
-            inTime = Clock.UnscaledDeltaTime <= FrameInTime ? inTime + 1 : 0;
+            inTime = Clock.UnscaledDeltaTime <= Math.Max(FrameInTime, before * NearlyAsLong) ? inTime + 1 : 0;
         }
     }
 
-    private IEnumerator<Wait> Replace(SceneReference scene, bool coversAgain)
+    /// <param name="load">The scene's own if it is already being built.</param>
+    private IEnumerator<Wait> Replace(SceneReference scene, bool coversAgain, SceneLoad? load = null)
     {
-        var load = World.Scenes.LoadAsync(scene.scenePath);
+        load ??= World.Scenes.LoadAsync(scene.scenePath);
         load.AllowActivation = false;
         while (load is { IsDone: false, Progress: < SceneLoad.Built })
         {
