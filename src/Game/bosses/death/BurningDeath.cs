@@ -9,7 +9,7 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
 
     public bool HasBegun { get; private set; }
 
-    /// <summary>Its last scene begins, for all who see it.</summary>
+    /// <summary>Its last scene. Where the death is decided, <see cref="Begin"/> plays it.</summary>
     /// <param name="template">Carries a <see cref="LaserBossDeathExplosion"/>.</param>
     public void Show(Template? template)
     {
@@ -18,15 +18,15 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
             scene.rendererColorManager = boss.rendererColorManager;
     }
 
-    /// <summary>Where it is decided, once the scene has begun.</summary>
     /// <param name="kill">The kill as every enemy dies it, for the end of the scene.</param>
-    public void Begin(Func<bool> kill)
+    public void Begin(Template? template, Func<bool> kill)
     {
         HasBegun = true;
         boss.health = 0;
         ground = boss.ground;
         frame.EndMatch();
         finishKill = kill;
+        Show(template);
         if (scene is null)
             Finish();
         else

@@ -32,7 +32,7 @@ public sealed partial class DiscoBoss
         base.Show(last, age);
         if (!activity.Continues(last))
             EndLooksOf(last.Step);
-        if (activity.What == Activities.Burns)
+        if (activity.What == Activities.Burns && !IsDecidedHere)
             death.Show(deathSequenceVFXPrefab);
         else if (activity.Step >= FirstBeam)
             ShowBeam((activity.Step - FirstBeam) % StepsOfBeam, age);

@@ -122,7 +122,7 @@ public sealed partial class DiscoBoss : EnemyAI
             return false;
         ClearAIState();
         Do(Activities.Burns);
-        death.Begin(() => base.Die(blow, earnPoints));
+        death.Begin(deathSequenceVFXPrefab, () => base.Die(blow, earnPoints));
         return true;
     }
 

@@ -177,7 +177,7 @@ public sealed partial class LaserBoss : EnemyAI
         StopSpinning();
         if (Object.GetInChildren<ReboundSurface>(includeInactive: true) is { } wall)
             wall.isActive = false;
-        death.Begin(() => base.Die(blow, earnPoints));
+        death.Begin(deathSequenceVFXPrefab, () => base.Die(blow, earnPoints));
         return true;
     }
 

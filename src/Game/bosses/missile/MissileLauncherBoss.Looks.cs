@@ -9,8 +9,6 @@ public sealed partial class MissileLauncherBoss
     /// <summary>Each earlier step is a flash while its guns grow back.</summary>
     internal const byte HasGunsAgain = 31;
 
-    private MissileBossDeathExplosion? lastScene;
-
     protected override void Show(Activity last, float age)
     {
         base.Show(last, age);
@@ -58,7 +56,8 @@ public sealed partial class MissileLauncherBoss
                 foreach (var colors in childRendererColorManagers)
                     colors.Reset();
                 break;
-            case Activities.Burns:
+            // Where it is decided, the match ends first.
+            case Activities.Burns when !IsDecidedHere:
                 PlayLastScene();
                 break;
         }
@@ -132,12 +131,12 @@ public sealed partial class MissileLauncherBoss
             part.SetActive(isVulnerable);
     }
 
-    private void PlayLastScene()
+    private MissileBossDeathExplosion? PlayLastScene()
     {
-        lastScene = deathSequenceVFXPrefab?.Create(parent: Object).Get<MissileBossDeathExplosion>();
-        if (lastScene is null)
-            return;
-        lastScene.Object.SetPose(Position, Rotation);
-        lastScene.rendererColorManagers = rendererColorManager is { } own ? [own, .. childRendererColorManagers] : childRendererColorManagers;
+        if (deathSequenceVFXPrefab?.Create(parent: Object).Get<MissileBossDeathExplosion>() is not { } scene)
+            return null;
+        scene.Object.SetPose(Position, Rotation);
+        scene.rendererColorManagers = rendererColorManager is { } own ? [own, .. childRendererColorManagers] : childRendererColorManagers;
+        return scene;
     }
 }

@@ -122,7 +122,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         Stop();
         Do(Activities.Burns);
         frame.EndMatch();
-        if (lastScene is { } scene)
+        if (PlayLastScene() is { } scene)
             scene.OnSequenceComplete += FinishDeath;
         else
             FinishDeath();
