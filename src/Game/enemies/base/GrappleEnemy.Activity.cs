@@ -51,9 +51,11 @@ public partial class GrappleEnemy
     /// <param name="age">Of what it tells, in seconds.</param>
     protected void PostNews(string soundEvent, float age)
     {
-        if (age < LongestNews)
+        if (IsNews(age))
             World.Sound.Post(soundEvent, Object);
     }
+
+    protected static bool IsNews(float age) => age < LongestNews;
 
     private void Change(Activity next, PlayerEntity? target)
     {
