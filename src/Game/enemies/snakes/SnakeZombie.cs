@@ -58,7 +58,7 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
     public override void TakeBackDeath()
     {
         base.TakeBackDeath();
-        ShowAlive();
+        SetZombieColors(living: true);
     }
 
     public void RequestRevive() => Reviving.Request(this);
