@@ -3,6 +3,9 @@ namespace Vorax.Enemies;
 // What it does, and since when.
 public partial class GrappleEnemy
 {
+    /// <summary>Seconds after which nobody tells of what has happened.</summary>
+    private const float LongestNews = 0.25f;
+
     /// <summary>Set by <see cref="Do"/> and <see cref="Next"/> where it is decided, elsewhere by the network.</summary>
     public Activity activity { get; private set; } = new() { What = Activities.AtRest };
 
@@ -41,6 +44,14 @@ public partial class GrappleEnemy
     /// <param name="age">Seconds since it began.</param>
     protected virtual void Show(Activity last, float age) { }
 
+    /// <summary>A sound that tells of something new: nobody hears it who comes later.</summary>
+    /// <param name="age">Of what it tells, in seconds.</param>
+    protected void PostNews(string soundEvent, float age)
+    {
+        if (age < LongestNews)
+            World.Sound.Post(soundEvent, Object);
+    }
+
     private void Change(Activity next, PlayerEntity? target)
     {
         var last = activity;
@@ -49,6 +60,15 @@ public partial class GrappleEnemy
         if (next.Seed != last.Seed || next.What != last.What)
             dice.Seed(next.Seed);
         Show(last, (float)(TimeManager.moment - next.Start));
+    }
+
+    // Others hear of its end, not of what follows from that.
+    private void EndShow()
+    {
+        var last = activity;
+        activity = new() { What = Activities.AtRest };
+        Show(last, 0);
+        activity = last;
     }
 
     private void ForgetActivity()
