@@ -63,6 +63,8 @@ public sealed partial class FactoryBoss
             case Activities.Burns when isNew:
                 finalAnimator?.SetTrigger("Raise");
                 PostNews("Boss_Maw_Final_Death", age);
+                // Its wave ends the match, and no boss's match tells the music.
+                World.Sound.SetState(BossPhase.Group, BossPhase.Fall);
                 break;
             case Activities.Burns:
                 ExplodeElsewhere(DeathExplosionSpread);
