@@ -5,9 +5,12 @@ namespace Vorax.Packaging;
 /// <summary>All archives of one version.</summary>
 internal static class Release
 {
-    private const string Checksums = "SHA256SUMS";
+    public const string Checksums = "SHA256SUMS";
 
-    public static void Make(string folder, string only)
+    /// <param name="folder">Where the archives come to lie.</param>
+    /// <param name="only">A word in the names of those that are wanted.</param>
+    /// <param name="isDraft">Quickly made, neither cut down nor compiled: to look at, not to give away.</param>
+    public static void Make(string folder, string only, bool isDraft = false)
     {
         Directory.CreateDirectory(folder);
         string work = Directory.CreateTempSubdirectory("vorax-release-").FullName;
@@ -18,7 +21,7 @@ internal static class Release
                 foreach (var target in Target.All)
                 {
                     if ($"{product.Name} {target.Name}".Contains(only))
-                        Pack(product, target, work, folder);
+                        Pack(product, target, work, folder, isDraft);
                 }
             }
         }
@@ -29,13 +32,14 @@ internal static class Release
         WriteChecksums(folder);
     }
 
-    private static void Pack(Product product, Target target, string work, string folder)
+    private static void Pack(Product product, Target target, string work, string folder, bool isDraft)
     {
         // The folder that players find in the archive.
         string name = $"{product.Program}-{Build.Version}";
         string content = Path.Combine(work, product.Name, target.Name, name);
         string program = product.HasWindow && target == Target.MacOS ? MacBundle.FolderOfProgram(content, product) : content;
-        Repository.Dotnet("publish", $"src/{product.Project}", "-r", target.Runtime, "-o", program, "-v", "q", "-nologo");
+        string[] draft = isDraft ? ["-p:PublishTrimmed=false", "-p:PublishReadyToRun=false"] : [];
+        Repository.Dotnet(["publish", $"src/{product.Project}", "-r", target.Runtime, "-o", program, "-v", "q", "-nologo", .. draft]);
         if (product.HasWindow && target == Target.MacOS)
             MacBundle.Complete(content, product);
         if (product.HasWindow && target == Target.Linux)
