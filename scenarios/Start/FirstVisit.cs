@@ -70,7 +70,8 @@ internal sealed class FirstVisit
         yield return Wait.EndOfFrame;
         Tell("menu_time", Now - Setting(StartedAt));
         Tell("menu_work", ThreadTime.Milliseconds / 1000);
-        Tell("icu", File.ReadAllText("/proc/self/maps").Contains("libicu") ? 1 : 0);
+        // Other parts of it come with the graphics driver.
+        Tell("icu", File.ReadAllText("/proc/self/maps").Contains("libicui18n") ? 1 : 0);
         if (int.TryParse(Environment.GetEnvironmentVariable(ServerPort), out int port))
             yield return Wait.Run(VisitServer(mouse, port));
         double seconds = Setting(FightFor);
