@@ -58,13 +58,14 @@ public sealed partial class CastScenario : Scenario
         CountHits();
         foreach (var batch in Batches())
             yield return Wait.Run(Try(batch));
+        if (!Measures)
+            yield break;
         yield return Wait.Run(MeasureFrames());
         // Ropes leave marks for a moment.
         isOver = true;
         yield return Wait.RealSeconds(3);
         Judge([.. leftovers.SelectMany(static world => world.Find())]);
-        if (Measures)
-            CountLockedOut();
+        CountLockedOut();
     }
 
     public override void Finish() => bench.Dispose();
@@ -97,7 +98,9 @@ public sealed partial class CastScenario : Scenario
             Send(kind);
             tried.Add(kind.Name);
         }
-        yield return Wait.RealSeconds(IsShort ? ShortSecondsToLive : SecondsToLive);
+        yield return Wait.RealSeconds(IsShort || !Measures ? ShortSecondsToLive : SecondsToLive);
+        if (!Measures)
+            yield return Wait.Run(Picture(kinds));
         yield return Wait.Run(ClearAll());
     }
 
@@ -106,6 +109,24 @@ public sealed partial class CastScenario : Scenario
         using var turn = Server.Enter();
         var ground = Ground.Home!;
         ground.Spawn(kind, ground.GetSpawnPosition(SpawnWaveData.Position.Random), Server.Random.Rotation);
+    }
+
+    /// <summary>A copy of each kind, as a client sees it.</summary>
+    private IEnumerator<Wait> Picture(Template[] kinds)
+    {
+        var eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+        foreach (var kind in kinds)
+        {
+            if (World.Network!.Objects.FirstOrDefault(copy => copy.Object.Template == kind) is not { } copy)
+                continue;
+            float size = copy.Get<GrappleEnemy>()!.GetBounds().Size.Length();
+            eye.SetPose(copy.Position + new Vector3(-0.6f, 0.4f, -1.2f) * (size + 6), Quaternion.Identity);
+            eye.LookAt(copy.Position);
+            Mark(kind.Name.ToLowerInvariant());
+            yield return Wait.Frame;
+        }
+        eye.Destroy();
     }
 
     /// <summary>Kills all, and sends away who lies there and waits to be raised.</summary>
@@ -150,7 +171,7 @@ public sealed partial class CastScenario : Scenario
         Figure("apart", copies.Differences.Count, "differences");
         Figure("left_behind", left.Count, "things");
         Check("faults", faults == 0, $"{Server.Faults} on the server, {World.Faults} and {second.World.Faults} on its clients");
-        Check("all_were_tried", tried.Count == Cast.All.Count && copies.Seen >= tried.Count, $"{tried.Count} sent, {copies.Seen} seen");
+        Check("all_were_tried", tried.Count == Cast.All.Count && copies.Seen.IsSupersetOf(tried), $"never seen: {string.Join(", ", tried.Except(copies.Seen))}");
         Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were hurt");
         Check("all_see_the_same", copies.Differences.Count == 0, string.Join("; ", copies.Differences.Take(20)));
         Check("nothing_stays", left.Count == 0, string.Join(", ", left));

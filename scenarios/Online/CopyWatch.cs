@@ -15,21 +15,21 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
 
     public IReadOnlyCollection<string> Differences => differences;
 
-    /// <summary>Things that were there at some time.</summary>
-    public int Seen { get; private set; }
+    /// <summary>The templates of everything that was there at some time.</summary>
+    public HashSet<string> Seen { get; } = [];
 
     /// <summary>Call it once a frame.</summary>
     public void Look(double now)
     {
         foreach (var identity in server.Network!.Objects)
         {
-            if (identity.Get<PlayerEntity>() is not { } entity)
+            if (StateOf(identity) is not { } state)
                 continue;
-            var state = new State(entity.health, entity.healthMax, entity.lifeCycleState, identity.Object.Active);
-            if (!living.TryGetValue(identity.NetId, out var known))
-                Seen++;
-            if (known is null || known.State != state)
-                living[identity.NetId] = new Truth(identity.Object.Template?.Name ?? identity.Object.Name, state, now);
+            if (living.TryGetValue(identity.NetId, out var known) && known.State == state)
+                continue;
+            string name = identity.Object.Template?.Name ?? identity.Object.Name;
+            Seen.Add(name);
+            living[identity.NetId] = new Truth(name, state, now);
         }
         foreach (var (id, truth) in living)
         {
@@ -50,8 +50,8 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
                 continue;
             if (client.Network?.Find(id) is not { } copy)
                 differences.Add($"{truth.Name} is missing");
-            else if (copy.Get<PlayerEntity>() is { } entity)
-                Compare(truth, new State(entity.health, entity.healthMax, entity.lifeCycleState, copy.Object.Active));
+            else if (StateOf(copy) is { } shown && shown != truth.State)
+                differences.Add($"{truth.Name} shows {shown} where it is {truth.State}");
         }
         foreach (var (id, truth) in gone)
         {
@@ -60,13 +60,18 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
         }
     }
 
-    private void Compare(Truth truth, State shown)
+    // A player's health stands in his record; his body only feels the blows.
+    private static State? StateOf(NetworkIdentity identity)
     {
-        if (shown != truth.State)
-            differences.Add($"{truth.Name} shows {shown} where it is {truth.State}");
+        bool isActive = identity.Object.Active;
+        if (identity.Get<NetworkedPlayerData>() is { } record)
+            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, isActive);
+        return identity.Get<PlayerEntity>() is { } entity and not PlayerBody
+            ? new State(entity.health, entity.healthMax, entity.lifeCycleState, entity.killed, isActive)
+            : null;
     }
 
     private sealed record Truth(string Name, State State, double Since);
 
-    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool IsActive);
+    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, bool IsActive);
 }

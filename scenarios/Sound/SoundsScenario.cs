@@ -10,6 +10,7 @@ public sealed partial class SoundsScenario : Scenario
     private const float Clipping = 0.999f;
     private const float TooQuiet = -45;
     private const float WidestGroup = 6;
+    private const float LeastUnderstood = 0.85f;
 
     /// <summary>Below this pitch a laptop's loudspeakers give little, and so much, in dB, may go missing with it.</summary>
     private const float LaptopFrom = 350;
@@ -87,7 +88,24 @@ public sealed partial class SoundsScenario : Scenario
         yield return Wait.Run(Hail());
         using (var headphones = new Recorder(World, forHeadphones: true))
             yield return Wait.Run(Crowd(headphones));
+        using (var recorder = new Recorder(World))
+            yield return Wait.Run(Announcements(recorder));
         yield return Wait.Run(ListenToMusic());
+    }
+
+    // The announcer tells what matters while everything else is loud.
+    private IEnumerator<Wait> Announcements(Recorder recorder)
+    {
+        if (!Recogniser.IsInstalled)
+        {
+            Console.WriteLine($"nobody hears the announcer's words: install {Recogniser.Packages}");
+            yield break;
+        }
+        var trial = new AnnouncerTrial(World, recorder);
+        yield return Wait.Run(trial.Speak(IsShort ? 2 : 1));
+        float understood = trial.Understood();
+        Figure("voices_understood", understood, "of the words");
+        Check("announcer_understood", understood >= LeastUnderstood, $"in a fight only {understood:0.00} of his words are heard");
     }
 
     // Posting and following sounds must leave no garbage behind.

@@ -66,10 +66,11 @@ public static class Cast
         made.GetAllInChildren(living, includeInactive: true);
         foreach (var entity in living)
         {
-            entity.Object.Add<NetworkIdentity>();
+            // The identity last: when a part is switched off, it tells so with the last values.
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
             entity.Object.Add<NetworkedEnemyData>();
+            entity.Object.Add<NetworkIdentity>();
         }
         made.Add<NetworkPose>();
     }

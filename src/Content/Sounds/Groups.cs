@@ -20,7 +20,7 @@ internal static class Groups
         Bend = 0.415f,
         SlowestRate = 0.75f,
         StepsBackFor = Voice,
-        StepsBackTo = 0.5f,
+        StepsBackTo = 0.25f,
     };
 
     /// <summary>Hook, rope, zip, blink and the air around the player.</summary>
@@ -47,6 +47,6 @@ internal static class Groups
         Sings = true,
         Bend = SlowMotionBend,
         StepsBackFor = Voice,
-        StepsBackTo = 0.65f,
+        StepsBackTo = 0.5f,
     };
 }

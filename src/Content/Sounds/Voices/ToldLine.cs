@@ -6,7 +6,7 @@ namespace Vorax.Content.Sounds.Voices;
 internal sealed class ToldLine(string textId) : SoundClip
 {
     private const float Pause = 0.9f;
-    private const float Loudness = -15;
+    private const float Loudness = -12.5f;
 
     private readonly SpeechFile speech = Open(textId);
 

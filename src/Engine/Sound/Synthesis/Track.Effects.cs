@@ -56,6 +56,27 @@ public sealed partial class Track
         return this;
     }
 
+    /// <summary>
+    /// Presses what is louder than the threshold, so that the whole can be raised: at a ratio of 3 a rise by 3 dB is heard
+    /// as one of 1 dB.
+    /// </summary>
+    public Track Compress(float threshold, float ratio)
+    {
+        const float Attack = 0.003f;
+        const float Release = 0.08f;
+        float rise = 1 - MathF.Exp(-1 / (Attack * Rate));
+        float fall = 1 - MathF.Exp(-1 / (Release * Rate));
+        float level = 0;
+        for (int i = 0; i < Samples.Length; i++)
+        {
+            float size = MathF.Abs(Samples[i]);
+            level += (size - level) * (size > level ? rise : fall);
+            if (level > threshold)
+                Samples[i] *= MathF.Pow(level / threshold, 1 / ratio - 1);
+        }
+        return this;
+    }
+
     /// <summary>Repeats that grow weaker and darker.</summary>
     public Track Echo(float seconds, float feedback, float volume, float cutoff = 6000)
     {

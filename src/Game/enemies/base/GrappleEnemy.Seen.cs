@@ -27,14 +27,18 @@ public partial class GrappleEnemy
     /// <summary>Arrives, leaves, and begins and ends its life.</summary>
     internal override void SeeLifeCycle(LifeCycleState state)
     {
-        // The whole comes from a pool and goes back there; its parts stay below it.
-        if (lifeCycleState == LifeCycleState.Inactive && state != LifeCycleState.Inactive)
+        bool begins = lifeCycleState == LifeCycleState.Inactive && state != LifeCycleState.Inactive;
+        // What has gone back to its pool begins nothing there.
+        if (begins && !Object.Active)
+            return;
+        // The whole begins and ends with its pool; its parts stay below it.
+        if (begins)
             Initialize();
         else if (state == LifeCycleState.Inactive && carrier is not null)
             Cleanup();
         bool wasArriving = lifeCycleState == LifeCycleState.Activating;
         base.SeeLifeCycle(state);
-        if (killed)
+        if (killed || !Object.Active)
             return;
         if (state == LifeCycleState.Activating && spawnIn)
             StartSpawning(arrival);
