@@ -152,9 +152,13 @@ public sealed class LobbyScenario : Scenario
 
         public void ActivateGameSession() { }
 
-        public bool AcceptPlayerSession(string playerSessionId) => false;
+        public bool AwaitsPlayers => false;
 
-        public bool RemovePlayerSession(string playerSessionId) => false;
+        public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer(null);
+
+        public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => false;
+
+        public void Close(Action<bool> onAnswer) => onAnswer(true);
 
         public void StartMatchBackfill(BackfillRequest request) { }
 

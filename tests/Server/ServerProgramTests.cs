@@ -77,17 +77,21 @@ public sealed class ServerProgramTests : IDisposable
     [Fact]
     public void In_a_cluster_it_opens_the_hub_of_its_session_and_reports_its_end()
     {
-        int sidecarPort = FreePort.Find(SocketType.Dgram);
-        string key = Path.Combine(folder, "broker.pem");
-        using (var broker = ECDsa.Create(ECCurve.NamedCurves.nistP256))
-            File.WriteAllText(key, broker.ExportSubjectPublicKeyInfoPem());
-        using var sidecar = new SidecarStandIn(sidecarPort);
-        sidecar.Tell("Allocated", """{"matchmakingConfigurationArn":"x:matchmakingconfiguration/VoraxMatchmakingConfiguration-PvP-dev"}""");
-        using var server = new RunningProgram("VoraxServer", folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", key));
+        using var keys = new ClusterKeys(Path.Combine(folder, "keys"));
+        using var cluster = new ClusterStandIn(keys);
+        cluster.Store.Add(new GameServer("vorax-1", port, GameServer.Scheduled));
+        var (sidecar, sidecarPort) = cluster.AddSidecar("vorax-1");
+        using var server = new RunningProgram("VoraxServer", folder, $"--port {port} --hosting agones", ("AGONES_SDK_HTTP_PORT", $"{sidecarPort}"), ("VORAX_TICKET_KEY", keys.PublicTicketKey));
+        Assert.True(SpinWait.SpinUntil(() => cluster.Store.Find("vorax-1")!.State == GameServer.Ready, TimeSpan.FromSeconds(30)));
+        cluster.Store.Change("vorax-1", static known => known with
+        {
+            State = GameServer.Allocated,
+            Annotations = known.Annotations.Add("vorax/matchmaker-data", """{"matchmakingConfigurationArn":"x:matchmakingconfiguration/VoraxMatchmakingConfiguration-PvP-dev"}"""),
+        });
         server.WaitFor("Finished scene change to: Online arena");
         server.Signal(RunningProgram.Terminate);
         Assert.Equal(0, server.WaitForExit());
-        Assert.Equal(["POST /ready {}", "POST /shutdown {}"], sidecar.Heard);
+        Assert.Equal(["POST /ready {}", $$"""PUT /metadata/label {"key":"address","value":"127.0.0.1_{{port}}"}""", "POST /shutdown {}"], sidecar.Heard);
     }
 
     private HeadlessNetworkManager Join(World world)

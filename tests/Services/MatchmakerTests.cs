@@ -129,7 +129,7 @@ public sealed class MatchmakerTests(MatchmakerTests.Running running) : IClassFix
 
     private async Task<MatchmakingTicket> Ask(string configuration, string version, string address = "", HttpClient? asker = null)
     {
-        var request = new PlaceRequest { configurationName = configuration, playerId = "ann", version = version, address = address };
+        var request = new MatchmakingRequest { configurationName = configuration, playerId = "ann", version = version, address = address };
         using var answer = await (asker ?? player).PostAsJsonAsync("/tickets", request, Running.Json);
         answer.EnsureSuccessStatusCode();
         return await Describe((await answer.Content.ReadFromJsonAsync<JsonElement>()).GetProperty("ticketId").GetString()!);

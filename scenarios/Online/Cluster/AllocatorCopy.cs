@@ -12,6 +12,10 @@ public sealed class AllocatorCopy(ClusterStore store, TimeSpan batchWait, Cancel
 {
     private const int MostTries = 5;
 
+    /// <summary>Of the time between two answers: so old is what a copy knows of the servers.</summary>
+    private const double ViewAge = 0.1;
+    private const double Unevenness = 0.3;
+
     private readonly Lock turn = new();
     private readonly List<Question> waiting = [];
     private GameServer[] view = [];
@@ -20,9 +24,10 @@ public sealed class AllocatorCopy(ClusterStore store, TimeSpan batchWait, Cancel
     {
         while (!end.IsCancellationRequested)
         {
-            await Task.Delay(batchWait * 0.8, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            // None knows when the others answer, and what they do takes its time.
+            await Task.Delay(batchWait * (1 - ViewAge - Random.Shared.NextDouble() * Unevenness), end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             view = [.. store.All];
-            await Task.Delay(batchWait * 0.2, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await Task.Delay(batchWait * ViewAge, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             Question[] batch;
             lock (turn)
             {

@@ -35,6 +35,8 @@ public sealed class ClusterStandIn : IDisposable
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
+        // The usual one would keep the signals for itself that shall end the whole program.
+        builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
             kestrel.Listen(IPAddress.Loopback, 0, listen => listen.UseHttps(keys.Server, https =>
@@ -93,6 +95,13 @@ public sealed class ClusterStandIn : IDisposable
         return context.Request.Path == "/gameserverallocation"
             ? allocators[(uint)Interlocked.Increment(ref asked) % AllocatorCopies].Answer(context)
             : Sidecar.Refuse(context, 404, 5, "Not Found");
+    }
+
+    private sealed class NoLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 
     private static Task Gone(HttpContext context)

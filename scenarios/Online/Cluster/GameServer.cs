@@ -41,7 +41,7 @@ public sealed record GameServer(string Name, int Port, string State)
     /// <summary>As the sidecar tells it.</summary>
     public JsonObject Describe() => new()
     {
-        ["object_meta"] = new JsonObject { ["name"] = Name, ["labels"] = Map(Labels), ["annotations"] = Map(Annotations) },
+        ["object_meta"] = new JsonObject { ["name"] = Name, ["resource_version"] = $"{Version}", ["labels"] = Map(Labels), ["annotations"] = Map(Annotations) },
         ["status"] = new JsonObject
         {
             ["state"] = State, ["address"] = Address, ["addresses"] = new JsonArray(),

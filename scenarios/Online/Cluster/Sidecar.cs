@@ -29,11 +29,16 @@ public sealed partial class Sidecar(ClusterStore store, string name)
 
     public long LastHealth { get; private set; } = Environment.TickCount64;
 
-    /// <summary>So many orders go unanswered from now on.</summary>
-    public int Deaf;
+    /// <summary>True while nobody can speak with it.</summary>
+    public bool IsDown { get; set; }
 
     public async Task Answer(HttpContext context)
     {
+        if (IsDown)
+        {
+            context.Abort();
+            return;
+        }
         string path = context.Request.Path.Value!;
         switch (context.Request.Method, path)
         {
@@ -57,11 +62,6 @@ public sealed partial class Sidecar(ClusterStore store, string name)
             Interlocked.Increment(ref HealthReports);
             LastHealth = Environment.TickCount64;
             await Say(context, body == "" ? 400 : 200, []);
-            return;
-        }
-        if (Interlocked.Decrement(ref Deaf) >= 0)
-        {
-            context.Abort();
             return;
         }
         Heard.Enqueue($"{context.Request.Method} {path} {body}");

@@ -23,7 +23,6 @@ public static class Lobby
         glass.IsWanted = status.IsWanted = true;
         var teller = stage.Object.Add<LobbyStatusController>();
         teller.statusText = status.Words.Text;
-        teller.authenticator = session.Object.Get<HostedSessionAuthenticator>();
         HexButton.Add(stage.Screens, "menu_back", new Vector2(0, -0.85f), 0.3f, Icons.Back, out var back);
         back.leadsBack = true;
         back.onPressed.Add(session.ReturnToMainMenu);

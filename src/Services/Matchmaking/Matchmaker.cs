@@ -49,6 +49,7 @@ internal sealed class Matchmaker : IDisposable
 
     public void Serve(WebApplication app)
     {
+        finder.Rehearse().Wait();
         app.MapPost("/tickets", Start);
         app.MapGet("/tickets/{id}", Describe);
     }
@@ -61,7 +62,7 @@ internal sealed class Matchmaker : IDisposable
     }
 
     // A place is looked for at once, so that the first question has its answer: the game asks only every five seconds.
-    private async Task<IResult> Start(PlaceRequest request, HttpContext context)
+    private async Task<IResult> Start(MatchmakingRequest request, HttpContext context)
     {
         string word = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(WordBytes));
         if (Wish.Read(request, word, DateTimeOffset.UtcNow) is not { } wish)
@@ -84,9 +85,9 @@ internal sealed class Matchmaker : IDisposable
         if (place is not null)
             return Complete(wish, place);
         if (refusal is null && IsOld(wish))
-            refusal = MatchmakingRefusal.Update;
+            refusal = MatchmakingTicket.Update;
         if (refusal is null && age > LongestWait)
-            refusal = MatchmakingRefusal.Full;
+            refusal = MatchmakingTicket.Full;
         return Results.Ok(refusal is null
             ? new MatchmakingTicket { status = "SEARCHING" }
             : new MatchmakingTicket { status = "FAILED", statusMessage = refusal });
@@ -106,7 +107,7 @@ internal sealed class Matchmaker : IDisposable
         else
         {
             (place, bool isFull) = await finder.FindAt(wish, end.Token);
-            refusal = place is not null ? null : isFull ? MatchmakingRefusal.Full : MatchmakingRefusal.Unknown;
+            refusal = place is not null ? null : isFull ? MatchmakingTicket.Full : MatchmakingTicket.Unknown;
         }
         if (place is null)
             limit.GiveBack(caller);

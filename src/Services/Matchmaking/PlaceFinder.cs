@@ -19,6 +19,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(500);
 
     private static readonly ListCondition WithPlace = new(MinAvailable: 1);
+    private static readonly Wish Nobody = new("nobody", MatchmakingManager.FreeroamPrefix, "", "none", "", [], 0);
 
     /// <summary>The place that he has already, wherever that is. Who looks for a new one then asks for his own once more.</summary>
     public Task<Place?> FindOwn(Wish wish, CancellationToken end) => AskAll(wish, [HisOwn(wish)], isFresh: false, end, tries: 1);
@@ -32,6 +33,13 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
             new(Ready, new() { [VersionLabel] = wish.Version, [OpenLabel] = "yes" }, On(WithPlace)),
         ],
         isFresh: true, end);
+
+    /// <summary>
+    /// Asks each allocator for a server that there cannot be. So a wrong key or address is in the log before the first player comes,
+    /// and he waits for no connection.
+    /// </summary>
+    public Task Rehearse() => Task.WhenAll(allocators.Select(allocator =>
+        allocator.Ask(Request(allocator, Nobody, [new(Ready, new() { [VersionLabel] = "none" }, On(WithPlace))], isFresh: true), CancellationToken.None)));
 
     /// <summary>On the one server whose address he named, whatever is played there.</summary>
     /// <returns>Also whether that server is there, but full.</returns>

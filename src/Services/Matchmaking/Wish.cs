@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using System.Text.RegularExpressions;
 using Vorax.Multiplayer;
@@ -22,7 +21,7 @@ internal sealed partial record Wish(
     public string Mode => Configuration.StartsWith(MatchmakingManager.PvpPrefix, StringComparison.Ordinal) ? "PvP" : "Freeroam";
 
     /// <returns>None for a request that no game makes.</returns>
-    public static Wish? Read(PlaceRequest request, string word, DateTimeOffset now)
+    public static Wish? Read(MatchmakingRequest request, string word, DateTimeOffset now)
     {
         string? address = request.address == "" ? "" : LabelOf(request.address);
         bool makesSense = address is not null && request.playerId.Length <= LongestPlayerId && request.latencies.Count <= MostRegions
@@ -33,10 +32,10 @@ internal sealed partial record Wish(
             : null;
     }
 
-    // Labels hold no colons.
+    // As its server writes it.
     private static string? LabelOf(string address) =>
         ServerAddress.Parse(address) is { } server && IPAddress.TryParse(server.Host, out var machine)
-            ? string.Create(CultureInfo.InvariantCulture, $"{machine.ToString().Replace(':', '-')}_{server.Port}")
+            ? (server with { Host = $"{machine}" }).ToLabel()
             : null;
 
     private static string[] Order(List<RegionLatency> latencies) =>

@@ -41,6 +41,9 @@ public sealed class UdpLink : ILink, INetEventListener
         DisconnectTimeout = MillisecondsOfSilence,
     };
 
+    /// <summary>Which of this machine's addresses a client connects from.</summary>
+    public IPAddress From { get; init; } = IPAddress.Any;
+
     /// <summary>The port in use: for who listened on any, 0.</summary>
     public int Port => net.LocalPort;
 
@@ -52,7 +55,7 @@ public sealed class UdpLink : ILink, INetEventListener
 
     public void Connect(string address, int port)
     {
-        net.Start();
+        net.Start(From, IPAddress.IPv6Any, port: 0);
         this.port = port;
         search = Dns.GetHostAddressesAsync(address);
     }

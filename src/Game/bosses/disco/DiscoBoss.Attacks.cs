@@ -50,7 +50,7 @@ public sealed partial class DiscoBoss
     private void Begin(DiscoBossStates attack, IState state)
     {
         discoBossState = attack;
-        ChangeAIState(state);
+        ChangeAIState(state, (byte)attack);
     }
 
     /// <summary>The next of its cycle, or stingers when there are few.</summary>

@@ -121,6 +121,7 @@ public sealed partial class DiscoBoss : EnemyAI
         if (isDying || !canBeKilled)
             return false;
         ClearAIState();
+        Do(Activities.Burns);
         death.Begin(deathSequenceVFXPrefab, () => base.Die(blow, earnPoints));
         return true;
     }

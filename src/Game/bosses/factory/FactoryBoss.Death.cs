@@ -43,6 +43,7 @@ public sealed partial class FactoryBoss
     {
         health = 0;
         Idle();
+        Do(Activities.Burns);
         movementController?.Idle();
         finalAnimator?.SetTrigger("Raise");
         DespawnProjectiles();

@@ -117,7 +117,7 @@ public sealed partial class FactoryBoss : EnemyAI
     private void Begin(FactoryBossPhases phase, IState state)
     {
         factoryBossPhase = phase;
-        ChangeAIState(state);
+        ChangeAIState(state, (byte)phase);
     }
 
     /// <summary>Shuts again when more than a slice has been lost since it opened.</summary>

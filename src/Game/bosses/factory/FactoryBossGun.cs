@@ -36,6 +36,8 @@ public sealed class FactoryBossGun : EnemyAI
     {
         yield return Wait.Seconds(World.Random.Range(fireDelayRange.X, fireDelayRange.Y));
         fireDelay = null;
+        Do(Activities.Attacks);
+        Next((byte)AttackSteps.Fires);
         rangedAttackController?.BeginFiring();
     }
 }

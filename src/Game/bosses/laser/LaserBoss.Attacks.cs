@@ -49,7 +49,7 @@ public sealed partial class LaserBoss
     private void Begin(LaserBossStates attack, IState state)
     {
         laserBossState = attack;
-        ChangeAIState(state);
+        ChangeAIState(state, (byte)attack);
     }
 
     public void StartRandomAttack()

@@ -35,6 +35,7 @@ public sealed partial class LaserBoss
 
     private readonly AimedBeam beams;
     private Routine? fireCoroutine;
+    private readonly Rng twitches = new(0);
     private Vector3 eyeTwitchVector;
     private float untilNextTwitch;
     private float twitchTimeLeft;
@@ -98,7 +99,7 @@ public sealed partial class LaserBoss
         if (untilNextTwitch <= 0)
         {
             untilNextTwitch += SecondsBetweenTwitches;
-            eyeTwitchVector = new Vector3(0, World.Random.Range(-LargestTwitch, LargestTwitch), World.Random.Range(-LargestTwitch, LargestTwitch));
+            eyeTwitchVector = new Vector3(0, twitches.Range(-LargestTwitch, LargestTwitch), twitches.Range(-LargestTwitch, LargestTwitch));
         }
         if (twitchTimeLeft <= 0)
             EndTwitch();

@@ -172,6 +172,7 @@ public sealed partial class LaserBoss : EnemyAI
             return false;
         rendererColorManager?.SetVulnerableState(false);
         ClearAIState();
+        Do(Activities.Burns);
         StopLimbs();
         StopSpinning();
         if (Object.GetInChildren<ReboundSurface>(includeInactive: true) is { } wall)

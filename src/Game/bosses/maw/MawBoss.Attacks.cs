@@ -69,7 +69,7 @@ public sealed partial class MawBoss
         yield return Wait.Seconds(attackDelay);
         int index = World.Random.Range(0, attacks.Count);
         Log.Info($"Maw boss beginning attack index: {index}", this);
-        ChangeAIState(attacks[index]);
+        ChangeAIState(attacks[index], (byte)index);
         Post(Roar);
     }
 

@@ -64,38 +64,38 @@ public sealed class MawBossTentacle : EnemyAI
         weakpointMonitor?.ResetWeakPoints();
     }
 
-    public override void Idle() => Command(new TentacleIdleState(this));
+    public override void Idle() => Command(MawTentacleActivities.Idle, new TentacleIdleState(this));
 
-    public void Seek() => Command(new TentacleSeekState(this));
+    public void Seek() => Command(MawTentacleActivities.Seek, new TentacleSeekState(this));
 
-    public void Strike() => Command(new TentacleStrikeState(this));
+    public void Strike() => Command(MawTentacleActivities.Strike, new TentacleStrikeState(this));
 
     public void Flamethrower(Action? onComplete, TentacleMovementController.TentaclePosition position) =>
-        Command(new TentacleFlamethrowerState(this, onComplete, position));
+        Command(MawTentacleActivities.Flamethrower, new TentacleFlamethrowerState(this, onComplete, position));
 
-    public void Laser(float laserFireDelay) => Command(new TentacleLaserState(this, laserFireDelay));
+    public void Laser(float laserFireDelay) => Command(MawTentacleActivities.Laser, new TentacleLaserState(this, laserFireDelay));
 
-    public void Missile(float missileFireDelay) => Command(new TentacleMissileState(this, missileFireDelay));
+    public void Missile(float missileFireDelay) => Command(MawTentacleActivities.Missile, new TentacleMissileState(this, missileFireDelay));
 
     /// <summary>Grows, whole again.</summary>
     public void Spawn(Action? onComplete)
     {
         incapacitated = false;
         Reset();
-        ChangeAIState(new TentacleSpawnState(this, onComplete));
+        ChangeAIState(new TentacleSpawnState(this, onComplete), (byte)MawTentacleActivities.Grow);
     }
 
     public void Incapacitate()
     {
         if (!incapacitated)
-            ChangeAIState(new TentacleIncapacitateState(this));
+            ChangeAIState(new TentacleIncapacitateState(this), (byte)MawTentacleActivities.Sink);
         incapacitated = true;
     }
 
-    private void Command(IState state)
+    private void Command(MawTentacleActivities what, IState state)
     {
         if (!incapacitated)
-            ChangeAIState(state);
+            ChangeAIState(state, (byte)what);
     }
 
     private void WeakPoint_OnAllWeakPointsDestroyed()

@@ -73,6 +73,7 @@ public sealed class MawBrain : EnemyAI
         if (killSequenceBegan || !canBeKilled)
             return false;
         killSequenceBegan = true;
+        Do(Activities.Burns);
         health = 0;
         var home = ground;
         movementController?.Idle();

@@ -57,26 +57,26 @@ public sealed partial class MissileLauncherBoss
     {
         if (bossState == MissileLauncherBossStates.MoveToPosition)
             NextAttack();
-        Do(MissileLauncherBossStates.MoveToPosition, new MoveToPositionState(this));
+        Begin(MissileLauncherBossStates.MoveToPosition, new MoveToPositionState(this));
     }
 
-    public void StingerMissiles() => Do(MissileLauncherBossStates.StingerMissiles, new StingerMissileState(this));
+    public void StingerMissiles() => Begin(MissileLauncherBossStates.StingerMissiles, new StingerMissileState(this));
 
-    public void DwarfStarMissiles(int missileCount) => Do(MissileLauncherBossStates.DwarfStarMissiles, new DwarfStarMissileState(this, missileCount));
+    public void DwarfStarMissiles(int missileCount) => Begin(MissileLauncherBossStates.DwarfStarMissiles, new DwarfStarMissileState(this, missileCount));
 
-    public void MissileBarrage(int missileCount) => Do(MissileLauncherBossStates.MissileBarrage, new MissileBarrageState(this, missileCount));
+    public void MissileBarrage(int missileCount) => Begin(MissileLauncherBossStates.MissileBarrage, new MissileBarrageState(this, missileCount));
 
-    public void BigMissile() => Do(MissileLauncherBossStates.BigMissile, new BigMissileState(this));
+    public void BigMissile() => Begin(MissileLauncherBossStates.BigMissile, new BigMissileState(this));
 
-    public void Ram() => Do(MissileLauncherBossStates.Ram, new RamState(this));
+    public void Ram() => Begin(MissileLauncherBossStates.Ram, new RamState(this));
 
-    public void Orbit() => Do(MissileLauncherBossStates.Orbit, new OrbitState(this));
+    public void Orbit() => Begin(MissileLauncherBossStates.Orbit, new OrbitState(this));
 
-    public void ReturnToArena() => Do(MissileLauncherBossStates.Orbit, new ReturnToArena(this, NextAttack));
+    public void ReturnToArena() => Begin(MissileLauncherBossStates.Orbit, new ReturnToArena(this, NextAttack));
 
-    private void Do(MissileLauncherBossStates activity, IState state)
+    private void Begin(MissileLauncherBossStates attack, IState state)
     {
-        bossState = activity;
-        ChangeAIState(state);
+        bossState = attack;
+        ChangeAIState(state, (byte)attack);
     }
 }

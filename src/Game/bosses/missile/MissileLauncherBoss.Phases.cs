@@ -31,14 +31,14 @@ public sealed partial class MissileLauncherBoss
 
     private bool isInPhaseTwo => phaseTwoTimer is { IsRunning: true };
 
-    public void Vulnerable() => Do(MissileLauncherBossStates.Vulnerable, new VulnerableState(this));
+    public void Vulnerable() => Begin(MissileLauncherBossStates.Vulnerable, new VulnerableState(this));
 
     public void RegenerateGuns()
     {
         if (activeShield.OrNone() is { } shield)
             SimplePool.Despawn(shield.Object);
         StopPhaseTwoTimer();
-        Do(MissileLauncherBossStates.RegenerateGuns, new RegenerateGuns(this));
+        Begin(MissileLauncherBossStates.RegenerateGuns, new RegenerateGuns(this));
     }
 
     public void SetVulnerableStateCollidersActive(bool active)

@@ -120,6 +120,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         killSequenceBegan = true;
         var home = ground;
         Stop();
+        Do(Activities.Burns);
         frame.EndMatch();
         if (deathSequenceVFXPrefab?.Create(parent: Object).Get<MissileBossDeathExplosion>() is not { } scene)
         {

@@ -81,31 +81,31 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     public override void Follow()
     {
-        ChangeAIState(new SnakeBossFollow(this, target.OrNone()?.Object, spawnDuringFollow));
+        ChangeAIState(new SnakeBossFollow(this, target.OrNone()?.Object, spawnDuringFollow), (byte)SnakeEnemyStates.Follow);
         snakeEnemyState = SnakeEnemyStates.Follow;
     }
 
     public override void TelegraphRam(PlayerEntity playerTarget)
     {
-        ChangeAIState(new SnakeBossTelegraphRam(this, playerTarget));
+        ChangeAIState(new SnakeBossTelegraphRam(this, playerTarget), (byte)SnakeEnemyStates.TelegraphRam, playerTarget);
         snakeEnemyState = SnakeEnemyStates.Ram;
     }
 
     public override void Ram(PlayerEntity playerTarget)
     {
-        ChangeAIState(new SnakeBossRam(this, playerTarget));
+        ChangeAIState(new SnakeBossRam(this, playerTarget), (byte)SnakeEnemyStates.Ram, playerTarget);
         snakeEnemyState = SnakeEnemyStates.Ram;
     }
 
     public override void Damaged()
     {
-        ChangeAIState(new SnakeBossDamaged(this));
+        ChangeAIState(new SnakeBossDamaged(this), (byte)SnakeEnemyStates.Damaged);
         snakeEnemyState = SnakeEnemyStates.Damaged;
     }
 
     public void Orbit(bool applySlitherModifier)
     {
-        ChangeAIState(new SnakeBossOrbit(this, applySlitherModifier));
+        ChangeAIState(new SnakeBossOrbit(this, applySlitherModifier), (byte)SnakeEnemyStates.Orbit);
         snakeEnemyState = SnakeEnemyStates.Orbit;
     }
 

@@ -99,6 +99,9 @@ public sealed class TimeManager : Singleton<TimeManager>
         manager.pauseBlend = manager.StartRoutine(manager.BlendFromStandstill());
     }
 
+    /// <summary>By which whatever all see alike moves: game time at home, online the time that all share.</summary>
+    public static double moment => World.Current.Network is { } network ? network.Time : World.Current.Clock.Time;
+
     /// <summary>Blends into an altered scale.</summary>
     /// <param name="stopActiveSlowTime">False lets an older blend go on beside this one.</param>
     public static void AlterTimeScale(float timeScale, bool stopActiveSlowTime, float transitionDurationMultiplier, bool silent)

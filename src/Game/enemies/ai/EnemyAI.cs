@@ -99,6 +99,25 @@ public class EnemyAI : GrappleEnemy
     /// <summary>Begins a state. Refused while the enemy is not in play, unless forced.</summary>
     public bool ChangeAIState(IState state, bool force = false)
     {
+        if (!MayChange(state, force))
+            return false;
+        stateMachine.ChangeState(state);
+        return true;
+    }
+
+    /// <summary>The same, and all see what the enemy does now.</summary>
+    /// <param name="what">See <see cref="Activity"/>.</param>
+    /// <param name="about">Whom it is about.</param>
+    protected bool ChangeAIState(IState state, byte what, PlayerEntity? about = null, bool force = false)
+    {
+        if (!MayChange(state, force))
+            return false;
+        Change(state, what, about);
+        return true;
+    }
+
+    private bool MayChange(IState state, bool force)
+    {
         if (!IsDecidedHere)
             return false;
         if (lifeCycleState != LifeCycleState.Active && !force)
@@ -106,8 +125,17 @@ public class EnemyAI : GrappleEnemy
             Log.Info($"State \"{state.GetType().Name}\" tried to get set but {Object.Name} is {lifeCycleState}!", this);
             return false;
         }
-        stateMachine.ChangeState(state);
         return true;
+    }
+
+    // The looks of what it did before end with its state, and those of the next begin before that.
+    private void Change(IState next, byte what, PlayerEntity? about = null)
+    {
+        if (stateMachine.state == StateMachine.MachineStates.Inactive)
+            return;
+        stateMachine.ChangeState(null);
+        Do(what, about);
+        stateMachine.ChangeState(next);
     }
 
     public void ClearAIState() => stateMachine.ChangeState(null);
@@ -128,16 +156,16 @@ public class EnemyAI : GrappleEnemy
     }
 
     // Both must also work on an enemy that is leaving.
-    public virtual void Idle() => stateMachine.ChangeState(idle);
+    public virtual void Idle() => Change(idle, Activities.AtRest);
 
-    public void Dead() => stateMachine.ChangeState(dead);
+    public void Dead() => Change(dead, Activities.Dead);
 
     public virtual void Revive()
     {
         if (!IsDecidedHere)
             return;
         lifeCycleState = LifeCycleState.Active;
-        stateMachine.ChangeState(new Revive(this, Play));
+        Change(new Revive(this, Play), Activities.Revived);
     }
 
     public void ReviveAfterDelay(float delay)
@@ -158,7 +186,8 @@ public class EnemyAI : GrappleEnemy
         if (!IsDecidedHere || lifeCycleState != LifeCycleState.Active || stateMachine.currentState is Dead)
             return;
         lifeCycleState = LifeCycleState.Deactivating;
-        stateMachine.ChangeState(new KnockBack(this, knockingEntity, direction, speed, rotationSpeed, delay, callback));
+        Change(
+            new KnockBack(this, knockingEntity, direction, speed, rotationSpeed, delay, callback), Activities.KnockedBack, knockingEntity);
     }
 
     /// <summary>Speed along its path, or 0 when it does not fly along one.</summary>
@@ -170,21 +199,22 @@ public class EnemyAI : GrappleEnemy
     /// <summary>Now and then a killed enemy tumbles on its way, or straight down, and bursts only then.</summary>
     protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)
     {
-        var chance = World.Random;
-        if (veerChance <= 0 || chance.Value >= veerChance || knockedBack)
+        // As the death itself will have them.
+        dice.Seed(activity.Seed + 1);
+        if (veerChance <= 0 || dice.Value >= veerChance || knockedBack)
             return false;
-        Veer(killingEntity, chance, onComplete);
+        Veer(killingEntity, onComplete);
         return true;
     }
 
-    private void Veer(PlayerEntity? killingEntity, Rng chance, Action onComplete)
+    private void Veer(PlayerEntity? killingEntity, Action onComplete)
     {
         float speed = GetVeerSpeed();
         var direction = -Vector3.UnitY;
         if (speed > 0)
         {
-            float x = chance.Range(-VeerSpread, VeerSpread);
-            float y = chance.Range(-VeerSpread, VeerSpread);
+            float x = dice.Range(-VeerSpread, VeerSpread);
+            float y = dice.Range(-VeerSpread, VeerSpread);
             direction = Maths.NormalizeSafely(
                 Object.Forward + Object.TransformVector(new Vector3(x, y, 1)) - VeerDrop * Vector3.UnitY);
         }

@@ -77,6 +77,7 @@ public partial class GrappleEnemy : PlayerEntity
 
     public override void Initialize()
     {
+        ForgetActivity();
         base.Initialize();
         TakePlaceOnCarrier();
         SetTrailsEmitting(false);

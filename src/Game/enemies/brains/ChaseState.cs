@@ -23,7 +23,14 @@ public sealed class ChaseState(VoraxGrunt grunt) : BaseAIState(grunt)
         float distance = Vector3.Distance(owner.Position, prey.Position);
         if (distance > GiveUpRange)
             ((VoraxGrunt)owner).Vorax();
-        else if (distance < FireRange && Maths.Angle(owner.Position, prey.Position) < FireAngle)
+        else
+            Fire(distance < FireRange && Maths.Angle(owner.Position, prey.Position) < FireAngle);
+    }
+
+    private void Fire(bool fires)
+    {
+        owner.Next((byte)(fires ? AttackSteps.Fires : AttackSteps.Flies));
+        if (fires)
             rangedAttackController?.BeginFiring();
         else
             rangedAttackController?.EndFiring();

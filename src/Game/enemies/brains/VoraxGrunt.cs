@@ -13,6 +13,9 @@ public sealed class VoraxGrunt : Grunt
     /// <summary>How many of them explode, 0 to 1.</summary>
     public float explosiveChance = 0.1f;
 
+    /// <summary>Added to what it does, so that all see who explodes.</summary>
+    public const byte Explosive = 64;
+
     private Template? fire;
     private VoraxingState circle = null!;
     private ChaseState chase = null!;
@@ -60,15 +63,17 @@ public sealed class VoraxGrunt : Grunt
             Vorax();
     }
 
+    private byte WhatOf(VoraxGruntStates state) => (byte)((int)state | (killSpherePrefab is null ? 0 : Explosive));
+
     public void Vorax()
     {
         voraxGruntState = VoraxGruntStates.Vorax;
-        ChangeAIState(circle);
+        ChangeAIState(circle, WhatOf(VoraxGruntStates.Vorax));
     }
 
     public void Chase()
     {
         voraxGruntState = VoraxGruntStates.Chase;
-        ChangeAIState(chase);
+        ChangeAIState(chase, WhatOf(VoraxGruntStates.Chase));
     }
 }

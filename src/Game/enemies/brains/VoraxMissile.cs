@@ -34,12 +34,12 @@ public sealed class VoraxMissile : EnemyAI
     public void Vorax()
     {
         voraxGruntState = VoraxGruntStates.Vorax;
-        ChangeAIState(circle);
+        ChangeAIState(circle, (byte)VoraxGruntStates.Vorax);
     }
 
     public void Chase()
     {
         voraxGruntState = VoraxGruntStates.Chase;
-        ChangeAIState(chase);
+        ChangeAIState(chase, (byte)VoraxGruntStates.Chase);
     }
 }

@@ -63,7 +63,7 @@ public sealed class PointEaterEnemy : EnemyAI
     private void Begin(IState next, PointEaterStates recorded)
     {
         pointEaterState = recorded;
-        ChangeAIState(next);
+        ChangeAIState(next, (byte)recorded);
     }
 
     private void EntityManager_OnShardRegistered(ShardPickup shard)

@@ -45,7 +45,7 @@ public class Grunt : EnemyAI
     {
         attack.boundsScale = moveAndShootBoundsScale;
         attack.moveFirst = World.Random.Value < moveFirstChance;
-        ChangeAIState(attack);
+        ChangeAIState(attack, Activities.Attacks);
     }
 
     protected override void OnFrame()

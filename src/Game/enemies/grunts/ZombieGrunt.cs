@@ -178,7 +178,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     public void ReviveOther(IRevivable enemy)
     {
-        ChangeAIState(new ReviveOther(this, enemy, reviveBeamTransform, seekNext));
+        ChangeAIState(
+            new ReviveOther(this, enemy, reviveBeamTransform, seekNext), (byte)ZombieGruntStates.ReviveOther, enemy.playerEntity);
         zombieGruntState = ZombieGruntStates.ReviveOther;
     }
 

@@ -55,7 +55,7 @@ public sealed class ShieldEnemy : EnemyAI
     {
         UpdateTarget();
         service.moveFirst = World.Random.Value > MoveFirstThreshold;
-        ChangeAIState(service);
+        ChangeAIState(service, Activities.Attacks);
     }
 
     public override void UpdateTarget() => priorityEnemy = GetShieldableEnemy();

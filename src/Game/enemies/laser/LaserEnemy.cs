@@ -119,7 +119,7 @@ public class LaserEnemy : Grunt
     {
         if (!Object.Active || !Enabled || !isAlive)
             return;
-        ChangeAIState(state);
+        ChangeAIState(state, (byte)phase);
         laserEnemyState = phase;
         if (next is null)
             return;

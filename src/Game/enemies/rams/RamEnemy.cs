@@ -46,6 +46,6 @@ public sealed class RamEnemy : EnemyAI
     private void Begin(IState next, RamEnemyStates recorded)
     {
         ramEnemyState = recorded;
-        ChangeAIState(next);
+        ChangeAIState(next, (byte)recorded);
     }
 }

@@ -77,6 +77,6 @@ public sealed class StingerEnemy : EnemyAI
     private void Begin(IState next, StingerEnemyStates recorded)
     {
         stingerEnemyState = recorded;
-        ChangeAIState(next);
+        ChangeAIState(next, (byte)recorded);
     }
 }

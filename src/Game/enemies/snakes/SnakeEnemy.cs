@@ -137,25 +137,25 @@ public partial class SnakeEnemy : EnemyAI
     public virtual void Follow()
     {
         snakeEnemyState = SnakeEnemyStates.Follow;
-        ChangeAIState(new SnakeEnemyFollow(this));
+        ChangeAIState(new SnakeEnemyFollow(this), (byte)SnakeEnemyStates.Follow);
     }
 
     public void SlitherAwayFromPlayer()
     {
         snakeEnemyState = SnakeEnemyStates.SlitheringAway;
-        ChangeAIState(new SlitherAwayFromPlayer(this, Follow));
+        ChangeAIState(new SlitherAwayFromPlayer(this, Follow), (byte)SnakeEnemyStates.SlitheringAway);
     }
 
     public virtual void TelegraphRam(PlayerEntity playerTarget)
     {
         snakeEnemyState = SnakeEnemyStates.Ram;
-        ChangeAIState(new SnakeEnemyTelegraphRam(this, playerTarget));
+        ChangeAIState(new SnakeEnemyTelegraphRam(this, playerTarget), (byte)SnakeEnemyStates.TelegraphRam, playerTarget);
     }
 
     public virtual void Ram(PlayerEntity playerTarget)
     {
         snakeEnemyState = SnakeEnemyStates.Ram;
-        ChangeAIState(new SnakeEnemyRam(this, playerTarget));
+        ChangeAIState(new SnakeEnemyRam(this, playerTarget), (byte)SnakeEnemyStates.Ram, playerTarget);
     }
 
     public virtual void Damaged()
@@ -163,7 +163,7 @@ public partial class SnakeEnemy : EnemyAI
         if (snakeEnemyState == SnakeEnemyStates.Damaged)
             return;
         snakeEnemyState = SnakeEnemyStates.Damaged;
-        ChangeAIState(new SnakeEnemyDamaged(this));
+        ChangeAIState(new SnakeEnemyDamaged(this), (byte)SnakeEnemyStates.Damaged);
     }
 
     /// <summary>Also while it is still arriving.</summary>
@@ -171,7 +171,7 @@ public partial class SnakeEnemy : EnemyAI
     public virtual void FollowSpline(Spline spline, Action? callback)
     {
         snakeEnemyState = SnakeEnemyStates.FollowSpline;
-        ChangeAIState(new SnakeEnemyFollowSpline(this, spline, callback), force: true);
+        ChangeAIState(new SnakeEnemyFollowSpline(this, spline, callback), (byte)SnakeEnemyStates.FollowSpline, force: true);
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

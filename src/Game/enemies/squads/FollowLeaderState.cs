@@ -63,10 +63,12 @@ public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)
         {
             Follow();
             attack.EndFiring();
+            owner.Next((byte)AttackSteps.Flies);
         }
         else if (!attack.isFiring && distance < InPlace && leaderFires)
         {
             movementController?.LookAtTarget(leader.target.OrNone());
+            owner.Next((byte)AttackSteps.Fires);
             attack.BeginFiring();
         }
     }

@@ -61,9 +61,11 @@ public sealed class FollowScatterState : BaseSquadState
             yield return Wait.Frame;
         if (rangedAttackController is { } guns)
         {
+            owner.Next((byte)AttackSteps.Fires);
             guns.BeginFiring();
             yield return Wait.Seconds(guns.fireDuration);
             guns.EndFiring();
+            owner.Next((byte)AttackSteps.Flies);
         }
         squadGrunt.UpdateLeadership();
     }

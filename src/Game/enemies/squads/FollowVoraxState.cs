@@ -29,6 +29,7 @@ public sealed class FollowVoraxState : BaseSquadState
             monitor.brain = brain;
             monitor.SetVoraxPosition(brain.GetRandomIndex());
         }
+        owner.Next((byte)AttackSteps.Fires);
         rangedAttackController?.BeginFiring();
         MoveOn();
     }

@@ -73,7 +73,7 @@ public sealed partial class SquadGrunt
     private void Begin(IState next, SquadGruntStates recorded)
     {
         squadGruntState = recorded;
-        ChangeAIState(next);
+        ChangeAIState(next, (byte)recorded);
     }
 
     protected override void Leader_OnDeath()

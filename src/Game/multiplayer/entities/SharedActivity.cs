@@ -1,8 +1,8 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Shares what else everybody sees of an enemy: how it fell, what is left of its barrier, who enrages it and whom it follows. It
-/// stands before the enemy's state on the object, so that a death is seen before the end that follows from it.
+/// Shares what else everybody sees of an enemy: how it fell, what is left of its barrier, who enrages it, whom it follows and what it
+/// does. It stands before the enemy's state on the object, so that a death is seen before the end that follows from it.
 /// </summary>
 public sealed class SharedActivity : EntityMirror<GrappleEnemy>
 {
@@ -12,6 +12,8 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
 
     /// <summary>The enemy itself when it leads.</summary>
     private readonly Synced<NetworkReference> leader;
+
+    private readonly Synced<Activity> activity;
 
     private readonly PlayerEntity.DeathHandler remember;
     private Fall last;
@@ -23,6 +25,7 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         shieldAmount = Sync<float>();
         rage = Sync<NetworkReference>();
         leader = Sync<NetworkReference>();
+        activity = Sync<Activity>();
         remember = (by, _, with) => last = new Fall(NameOf(by), (byte)(with + 1));
     }
 
@@ -32,6 +35,7 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         shieldAmount.Set(enemy.shieldAmount);
         rage.Set(NameOf(enemy.enragedBy));
         leader.Set(NameOf(enemy.shownLeader));
+        activity.Set(enemy.activity);
     }
 
     protected override void CopyTo(GrappleEnemy enemy, bool isNews)
@@ -42,6 +46,9 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         if (enemy.shownLeader != Find(leader))
             enemy.shownLeader = Find(leader) as GrappleEnemy;
         ShowRage(enemy, Find(rage));
+        // It comes with its first activity, or a moment before it.
+        if (activity.Value is { Start: > 0 } and var now && now != enemy.activity)
+            enemy.SeeActivity(now, Find(now.Target));
     }
 
     protected override void OnStartServer()

@@ -30,5 +30,8 @@ public readonly record struct ServerAddress(string Host, int Port)
     public static int? ParsePort(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int port) && port is > 0 and <= ushort.MaxValue ? port : null;
 
+    /// <summary>As it may stand in a label of a cluster, which holds no colons. Only for a number, not for a name.</summary>
+    public string ToLabel() => string.Create(CultureInfo.InvariantCulture, $"{Host.Replace(':', '-')}_{Port}");
+
     public override string ToString() => Host.Contains(':') ? $"[{Host}]:{Port}" : $"{Host}:{Port}";
 }

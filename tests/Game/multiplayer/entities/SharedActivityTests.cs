@@ -55,6 +55,18 @@ public sealed class SharedActivityTests : IDisposable
     }
 
     [Fact]
+    public void All_see_what_an_enemy_does_and_since_when()
+    {
+        var early = AddClient();
+        using (server.World.Enter())
+            zoid.LeaderMove();
+        worlds.Run(0.5);
+        var late = AddClient();
+        Assert.Equal((byte)SquadGruntStates.LeaderMove, zoid.activity.What);
+        Assert.All([early, late], client => Assert.Equal(zoid.activity, Seen<SquadGrunt>(client).activity));
+    }
+
+    [Fact]
     public void How_an_enemy_fell_is_known_to_all_and_news_only_to_those_who_were_there()
     {
         var early = AddClient();
@@ -82,7 +94,9 @@ public sealed class SharedActivityTests : IDisposable
         worlds.Run(0.1);
         var writer = new NetworkWriter();
         data.SerializeSyncedValues(writer, full: true);
-        Assert.Equal($"{mechanic.Get<NetworkIdentity>()!.NetId:X2}000000" + "04" + "00000000" + "00000000" + "00000000", Convert.ToHexString(writer.Written));
+        string bytes = Convert.ToHexString(writer.Written);
+        Assert.StartsWith($"{mechanic.Get<NetworkIdentity>()!.NetId:X2}000000" + "04" + "00000000" + "00000000" + "00000000" + "FD" + "00", bytes, StringComparison.Ordinal);
+        Assert.Equal((5 + 4 + 4 + 4 + 18) * 2, bytes.Length);
     }
 
     private static Template Build<T>(string name, Action<T> prepare) where T : GrappleEnemy, new() => new(name, made =>

@@ -50,6 +50,39 @@ public sealed class MatchmakingTests : IDisposable
     }
 
     [Fact]
+    public void Who_lost_his_connection_is_led_back_by_the_same_ticket()
+    {
+        service.Answers = ["COMPLETED"];
+        Search();
+        Run(1);
+        manager.KeepPlace();
+        manager.Reload();
+        Search();
+        Run(1);
+        Assert.Equal((1, 2), (service.Starts, ends.Count));
+        Search();
+        Run(1);
+        Assert.Equal(2, service.Starts);
+    }
+
+    [Theory]
+    [InlineData("FULL", DisconnectReason.Full, null)]
+    [InlineData("UPDATE", DisconnectReason.WrongVersion, null)]
+    [InlineData("UNKNOWN", null, "10.0.0.7:7001")]
+    public void Who_wants_one_server_reads_why_not_or_goes_there_by_himself(string message, DisconnectReason? why, string? server)
+    {
+        GameSettingsManager.serverAddress = new ServerAddress("10.0.0.7", 7001);
+        manager.useMatchmaking = false;
+        service.Answers = ["FAILED"];
+        service.Message = message;
+        Search();
+        Run(1);
+        Assert.Equal("10.0.0.7:7001", service.Request!.address);
+        Assert.Equal(why, manager.refusal);
+        Assert.Equal(server ?? $"Matchmaking failed with status: FAILED {message}", Assert.Single(ends));
+    }
+
+    [Fact]
     public void Who_roams_freely_is_somebody_else_each_time()
     {
         service.Answers = ["FAILED"];
@@ -104,11 +137,14 @@ public sealed class MatchmakingTests : IDisposable
         private int asked;
 
         public string[] Answers = [];
+        public string Message = "why";
         public int Starts;
+        public MatchmakingRequest? Request;
 
         public Task<(string TicketId, HttpStatusCode StatusCode)> StartMatchmaking(MatchmakingRequest request)
         {
             Starts++;
+            Request = request;
             return Task.FromResult(("t", HttpStatusCode.OK));
         }
 
@@ -119,7 +155,7 @@ public sealed class MatchmakingTests : IDisposable
                 ? Task.FromException<MatchmakingTicket>(new IOException("no line"))
                 : Task.FromResult(new MatchmakingTicket
                 {
-                    status = status, statusMessage = "why", gameSessionConnectionInfo = new() { ipAddress = "1.2.3.4", port = 7001, playerSessionId = "p1" },
+                    status = status, statusMessage = Message, gameSessionConnectionInfo = new() { ipAddress = "1.2.3.4", port = 7001, playerSessionId = "p1" },
                 });
         }
     }

@@ -46,6 +46,19 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_before_his_loss_was_noticed_takes_his_own_place()
+    {
+        var session = Serve("-hosted", new Doorman());
+        session.MostPlayers = 1;
+        var before = Visit(new AuthRequestMessage(12, "known 1", "ann"));
+        Run(1);
+        var now = Visit(new AuthRequestMessage(12, "known 2", "ann"));
+        Run(1);
+        Assert.False(before.IsThere);
+        Assert.True(now.IsIn);
+    }
+
+    [Fact]
     public void A_hosted_server_without_players_ends_once_its_time_is_over()
     {
         var session = Serve("-hosted", new Doorman());
@@ -203,13 +216,17 @@ public sealed class SessionTests : IDisposable
 
         public void ActivateGameSession() { }
 
-        public bool AcceptPlayerSession(string playerSessionId)
+        public bool AwaitsPlayers => false;
+
+        public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
         {
             Lines.Add($"ask {playerSessionId}");
-            return playerSessionId == "known";
+            onAnswer(playerSessionId.StartsWith("known") ? "place of ann" : null);
         }
 
-        public bool RemovePlayerSession(string playerSessionId)
+        public void Close(Action<bool> onAnswer) => onAnswer(true);
+
+        public bool RemovePlayerSession(string playerSessionId, bool mayReturn)
         {
             Lines.Add($"free {playerSessionId}");
             return true;

@@ -29,7 +29,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
         movementController.LookAtTarget(prey, LeadTime);
         yield return Wait.Seconds(Turning);
         Post("Enemy_Snake_Boss_Telegraph");
-        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.World.Random.Value > 0.5f);
+        bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.dice.Value > 0.5f);
         owner.animator?.SetTrigger(isLeft ? FireLeftDisk : FireRightDisk);
         if (isLeft)
             owner.animationEvents?.OnLeftDiskLaunched.Add(owner.FireLeftDisc);

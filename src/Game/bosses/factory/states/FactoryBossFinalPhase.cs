@@ -139,6 +139,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
     private void Begin(FactoryBossFinalPhaseState kind, BaseFactoryBossState state)
     {
         currentState = kind;
+        owner.Next((byte)kind);
         stateMachine.ChangeState(state);
     }
 }

@@ -53,7 +53,7 @@ public abstract class BaseLaserBossState : IState
 
     protected void RestoreRotationSpeed() => settings.GiveBack(loan);
 
-    protected bool FlipCoin() => owner.World.Random.Value > 0.5f;
+    protected bool FlipCoin() => owner.dice.Value > 0.5f;
 
     /// <summary>Sets out, and gives the wait that ends there.</summary>
     protected Wait FlyTo(Vector3 place)

@@ -41,7 +41,7 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
             for (double until = owner.Clock.Time + LongestAim; !IsFacing() && owner.Clock.Time < until;)
                 yield return Wait.Frame;
 
-            owner.ChargeLimbs(0, endless: false, (LaserBossLimbAttack)owner.World.Random.Range(0, 3), 0);
+            owner.ChargeLimbs(0, endless: false, (LaserBossLimbAttack)owner.dice.Range(0, 3), 0);
             owner.animator?.SetTrigger(LimbLasersOpen);
             owner.World.Sound.Post("Enemy_Eye_Charge_And_Fire", owner.Object);
             yield return Wait.Seconds(Aiming);

@@ -40,7 +40,7 @@ public sealed class KnockBack(
         body.DetectCollisions = false;
         body.UseGravity = true;
         body.Push(speed * direction, PushKind.Velocity);
-        body.AngularVelocity = owner.World.Random.InsideUnitSphere * rotationSpeed;
+        body.AngularVelocity = owner.dice.InsideUnitSphere * rotationSpeed;
         if (EntityManager.Instance?.player is { } player)
             owner.World.Sound.Post("Environment_Play_Metal_Impact", player.Object);
         tumble = owner.StartRoutine(Tumble());

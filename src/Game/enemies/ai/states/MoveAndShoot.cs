@@ -21,6 +21,7 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
             owner.UpdateTarget();
             if (!movesNext && target is not null)
             {
+                owner.Next((byte)AttackSteps.Aims);
                 movementController?.LookAtTarget(target, LeadTime);
                 yield return Wait.Seconds(AimTime);
                 double impatientAt = owner.Clock.Time + fireWhenFacingTimeout;
@@ -28,6 +29,7 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
                     yield return Wait.Frame;
                 if (rangedAttackController is { } attack)
                 {
+                    owner.Next((byte)AttackSteps.Fires);
                     attack.BeginFiring();
                     yield return Wait.Seconds(attack.fireDuration);
                     attack.EndFiring();
@@ -35,6 +37,7 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
             }
             movesNext = false;
             var destination = Ground.GetNearbyPointInBounds(owner.GetRoom(MoveRange), owner.Position, MoveRange, boundsScale);
+            owner.Next((byte)AttackSteps.Flies);
             SetOut(destination);
             do
                 yield return Wait.Frame;

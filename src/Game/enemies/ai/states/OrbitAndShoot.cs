@@ -12,11 +12,13 @@ public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : Fl
                 owner.UpdateTarget();
                 yield return Wait.Frame;
             }
+            owner.Next((byte)AttackSteps.Aims);
             movementController?.LookAtTarget(target, LeadTime);
             while (fireWhenFacing && !IsFacingTarget)
                 yield return Wait.Frame;
             if (rangedAttackController is { } attack)
             {
+                owner.Next((byte)AttackSteps.Fires);
                 attack.BeginFiring();
                 yield return Wait.Seconds(attack.fireDuration);
                 attack.EndFiring();
@@ -24,6 +26,7 @@ public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : Fl
             if (target is not { } prey)
                 continue;
             var destination = owner.GetRoom(range).ClosestPoint(prey.Position + range * owner.World.Random.OnUnitSphere);
+            owner.Next((byte)AttackSteps.Flies);
             SetOut(destination);
             do
                 yield return Wait.Frame;

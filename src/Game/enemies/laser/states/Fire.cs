@@ -10,6 +10,7 @@ public sealed class Fire(LaserEnemy owner) : BaseLaserEnemyState(owner)
     public override void Enter()
     {
         var attack = owner.TakeAttackAnimation();
+        owner.Next((byte)attack);
         if (attack > LaserEnemyAttackAnimations.AimAtPlayer)
             owner.attackAnimator?.Play(LaserEnemy.GetAttackAnimationName((int)attack - 1));
         owner.World.Sound.Post(owner.fireSound, owner.Object);

@@ -6,7 +6,6 @@ namespace Vorax.Multiplayer;
 public sealed class LobbyStatusController : Component
 {
     public ITextElement statusText = null!;
-    public HostedSessionAuthenticator? authenticator;
 
     private static MatchmakingManager matchmakingManager => MatchmakingManager.Instance;
 
@@ -14,8 +13,6 @@ public sealed class LobbyStatusController : Component
     {
         statusText.Text = "";
         matchmakingManager.OnMatchmakingStateChange += ShowState;
-        if (authenticator is not null)
-            authenticator.OnClientRejected += ShowRejection;
         if (HeadlessNetworkManager.singleton is { } session)
         {
             session.OnConnecting += ShowConnecting;
@@ -26,8 +23,6 @@ public sealed class LobbyStatusController : Component
     protected override void OnDestroy()
     {
         matchmakingManager.OnMatchmakingStateChange -= ShowState;
-        if (authenticator is not null)
-            authenticator.OnClientRejected -= ShowRejection;
         if (HeadlessNetworkManager.singleton is { } session)
         {
             session.OnConnecting -= ShowConnecting;
@@ -39,6 +34,8 @@ public sealed class LobbyStatusController : Component
     {
         if (state == State.Completed)
             ShowConnecting(new ServerAddress(matchmakingManager.connectionInfo!.ipAddress, matchmakingManager.connectionInfo.port));
+        else if (state == State.Failed && matchmakingManager.refusal is { } why)
+            ShowEnd(why);
         else
             Show(state switch
             {
@@ -56,14 +53,6 @@ public sealed class LobbyStatusController : Component
         var text = new LocalizableString("matchmaking_status_connecting");
         text.variables.Add(new LocalizableString.Variable("ADDRESSPORT", server.ToString()));
         statusText.Text = text.GetValue();
-    }
-
-    private void ShowRejection(HostedSessionAuthenticator.AuthResponseCode code)
-    {
-        if (code == HostedSessionAuthenticator.AuthResponseCode.VersionMismatch)
-            ShowEnd(DisconnectReason.WrongVersion);
-        else if (code == HostedSessionAuthenticator.AuthResponseCode.InvalidCredentials)
-            ShowEnd(DisconnectReason.Refused);
     }
 
     private void ShowEnd(DisconnectReason reason) => Show(VisitEnd.TextOf(reason));

@@ -6,22 +6,31 @@ namespace Vorax.Multiplayer;
 /// Speaks with the Agones sidecar that stands beside the server in its pod. The matchmaker writes its data into an annotation
 /// when it allocates this server, also for players who come later: there is nothing to ask for.
 /// </summary>
-public sealed class AgonesHosting : IHosting, IDisposable
+public sealed partial class AgonesHosting : IHosting, IDisposable
 {
     public const string PortVariable = "AGONES_SDK_HTTP_PORT";
     public const int UsualPort = 9358;
 
-    private const string PlayerList = "/v1beta1/lists/players";
+    internal const string PlayerList = "players";
+    internal const string OpenLabel = "open";
+    internal const string Closed = "no";
+
+    private const string AddressLabel = "address";
     private const int MillisecondsBetweenHealth = 2000;
+    private const int MillisecondsBetweenQuestions = 1000;
 
     private readonly AgonesSidecar sidecar;
     private readonly SessionTickets tickets;
     private readonly ConcurrentQueue<Action> news = [];
-    private readonly Dictionary<string, string> wordsOfPlayers = [];
+    private readonly PlayerPlaces places = new();
     private ServerProcess? process;
+    private AgonesGameServer? server;
     private GameSession? session;
+    private Action<bool>? onClosed;
     private long nextHealth;
+    private long nextQuestion;
     private bool isActive;
+    private bool isEnding;
 
     public AgonesHosting(Uri address, SessionTickets tickets)
     {
@@ -29,44 +38,45 @@ public sealed class AgonesHosting : IHosting, IDisposable
         sidecar = new AgonesSidecar(address);
     }
 
+    /// <summary>A server that nobody was sent to yet waits for as long as the cluster likes.</summary>
+    public bool AwaitsPlayers => server is not { IsAllocated: true } || !places.IsEmpty || visitors.Count > 0;
+
     public string? Initialize() => null;
 
     public void ReportReady(ServerProcess process)
     {
         this.process = process;
         sidecar.Post("/ready", new Nothing(), failure => news.Enqueue(() => process.OnReady(failure)));
-        sidecar.Watch(server => news.Enqueue(() => Follow(server)));
+        sidecar.Watch(Hear);
     }
 
     public void Update()
     {
         while (news.TryDequeue(out var tell))
             tell();
-        if (process is null || Environment.TickCount64 < nextHealth || !process.OnHealthCheck())
+        long now = Environment.TickCount64;
+        LookAfterVisitors(now);
+        if (places.GiveUpOne(now) is { } word)
+            sidecar.ChangeList(PlayerList, "removeValue", word);
+        AskForNews(now);
+        if (process is null || now < nextHealth || !process.OnHealthCheck())
             return;
-        nextHealth = Environment.TickCount64 + MillisecondsBetweenHealth;
+        nextHealth = now + MillisecondsBetweenHealth;
         sidecar.PostHealth();
     }
 
-    public bool AcceptPlayerSession(string playerSessionId)
+    /// <summary>
+    /// Nobody can be sent here any more once the cluster has stored both that the server is closed and that nobody has a place.
+    /// </summary>
+    public void Close(Action<bool> onAnswer)
     {
-        if (session is null || tickets.Redeem(playerSessionId, session.GameSessionId, DateTimeOffset.UtcNow) is not { } word)
-            return false;
-        wordsOfPlayers[playerSessionId] = word;
-        sidecar.Post(PlayerList + ":addValue", new ListEntry { value = word });
-        return true;
-    }
-
-    public bool RemovePlayerSession(string playerSessionId)
-    {
-        if (!wordsOfPlayers.Remove(playerSessionId, out string? word))
-            return false;
-        sidecar.Post(PlayerList + ":removeValue", new ListEntry { value = word });
-        return true;
+        onClosed = onAnswer;
+        sidecar.SetLabel(OpenLabel, Closed);
     }
 
     public void ReportEnding()
     {
+        isEnding = true;
         isActive = false;
         sidecar.Post("/shutdown", new Nothing());
     }
@@ -81,24 +91,52 @@ public sealed class AgonesHosting : IHosting, IDisposable
     /// <summary>Sends what is still to be said, for a few seconds at most.</summary>
     public void Dispose() => sidecar.Dispose();
 
-    private void Follow(AgonesGameServer server)
+    private void Hear(AgonesGameServer now) => news.Enqueue(() => Follow(now));
+
+    // The stream may leave out a change, so whoever waits for one also asks.
+    private void AskForNews(long now)
     {
-        if (!server.IsAllocated)
+        if ((visitors.Count == 0 && onClosed is null) || now < nextQuestion)
             return;
-        var now = new GameSession(server.Name, server.MatchmakerData);
+        nextQuestion = now + MillisecondsBetweenQuestions;
+        sidecar.Ask(Hear);
+    }
+
+    private void Follow(AgonesGameServer now)
+    {
+        // An answer may have been under way for longer than a line of the stream.
+        if (now.Version < server?.Version)
+            return;
+        if (server?.Address is null && now.Address is { } address)
+            sidecar.SetLabel(AddressLabel, address.ToLabel());
+        server = now;
+        places.Learn(now.Players, Environment.TickCount64);
+        if (onClosed is not null && !now.IsOpen)
+            AnswerClosing(now);
+        if (now.IsAllocated)
+            FollowSession(new GameSession(now.Name, now.MatchmakerData));
+    }
+
+    private void AnswerClosing(AgonesGameServer now)
+    {
+        bool isFree = now.Players.Count == 0 && visitors.Count == 0;
+        if (!isFree)
+            sidecar.SetLabel(OpenLabel, "yes");
+        var answer = onClosed!;
+        onClosed = null;
+        answer(isFree);
+    }
+
+    private void FollowSession(GameSession now)
+    {
         if (now == session)
             return;
         session = now;
         if (isActive)
             process!.OnUpdateGameSession(now, UpdateReason.MATCHMAKING_DATA_UPDATED, "");
-        else
+        else if (!isEnding)
             process!.OnStartGameSession(now);
     }
 
     private sealed class Nothing;
-
-    private sealed class ListEntry
-    {
-        public string value = "";
-    }
 }

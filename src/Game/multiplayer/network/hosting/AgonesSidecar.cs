@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using System.Text.Json;
 using System.Threading.Channels;
@@ -15,6 +16,7 @@ internal sealed class AgonesSidecar : IDisposable
     private readonly Channel<Order> orders = Channel.CreateUnbounded<Order>();
     private readonly Task sending;
     private Task health = Task.CompletedTask;
+    private Task question = Task.CompletedTask;
     private bool isWell = true;
 
     public AgonesSidecar(Uri address)
@@ -26,8 +28,14 @@ internal sealed class AgonesSidecar : IDisposable
     /// <param name="path">Of the operation.</param>
     /// <param name="content">Its record.</param>
     /// <param name="done">Called on another thread with none, or with what went wrong; without it a failure is a warning.</param>
-    public void Post(string path, object content, Action<string?>? done = null) =>
-        orders.Writer.TryWrite(new Order(path, Records.ToJson(content, isCompact: true), done));
+    public void Post(string path, object content, Action<string?>? done = null) => Add(new Order(HttpMethod.Post, path, content, done));
+
+    /// <summary>Changes what the cluster sees of this server.</summary>
+    public void SetLabel(string key, string value) => Add(new Order(HttpMethod.Put, "/metadata/label", new Label { key = key, value = value }));
+
+    /// <param name="operation">addValue or removeValue.</param>
+    public void ChangeList(string list, string operation, string value) =>
+        Add(new Order(HttpMethod.Post, $"/v1beta1/lists/{list}:{operation}", new ListEntry { value = value }) { IsForList = true });
 
     /// <summary>Sent at once, and not again when it fails: the next one follows soon.</summary>
     public void PostHealth()
@@ -39,6 +47,13 @@ internal sealed class AgonesSidecar : IDisposable
     /// <param name="onChange">Called on another thread with the server as it is, and after each change.</param>
     public void Watch(Action<AgonesGameServer> onChange) => _ = Task.Run(() => KeepWatching(onChange));
 
+    /// <param name="onAnswer">Called on another thread with the server as it is, if an answer comes.</param>
+    public void Ask(Action<AgonesGameServer> onAnswer)
+    {
+        if (question.IsCompleted)
+            question = Task.Run(() => AskOnce(onAnswer));
+    }
+
     public void Dispose()
     {
         orders.Writer.TryComplete();
@@ -46,6 +61,8 @@ internal sealed class AgonesSidecar : IDisposable
         Task.WhenAny(sending, Task.Delay(LongestFarewell)).Wait();
         end.Cancel();
     }
+
+    private void Add(Order order) => orders.Writer.TryWrite(order);
 
     private async Task SendOrders()
     {
@@ -61,12 +78,16 @@ internal sealed class AgonesSidecar : IDisposable
 
     private async Task<string?> Send(Order order)
     {
+        string json = Records.ToJson(order.Content, isCompact: true);
         while (true)
         {
             try
             {
-                using var content = new StringContent(order.Json, Encoding.UTF8, "application/json");
-                using var answer = await client.PostAsync(order.Path, content, end.Token).ConfigureAwait(false);
+                using var request = new HttpRequestMessage(order.Method, order.Path) { Content = new StringContent(json, Encoding.UTF8, "application/json") };
+                using var answer = await client.SendAsync(request, end.Token).ConfigureAwait(false);
+                // The list is full, has the word or lacks it: that stays so, however often one asks.
+                if (answer.StatusCode == HttpStatusCode.InternalServerError && order.IsForList)
+                    return null;
                 if ((int)answer.StatusCode < 500)
                     return answer.IsSuccessStatusCode ? null : $"The sidecar refuses {order.Path}: {answer.StatusCode}";
             }
@@ -96,6 +117,19 @@ internal sealed class AgonesSidecar : IDisposable
         isWell = arrived;
     }
 
+    private async Task AskOnce(Action<AgonesGameServer> onAnswer)
+    {
+        try
+        {
+            if (AgonesGameServer.Read(await client.GetStringAsync("/gameserver", end.Token).ConfigureAwait(false)) is { } server)
+                onAnswer(server);
+        }
+        catch (Exception fault) when (fault is HttpRequestException or JsonException or OperationCanceledException)
+        {
+            Log.Debug($"The sidecar does not answer: {fault.Message}");
+        }
+    }
+
     private async Task KeepWatching(Action<AgonesGameServer> onChange)
     {
         while (!end.IsCancellationRequested)
@@ -121,5 +155,19 @@ internal sealed class AgonesSidecar : IDisposable
         }
     }
 
-    private readonly record struct Order(string Path, string Json, Action<string?>? Done);
+    private sealed record Order(HttpMethod Method, string Path, object Content, Action<string?>? Done = null)
+    {
+        public bool IsForList { get; init; }
+    }
+
+    private sealed class Label
+    {
+        public string key = "";
+        public string value = "";
+    }
+
+    private sealed class ListEntry
+    {
+        public string value = "";
+    }
 }

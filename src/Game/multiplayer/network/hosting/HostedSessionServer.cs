@@ -44,20 +44,35 @@ public sealed class HostedSessionServer : ManagedObject
     /// <summary>To be called in each frame of a hosted server.</summary>
     public void Update() => service.Update();
 
-    public bool AcceptPlayerSession(string? playerSessionId, string? playerId)
+    /// <summary>True while somebody may be on his way to a server that is empty.</summary>
+    public bool AwaitsPlayers => service.AwaitsPlayers;
+
+    /// <param name="onAnswer">Called with the player's place, or with none when he may not come in.</param>
+    public void AcceptPlayerSession(string? playerSessionId, Action<string?> onAnswer)
     {
         string masked = StrangeText.Mask(playerSessionId);
         VisitorLog.Write($"HostingServer AcceptPlayerSession({masked})...");
-        bool accepted = playerSessionId is { Length: > 0 } && service.AcceptPlayerSession(playerSessionId);
-        VisitorLog.Write($"HostingServer AcceptPlayerSession({masked}) - result: {accepted}");
-        return accepted;
+        if (playerSessionId is { Length: > 0 })
+            service.AcceptPlayerSession(playerSessionId, Answer);
+        else
+            Answer(null);
+
+        void Answer(string? place)
+        {
+            VisitorLog.Write($"HostingServer AcceptPlayerSession({masked}) - result: {place is not null}");
+            onAnswer(place);
+        }
     }
 
-    public bool RemovePlayerSession(string playerSessionId, string playerId)
+    /// <summary>Asks that nobody be sent here any more, and hears whether that is so.</summary>
+    public void Close(Action<bool> onAnswer) => service.Close(onAnswer);
+
+    /// <param name="mayReturn">He lost his connection, so his place is kept for a while.</param>
+    public bool RemovePlayerSession(string playerSessionId, string playerId, bool mayReturn)
     {
         string masked = StrangeText.Mask(playerSessionId);
         VisitorLog.Write($"HostingServer RemovePlayerSession({masked})...");
-        bool removed = service.RemovePlayerSession(playerSessionId);
+        bool removed = service.RemovePlayerSession(playerSessionId, mayReturn);
         VisitorLog.Write($"HostingServer RemovePlayerSession({masked}) - result: {removed}");
         players?.RemoveAll(player => player.playerId == playerId);
         StartBackfill();

@@ -14,11 +14,20 @@ public interface IHosting
 
     void ActivateGameSession();
 
-    /// <returns>Whether the player may come in. Each session id counts once.</returns>
-    bool AcceptPlayerSession(string playerSessionId);
+    /// <summary>Asks whether the player may come in. Each session id counts once.</summary>
+    /// <param name="onAnswer">Called within a few seconds with his place here, or with none. Who comes back has the same place again.</param>
+    void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer);
 
+    /// <param name="mayReturn">He lost his connection, so his place is kept for a while.</param>
     /// <returns>Whether the player was known.</returns>
-    bool RemovePlayerSession(string playerSessionId);
+    bool RemovePlayerSession(string playerSessionId, bool mayReturn);
+
+    /// <summary>True while somebody may be on his way to a server that is empty.</summary>
+    bool AwaitsPlayers { get; }
+
+    /// <summary>Asks that nobody be sent here any more.</summary>
+    /// <param name="onAnswer">Called with true when nobody will come, or with false when somebody does: then all stays as it was.</param>
+    void Close(Action<bool> onAnswer);
 
     /// <summary>Asks for players to fill the free places.</summary>
     void StartMatchBackfill(BackfillRequest request);

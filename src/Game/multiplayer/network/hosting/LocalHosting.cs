@@ -7,6 +7,8 @@ public sealed class LocalHosting(string configurationName) : IHosting
     private readonly HashSet<string> present = [];
     private ServerProcess? awaitsSession;
 
+    public bool AwaitsPlayers => false;
+
     public string? Initialize() => null;
 
     public void ReportReady(ServerProcess process)
@@ -24,9 +26,11 @@ public sealed class LocalHosting(string configurationName) : IHosting
         process.OnStartGameSession(new GameSession("local", Records.ToJson(data, isCompact: true)));
     }
 
-    public bool AcceptPlayerSession(string playerSessionId) => present.Add(playerSessionId);
+    public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer(present.Add(playerSessionId) ? playerSessionId : null);
 
-    public bool RemovePlayerSession(string playerSessionId) => present.Remove(playerSessionId);
+    public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => present.Remove(playerSessionId);
+
+    public void Close(Action<bool> onAnswer) => onAnswer(true);
 
     public void ActivateGameSession() { }
 

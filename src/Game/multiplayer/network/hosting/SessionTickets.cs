@@ -5,26 +5,26 @@ using System.Text;
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Checks the tickets that the broker gives to players: "server name|seconds since 1970 until which it counts|a word of its
-/// own", its ECDSA signature behind a dot, both in base64 for addresses. Each counts once.
+/// Checks the tickets that the matchmaker gives to players: "server name|seconds since 1970 until which it counts|the player's
+/// word on the server's list|a number of its own", its ECDSA signature behind a dot, both in base64 for addresses. Each counts once.
 /// </summary>
 public sealed class SessionTickets(ECDsa publicKey)
 {
-    /// <summary>However long the broker lets it count.</summary>
+    /// <summary>However long the matchmaker lets it count.</summary>
     private const int MostSeconds = 60;
 
     private readonly Dictionary<string, long> used = [];
 
-    /// <returns>The ticket's own word, or none when it does not count here and now.</returns>
+    /// <returns>The player's word, or none when it does not count here and now.</returns>
     public string? Redeem(string ticket, string server, DateTimeOffset now)
     {
-        if (Read(ticket) is not [var meantFor, var end, var word] || meantFor != server)
+        if (Read(ticket) is not [var meantFor, var end, var word, var number] || meantFor != server)
             return null;
         long time = now.ToUnixTimeSeconds();
         Forget(time);
         bool counts = long.TryParse(end, NumberStyles.None, CultureInfo.InvariantCulture, out long until)
             && until >= time && until <= time + MostSeconds;
-        return counts && used.TryAdd(word, until) ? word : null;
+        return counts && used.TryAdd(number, until) ? word : null;
     }
 
     private string[]? Read(string ticket)
@@ -44,10 +44,10 @@ public sealed class SessionTickets(ECDsa publicKey)
 
     private void Forget(long time)
     {
-        foreach (var (word, until) in used)
+        foreach (var (number, until) in used)
         {
             if (until < time)
-                used.Remove(word);
+                used.Remove(number);
         }
     }
 

@@ -1,31 +1,59 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Asks a broker, which alone may speak with the hosting service: no key to it leaves that machine. It answers
-/// POST /tickets with a ticketId and GET /tickets/ID with a <see cref="MatchmakingTicket"/>.
+/// Asks a service, which alone may speak with the cluster: no key to it leaves that machine. It answers POST /tickets with a
+/// ticketId and GET /tickets/ID with a <see cref="MatchmakingTicket"/>. Of its copies any may end at any time, so whoever gets no
+/// answer asks again.
 /// </summary>
 public sealed class BrokerMatchmaker(Uri broker) : IMatchmaker
 {
+    private const int Tries = 3;
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
+
     private readonly Uri tickets = new(broker, "/tickets");
 
-    public async Task<(string TicketId, HttpStatusCode StatusCode)> StartMatchmaking(MatchmakingRequest request)
+    public Task<(string TicketId, HttpStatusCode StatusCode)> StartMatchmaking(MatchmakingRequest request) => Task.Run(async () =>
     {
-        string answer = await WebRequests.Ask(tickets, Records.ToJson(request, isCompact: true)).ConfigureAwait(false);
+        if (ServerAddress.Parse(request.address) is { } server)
+            request.address = await FindNumber(server).ConfigureAwait(false);
         var receipt = new Receipt();
-        Records.Overlay(answer, receipt);
+        Records.Overlay(await Ask(tickets, Records.ToJson(request, isCompact: true)).ConfigureAwait(false), receipt);
         return receipt.ticketId != ""
             ? (receipt.ticketId, HttpStatusCode.OK)
             : throw new FormatException("The matchmaker gave no ticket.");
+    });
+
+    public Task<MatchmakingTicket> DescribeMatchmaking(string ticketId) => Task.Run(async () =>
+    {
+        var ticket = new MatchmakingTicket();
+        Records.Overlay(await Ask(new Uri($"{tickets}/{Uri.EscapeDataString(ticketId)}"), json: null).ConfigureAwait(false), ticket);
+        return ticket;
+    });
+
+    private static async Task<string> Ask(Uri address, string? json)
+    {
+        for (int left = Tries - 1; ; left--)
+        {
+            try
+            {
+                return await WebRequests.Ask(address, json).ConfigureAwait(false);
+            }
+            catch (Exception fault) when (left > 0 && fault is HttpRequestException { StatusCode: null or >= HttpStatusCode.InternalServerError } or OperationCanceledException)
+            {
+                await Task.Delay(Pause).ConfigureAwait(false);
+            }
+        }
     }
 
-    public async Task<MatchmakingTicket> DescribeMatchmaking(string ticketId)
+    // Servers are known by number.
+    private static async Task<string> FindNumber(ServerAddress server)
     {
-        string answer = await WebRequests.Ask(new Uri($"{tickets}/{Uri.EscapeDataString(ticketId)}")).ConfigureAwait(false);
-        var ticket = new MatchmakingTicket();
-        Records.Overlay(answer, ticket);
-        return ticket;
+        var numbers = await Dns.GetHostAddressesAsync(server.Host).ConfigureAwait(false);
+        var number = numbers.OrderBy(static number => number.AddressFamily != AddressFamily.InterNetwork).First();
+        return (server with { Host = $"{number}" }).ToString();
     }
 
     private sealed class Receipt

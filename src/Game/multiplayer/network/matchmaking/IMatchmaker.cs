@@ -16,7 +16,13 @@ public sealed class MatchmakingRequest
 {
     public string configurationName = "";
     public string playerId = "";
+
+    /// <summary>Of the game: only servers of the same one are of use.</summary>
+    public string version = "";
     public List<RegionLatency> latencies = [];
+
+    /// <summary>Number and port of the one server that he wants; empty for any.</summary>
+    public string address = "";
 }
 
 public sealed class RegionLatency
@@ -28,7 +34,16 @@ public sealed class RegionLatency
 /// <summary>How a request goes, and where to play once it is completed.</summary>
 public sealed class MatchmakingTicket
 {
+    public const string Update = "UPDATE";
+    public const string Full = "FULL";
+    public const string Unknown = "UNKNOWN";
+
     public string status = "";
+
+    /// <summary>
+    /// Why a search has failed, in one of these words if it is known: the game is too old, all places are taken, or the address that
+    /// was asked for is none of the service's servers.
+    /// </summary>
     public string statusMessage = "";
     public ConnectionInfo gameSessionConnectionInfo = new();
 }

@@ -9,6 +9,19 @@ public sealed partial class MatchmakingManager
     private const float SecondsBetweenQuestions = 5;
     private const string EuropeanRegion = "eu-west-1";
 
+    /// <summary>So long a server keeps the place of somebody who lost his connection.</summary>
+    private const long MillisecondsKept = 60_000;
+
+    private string? lastTicketId;
+    private (string TicketId, string Wish, long Until)? keptPlace;
+    private List<RegionLatency>? latencies;
+
+    // What somebody looks for: a place that was kept is of use only to who wants the same again.
+    private string Wish => useMatchmaking ? GetMatchmakingConfigurationName() : GameSettingsManager.serverAddress.ToString();
+
+    /// <summary>To be called when the player has lost his connection: the next search leads him back first.</summary>
+    public void KeepPlace() => keptPlace = lastTicketId is { } id ? (id, Wish, System.Environment.TickCount64 + MillisecondsKept) : null;
+
     /// <summary>
     /// Run it as a part of a routine. One of the callbacks ends it; a second start while it runs does nothing.
     /// </summary>
@@ -20,23 +33,36 @@ public sealed partial class MatchmakingManager
             yield break;
         }
         SetClientState(MatchmakingClientState.LatencyCheck);
+        refusal = null;
         playerId = ChoosePlayerId();
         Debug.Log($"Starting matchmaking for Player ID: {playerId}");
-        var request = new MatchmakingRequest { configurationName = GetMatchmakingConfigurationName(), playerId = playerId };
-        yield return Wait.Run(MeasureLatencies(request.latencies));
-        SetClientState(MatchmakingClientState.Matchmaking);
         var finder = FindService();
+        if (TakeKeptPlace() is { } kept)
+        {
+            var known = finder.DescribeMatchmaking(kept);
+            yield return Wait.For(known);
+            if (known.IsCompletedSuccessfully && known.Result.status == Completed && Follow(known.Result, onSuccess, onFailure))
+                yield break;
+        }
+        yield return Wait.Run(MeasureLatencies());
+        SetClientState(MatchmakingClientState.Matchmaking);
+        var request = new MatchmakingRequest
+        {
+            configurationName = GetMatchmakingConfigurationName(), playerId = playerId, version = Build.Version, latencies = latencies!,
+            address = useMatchmaking ? "" : GameSettingsManager.serverAddress.ToString(),
+        };
         var start = finder.StartMatchmaking(request);
         yield return Wait.For(start);
-        if (!Succeeded(start, onFailure))
+        if (!Succeeded(start, onSuccess, onFailure))
             yield break;
         var (ticketId, statusCode) = start.Result;
-        Debug.Log($"StartMatchmaking: PlayerId: {playerId} TicketId: {ticketId} StatusCode: {statusCode}");
+        lastTicketId = ticketId;
+        Debug.Log($"StartMatchmaking: PlayerId: {playerId} TicketId: {StrangeText.Mask(ticketId)} StatusCode: {statusCode}");
         while (true)
         {
             var answer = finder.DescribeMatchmaking(ticketId);
             yield return Wait.For(answer);
-            if (!Succeeded(answer, onFailure) || Follow(answer.Result, onSuccess, onFailure))
+            if (!Succeeded(answer, onSuccess, onFailure) || Follow(answer.Result, onSuccess, onFailure))
                 yield break;
             yield return Wait.RealSeconds(SecondsBetweenQuestions);
         }
@@ -50,8 +76,19 @@ public sealed partial class MatchmakingManager
         return PlatformManager.Instance is { loggedInUserID: > 0 and var user } ? $"{user}" : fallbackPlayerId;
     }
 
-    private IEnumerator<Wait> MeasureLatencies(List<RegionLatency> into)
+    private string? TakeKeptPlace()
     {
+        var kept = keptPlace;
+        keptPlace = null;
+        return kept is var (id, wish, until) && wish == Wish && System.Environment.TickCount64 < until ? id : null;
+    }
+
+    // Once for each visit to the lobby, however often he has to ask.
+    private IEnumerator<Wait> MeasureLatencies()
+    {
+        if (latencies is not null)
+            yield break;
+        var into = latencies = [];
         if (ServiceAddresses.Instance.regionEndpoint is { Length: > 0 } endpoint)
         {
             var measuring = new LatencyService(PingsPerRegion, endpoint).GetLatencies(LatencyService.cloudRegions);
@@ -91,7 +128,15 @@ public sealed partial class MatchmakingManager
             case Completed:
                 Fail(new FormatException("The server that was found has no place for the player."), onFailure);
                 return true;
+            case "FAILED" when ticket.statusMessage == MatchmakingTicket.Unknown:
+                return GoThereAlone(onSuccess);
             case "TIMED_OUT" or "CANCELLED" or "FAILED" or "REQUIRES_ACCEPTANCE":
+                refusal = ticket.statusMessage switch
+                {
+                    MatchmakingTicket.Update => DisconnectReason.WrongVersion,
+                    MatchmakingTicket.Full => DisconnectReason.Full,
+                    _ => null,
+                };
                 Fail(new IOException($"Matchmaking failed with status: {ticket.status} {ticket.statusMessage}"), onFailure);
                 return true;
             default:
@@ -99,9 +144,20 @@ public sealed partial class MatchmakingManager
         }
     }
 
-    private bool Succeeded(Task task, Action<Exception> onFailure)
+    // A server of somebody's own, which no service knows, lets everybody in.
+    private bool GoThereAlone(Action<ConnectionInfo> onSuccess)
     {
-        if (!task.IsCompletedSuccessfully)
+        connectionInfo = new ConnectionInfo { ipAddress = GameSettingsManager.serverAddress.Host, port = GameSettingsManager.serverAddress.Port };
+        SetClientState(MatchmakingClientState.Completed);
+        onSuccess(connectionInfo);
+        return true;
+    }
+
+    private bool Succeeded(Task task, Action<ConnectionInfo> onSuccess, Action<Exception> onFailure)
+    {
+        if (!task.IsCompletedSuccessfully && !useMatchmaking)
+            GoThereAlone(onSuccess);
+        else if (!task.IsCompletedSuccessfully)
             Fail(task.Exception?.InnerException ?? new OperationCanceledException(), onFailure);
         return task.IsCompletedSuccessfully;
     }

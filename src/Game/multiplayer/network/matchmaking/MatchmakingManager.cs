@@ -30,7 +30,7 @@ public sealed partial class MatchmakingManager : ManagedObject
     /// <summary>Who finds the servers. None: the one that <see cref="ServiceAddresses"/> names, or the player's own choice.</summary>
     public IMatchmaker? service;
 
-    /// <summary>Off: the player goes straight to the server whose address he chose.</summary>
+    /// <summary>Off: the player wants the one server whose address he chose.</summary>
     public bool useMatchmaking = true;
     public MatchmakingConfigurations matchmakingConfiguration;
 
@@ -38,6 +38,12 @@ public sealed partial class MatchmakingManager : ManagedObject
     public bool matchWithEuPing;
 
     public event Action<MatchmakingClientState>? OnMatchmakingStateChange;
+
+    /// <summary>Whether a service knows servers, and which of them have places left.</summary>
+    public bool hasService => service is not null || ServiceAddresses.Parse(ServiceAddresses.Instance.matchmaker) is not null;
+
+    /// <summary>Why the last search found nothing; none where nobody knows.</summary>
+    public DisconnectReason? refusal { get; private set; }
 
     public static MatchmakingManager Instance => Get<MatchmakingManager>();
 
@@ -56,6 +62,8 @@ public sealed partial class MatchmakingManager : ManagedObject
         fallbackPlayerId = $"{Guid.NewGuid()}";
         playerSessionId = playerId = null;
         connectionInfo = null;
+        refusal = null;
+        latencies = null;
         matchmakingState = MatchmakingClientState.Idle;
     }
 

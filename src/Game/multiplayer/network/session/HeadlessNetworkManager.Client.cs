@@ -30,7 +30,8 @@ public sealed partial class HeadlessNetworkManager
 
     private void EnterLobby()
     {
-        if (!matchmakingManager.useMatchmaking)
+        bool asksService = matchmakingManager.useMatchmaking || matchmakingManager.hasService;
+        if (!asksService)
             DisableAuthenticator();
         if (!connectOnStart)
         {
@@ -40,8 +41,8 @@ public sealed partial class HeadlessNetworkManager
         }
         connectOnStart = false;
         matchmakingManager.Reload();
-        if (matchmakingManager.useMatchmaking)
-            StartRoutine(matchmakingManager.StartMatchmaking(OnMatchmakingSuccess, OnMatchmakingFailed));
+        if (asksService)
+            LookForPlace();
         else
             ConnectTo(new ServerAddress(Address, networkPort));
         StartRoutine(DoSceneTransitionBegin());
@@ -62,23 +63,6 @@ public sealed partial class HeadlessNetworkManager
         OnConnecting?.Invoke(server);
         StartClient();
     }
-
-    private void OnMatchmakingSuccess(ConnectionInfo info)
-    {
-        Debug.Log($"Matchmaking successful! Ready to connect: {info.ipAddress}:{info.port}");
-        if (Authenticator is HostedSessionAuthenticator authenticator)
-            authenticator.OnClientRejected += HostedSessionAuthenticator_OnClientRejected;
-        ConnectTo(new ServerAddress(info.ipAddress, info.port));
-    }
-
-    private void OnMatchmakingFailed(Exception fault)
-    {
-        Debug.LogError($"Matchmaking Failed: {fault.Message} {fault.StackTrace}");
-        CallLater(ReturnToMainMenu, SecondsToReadRefusal);
-    }
-
-    private void HostedSessionAuthenticator_OnClientRejected(HostedSessionAuthenticator.AuthResponseCode code) =>
-        CallLater(ReturnToMainMenu, SecondsToReadRefusal);
 
     private IEnumerator<Wait> DoSceneTransitionBegin()
     {
@@ -113,12 +97,14 @@ public sealed partial class HeadlessNetworkManager
         Debug.Log($"The visit has ended: {reason}");
         if (hasArrived)
         {
+            if (reason is DisconnectReason.TimedOut or DisconnectReason.Unreachable)
+                matchmakingManager.KeepPlace();
             VisitEnd.Remember(reason);
             ReturnToMainMenu();
             return;
         }
-        OnVisitEnded?.Invoke(reason);
-        CallLater(ReturnToMainMenu, SecondsToReadRefusal);
+        if (reason == DisconnectReason.WrongVersion || !LookAgain())
+            EndSearch(reason);
     }
 
     private IEnumerator<Wait> DoSceneTransitionComplete()

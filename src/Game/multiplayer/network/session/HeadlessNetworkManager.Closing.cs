@@ -16,6 +16,9 @@ public sealed partial class HeadlessNetworkManager
             World.Quit();
             return;
         }
+        // At once, so that nobody is sent here while players finish.
+        if (useHostedSession)
+            hostedSessionServer.EndSession();
         Debug.Log($"The server ends: {PlayerCount} players have {seconds:0} seconds to finish.");
         foreach (var connection in Connections)
         {

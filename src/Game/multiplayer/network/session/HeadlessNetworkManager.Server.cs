@@ -5,6 +5,8 @@ public sealed partial class HeadlessNetworkManager
 {
     private const double PlayersAreThere = -1;
 
+    private bool isAskingToEnd;
+
     /// <summary>Seconds that a hosted server stays without players.</summary>
     public float serverIdleTimeout = 120;
 
@@ -73,7 +75,8 @@ public sealed partial class HeadlessNetworkManager
     {
         VisitorLog.Write($"Client disconnected: address={connection.Address} connectionId={connection.Id}");
         if (useHostedSession && connection.AuthenticationData is HostedSessionAuthenticator.AuthData shown)
-            hostedSessionServer.RemovePlayerSession(shown.playerSessionId, shown.playerId);
+            hostedSessionServer.RemovePlayerSession(
+                shown.playerSessionId, shown.playerId, mayReturn: reason is DisconnectReason.TimedOut or DisconnectReason.Unreachable);
     }
 
     protected override void OnServerError(Connection connection, Exception fault) =>
@@ -99,17 +102,28 @@ public sealed partial class HeadlessNetworkManager
 
     private void UpdateIdleTimeout()
     {
-        if (!useHostedSession)
+        if (!useHostedSession || isAskingToEnd)
             return;
-        bool isEmpty = PlayerCount == 0;
+        bool isEmpty = PlayerCount == 0 && !hostedSessionServer.AwaitsPlayers;
         if (serverIdleStartTime < 0)
             serverIdleStartTime = isEmpty ? Clock.Time : PlayersAreThere;
         else if (!isEmpty)
             serverIdleStartTime = PlayersAreThere;
         else if (Clock.Time - serverIdleStartTime >= serverIdleTimeout)
         {
-            Debug.Log($"Shutting down - no players connected for {serverIdleTimeout} seconds");
-            DisconnectPlayersAndShutdownServer();
+            isAskingToEnd = true;
+            hostedSessionServer.Close(EndUnlessNeeded);
         }
+    }
+
+    // Somebody may have been sent here at the last moment.
+    private void EndUnlessNeeded(bool isFree)
+    {
+        isAskingToEnd = false;
+        serverIdleStartTime = PlayersAreThere;
+        if (!isFree || isClosing)
+            return;
+        Debug.Log($"Shutting down - no players connected for {serverIdleTimeout} seconds");
+        DisconnectPlayersAndShutdownServer();
     }
 }

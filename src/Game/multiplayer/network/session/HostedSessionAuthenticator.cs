@@ -16,7 +16,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     private const float SecondsToRead = 1;
 
     // One answer each: a stranger may go on asking until he is sent away.
-    private readonly HashSet<Connection> refused = [];
+    private readonly HashSet<Connection> heard = [];
 
     /// <summary>Raised on a client that was refused.</summary>
     public event Action<AuthResponseCode>? OnClientRejected;
@@ -38,7 +38,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
 
     private void OnAuthRequestMessage(Connection connection, AuthRequestMessage request)
     {
-        if (connection.IsAuthenticated || refused.Contains(connection))
+        if (connection.IsAuthenticated || !heard.Add(connection))
             return;
         VisitorLog.Write($"Authentication Request for playerSessionId: {StrangeText.Mask(request.playerSessionId)} playerId: {StrangeText.Clean(request.playerId)}");
         if (request.version != NETWORK_VERSION || !connection.SpeaksOurVersion)
@@ -46,19 +46,44 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
             Refuse(connection, AuthResponseCode.VersionMismatch,
                 $"Client-Server Version Mismatch - server version is {NETWORK_VERSION} but client version is {request.version}");
         }
-        else if (!hostedSessionServer.AcceptPlayerSession(request.playerSessionId, request.playerId))
-            Refuse(connection, AuthResponseCode.InvalidCredentials, "Invalid Credentials");
         else
+            hostedSessionServer.AcceptPlayerSession(request.playerSessionId, place => Answer(connection, request, place));
+    }
+
+    private void Answer(Connection connection, AuthRequestMessage request, string? place)
+    {
+        if (place is null)
         {
-            connection.AuthenticationData = new AuthData(request.playerSessionId!, request.playerId ?? "");
-            connection.Send(new AuthResponseMessage(AuthResponseCode.Success, "Success"));
-            ServerAccept(connection);
+            Refuse(connection, AuthResponseCode.InvalidCredentials, "Invalid Credentials");
+            return;
+        }
+        heard.Remove(connection);
+        var shown = new AuthData(request.playerSessionId!, request.playerId ?? "", place);
+        if (!connection.IsOpen)
+        {
+            hostedSessionServer.RemovePlayerSession(shown.playerSessionId, shown.playerId, mayReturn: true);
+            return;
+        }
+        EndFormerVisit(place);
+        connection.AuthenticationData = shown;
+        connection.Send(new AuthResponseMessage(AuthResponseCode.Success, "Success"));
+        ServerAccept(connection);
+    }
+
+    // Who lost his connection may be back before anybody here has noticed.
+    private void EndFormerVisit(string place)
+    {
+        foreach (var connection in Manager.Connections)
+        {
+            if (connection.AuthenticationData is not AuthData shown || shown.place != place)
+                continue;
+            connection.Disconnect();
+            return;
         }
     }
 
     private void Refuse(Connection connection, AuthResponseCode code, string message)
     {
-        refused.Add(connection);
         connection.Send(new AuthResponseMessage(code, message));
         StartRoutine(DelayedDisconnect(connection, SecondsToRead));
     }
@@ -66,7 +91,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     private IEnumerator<Wait> DelayedDisconnect(Connection connection, float waitTime)
     {
         yield return Wait.Seconds(waitTime);
-        refused.Remove(connection);
+        heard.Remove(connection);
         ServerReject(connection);
     }
 
@@ -84,5 +109,5 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     }
 
     /// <summary>What an admitted connection showed; with it the place is given back.</summary>
-    internal sealed record AuthData(string playerSessionId, string playerId);
+    internal sealed record AuthData(string playerSessionId, string playerId, string place);
 }

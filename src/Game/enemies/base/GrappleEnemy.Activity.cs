@@ -1,0 +1,62 @@
+namespace Vorax.Enemies;
+
+// What it does, and since when.
+public partial class GrappleEnemy
+{
+    /// <summary>Set by <see cref="Do"/> and <see cref="Next"/> where it is decided, elsewhere by the network.</summary>
+    public Activity activity { get; private set; } = new() { What = Activities.AtRest };
+
+    /// <summary>Whom that is about.</summary>
+    public PlayerEntity? activityTarget { get; private set; }
+
+    /// <summary>Begins anew with each activity, and falls alike on all machines: only for what clients compute, too.</summary>
+    protected internal Rng dice { get; } = new(0);
+
+    /// <summary>Begins something else.</summary>
+    protected void Do(byte what, PlayerEntity? target = null)
+    {
+        // What follows an end would be the last that others hear.
+        if (!IsDecidedHere || lifeCycleState == LifeCycleState.Inactive)
+            return;
+        // Whoever foretells a death must know how it looks.
+        int seed = what is Activities.Dead or Activities.KnockedBack ? activity.Seed + 1 : World.Random.Range(0, int.MaxValue);
+        Change(new Activity(what, 0, TimeManager.moment, NameOf(target), seed), target);
+    }
+
+    /// <summary>The same goes on: a wait has ended by what happened, not by time.</summary>
+    internal void Next(byte step)
+    {
+        if (IsDecidedHere && step != activity.Step)
+            Change(activity with { Step = step, Start = TimeManager.moment }, activityTarget);
+    }
+
+    /// <summary>Where others decide: it does that now.</summary>
+    public void SeeActivity(Activity seen, PlayerEntity? target) => Change(seen, target);
+
+    /// <summary>
+    /// Looks, warnings and sounds of <see cref="activity"/>, in every world. What lasts is set to its age; what sounds once is left out
+    /// when that is long past.
+    /// </summary>
+    /// <param name="last">What it did before: its looks end now.</param>
+    /// <param name="age">Seconds since it began.</param>
+    protected virtual void Show(Activity last, float age) { }
+
+    private void Change(Activity next, PlayerEntity? target)
+    {
+        var last = activity;
+        activity = next;
+        activityTarget = target;
+        if (next.Seed != last.Seed || next.What != last.What)
+            dice.Seed(next.Seed);
+        Show(last, (float)(TimeManager.moment - next.Start));
+    }
+
+    private void ForgetActivity()
+    {
+        activity = new() { What = Activities.AtRest };
+        activityTarget = null;
+    }
+
+    private NetworkReference NameOf(PlayerEntity? entity) =>
+        World.Network is null ? default : entity.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+}
