@@ -23,23 +23,12 @@ internal sealed class ReleasedGame(string program, string data)
     /// <param name="server">The port of a server on this machine that he visits before he leaves.</param>
     public Figures Play(float fightSeconds, int? server = null, params ReadOnlySpan<(string Name, string Value)> environment)
     {
-        var start = new ProcessStartInfo(program, ["--data", data, "--size", "1280x720"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["PATH"] = Path.GetDirectoryName(program);
-        start.Environment.Remove("DOTNET_ROOT");
-        start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(ReleasedGame).Assembly.Location;
-        start.Environment[FirstVisit.FightFor] = fightSeconds.ToString(CultureInfo.InvariantCulture);
-        start.Environment[FirstVisit.ServerPort] = server?.ToString(CultureInfo.InvariantCulture) ?? "";
-        foreach (var (name, value) in environment)
-            start.Environment[name] = value;
-        start.Environment[FirstVisit.StartedAt] = (DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond).ToString("R", CultureInfo.InvariantCulture);
-        using var game = Process.Start(start)!;
-        game.ErrorDataReceived += static (_, _) => { };
-        game.BeginErrorReadLine();
+        using var game = Start(
+        [
+            (FirstVisit.FightFor, fightSeconds.ToString(CultureInfo.InvariantCulture)),
+            (FirstVisit.ServerPort, server?.ToString(CultureInfo.InvariantCulture) ?? ""),
+            .. environment,
+        ]);
         using var limit = new Timer(_ => game.Kill(), null, LongestVisit, Timeout.InfiniteTimeSpan);
         var figures = new Figures();
         while (game.StandardOutput.ReadLine() is { } line)
@@ -50,5 +39,26 @@ internal sealed class ReleasedGame(string program, string data)
         game.WaitForExit();
         figures["exit"] = game.ExitCode;
         return figures;
+    }
+
+    /// <summary>What the script has to say is on the program's output.</summary>
+    public Process Start(params ReadOnlySpan<(string Name, string Value)> environment)
+    {
+        var start = new ProcessStartInfo(program, ["--data", data, "--size", "1280x720"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        start.Environment["PATH"] = Path.GetDirectoryName(program);
+        start.Environment.Remove("DOTNET_ROOT");
+        start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(ReleasedGame).Assembly.Location;
+        foreach (var (name, value) in environment)
+            start.Environment[name] = value;
+        start.Environment[FirstVisit.StartedAt] = (DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond).ToString("R", CultureInfo.InvariantCulture);
+        var game = Process.Start(start)!;
+        game.ErrorDataReceived += static (_, _) => { };
+        game.BeginErrorReadLine();
+        return game;
     }
 }

@@ -28,7 +28,7 @@ static void Play(CommandLine line, Storage storage)
 {
     PlayInWindow(line, storage);
     if (storage.TakeRefusal() && !line.Has(LaunchDetails.BenchmarkOption))
-        MessageWindow.Show("Vorax", LastWords.ForLostSave(storage));
+        SystemWindow.Show("Vorax", LastWords.ForLostSave(storage));
 }
 
 static void PlayInWindow(CommandLine line, Storage storage)
@@ -64,8 +64,8 @@ static void Yield(CommandLine line, Storage storage)
 {
     var launch = new LaunchDetails();
     launch.Read(line);
-    MessageWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
+    SystemWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
 }
 
 // Whoever starts the game from a menu sees no terminal.
-static void Tell(Storage? storage, Exception fault) => MessageWindow.Show("Vorax", LastWords.For(storage, fault, needsGraphics: fault is NoGraphics));
+static void Tell(Storage? storage, Exception fault) => SystemWindow.Show("Vorax", LastWords.For(storage, fault, needsGraphics: fault is NoGraphics));

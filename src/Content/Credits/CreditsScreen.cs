@@ -22,6 +22,12 @@ internal static class CreditsScreen
         back.leadsBack = true;
         back.onPressed.Add(leave);
         screen.buttons.Add(back);
+        HexButton.Add(root, "credits_licences", new Vector2(-2.05f, -0.42f), 0.32f, Icons.Book, out var licences);
+        licences.onPressed.Add(ShowLicences);
+        screen.buttons.Add(licences);
         return screen;
     }
+
+    // They lie beside every program, as the terms of some ask.
+    private static void ShowLicences() => World.Current.ShowFolder?.Invoke(Path.Combine(AppContext.BaseDirectory, "Licences"));
 }

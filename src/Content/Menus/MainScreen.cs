@@ -41,7 +41,7 @@ internal static class MainScreen
         var status = Caption.Write(root, "Configuration", new Vector2(2.85f, -1.6f), style with { Size = 0.06f, Color = MenuColors.Faint }, new Vector2(3.4f, 0.1f));
         status.Object.Add<DeveloperOnly>();
         status.Words.Object.Add<RemoteConfigStatusLabel>().textMesh = status.Words.Text;
-        var version = Caption.Write(root, "Version", new Vector2(-2.85f, -1.62f), new TextStyle(0.065f, MenuColors.Faint), new Vector2(1, 0.1f));
+        var version = Caption.Write(root, "Version", new Vector2(-2.85f, -1.62f), new TextStyle(0.08f, MenuColors.Faint), new Vector2(1, 0.12f));
         version.Words.Text.Text = Build.Version;
         screen.buttons[0].onVisible.Add(shown => news.IsWanted = status.IsWanted = version.IsWanted = shown);
     }
