@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Vorax.Content;
+using Vorax.Content.Endless;
 
 namespace Vorax.Scenarios;
 
@@ -70,21 +71,25 @@ public sealed class BoardsScenario : Scenario
     // As an earlier version of the game kept them: one file without a checksum.
     private void Fill()
     {
+        var endless = EndlessCatalogue.Build();
+        string[] boards =
+        [
+            Level, endless.GenerateLevelData(WeeklyCalendar.LevelOf(DateTime.UtcNow)).levelName,
+            endless.GenerateLevelData(WeeklyCalendar.LevelOf(DateTime.UtcNow.AddDays(-7))).levelName,
+        ];
         using var database = Database.Beside(World.Storage, LocalPlatform.FileName, BoardTables.Schema);
-        database.Ask(Fill).Wait();
+        database.Ask(tables => Fill(tables, boards)).Wait();
     }
 
-    private static bool Fill(SqliteConnection tables)
+    private static bool Fill(SqliteConnection tables, string[] boards)
     {
         using var writing = tables.BeginTransaction();
         var chance = new Rng(3);
-        string week = WeeklyCalendar.LevelOf(DateTime.UtcNow).leaderboardName;
-        string lastWeek = WeeklyCalendar.LevelOf(DateTime.UtcNow.AddDays(-7)).leaderboardName;
         for (int i = 0; i < Names; i++)
         {
             string name = Pilots[i % Pilots.Length] + (i < Pilots.Length ? "" : $" {i / Pilots.Length}");
             BoardTables.Name(tables, (ulong)i + 1000, name);
-            foreach (string board in new[] { Level, week, lastWeek })
+            foreach (string board in boards)
             {
                 byte[] extra = LeaderboardExtraData.Serialize(new LeaderboardExtraData { waves = chance.Range(3, 40) });
                 long score = (long)(400_000 * MathF.Pow(chance.Value, 2)) / 50 * 50;
@@ -242,6 +247,8 @@ public sealed class BoardsScenario : Scenario
     private sealed class SilentPlatform : IPlatformServices
     {
         public Uri? ProbeAddress => null;
+
+        public bool KnowsFriends => true;
 
         public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => Never<bool>();
 

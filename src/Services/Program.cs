@@ -58,7 +58,7 @@ static void Serve(ServiceSettings settings, Storage storage)
     matchmaker?.Serve(app);
     using var boards = settings.boards is { } keeps ? new SharedBoards(keeps, storage) : null;
     boards?.Serve(app);
-    app.MapGet("/ready", () => boards is null || boards.IsReady ? Results.Ok() : Results.StatusCode((int)HttpStatusCode.ServiceUnavailable));
+    app.MapMethods("/ready", [HttpMethods.Get, HttpMethods.Head], () => boards is null || boards.IsReady ? Results.Ok() : Results.StatusCode((int)HttpStatusCode.ServiceUnavailable));
     try
     {
         app.Start();

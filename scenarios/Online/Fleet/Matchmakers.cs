@@ -48,9 +48,10 @@ internal sealed class Matchmakers(ClusterStandIn cluster, ClusterKeys keys, stri
 
     private async Task<HttpResponseMessage> Ask(IPAddress from, Func<HttpClient, Task<HttpResponseMessage>> ask)
     {
-        for (int left = Tries - 1; ; left--)
+        uint first = (uint)Interlocked.Increment(ref next);
+        for (uint i = 0; ; i++)
         {
-            using var client = copies[(uint)Interlocked.Increment(ref next) % copies.Length].Connect($"{from}");
+            using var client = copies[(first + i) % copies.Length].Connect($"{from}");
             try
             {
                 var answer = await ask(client);
@@ -58,7 +59,7 @@ internal sealed class Matchmakers(ClusterStandIn cluster, ClusterKeys keys, stri
                 await answer.Content.LoadIntoBufferAsync();
                 return answer;
             }
-            catch (HttpRequestException) when (left > 0)
+            catch (HttpRequestException) when (i < Tries)
             {
                 await Task.Delay(Pause);
             }

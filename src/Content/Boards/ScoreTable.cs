@@ -63,10 +63,12 @@ internal sealed class ScoreTable : Appearing
     private void AddFilters()
     {
         var group = board.filterButtonGroup = new GameObject("Filters", Object).Add<UIButtonGroup>();
-        float width = (size.X - 2 * Margin) / 3;
+        bool knowsFriends = PlatformManager.Instance is not { services.KnowsFriends: false };
+        float width = (size.X - 2 * Margin) / (knowsFriends ? 3 : 2);
         Add("leaderboard_filter_around_me", board.SetAroundMeFilter);
         Add("leaderboard_filter_global", board.SetGlobalFilter);
-        Add("leaderboard_filter_friends", board.SetFriendsFilter);
+        if (knowsFriends)
+            Add("leaderboard_filter_friends", board.SetFriendsFilter);
 
         void Add(string textId, Action<bool> choose)
         {

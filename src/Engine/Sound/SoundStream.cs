@@ -11,16 +11,17 @@ public abstract class SoundStream
     private readonly Lock gate = new();
     private readonly Queue<SoundBeat> ready = new(Ahead);
     private readonly Stack<SoundBeat> spare = new(Ahead);
+    private readonly int mostFrames;
     private readonly BandMeter[] meters;
     private volatile string order = "";
     private volatile bool isOver;
     private bool isOpen;
+    private int made;
 
     protected SoundStream(int tracks, int mostFrames)
     {
+        this.mostFrames = mostFrames;
         meters = [.. Enumerable.Range(0, tracks).Select(static _ => new BandMeter())];
-        for (int i = 0; i < Ahead; i++)
-            spare.Push(new SoundBeat(tracks, mostFrames));
     }
 
     /// <summary>What the game asks of the sound, such as the phase of a fight. The stream answers when it suits the music.</summary>
@@ -66,8 +67,13 @@ public abstract class SoundStream
         SoundBeat? beat;
         lock (gate)
         {
-            if (isOver || !spare.TryPop(out beat))
+            if (isOver || (!spare.TryPop(out beat) && made == Ahead))
                 return false;
+        }
+        if (beat is null)
+        {
+            beat = new SoundBeat(meters.Length, mostFrames);
+            made++;
         }
         bool goesOn = Compose(beat);
         if (goesOn)

@@ -74,7 +74,7 @@ public class PerformanceTests
 
         static short[] Mix(params int[] beats)
         {
-            var stage = new Stage(length);
+            var stage = new Stage(new MixBuffers(length));
             var notes = new PlayedNotes();
             stage.Place(notes.Get(Orchestra.Find("strings")!, 76, 4, 0.2f, 0), 0, 1, -0.5f, 0.4f);
             stage.Place(notes.Get(Orchestra.Find("Lead")!, 64, 8, 0.2f, 0), 12345, 1, 0.5f, 0.4f);

@@ -5,7 +5,7 @@ internal static class Layers
 {
     private const string Speed = "Player_Speed";
     private const string Missiles = "Missile_BPM";
-    private const float AlarmVolume = 0.5f;
+    private const float AlarmVolume = 1;
 
     /// <summary>One for each <see cref="Mood"/>, then the alarms.</summary>
     public static readonly SoundLayer[] All =

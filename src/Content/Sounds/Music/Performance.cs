@@ -41,9 +41,9 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     private const float HeldBack = 0.86f;
 
     private readonly PlayedNotes notes = new();
-    private readonly Stage[] stages = [.. Enumerable.Range(0, Moods + Alarms.Length).Select(static _ => new Stage(MostFrames))];
     private readonly Rng chance = new(1);
     private MusicScore score = null!;
+    private Stage[] stages = [];
     private Section? section;
     private bool holdsBack;
     private int place = -1;
@@ -55,7 +55,8 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
 
     protected override bool Compose(SoundBeat beat)
     {
-        score ??= open();
+        if (stages.Length == 0)
+            SetUp();
         if (beatInSection % score.BeatsInBar == 0 && !BeginBar())
             return false;
         long start = (long)Math.Round(beats * BeatFrames);
@@ -70,6 +71,14 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
             stages[track].Mix(beat.Track(track), Volume * score.Volume);
         beatInSection++;
         return true;
+    }
+
+    // Whoever asks for the music does not wait for this.
+    private void SetUp()
+    {
+        score = open();
+        var buffers = new MixBuffers(MostFrames);
+        stages = [.. Enumerable.Range(0, Moods + Alarms.Length).Select(_ => new Stage(buffers))];
     }
 
     private bool BeginBar()

@@ -31,11 +31,10 @@ internal static class Songs
     private static IEnumerable<SoundCue> Play(string file)
     {
         var (events, key) = ScoreReader.ReadHead(Open(file));
-        float tuning = MathF.Pow(2, Scale.ShiftOfSounds(key) / 12f);
-        return events.Select(name => Song(name, file, tuning));
+        return events.Select(name => Song(name, file, key));
     }
 
-    private static SoundCue Song(string name, string file, float tuning) => new(name, Groups.Music)
+    private static SoundCue Song(string name, string file, string key) => new(name, Groups.Music)
     {
         Stream = () => new Performance(() => Read(file)),
         Layers = Layers.All,
@@ -43,7 +42,7 @@ internal static class Songs
         Loops = true,
         Does = (sounds, _) =>
         {
-            sounds.Tuning = tuning;
+            sounds.Tuning = MathF.Pow(2, Scale.ShiftOfSounds(key) / 12f);
             sounds.StopGroup(Groups.Music);
             sounds.Pause(Groups.Music, false);
             sounds.SetState(BossPhase.Group, BossPhase.Hunt);

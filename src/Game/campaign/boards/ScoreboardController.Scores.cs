@@ -44,9 +44,10 @@ public sealed partial class ScoreboardController
             ShowErrorPanel(false);
             ShowRows(true);
         }
-        string? player = PlatformManager.Instance?.loggedInUserName;
+        // Names are not unique.
+        ulong? player = PlatformManager.Instance?.loggedInUserID;
         SetScores([.. found.Entries.Select(entry => new Score(
-            entry.Rank, entry.UserName, entry.UserID, entry.ImageAddress, entry.Score, entry.UserName == player,
+            entry.Rank, entry.UserName, entry.UserID, entry.ImageAddress, entry.Score, entry.UserID == player,
             LeaderboardExtraData.Deserialize(entry.ExtraData)))], level, difficulty);
     }
 

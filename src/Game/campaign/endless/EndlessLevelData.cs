@@ -82,11 +82,12 @@ public sealed class EndlessLevelData
         }
     }
 
+    /// <summary>Its name, and so that of its board, holds a number for what this version makes of the seed.</summary>
     public LevelData GenerateLevelData(SerializableEndlessLevelData serializableEndlessLevelData)
     {
         var record = serializableEndlessLevelData;
         var level = GenerateLevelData(record.seed, record.randomLevelEnvironment ? null : record.levelEnvironment);
-        level.levelName = record.leaderboardName;
+        level.levelName = $"{record.leaderboardName}_{LevelNumber.Of(level)}";
         return level;
     }
 

@@ -70,7 +70,7 @@ public sealed partial class ScoreManager
 
     /// <summary>The entry of whoever plays here, if the page holds it.</summary>
     public static LeaderboardPage.Entry? EntryOfPlayer(LeaderboardPage page) =>
-        page.Entries.FirstOrDefault(static entry => entry.UserName == PlatformManager.Instance?.loggedInUserName);
+        page.Entries.FirstOrDefault(static entry => entry.UserID == PlatformManager.Instance?.loggedInUserID);
 
     private static long StoredBest(LevelData levelData, LevelSettings.Difficulty difficulty)
     {

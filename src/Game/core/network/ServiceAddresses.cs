@@ -32,6 +32,9 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>The broker that knows which online servers have places left.</summary>
     public string matchmaker = "";
 
+    /// <summary>Keeps the boards that all players share. Without one each machine has its own.</summary>
+    public string boards = "";
+
     /// <summary>Name of a machine that can be asked how far away a region is; {0} stands for the region.</summary>
     public string regionEndpoint = "";
 

@@ -9,6 +9,9 @@ public interface IPlatformServices
     /// <summary>A page that can be reached whenever the services can. Null where they need no network.</summary>
     Uri? ProbeAddress { get; }
 
+    /// <summary>False: a page of friends alone makes no sense.</summary>
+    bool KnowsFriends { get; }
+
     /// <summary>Keeps the better of the new and the present score.</summary>
     /// <returns>Whether the new one was kept.</returns>
     ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData);

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Vorax;
 
 /// <summary>Who plays, and from where. On a desk that is a profile kept beside the player's progress, known at once.</summary>
@@ -65,7 +67,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     protected override void Initialize()
     {
         profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? Profile.Find(World.Storage);
-        if (profile.id == 0 || profile.reportId == 0)
+        if (profile.key == "" || profile.reportId == 0)
         {
             profile.Complete();
             Keep();
@@ -90,7 +92,12 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         loggedInUserID = profile.id;
         loggedInUserName = profile.name;
         (services as IDisposable)?.Dispose();
-        services = new LocalPlatform(World.Storage, loggedInUserID, loggedInUserName, achievementGoals);
+        var local = new LocalPlatform(World.Storage, loggedInUserID, loggedInUserName, achievementGoals);
+        if (profile.formerId != 0)
+            local.TakeOver(profile.formerId);
+        services = ServiceAddresses.Parse(ServiceAddresses.Instance.boards) is { } shared
+            ? new SharedPlatform(local, shared, loggedInUserID, loggedInUserName, profile.key).Begin()
+            : local;
     }
 
     private void Keep()
@@ -111,10 +118,8 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         public LevelSettings.Mods mods = new();
     }
 
-    private sealed class Profile
+    private sealed class Profile : Player
     {
-        public ulong id;
-        public string name = "";
         public ulong reportId;
         public List<Player> others = [];
 
@@ -128,26 +133,45 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         // The game's own generator would give everybody the same.
         public void Complete()
         {
-            id = id == 0 ? Draw() : id;
-            reportId = reportId == 0 ? Draw() : reportId;
+            DrawKey();
+            reportId = reportId == 0 ? (ulong)System.Random.Shared.NextInt64(1, long.MaxValue) : reportId;
             name = name == "" ? $"Player {id % 10000:0000}" : name;
         }
 
         public void LogIn(string newName)
         {
-            var next = others.Find(other => other.name == newName) ?? new Player { id = Draw(), name = newName };
+            var next = others.Find(other => other.name == newName) ?? new Player { name = newName };
+            next.DrawKey();
             others.Remove(next);
-            others.Add(new Player { id = id, name = name });
-            (id, name) = (next.id, next.name);
+            var former = new Player();
+            former.Become(this);
+            others.Add(former);
+            Become(next);
         }
-
-        private static ulong Draw() => (ulong)System.Random.Shared.NextInt64(1, long.MaxValue);
     }
 
-    private sealed class Player
+    private class Player
     {
         public ulong id;
         public string name = "";
+
+        /// <summary>Proves that he is who he says. It never leaves this folder.</summary>
+        public string key = "";
+
+        /// <summary>From before ids were made of keys; 0 for none.</summary>
+        public ulong formerId;
+
+        public void Become(Player other) => (id, name, key, formerId) = (other.id, other.name, other.key, other.formerId);
+
+        /// <summary>Once for each player. Who has an id already gets another, and takes along what he has earned.</summary>
+        public void DrawKey()
+        {
+            if (key != "")
+                return;
+            using var drawn = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+            key = Convert.ToBase64String(drawn.ExportPkcs8PrivateKey());
+            (formerId, id) = (id, SignedRun.IdOf(drawn.ExportSubjectPublicKeyInfo()));
+        }
     }
 
     private sealed class Developers

@@ -50,15 +50,21 @@ public sealed class EndlessTests : IDisposable
     }
 
     [Fact]
-    public void A_record_names_place_and_board()
+    public void A_record_names_place_and_board_and_another_catalogue_another_board()
     {
+        var record = new SerializableEndlessLevelData { seed = 3, leaderboardName = "Week" };
+        string before = blocks.GenerateLevelData(record).levelName;
+        Assert.Equal(before, blocks.GenerateLevelData(record).levelName);
+        blocks.spawnDefinitions.Add(Group(PlayerEntityType.Zoid, 1));
+        Assert.NotEqual(before, blocks.GenerateLevelData(record).levelName);
         for (int seed = 0; seed < 10; seed++)
         {
             var level = blocks.GenerateLevelData(new SerializableEndlessLevelData
             {
                 seed = seed, levelEnvironment = LevelData.LevelEnvironments.City, leaderboardName = "Week",
             });
-            Assert.Equal((LevelData.LevelEnvironments.City, "Week"), (level.levelEnvironment, level.levelName));
+            Assert.Equal(LevelData.LevelEnvironments.City, level.levelEnvironment);
+            Assert.StartsWith("Week_", level.levelName);
         }
     }
 

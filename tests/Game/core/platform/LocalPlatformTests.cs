@@ -135,6 +135,7 @@ public sealed class LocalPlatformTests : IDisposable
             await pilot.Unlock("Kills");
         using var world = new World { Storage = folder };
         var platform = world.Create("Platform").Add<PlatformManager>();
-        Assert.Equal((5ul, "Pilot 5"), (platform.loggedInUserID, platform.loggedInUserName));
+        Assert.Equal("Pilot 5", platform.loggedInUserName);
+        Assert.True((await platform.services.GetAllAchievements()).Single().IsUnlocked);
     }
 }

@@ -6,9 +6,12 @@ for notes outside the range so far, or for longer ones. The game carries the res
 
 One recording serves the notes up to two semitones around it. It lasts as long as the longest note that any score wants of
 it, so nothing has to be looped, and it begins where the instrument has found half its strength: strings take most of a
-second to speak, and a sixteenth lasts a tenth of one.
+second to speak, and a sixteenth lasts a tenth of one. Some singers of the soundfont are nearly half a semitone flat: each
+recording is brought into tune.
 """
 import array
+import cmath
+import math
 import pathlib
 import re
 import struct
@@ -24,6 +27,7 @@ SHORTEST = 1.5
 GAIN = 3.3
 STRIKE = 100            # of 127
 WINDOW = RATE // 100
+FARTHEST_OFF = 60       # cents
 
 # The numbers are those that every soundfont gives its instruments.
 PROGRAMS = {
@@ -84,6 +88,26 @@ def strength(samples, at):
     return sum(value * value for value in samples[at:at + WINDOW]) ** 0.5
 
 
+def cents_off(samples, key):
+    """How much higher than its key a recording is: where its first two partials ring loudest."""
+    pitch = 440 * 2 ** ((key - 69) / 12)
+    heard = samples[WINDOW * 5:RATE + WINDOW * 5:2]
+    heard = [value * math.sin(math.pi * at / len(heard)) ** 2 for at, value in enumerate(heard)]
+
+    def strength_at(cents):
+        total = 0
+        for partial in (1, 2):
+            turn = cmath.exp(-2j * math.pi * pitch * partial * 2 ** (cents / 1200) / (RATE / 2))
+            phase, found = 1, 0
+            for value in heard:
+                found += value * phase
+                phase *= turn
+            total += abs(found)
+        return total
+
+    return max(range(-FARTHEST_OFF, FARTHEST_OFF + 1, 3), key=strength_at)
+
+
 def record(program, key, seconds, target, folder):
     (folder / "note.mid").write_bytes(song(program, key, seconds))
     subprocess.run(["fluidsynth", "-ni", "-q", "-R", "0", "-C", "0", "-g", str(GAIN), "-r", str(RATE), "-F", folder / "whole.wav",
@@ -97,7 +121,8 @@ def record(program, key, seconds, target, folder):
     with wave.open(str(folder / "cut.wav"), "wb") as cut:
         cut.setparams((1, 2, RATE, 0, "NONE", ""))
         cut.writeframes(samples.tobytes())
-    subprocess.run(["sox", "-D", folder / "cut.wav", "-e", "ima-adpcm", target], check=True)
+    faster = 2 ** (-cents_off(samples, key) / 1200)
+    subprocess.run(["sox", "-D", folder / "cut.wav", "-r", str(RATE), "-e", "ima-adpcm", target, "speed", str(faster)], check=True)
     return max(map(abs, samples))
 
 

@@ -15,6 +15,7 @@ public sealed partial class LocalPlatform(Storage storage, ulong userID, string 
         CREATE TABLE IF NOT EXISTS achievements (
             player INTEGER NOT NULL, name TEXT NOT NULL, count INTEGER NOT NULL, unlocked INTEGER NOT NULL,
             PRIMARY KEY (player, name)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS unsent (number INTEGER PRIMARY KEY, run TEXT NOT NULL);
         """;
 
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(3);
@@ -26,13 +27,9 @@ public sealed partial class LocalPlatform(Storage storage, ulong userID, string 
     /// <summary>Boards and achievements could not be read and began anew. Known once something was answered.</summary>
     public bool HasLostAll => database.IsLost;
 
-    public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => new(database.Ask(tables =>
-    {
-        using var writing = tables.BeginTransaction();
-        bool isBetter = BoardTables.Write(tables, leaderboard, userID, userName, score, extraData);
-        writing.Commit();
-        return isBetter;
-    }));
+    public bool KnowsFriends => true;
+
+    public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => new(WriteEntry(leaderboard, score, extraData, unsent: null));
 
     // Everybody here is a friend.
     public ValueTask<LeaderboardPage> GetEntries(string leaderboard, int count, bool friendsOnly, bool centred) =>

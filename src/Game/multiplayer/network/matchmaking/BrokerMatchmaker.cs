@@ -10,7 +10,7 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public sealed class BrokerMatchmaker(Uri broker) : IMatchmaker
 {
-    private const int Tries = 3;
+    private const int Tries = 5;
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
 
     private readonly Uri tickets = new(broker, "/tickets");
