@@ -7,7 +7,7 @@ internal static class MainScreen
     {
         var root = new GameObject("Main screen", screens);
         var screen = root.Add<MainMenuController>();
-        Headline.Add(root, "VORAX", new Vector2(-1.62f, 0.98f), 0.5f, screen);
+        Headline.Add(root, "VORAX", new Vector2(-1.62f, 0.98f), 0.5f, screen, Build.Version);
 
         Add("menu_play", new Vector2(-1.72f, -0.12f), 0.62f, Icons.Play, manager.SetGameSolo).SetFocused(true);
         Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, manager.SetTraining);
@@ -41,8 +41,6 @@ internal static class MainScreen
         var status = Caption.Write(root, "Configuration", new Vector2(2.85f, -1.6f), style with { Size = 0.06f, Color = MenuColors.Faint }, new Vector2(3.4f, 0.1f));
         status.Object.Add<DeveloperOnly>();
         status.Words.Object.Add<RemoteConfigStatusLabel>().textMesh = status.Words.Text;
-        var version = Caption.Write(root, "Version", new Vector2(-2.85f, -1.62f), new TextStyle(0.08f, MenuColors.Faint), new Vector2(1, 0.12f));
-        version.Words.Text.Text = Build.Version;
-        screen.buttons[0].onVisible.Add(shown => news.IsWanted = status.IsWanted = version.IsWanted = shown);
+        screen.buttons[0].onVisible.Add(shown => news.IsWanted = status.IsWanted = shown);
     }
 }
