@@ -1,4 +1,3 @@
-using Vorax.Content.Bosses;
 using Vorax.Content.Online;
 
 namespace Vorax.Scenarios;
@@ -83,13 +82,8 @@ public sealed partial class CastScenario : Scenario
     }
 
     // Bosses send everybody else away when they fall.
-    private static IEnumerable<Template[]> Batches()
-    {
-        var bosses = Cast.All.Where(IsBoss).ToList();
-        return Cast.All.Except(bosses).Chunk(KindsAtOnce).Concat(bosses.Select(static boss => new[] { boss }));
-    }
-
-    private static bool IsBoss(Template template) => BossCatalogue.All.Any(kind => kind.Name == template.Name);
+    private static IEnumerable<Template[]> Batches() =>
+        Cast.All.Except(Cast.Bosses).Chunk(KindsAtOnce).Concat(Cast.Bosses.Chunk(1));
 
     private IEnumerator<Wait> Try(Template[] kinds)
     {
