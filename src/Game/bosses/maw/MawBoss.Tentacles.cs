@@ -66,7 +66,7 @@ public sealed partial class MawBoss
 
     private void MawBossTentacle_OnTentacleIncapacitated(MawBossTentacle tentacle)
     {
-        if (IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
+        if (!IsDecidedHere || IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
             return;
         Stop();
         DisableTentacles();
