@@ -25,5 +25,5 @@ internal sealed class Arena : IDisposable
             World.Frame(1 / 60f);
     }
 
-    public void Dispose() => World.Dispose();
+    public void Dispose() => World.EndWithoutFaults();
 }
