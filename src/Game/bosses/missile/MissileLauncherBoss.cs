@@ -73,7 +73,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         frame.Listen();
         ListenToGuns();
         onDamaged.Add(MissileLauncherBoss_onDamaged);
-        ShowAsShadow(true);
+        ShowAsShadow(BossFrame.comesAsShadow);
     }
 
     public override void Cleanup()

@@ -55,7 +55,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
         frame.Listen();
         minions.Clear();
         World.Sound.SetState("Boss_Combat", "Boss_State_Normal");
-        ShowAsShadow(true);
+        ShowAsShadow(BossFrame.comesAsShadow);
     }
 
     public override void Cleanup()
