@@ -21,12 +21,18 @@ public partial class GrappleEnemy
     /// <summary>Begins something else.</summary>
     protected void Do(byte what, PlayerEntity? target = null)
     {
-        // What follows an end would be the last that others hear.
-        if (!IsDecidedHere || lifeCycleState == LifeCycleState.Inactive)
+        if (!MayBegin)
             return;
         // Whoever foretells a death must know how it looks.
         int seed = what is Activities.Dead or Activities.KnockedBack ? activity.Seed + 1 : World.Random.Range(0, int.MaxValue);
         Change(new Activity(what, 0, TimeManager.moment, NameOf(target), seed), target);
+    }
+
+    /// <summary>The same for those who never throw any: they leave the chance of all others alone.</summary>
+    protected void DoWithoutDice(byte what, PlayerEntity? target)
+    {
+        if (MayBegin)
+            Change(new Activity(what, 0, TimeManager.moment, NameOf(target), Seed: 0), target);
     }
 
     /// <summary>The same goes on: a wait has ended by what happened, not by time.</summary>
@@ -56,6 +62,9 @@ public partial class GrappleEnemy
     }
 
     protected static bool IsNews(float age) => age < LongestNews;
+
+    // What follows an end would be the last that others hear.
+    private bool MayBegin => IsDecidedHere && lifeCycleState != LifeCycleState.Inactive;
 
     private void Change(Activity next, PlayerEntity? target)
     {
