@@ -144,6 +144,7 @@ public sealed class ReleaseScenario : Scenario
         Figure("kills", fight["kills"], "in its first fight");
         Check("plays", fight["exit"] == 0 && fight["kills"] > 0, $"it ended with {fight["exit"]}");
         Check("needs_no_icu", fight["icu"] == 0, "it has loaded libicu");
+        Check("needs_no_openssl", fight["openssl"] == 0, "it has loaded libssl, without which it would end");
         double loudest = LoudestIn(heard);
         Figure("sound", loudest, "of full scale at the loudest moment");
         Check("is_heard", loudest > QuietestSound, "it is silent");
