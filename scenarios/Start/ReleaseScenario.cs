@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
 using System.Net.Sockets;
@@ -149,6 +150,20 @@ public sealed class ReleaseScenario : Scenario
         Figure("sound", loudest, "of full scale at the loudest moment");
         Check("is_heard", loudest > QuietestSound, "it is silent");
         VisitServer(game);
+        AddToMenu();
+    }
+
+    private void AddToMenu()
+    {
+        string program = FindProgram("Vorax");
+        string home = Path.Combine(folder, "home");
+        var start = new ProcessStartInfo(Path.Combine(Path.GetDirectoryName(program)!, "add-to-menu"));
+        start.Environment["XDG_DATA_HOME"] = home;
+        using var adding = Process.Start(start)!;
+        adding.WaitForExit();
+        string[] entry = File.ReadAllLines(Path.Combine(home, "applications", "vorax.desktop"));
+        bool isRight = entry.Contains($"Exec=\"{program}\"") && Array.Exists(entry, static line => line.StartsWith("Icon=") && File.Exists(line["Icon=".Length..]));
+        Check("menu_entry_leads_to_game", isRight, string.Join(' ', entry));
     }
 
     private void VisitServer(ReleasedGame game)
