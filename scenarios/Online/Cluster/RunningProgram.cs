@@ -58,9 +58,11 @@ public sealed class RunningProgram : IDisposable
         return process.ExitCode;
     }
 
-    public void Signal(int number)
+    public void Signal(int number) => Signal(process.Id, number);
+
+    public static void Signal(int process, int number)
     {
-        if (Kill(process.Id, number) != 0)
+        if (Kill(process, number) != 0)
             throw new InvalidOperationException($"It does not take the signal {number}.");
     }
 
