@@ -67,7 +67,11 @@ public sealed class RunningProgram : IDisposable
     }
 
     /// <summary>As if its machine had lost its power.</summary>
-    public void Kill() => process.Kill();
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
 
     public void Dispose()
     {

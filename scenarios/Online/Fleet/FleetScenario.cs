@@ -19,6 +19,8 @@ public sealed partial class FleetScenario : Scenario
 
     public override string About => "players find places on servers that come and go, and boards that all share";
 
+    public override float Seconds => 1200;
+
     public override bool MeasuresSpeed => true;
 
     private int Players => IsShort ? 50 : 2000;
@@ -38,6 +40,11 @@ public sealed partial class FleetScenario : Scenario
         folder = Directory.CreateTempSubdirectory("vorax-fleet-").FullName;
         try
         {
+            if (!Measures)
+            {
+                yield return Wait.Run(LookAround());
+                yield break;
+            }
             string[] boards = [.. UsualLevels.Take(RunsPerPlayer).Select(static level => $"{level.levelName}_Normal")];
             Task.WaitAll(Try("places", TryPlaces));
             Task.WaitAll(Try("pages", TryPages));
@@ -46,6 +53,9 @@ public sealed partial class FleetScenario : Scenario
         }
         finally
         {
+            // The world goes on for a moment, and keeps what it wants to keep.
+            (PlatformManager.Instance?.services as IDisposable)?.Dispose();
+            World.Storage = new MemoryStorage();
             Directory.Delete(folder, recursive: true);
         }
         yield break;

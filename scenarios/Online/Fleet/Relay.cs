@@ -15,10 +15,11 @@ internal sealed class Relay : IDisposable
 
     /// <param name="own">One of those that this machine is to itself.</param>
     /// <param name="service">The port on which it listens.</param>
-    public Relay(IPAddress own, int service)
+    /// <param name="port">On which the player finds it; 0: any that is free.</param>
+    public Relay(IPAddress own, int service, int port = 0)
     {
         (this.own, this.service) = (own, service);
-        listener = new TcpListener(own, 0);
+        listener = new TcpListener(own, port);
         listener.Start();
         _ = Task.Run(Listen);
     }
