@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Saves a player's progress again and again, for a second. Given a folder it goes on from what it finds there, says so,
-/// and tells of each save that it finished: kill it whenever you like and start it anew.
+/// Saves a player's progress again and again, for a second, then kills the released game while its player earns things. Given a folder
+/// it goes on from what it finds there, says so, and tells of each save that it finished: kill it whenever you like and start it anew.
 /// </summary>
 public sealed class SavesScenario : Scenario
 {
@@ -13,6 +13,8 @@ public sealed class SavesScenario : Scenario
     public const string Saved = "saved ";
 
     private const int Levels = 60;
+    private const int Kills = 500;
+    private const int ShortKills = 24;
     private const int Mixed = -1;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();
@@ -20,7 +22,7 @@ public sealed class SavesScenario : Scenario
 
     public override string Name => ScenarioName;
 
-    public override string About => "progress that is saved again and again; what one save costs";
+    public override string About => "progress that is saved again and again, and what is left of it when the game is killed";
 
     public override float Seconds => 3600;
 
@@ -52,8 +54,20 @@ public sealed class SavesScenario : Scenario
 
     public override void Finish()
     {
-        if (Folder is null)
-            Directory.Delete(folder, recursive: true);
+        if (Folder is not null)
+            return;
+        Directory.Delete(folder, recursive: true);
+        if (Measures)
+            KillGame();
+    }
+
+    private void KillGame()
+    {
+        int kills = IsShort ? ShortKills : Kills;
+        var (told, gone) = KilledGame.CountLosses(kills);
+        Figure("told", told, $"achievements, results and saves that players were told of before {kills} kills");
+        Figure("killed", gone, "of them are gone");
+        Check("nothing_told_is_gone", gone == 0 && told > kills, $"{gone} of {told}");
     }
 
     // The same number everywhere: a record put together from two saves would show.

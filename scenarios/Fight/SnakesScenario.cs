@@ -9,7 +9,9 @@ public sealed class SnakesScenario : Scenario
 {
     private const int Pack = 6;
     private const float HuntSeconds = 60;
-    private const int MostGarbage = 16;
+
+    /// <summary>Of a frame. Room for one list of the physics to grow to a new height meanwhile, which is 13.</summary>
+    private const int MostGarbage = 24;
 
     private static readonly Vector3 Stage = new(20, 60, -40);
 

@@ -11,7 +11,7 @@ internal sealed class AnnouncerTrial(World world, Recorder recorder)
     private readonly List<Pcm> heard = [];
     private readonly List<SpokenLine> lines = [];
 
-    /// <summary>In the short form some are enough.</summary>
+    /// <summary>Some of his lines, or all.</summary>
     public IEnumerator<Wait> Speak(int oneIn)
     {
         var fight = world.Create("Fight").Add<FightNoise>();
@@ -35,7 +35,7 @@ internal sealed class AnnouncerTrial(World world, Recorder recorder)
     {
         var texts = LocalizationTable.Rows(TextTable.Load()).ToDictionary(static row => row[0], static row => row[1]);
         string[] inFight = Recogniser.Hear(heard);
-        string[] plain = Recogniser.Hear([.. lines.Select(static line => new ToldLine(line.TextId).Get())]);
+        string[] plain = Recogniser.Hear([.. lines.Select(static line => ToldLine.Open(line.TextId).Decode())]);
         float Words(string[] got) => lines.Select((line, at) => Recogniser.Understood(texts[line.TextId], got[at])).Sum();
         return Words(inFight) / Words(plain);
     }

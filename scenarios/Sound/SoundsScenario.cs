@@ -102,7 +102,7 @@ public sealed partial class SoundsScenario : Scenario
             yield break;
         }
         var trial = new AnnouncerTrial(World, recorder);
-        yield return Wait.Run(trial.Speak(IsShort ? 2 : 1));
+        yield return Wait.Run(trial.Speak(IsShort ? 4 : 1));
         float understood = trial.Understood();
         Figure("voices_understood", understood, "of the words");
         Check("announcer_understood", understood >= LeastUnderstood, $"in a fight only {understood:0.00} of his words are heard");

@@ -16,6 +16,11 @@ internal sealed class FirstVisit
     /// <summary>Seconds to fight; 0 to leave once the menu answers.</summary>
     public const string FightFor = "VORAX_FIGHT_FOR";
 
+    /// <summary>Where a server listens on this machine that he visits before he leaves; empty for none.</summary>
+    public const string ServerPort = "VORAX_SERVER_PORT";
+
+    private const float LongestWay = 30;
+
     /// <summary>Share of the view that a fade may still cover when somebody says: there it is.</summary>
     private const float Seen = 0.5f;
 
@@ -65,6 +70,10 @@ internal sealed class FirstVisit
         yield return Wait.EndOfFrame;
         Tell("menu_time", Now - Setting(StartedAt));
         Tell("menu_work", ThreadTime.Milliseconds / 1000);
+        // Other parts of it come with the graphics driver.
+        Tell("icu", File.ReadAllText("/proc/self/maps").Contains("libicui18n") ? 1 : 0);
+        if (int.TryParse(Environment.GetEnvironmentVariable(ServerPort), out int port))
+            yield return Wait.Run(VisitServer(mouse, port));
         double seconds = Setting(FightFor);
         if (seconds > 0)
         {
@@ -72,6 +81,17 @@ internal sealed class FirstVisit
             yield return Wait.Run(Fight((float)seconds));
         }
         world.Quit();
+    }
+
+    private IEnumerator<Wait> VisitServer(Clicker mouse, int port)
+    {
+        GameSettingsManager.serverAddress = new ServerAddress("127.0.0.1", port);
+        yield return Wait.Run(mouse.Click("menu_online"));
+        yield return Wait.Run(mouse.Click("online_by_address"));
+        yield return Wait.Run(mouse.Click("menu_fly"));
+        for (double end = world.Clock.UnscaledTime + LongestWay; !Bench.IsPlaying(world) && world.Clock.UnscaledTime < end;)
+            yield return Wait.Frame;
+        Tell("visits", Bench.IsPlaying(world) ? 1 : 0);
     }
 
     private IEnumerator<Wait> EnterLevel(Clicker mouse)

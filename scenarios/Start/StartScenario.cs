@@ -1,6 +1,5 @@
-using System.Diagnostics;
-using System.Globalization;
 using System.Runtime.InteropServices;
+using Vorax.Packaging;
 
 namespace Vorax.Scenarios;
 
@@ -10,14 +9,9 @@ namespace Vorax.Scenarios;
 /// </summary>
 public sealed class StartScenario : Scenario
 {
-    private const string Solution = "Vorax.slnx";
-
     private const double LongestUntilMenu = 1.8;
     private const double LongestUntilSeen = 0.5;
     private const double LongestFrame = 10;
-
-    // A script that fails would leave the game running.
-    private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(2);
 
     private string folder = "";
 
@@ -29,12 +23,12 @@ public sealed class StartScenario : Scenario
 
     private float FightSeconds => IsShort ? 8 : 25;
 
-    /// <summary>Somebody who has played before: no lesson and no story keeps him from the menu.</summary>
+    private string Data => Path.Combine(folder, "data");
+
     public override void Build()
     {
         folder = Directory.CreateTempSubdirectory("vorax-start-").FullName;
-        World.Storage = new FolderStorage(Path.Combine(folder, "data"));
-        SaveDataUtility.CompleteAll(includingStory: true);
+        ReleasedGame.MakeProgress(World, Data);
     }
 
     public override IEnumerator<Wait> Script()
@@ -47,7 +41,7 @@ public sealed class StartScenario : Scenario
         try
         {
             if (Measures)
-                Visit(Publish());
+                Visit();
         }
         finally
         {
@@ -55,12 +49,15 @@ public sealed class StartScenario : Scenario
         }
     }
 
-    private void Visit(string program)
+    private void Visit()
     {
+        string target = Path.Combine(folder, "game");
+        Repository.Dotnet("publish", "src/Desktop", "-r", RuntimeInformation.RuntimeIdentifier, "-o", target, "-v", "q", "-nologo");
+        var game = new ReleasedGame(Path.Combine(target, "Vorax"), Data);
         // The first start on a machine lets the driver translate all shaders; it keeps them for the next.
-        var first = Run(program, fightSeconds: 0);
+        var first = game.Play(fightSeconds: 0);
         Figure("first_menu_time", first["menu_time"], "s until the menu answers, at the first start ever");
-        var usual = Run(program, FightSeconds);
+        var usual = game.Play(FightSeconds);
         Tell("menu_time", LongestUntilMenu, "s until the menu answers");
         Figure("menu_work", usual["menu_work"], "s of them the game's thread works");
         Tell("seen_time", LongestUntilSeen, "s from the request for a level until it is seen");
@@ -68,6 +65,7 @@ public sealed class StartScenario : Scenario
         Tell("first_fight", LongestFrame, "ms of work in the slowest frame of the first fight, without drawing");
         Figure("first_fight_picture", usual["first_fight_picture"], "ms to draw its slowest picture, software driver included");
         Check("fights", usual["kills"] > 0, "nobody was hit, so there was no fight");
+        Check("ends_well", first["exit"] == 0 && usual["exit"] == 0, $"the program ended with {first["exit"]} and {usual["exit"]}");
 
         void Tell(string name, double most, string unit)
         {
@@ -76,47 +74,5 @@ public sealed class StartScenario : Scenario
             if (!IsShort)
                 Check(name, usual[name] <= most, $"more than {most}");
         }
-    }
-
-    /// <summary>Makes the folder that players get, as the README says.</summary>
-    private string Publish()
-    {
-        string target = Path.Combine(folder, "game");
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, Solution)))
-            root = root.Parent ?? throw new StartFailure($"{Solution} was not found above {AppContext.BaseDirectory}.");
-        using var publishing = Process.Start(new ProcessStartInfo("dotnet",
-            ["publish", "src/Desktop", "-r", RuntimeInformation.RuntimeIdentifier, "-o", target, "-v", "q", "-nologo"])
-        {
-            WorkingDirectory = root.FullName,
-        })!;
-        publishing.WaitForExit();
-        return publishing.ExitCode == 0 ? Path.Combine(target, "Vorax") : throw new StartFailure("The game cannot be published.");
-    }
-
-    private Figures Run(string program, float fightSeconds)
-    {
-        var start = new ProcessStartInfo(program, ["--data", Path.Combine(folder, "data"), "--size", "1280x720"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(StartScenario).Assembly.Location;
-        start.Environment[FirstVisit.FightFor] = fightSeconds.ToString(CultureInfo.InvariantCulture);
-        start.Environment[FirstVisit.StartedAt] = (DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond).ToString("R", CultureInfo.InvariantCulture);
-        using var game = Process.Start(start)!;
-        game.ErrorDataReceived += static (_, _) => { };
-        game.BeginErrorReadLine();
-        using var limit = new Timer(_ => game.Kill(), null, LongestVisit, Timeout.InfiniteTimeSpan);
-        var figures = new Figures();
-        while (game.StandardOutput.ReadLine() is { } line)
-        {
-            if (line.Split(' ') is [var name, var value] && double.TryParse(value, CultureInfo.InvariantCulture, out double number))
-                figures[name] = number;
-        }
-        game.WaitForExit();
-        Check("ends_well", game.ExitCode == 0, $"the program ended with {game.ExitCode}");
-        return figures;
     }
 }

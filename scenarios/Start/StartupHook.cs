@@ -15,7 +15,10 @@ internal static class StartupHook
         World? world;
         while ((world = FindWorld()) is null)
             Thread.Sleep(Milliseconds);
-        FirstVisit.Begin(world);
+        if (Environment.GetEnvironmentVariable(Earner.Wanted) is { Length: > 0 })
+            Earner.Begin(world);
+        else
+            FirstVisit.Begin(world);
     }
 
     // The program may be in the middle of making one.

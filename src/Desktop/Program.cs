@@ -5,6 +5,7 @@ using Vorax.Engine;
 using Vorax.Engine.Desktop;
 
 const int BenchmarkSeed = 1;
+const float MostFrames = 1000;
 
 const string Help = """
     Vorax: swing, shoot, and never slow down.
@@ -27,14 +28,17 @@ static void Play(CommandLine line, Storage storage)
 {
     PlayInWindow(line, storage);
     if (storage.TakeRefusal() && !line.Has(LaunchDetails.BenchmarkOption))
-        MessageWindow.Show("Vorax", LastWords.ForLostSave(storage));
+        SystemWindow.Show("Vorax", LastWords.ForLostSave(storage));
 }
 
 static void PlayInWindow(CommandLine line, Storage storage)
 {
+    line.RefuseWords();
+    float frameCap = line.Number("fps", 1, MostFrames) ?? 0;
+    var size = line.Size("size");
     // The system takes about as long to open a window.
     var content = Task.Run(GameContent.Prepare);
-    using var window = new Window(new WindowOptions());
+    using var window = new Window(new WindowOptions { Icon = OperatingSystem.IsLinux() ? typeof(Program).Assembly.GetManifestResourceStream("Icon") : null });
     content.GetAwaiter().GetResult();
     // What is measured must be the same on every machine.
     bool isBenchmark = line.Has(LaunchDetails.BenchmarkOption);
@@ -45,9 +49,9 @@ static void PlayInWindow(CommandLine line, Storage storage)
     GameContent.Register(world);
     PersistentData.RunOnStart();
     var mode = world.Drawing.Mode;
-    mode.BeginWith(mode.IsFullScreen || line.Has("fullscreen"), line.Size("size") ?? mode.Size);
+    mode.BeginWith(mode.IsFullScreen || line.Has("fullscreen"), size ?? mode.Size);
     window.Fill(mode);
-    using var host = new DesktopHost(world, window, isBenchmark) { FrameCap = line.Number("fps") ?? 0 };
+    using var host = new DesktopHost(world, window, isBenchmark) { FrameCap = frameCap };
     PlatformManager.launchDetails.Read(line);
     world.Scenes.Load(GameContent.FirstScene);
     host.Run();
@@ -60,8 +64,8 @@ static void Yield(CommandLine line, Storage storage)
 {
     var launch = new LaunchDetails();
     launch.Read(line);
-    MessageWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
+    SystemWindow.Show("Vorax", SecondCopy.Yield(storage, launch));
 }
 
 // Whoever starts the game from a menu sees no terminal.
-static void Tell(Storage? storage, Exception fault) => MessageWindow.Show("Vorax", LastWords.For(storage, fault, needsGraphics: fault is NoGraphics));
+static void Tell(Storage? storage, Exception fault) => SystemWindow.Show("Vorax", LastWords.For(storage, fault, needsGraphics: fault is NoGraphics));

@@ -14,10 +14,12 @@ public sealed class RunningProgram : IDisposable
     private readonly Process process;
     private readonly StringBuilder said = new();
 
+    /// <param name="program">The name of one that lies beside this program, or the whole path of a published one.</param>
     public RunningProgram(string program, string folder, string options, params ReadOnlySpan<(string Name, string Value)> environment)
     {
-        var start = new ProcessStartInfo(
-            "dotnet", [Path.Combine(AppContext.BaseDirectory, program + ".dll"), "--data", folder, .. options.Split(' ')])
+        bool isPublished = Path.IsPathRooted(program);
+        string[] all = ["--data", folder, .. options.Split(' ')];
+        var start = new ProcessStartInfo(isPublished ? program : "dotnet", isPublished ? all : [Path.Combine(AppContext.BaseDirectory, program + ".dll"), .. all])
         {
             RedirectStandardError = true,
         };

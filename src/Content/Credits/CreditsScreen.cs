@@ -24,4 +24,30 @@ internal static class CreditsScreen
         screen.buttons.Add(back);
         return screen;
     }
+
+    /// <summary>A way to the terms of everything that is in the game.</summary>
+    public static CreditsMenuController WithLicences(this CreditsMenuController screen)
+    {
+        UIButton? licences = null;
+        screen.buttons[0].onVisible.Add(isShown =>
+        {
+            // Few ever read the credits: the menu need not wait for it.
+            if (isShown)
+                licences ??= AddLicences(screen.Object);
+            licences?.SetVisible(isShown);
+        });
+        return screen;
+    }
+
+    private static UIButton AddLicences(GameObject root)
+    {
+        var holder = new GameObject("Licences");
+        HexButton.Add(holder, "credits_licences", new Vector2(-2.05f, -0.42f), 0.32f, Icons.Book, out var licences);
+        licences.onPressed.Add(ShowLicences);
+        holder.SetParent(root, keepWorldPose: false);
+        return licences;
+    }
+
+    // They lie beside every program, as the terms of some ask.
+    private static void ShowLicences() => World.Current.ShowFolder?.Invoke(Path.Combine(AppContext.BaseDirectory, "Licences"));
 }

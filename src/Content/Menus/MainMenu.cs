@@ -33,7 +33,7 @@ public static class MainMenu
         var codex = CodexScreen.Add(stage.Screens);
         codex.onBack.Add(manager.SetMainMenu);
         manager.codexController = codex;
-        manager.creditsMenuController = CreditsScreen.Add(stage.Screens, manager.SetMainMenu);
+        manager.creditsMenuController = CreditsScreen.Add(stage.Screens, manager.SetMainMenu).WithLicences();
         manager.endlessWeeklyController = WeeklyScreen.Add(stage.Screens, manager);
         manager.labsMenuController = ServerScreen.Add(stage.Screens, manager);
         if (VisitEnd.Take() is { } whyHeIsBack)

@@ -7,7 +7,7 @@ internal static class MainScreen
     {
         var root = new GameObject("Main screen", screens);
         var screen = root.Add<MainMenuController>();
-        Headline.Add(root, "VORAX", new Vector2(-1.62f, 0.98f), 0.5f, screen);
+        Headline.Add(root, "VORAX", new Vector2(-1.62f, 0.98f), 0.5f, screen, Build.Version);
 
         Add("menu_play", new Vector2(-1.72f, -0.12f), 0.62f, Icons.Play, manager.SetGameSolo).SetFocused(true);
         Add("training_ground", new Vector2(-0.82f, 0.32f), 0.36f, Icons.Target, manager.SetTraining);

@@ -35,7 +35,8 @@ public static class Cast
         ZombieMissileTemplate.Template,
     ];
 
-    private static readonly IReadOnlyList<Template> Bosses =
+    /// <summary>Bosses, what they fire and what hangs on them.</summary>
+    public static readonly IReadOnlyList<Template> Bosses =
     [
         DiscoTemplates.Boss, DiscoShots.Disk, DiscoShots.Lamp,
         FactoryTemplates.Boss, FactoryTemplates.Stream, TurretTemplate.Template,

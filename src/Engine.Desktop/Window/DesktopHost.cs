@@ -38,6 +38,7 @@ public sealed class DesktopHost : Host
         world.Drawing.ReadPicture = Picture.Read;
         world.Drawing.HasLetter = static letter => Typeface.Find(letter) is not null || SystemFonts.Has(letter);
         world.Sound.Output = loudspeakers;
+        world.ShowFolder = SystemWindow.ShowFolder;
         world.Scenes.BuildingTime = BuildingTime;
         var mode = world.Drawing.Mode;
         mode.Sizes = window.SizesOfDisplay();

@@ -7,6 +7,9 @@ namespace Vorax.Engine.Desktop;
 /// <summary>The game's window and the OpenGL context that draws into it.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
+    /// <summary>By which a desktop finds the menu entry that the window belongs to, and its icon.</summary>
+    private const string Identifier = "vorax";
+
     private const int SmallestWidth = 640;
     private const int SmallestHeight = 360;
     private const float UsualRefreshRate = 60;
@@ -29,10 +32,12 @@ public sealed unsafe partial class Window : IDisposable
         // Taking hold of a cursor outside the window causes events that cause the same again, and the game would hang in them.
         if (!options.IsOffscreen && WindowManager.IsMissing())
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
-        SDL_SetAppMetadata("Vorax", null, null);
+        SDL_SetAppMetadata(Build.Product, Build.Version, Identifier);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new StartFailure($"No display was found to open a window on ({SDL_GetError()}).");
         window = Create(options);
+        if (options.Icon is not null)
+            ShowIcon(options.Icon);
         context = SDL_GL_CreateContext(window);
         if (context is null)
             throw Failure("The graphics driver offers no OpenGL 3.3; a newer one may help");

@@ -4,6 +4,9 @@ public sealed record WindowOptions
 {
     public string Title { get; init; } = "Vorax";
 
+    /// <summary>A picture, as PNG, for systems that take it from the window; others take it from the program.</summary>
+    public Stream? Icon { get; init; }
+
     public int Width { get; init; } = 1280;
 
     public int Height { get; init; } = 720;

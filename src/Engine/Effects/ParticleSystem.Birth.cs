@@ -58,6 +58,7 @@ public sealed partial class ParticleSystem
         if (seconds <= 0)
             return;
         Move(seconds);
+        secondsToPretend -= seconds;
         if (IsPlaying)
             EmitDuring(seconds);
         lastPosition = Position;
@@ -156,6 +157,11 @@ public sealed partial class ParticleSystem
 
     private bool HasRoom()
     {
+        if (IsForNobody)
+        {
+            secondsToPretend = Life.Most;
+            return false;
+        }
         if (Count >= Capacity)
             return false;
         if (Count == particles.Length)

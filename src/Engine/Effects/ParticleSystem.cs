@@ -15,6 +15,7 @@ public sealed partial class ParticleSystem : Component
     private float emissionDue;
     private float distanceDue;
     private float wait;
+    private float secondsToPretend;
 
     public ParticleSystem() => Prepare();
 
@@ -73,7 +74,7 @@ public sealed partial class ParticleSystem : Component
     public bool IsPlaying { get; private set; }
 
     /// <summary>True until the last particle is gone after it stopped.</summary>
-    public bool IsAlive => IsPlaying || Count > 0;
+    public bool IsAlive => IsPlaying || Count > 0 || secondsToPretend > 0;
 
     public int Count { get; private set; }
 
@@ -101,7 +102,14 @@ public sealed partial class ParticleSystem : Component
     public void Stop() => IsPlaying = false;
 
     /// <summary>Removes every particle.</summary>
-    public void Clear() => Count = 0;
+    public void Clear()
+    {
+        Count = 0;
+        secondsToPretend = 0;
+    }
+
+    // On a server nobody looks. Whatever strikes nothing there only takes its time, as others wait for its end.
+    private bool IsForNobody => Collided.Count == 0 && World.Network is { IsServer: true };
 
     protected override void OnCreate() => chance.Seed(Object.Id);
 

@@ -9,6 +9,10 @@ namespace Vorax.Engine;
 public sealed class CommandLine
 {
     private const int LargestSide = 16384;
+    private const string Help = "help";
+
+    /// <summary>What people try first.</summary>
+    private static readonly string[] OtherHelp = ["-h", "-?", "/?", "-help"];
 
     private readonly Dictionary<string, string> options = [];
 
@@ -19,7 +23,7 @@ public sealed class CommandLine
         var words = new List<string>();
         for (int i = 0; i < arguments.Length; i++)
         {
-            string name = arguments[i].StartsWith("--") ? arguments[i][2..] : "";
+            string name = arguments[i].StartsWith("--") ? arguments[i][2..] : OtherHelp.Contains(arguments[i]) && flags.Contains(Help) ? Help : "";
             if (name == "")
                 words.Add(arguments[i]);
             else if (flags.Contains(name))
@@ -36,6 +40,13 @@ public sealed class CommandLine
 
     public string[] Words { get; }
 
+    /// <summary>For a program that knows options alone.</summary>
+    public void RefuseWords()
+    {
+        if (Words is [var word, ..])
+            throw new BadOption($"\"{word}\" is no option; --help shows all.");
+    }
+
     public bool Has(string name) => options.ContainsKey(name);
 
     public string? Text(string name) => options.GetValueOrDefault(name);
@@ -48,6 +59,12 @@ public sealed class CommandLine
             ? number
             : throw new BadOption($"The option --{name} needs a number, not \"{text}\".");
     }
+
+    /// <param name="least">The smallest that makes sense.</param>
+    /// <param name="most">The largest.</param>
+    public float? Number(string name, float least, float most) => Number(name) is { } number && (number < least || number > most)
+        ? throw new BadOption($"The option --{name} needs a number from {least} to {most}, not {Text(name)}.")
+        : Number(name);
 
     /// <summary>A size such as 1280x720.</summary>
     public (int Width, int Height)? Size(string name)

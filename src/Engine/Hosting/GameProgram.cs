@@ -16,6 +16,7 @@ public static class GameProgram
         string[] arguments, string name, string help, string[] flags, string[] settings, Action<CommandLine, Storage> run,
         Action<CommandLine, Storage>? yield = null, Action<Storage?, Exception>? tell = null)
     {
+        ParentTerminal.Attach();
         LogConsole.Connect();
         FolderStorage? storage = null;
         LogFile? log = null;

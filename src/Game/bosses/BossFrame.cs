@@ -13,6 +13,9 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
     public static bool mayFight => IMatch.Now is not { IsActive: false };
 
+    /// <summary>Where others play already nobody presents it.</summary>
+    public static bool comesAsShadow => IMatch.Now is not { IsMultiplayer: true, IsActive: true };
+
     /// <summary>Who tries again has seen the entrance.</summary>
     public static bool isRetry => LevelSettings.levelLoadedAsRetry;
 

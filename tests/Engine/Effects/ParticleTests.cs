@@ -1,3 +1,5 @@
+using Vorax.Tests.Network;
+
 namespace Vorax.Tests.Effects;
 
 public class ParticleTests
@@ -53,6 +55,32 @@ public class ParticleTests
         Assert.Equal((0, true), (ends, system.IsAlive));
         Run(world, 0.3f);
         Assert.Equal((1, false), (ends, system.IsAlive));
+    }
+
+    [Fact]
+    public void On_a_server_only_those_fly_that_strike_somebody_and_all_take_their_time()
+    {
+        using var worlds = new NetworkWorlds();
+        var world = worlds.AddServer<Server>().World;
+        var (shown, striking) = (Add(world), Add(world));
+        striking.Collided.Add(static _ => { });
+        var ends = new List<ParticleSystem>();
+        foreach (var system in new[] { shown, striking })
+            system.Finished.Add(() => ends.Add(system));
+        Run(world, 0.3f);
+        Assert.Equal((0, 5), (shown.Count, striking.Count));
+        Assert.Empty(ends);
+        Run(world, 0.3f);
+        Assert.Equal([shown, striking], ends);
+
+        static ParticleSystem Add(World world)
+        {
+            var system = world.Create("effect").Add<ParticleSystem>();
+            system.Bursts.Add(new ParticleBurst(5));
+            (system.Duration, system.Life) = (0.1f, 0.4f);
+            system.Play();
+            return system;
+        }
     }
 
     [Fact]
@@ -128,4 +156,6 @@ public class ParticleTests
         for (float passed = 0; passed < seconds - FrameSeconds / 2; passed += FrameSeconds)
             world.Frame(FrameSeconds);
     }
+
+    private sealed class Server : NetworkManager;
 }

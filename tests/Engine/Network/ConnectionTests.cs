@@ -75,12 +75,13 @@ public sealed class ConnectionTests
         server.FailsAtEnd = true;
         var client = worlds.AddClient<Diary>();
         client.FailsAtEnd = true;
+        worlds.Expect(server, faults: 1);
+        worlds.Expect(client, faults: 1);
         worlds.Run(0.5);
         server.Connections[0].Disconnect();
         worlds.Run(0.5);
         Assert.Empty(server.Connections);
         Assert.False(client.IsClient);
-        Assert.Equal((1, 1), (server.World.Faults, client.World.Faults));
     }
 
     [Theory]

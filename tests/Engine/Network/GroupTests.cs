@@ -31,11 +31,7 @@ public sealed class GroupTests : IDisposable
         worlds.Run(0.5);
     }
 
-    public void Dispose()
-    {
-        Assert.All([server, .. Clients()], static hub => Assert.Equal(hub.FaultsExpected, hub.World.Faults));
-        worlds.Dispose();
-    }
+    public void Dispose() => worlds.Dispose();
 
     [Fact]
     public void Parts_come_with_their_host_and_stay_until_he_goes()
@@ -76,7 +72,7 @@ public sealed class GroupTests : IDisposable
             HealthsBelow(giant)[0].Object.Destroy();
         worlds.Run(0.5);
         giant.Get<NetworkIdentity>()!.Renew();
-        early.FaultsExpected = 1;
+        worlds.Expect(early, faults: 1);
         worlds.Run(0.5);
         // A fresh copy still has three: it is left out, and the client goes on.
         Assert.Empty(early.Objects);
@@ -90,7 +86,7 @@ public sealed class GroupTests : IDisposable
     [Fact]
     public void What_clients_could_not_make_stays_with_the_server_and_keeps_nobody_out()
     {
-        server.FaultsExpected = 1;
+        worlds.Expect(server, faults: 1);
         Spawn(Odd);
         Spawn(Giant);
         var late = worlds.AddClient<Hub>();
@@ -146,8 +142,6 @@ public sealed class GroupTests : IDisposable
 
     private sealed class Hub : NetworkManager
     {
-        public int FaultsExpected { get; set; }
-
         protected override void OnCreate()
         {
             base.OnCreate();

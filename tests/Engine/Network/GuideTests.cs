@@ -3,25 +3,25 @@ namespace Vorax.Tests.Network;
 /// <summary>The example of docs/network.md.</summary>
 public sealed class GuideTests
 {
-    private static readonly Template LampTemplate = new("Lamp", static lamp =>
+    private static readonly Template DoorTemplate = new("Door", static door =>
     {
-        lamp.Add<NetworkIdentity>();
-        lamp.Add<Lamp>();
+        door.Add<NetworkIdentity>();
+        door.Add<Door>();
     });
 
     [Fact]
-    public void Somebody_dims_a_lamp_and_all_see_it()
+    public void Somebody_pushes_a_door_and_all_see_it()
     {
         using var worlds = new NetworkWorlds();
         var server = worlds.AddServer<Session>();
         var clients = new[] { worlds.AddClient<Session>(), worlds.AddClient<Session>() };
         worlds.Run(0.5);
         using (server.World.Enter())
-            server.Spawn(LampTemplate.Create());
+            server.Spawn(DoorTemplate.Create());
         worlds.Run(0.5);
-        clients[0].Objects[0].Get<Lamp>()!.Dim(0.25f);
+        clients[0].Objects[0].Get<Door>()!.Push(0.25f);
         worlds.Run(0.5);
-        Assert.All(clients, static client => Assert.Equal((0.25f, 1), (client.Objects[0].Get<Lamp>()!.Shown, client.Objects[0].Get<Lamp>()!.Clicks)));
+        Assert.All(clients, static client => Assert.Equal((0.25f, 1), (client.Objects[0].Get<Door>()!.Shown, client.Objects[0].Get<Door>()!.Creaks)));
     }
 
     private sealed class Session : NetworkManager
@@ -29,30 +29,30 @@ public sealed class GuideTests
         protected override void OnCreate()
         {
             base.OnCreate();
-            Templates.Add(LampTemplate);
+            Templates.Add(DoorTemplate);
         }
     }
 
-    private sealed class Lamp : NetworkComponent
+    private sealed class Door : NetworkComponent
     {
-        private static readonly Call<Lamp, float> CmdDim = new("CmdDim", From.Anybody, static (lamp, share) => lamp.OnDim(share));
-        private static readonly Call<Lamp> RpcClick = new("RpcClick", To.All, static lamp => lamp.Clicks++);
+        private static readonly Call<Door, float> CmdPush = new("CmdPush", From.Anybody, static (door, width) => door.OnPush(width));
+        private static readonly Call<Door> RpcCreak = new("RpcCreak", To.All, static door => door.Creaks++);
 
-        private readonly Synced<float> brightness;
+        private readonly Synced<float> width;
 
-        public Lamp() => brightness = Sync<float>((_, now) => Shown = now, start: 1);
+        public Door() => width = Sync<float>((_, now) => Shown = now);
 
         public float Shown { get; private set; }
 
-        public int Clicks { get; private set; }
+        public int Creaks { get; private set; }
 
-        public void Dim(float share) => CmdDim.Send(this, share);
+        public void Push(float width) => CmdPush.Send(this, width);
 
         // On the server. Whatever a client sends may be nonsense.
-        private void OnDim(float share)
+        private void OnPush(float wanted)
         {
-            brightness.Set(Math.Clamp(share, 0, 1));
-            RpcClick.Send(this);
+            width.Set(Math.Clamp(wanted, 0, 1));
+            RpcCreak.Send(this);
         }
     }
 }

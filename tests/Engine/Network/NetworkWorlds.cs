@@ -8,6 +8,7 @@ public sealed class NetworkWorlds : IDisposable
 
     private readonly List<World> worlds = [];
     private readonly Dictionary<NetworkManager, MemoryLink> links = [];
+    private readonly Dictionary<World, int> expectedFaults = [];
 
     public NetworkWorlds(float delay = 0.05f, float jitter = 0, float loss = 0) =>
         Network = new MemoryNetwork { Delay = delay, Jitter = jitter, Loss = loss };
@@ -60,12 +61,15 @@ public sealed class NetworkWorlds : IDisposable
     public void Remove(World world)
     {
         worlds.Remove(world);
-        world.Dispose();
+        world.EndWithoutFaults();
     }
+
+    /// <summary>Says that a component will throw there.</summary>
+    public void Expect(NetworkManager where, int faults) => expectedFaults[where.World] = faults;
 
     public void Dispose()
     {
-        foreach (var world in worlds)
-            world.Dispose();
+        worlds.ForEach(static world => world.Dispose());
+        Assert.All(worlds, world => Assert.Equal(expectedFaults.GetValueOrDefault(world), world.Faults));
     }
 }

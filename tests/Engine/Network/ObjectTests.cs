@@ -30,7 +30,6 @@ public sealed class ObjectTests
         worlds.Run(0.5);
         Assert.Empty(client.Objects);
         Assert.False(seen.Exists());
-        Assert.Equal((0, 0), (server.World.Faults, client.World.Faults));
     }
 
     [Fact]

@@ -133,6 +133,29 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Another_record_under_this_name_gives_way_to_the_copy()
+    {
+        storage.Save(Name, new Progress { experience = 7 });
+        storage.Save("Settings.json", new Inner());
+        File.Copy(PathOf("Settings.json"), PathOf(Name), overwrite: true);
+        Assert.Equal(7ul, storage.Load(Name, Fresh)!.experience);
+        Assert.Null(storage.TakeLoss());
+    }
+
+    [Fact]
+    public void A_record_that_is_lost_with_its_copy_is_told_once()
+    {
+        Assert.Null(storage.Load(Name, Fresh));
+        Assert.Null(storage.TakeLoss());
+        storage.Save(Name, Fresh());
+        File.WriteAllText(PathOf(Name), "{ one");
+        File.WriteAllText(PathOf(Name + ".copy"), "{ two");
+        Assert.Null(storage.Load(Name, Fresh));
+        Assert.Equal(Name, storage.TakeLoss());
+        Assert.Null(storage.TakeLoss());
+    }
+
+    [Fact]
     public void What_a_newer_version_wrote_survives_a_save_by_this_one()
     {
         storage.Write(Name, """
@@ -170,6 +193,9 @@ public sealed class StorageTests : IDisposable
             Assert.Throws<AlreadyRunning>(() => storage.Claim("game"));
             storage.Claim("server")!.Dispose();
         }
+        storage.Claim("game")!.Dispose();
+        // A program that was killed leaves its mark behind, and nobody holds it.
+        File.WriteAllText(PathOf("game.lock"), "");
         storage.Claim("game")!.Dispose();
         Assert.Empty(Directory.GetFiles(storage.Folder));
     }

@@ -9,11 +9,16 @@ internal sealed class Arena : IDisposable
 
     public Arena()
     {
-        // As in the game: what hurts the player at a touch meets nobody else.
-        for (int layer = 0; layer < Layers.Count; layer++)
-            World.Physics.SetCollision(Layers.EnemyTouch, layer, layer == Layers.Player);
+        SetLayers(World);
         Registry = World.Create("Registry").Add<EntityManager>();
         Score = World.Create("Score").Add<ScoreManager>();
+    }
+
+    /// <summary>As in the game: what hurts the player at a touch meets nobody else.</summary>
+    public static void SetLayers(World world)
+    {
+        for (int layer = 0; layer < Layers.Count; layer++)
+            world.Physics.SetCollision(Layers.EnemyTouch, layer, layer == Layers.Player);
     }
 
     public static T Spawn<T>(Template template, System.Numerics.Vector3 position = default) where T : class =>
@@ -25,5 +30,5 @@ internal sealed class Arena : IDisposable
             World.Frame(1 / 60f);
     }
 
-    public void Dispose() => World.Dispose();
+    public void Dispose() => World.EndWithoutFaults();
 }

@@ -1,4 +1,4 @@
-using static Vorax.Enemies.Snake.SnakeMovementController;
+using static Vorax.Enemies.SnakeEnemy;
 
 namespace Vorax.Content.Bosses;
 
@@ -28,9 +28,8 @@ internal sealed class SnakeLife : Component
 
     // Come to rest after its entrance, it shows whom the player has before him.
     private bool IsThreatening =>
-        snake is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, snakeEnemyState: SnakeEnemy.SnakeEnemyStates.Idle }
-        || snake.snakeMovementController.snakeMovementState
-            is SnakeMovementStates.AnticipatingRam or SnakeMovementStates.AimingRam or SnakeMovementStates.Ramming or SnakeMovementStates.DamageKnot;
+        snake is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, activity.What: Activities.AtRest } or { killed: true }
+        || (SnakeEnemyStates)snake.activity.What is SnakeEnemyStates.TelegraphRam or SnakeEnemyStates.Ram or SnakeEnemyStates.Damaged;
 
     protected override void OnCreate() => snake = Get<SnakeEnemy>()!;
 

@@ -18,7 +18,7 @@ internal static class StoryVoices
     {
         var clip = new ToldLine(moment.TextId);
         string name = $"Play_{moment.TextId}";
-        var said = new SubtitlesData.SubtitleElement { stringId = moment.TextId, timeOut = clip.Seconds + 0.6f, color = moment.Speaker };
+        var said = new SubtitlesData.SubtitleElement { stringId = moment.TextId, timeOut = clip.Seconds + VoiceLines.ReadsOn, color = moment.Speaker };
         var data = new AudioData
         {
             soundEventName = name,

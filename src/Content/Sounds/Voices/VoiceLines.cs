@@ -10,6 +10,9 @@ public static class VoiceLines
 {
     private const int TipsForMode = 2;
 
+    /// <summary>Seconds that a subtitle stays after the last word: reading in flight takes longer than hearing.</summary>
+    internal const float ReadsOn = 0.8f;
+
     // The lines below enter theirs as they are made, so this comes first.
     private static readonly List<SoundCue> Cues =
     [
@@ -74,7 +77,7 @@ public static class VoiceLines
     {
         var clip = new SpokenLine(textId);
         Cues.Add(Spoken(eventName, clip));
-        return new AudioData { soundEventName = eventName, subtitlesData = SubtitlesData.Of(textId, clip.Seconds) };
+        return new AudioData { soundEventName = eventName, subtitlesData = SubtitlesData.Of(textId, clip.Seconds + ReadsOn) };
     }
 
     private static AudioData Tip(string name, string textId)

@@ -9,7 +9,15 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
 
     public bool HasBegun { get; private set; }
 
+    /// <summary>Its last scene. Where the death is decided, <see cref="Begin"/> plays it.</summary>
     /// <param name="template">Carries a <see cref="LaserBossDeathExplosion"/>.</param>
+    public void Show(Template? template)
+    {
+        scene = SimplePool.Spawn(template, boss.Position, boss.Rotation)?.Get<LaserBossDeathExplosion>();
+        if (scene is not null)
+            scene.rendererColorManager = boss.rendererColorManager;
+    }
+
     /// <param name="kill">The kill as every enemy dies it, for the end of the scene.</param>
     public void Begin(Template? template, Func<bool> kill)
     {
@@ -18,14 +26,11 @@ internal sealed class BurningDeath(EnemyAI boss, BossFrame frame)
         ground = boss.ground;
         frame.EndMatch();
         finishKill = kill;
-        scene = SimplePool.Spawn(template, boss.Position, boss.Rotation)?.Get<LaserBossDeathExplosion>();
+        Show(template);
         if (scene is null)
-        {
             Finish();
-            return;
-        }
-        scene.rendererColorManager = boss.rendererColorManager;
-        scene.OnSequenceComplete += Finish;
+        else
+            scene.OnSequenceComplete += Finish;
     }
 
     /// <summary>For the next life.</summary>

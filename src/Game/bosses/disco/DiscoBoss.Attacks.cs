@@ -92,13 +92,12 @@ public sealed partial class DiscoBoss
             return;
         StopRoutine(stingerSpawnCoroutine);
         stingerSpawnCoroutine = null;
-        ClosePortal();
     }
 
     private IEnumerator<Wait> DoSpawnStingers(float preDelay, float postDelay, Action? callback)
     {
         yield return Wait.Seconds(preDelay);
-        OpenPortal();
+        Next(OpensMouth);
         // Who has none must not wait for them for ever.
         for (int i = 0; i < stingerSpawnCount && stingerPrefab is not null; i++)
         {
@@ -106,7 +105,7 @@ public sealed partial class DiscoBoss
             yield return Wait.Seconds(stingerSpawnDelay);
         }
         yield return Wait.Seconds(postDelay);
-        ClosePortal();
+        Next(ClosesMouth);
         stingerSpawnCoroutine = null;
         callback?.Invoke();
     }

@@ -43,19 +43,13 @@ public sealed partial class DiscoBoss
 
     private IEnumerator<Wait> DoTeleportToPosition(Vector3 position, Action? callback)
     {
-        TakeEffect()?.TriggerIn();
-        World.Sound.Post("Boss_DJ_Teleport_Vanish", Object);
-        while (FollowsEffect())
-            yield return Wait.Frame;
-        SetScale(Vector3.Zero);
+        Next(Vanishes);
+        yield return Wait.Run(FollowEffect(Vector3.Zero));
         invulnerable = true;
         Position = position;
         yield return Wait.Seconds(teleportDelay);
-        TakeEffect()?.TriggerOut();
-        World.Sound.Post("Boss_DJ_Teleport_Appear", Object);
-        while (FollowsEffect())
-            yield return Wait.Frame;
-        SetScale(Vector3.One);
+        Next(Appears);
+        yield return Wait.Run(FollowEffect(Vector3.One));
         invulnerable = false;
         teleportCoroutine = null;
         if (!readyToStartProjectilePhase)
@@ -65,6 +59,14 @@ public sealed partial class DiscoBoss
         }
         readyToStartProjectilePhase = false;
         ProjectileShield(moveToCenter: true);
+    }
+
+    /// <param name="then">Its size in the end.</param>
+    private IEnumerator<Wait> FollowEffect(Vector3 then)
+    {
+        while (FollowsEffect())
+            yield return Wait.Frame;
+        SetScale(then);
     }
 
     private TeleportEffect? TakeEffect()

@@ -73,7 +73,7 @@ public sealed partial class DiscoBoss : EnemyAI
         readyToStartProjectilePhase = false;
         base.Initialize();
         frame.Listen();
-        ShowAsShadow(true);
+        ShowAsShadow(BossFrame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -137,9 +137,9 @@ public sealed partial class DiscoBoss : EnemyAI
 
     private void TurnNeck()
     {
-        if (neckBone is null || target.OrNone() is not { } prey)
+        if (neckBone is null || prey is not { } seen)
             return;
-        var way = prey.Position - neckBone.Position;
+        var way = seen.Position - neckBone.Position;
         if (Maths.Angle(Object.Forward, way) < maxNeckAngle)
             neckBone.Rotation = Maths.Slerp(neckBone.Rotation, Maths.LookRotation(way) * LookToBone, Clock.DeltaTime * NeckSpeed);
     }

@@ -45,11 +45,10 @@ public sealed partial class FactoryBoss
         Idle();
         Do(Activities.Burns);
         movementController?.Idle();
-        finalAnimator?.SetTrigger("Raise");
         DespawnProjectiles();
-        World.Sound.Post("Boss_Maw_Final_Death", Object);
-        for (int i = 0; i < DeathExplosions; i++)
+        for (byte i = 1; i <= DeathExplosions; i++)
         {
+            Next(i);
             Explode(DeathExplosionSpread);
             yield return Wait.Seconds(DeathExplosionInterval);
         }

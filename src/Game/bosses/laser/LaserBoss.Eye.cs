@@ -3,18 +3,11 @@ namespace Vorax.Bosses;
 // The eye: it looks, it twitches in pain, and it burns.
 public sealed partial class LaserBoss
 {
-    private const string BeamTelegraph = "Enemy_Laser_Boss_Laser_Beam_Telegraph";
-    private const string BeamBurning = "Enemy_Laser_Boss_Laser_Beam";
-    private const string BeamEnding = "Enemy_Laser_Boss_Laser_Beam_Ending";
-
     private const float SecondsBetweenTwitches = 0.18f;
     private const int LargestTwitch = 20;
 
     /// <summary>It cannot look into its own head.</summary>
     private const float FarthestLook = 50;
-
-    private static readonly int OpenMouth = Animator.Hash("Open Mouth");
-    private static readonly int CloseMouth = Animator.Hash("Close Mouth");
 
     // The bone of the eye looks along its own -X.
     private static readonly Quaternion LookToBone = Maths.Euler(0, 90, 0);
@@ -52,31 +45,21 @@ public sealed partial class LaserBoss
 
     public void EndLaser()
     {
-        beams.End();
         if (fireCoroutine is null)
             return;
         StopRoutine(fireCoroutine);
-        CloseEye();
+        fireCoroutine = null;
+        Next(EyeCloses);
     }
 
     private IEnumerator<Wait> DoFire()
     {
-        animator?.SetTrigger(OpenMouth);
-        beams.Aim(lockedLaserPrefab, laserTransform ?? Object);
-        World.Sound.Post(BeamTelegraph, Object);
+        Next(EyeGathersLight);
         yield return Wait.Seconds(laserChargeDuration);
-        beams.Burn(laserProjectilePrefab, laserTransform ?? Object);
-        World.Sound.Post(BeamBurning, Object);
+        Next(EyeBurns);
         yield return Wait.Seconds(laserFireDuration);
-        beams.End();
-        CloseEye();
-    }
-
-    private void CloseEye()
-    {
         fireCoroutine = null;
-        World.Sound.Post(BeamEnding, Object);
-        animator?.SetTrigger(CloseMouth);
+        Next(EyeCloses);
     }
 
     /// <param name="active">Whether it twitches instead of looking at the player.</param>

@@ -90,7 +90,7 @@ public sealed partial class LaserBoss : EnemyAI
         base.Initialize();
         remainingCycleDamage = CycleDamage;
         frame.Listen();
-        ShowAsShadow(true);
+        ShowAsShadow(BossFrame.comesAsShadow);
     }
 
     public override void Cleanup()

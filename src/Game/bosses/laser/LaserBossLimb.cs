@@ -4,7 +4,7 @@ namespace Vorax.Bosses;
 /// An arm of the laser boss, with a beam at its end. It aims for a while, burns, and swings its neck meanwhile. Shot off, it waits
 /// until the boss grows it again.
 /// </summary>
-public sealed class LaserBossLimb : EnemyAI
+public sealed partial class LaserBossLimb : EnemyAI
 {
     private const float chargeDuration = 2;
     private const float fireDuration = 3;
@@ -112,11 +112,13 @@ public sealed class LaserBossLimb : EnemyAI
         if (!isAlive)
             return;
         EndLaser();
+        Next(StepOf(endless, limbAttack));
         fireCoroutine = StartRoutine(DoFire(endless, limbAttack, repeatTime));
     }
 
     public void EndLaser()
     {
+        Next(0);
         beams.End();
         StopRoutine(fireCoroutine);
         TurnToRest();

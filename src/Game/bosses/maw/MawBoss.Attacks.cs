@@ -70,7 +70,6 @@ public sealed partial class MawBoss
         int index = World.Random.Range(0, attacks.Count);
         Log.Info($"Maw boss beginning attack index: {index}", this);
         ChangeAIState(attacks[index], (byte)index);
-        Post(Roar);
     }
 
     public void SpawnMinions()

@@ -23,7 +23,7 @@ public sealed partial class MawBoss
             if (SpawnBelow(prefabTentacle, place)?.Get<MawBossTentacle>() is not { } tentacle)
                 continue;
             tentacle.SetOwner(this);
-            tentacle.rendererColorManager?.SetGradientMap(true);
+            tentacle.rendererColorManager?.SetGradientMap(BossFrame.comesAsShadow);
             tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, IMatch.Now is { IsActive: false }));
             tentacle.OnIncapacitated += MawBossTentacle_OnTentacleIncapacitated;
             tentacles.Add(tentacle);
@@ -66,7 +66,7 @@ public sealed partial class MawBoss
 
     private void MawBossTentacle_OnTentacleIncapacitated(MawBossTentacle tentacle)
     {
-        if (IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
+        if (!IsDecidedHere || IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
             return;
         Stop();
         DisableTentacles();

@@ -61,7 +61,7 @@ public sealed partial class MawBoss : EnemyAI
         TakeTentacles();
         EnableTentacles();
         base.Initialize();
-        rendererColorManager?.SetGradientMap(true);
+        rendererColorManager?.SetGradientMap(BossFrame.comesAsShadow);
         StartRoutine(Scream());
         ListenToPortalZone();
         frame.Listen();

@@ -6,7 +6,7 @@ namespace Vorax.Bosses;
 /// A limb of the maw with a claw at its end. Only its weak points can be hurt; without them it goes down until the maw lets it grow
 /// again.
 /// </summary>
-public sealed class MawBossTentacle : EnemyAI
+public sealed partial class MawBossTentacle : EnemyAI
 {
     public delegate void IncapacitatedHandler(MawBossTentacle tentacle);
 
@@ -82,7 +82,7 @@ public sealed class MawBossTentacle : EnemyAI
     {
         incapacitated = false;
         Reset();
-        ChangeAIState(new TentacleSpawnState(this, onComplete), (byte)MawTentacleActivities.Grow);
+        ChangeAIState(new TentacleSpawnState(this, onComplete), (byte)MawTentacleActivities.Grow, prey);
     }
 
     public void Incapacitate()
@@ -95,7 +95,7 @@ public sealed class MawBossTentacle : EnemyAI
     private void Command(MawTentacleActivities what, IState state)
     {
         if (!incapacitated)
-            ChangeAIState(state, (byte)what);
+            ChangeAIState(state, (byte)what, prey);
     }
 
     private void WeakPoint_OnAllWeakPointsDestroyed()

@@ -79,17 +79,10 @@ public sealed class MawBrain : EnemyAI
         movementController?.Idle();
         activeShield.OrNone()?.Kill(blow.By, blow.Type);
         onDeathVFX.Raise();
-        var scene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<MawBossDeathExplosion>();
-        if (rendererColorManager is not null)
-            rendererColorManager.Enabled = false;
-        if (scene is null)
-        {
+        if (PlayLastScene() is { } scene)
+            scene.OnSequenceComplete += FinishDeath;
+        else
             FinishDeath();
-            return true;
-        }
-        scene.Object.SetParent(Object);
-        (scene.brainMeshRenderer, scene.bubbleMeshRenderer) = (brainRenderer, bubbleRenderer);
-        scene.OnSequenceComplete += FinishDeath;
         return true;
 
         void FinishDeath()
@@ -97,6 +90,26 @@ public sealed class MawBrain : EnemyAI
             base.Die(blow, earnPoints);
             EntityManager.Instance?.DespawnAllEnemies(silent: false, home);
         }
+    }
+
+    // Where it is decided, its hollow falls silent first.
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.What == Activities.Burns && !IsDecidedHere)
+            PlayLastScene();
+    }
+
+    private MawBossDeathExplosion? PlayLastScene()
+    {
+        var scene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<MawBossDeathExplosion>();
+        if (rendererColorManager is not null)
+            rendererColorManager.Enabled = false;
+        if (scene is null)
+            return null;
+        scene.Object.SetParent(Object);
+        (scene.brainMeshRenderer, scene.bubbleMeshRenderer) = (brainRenderer, bubbleRenderer);
+        return scene;
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

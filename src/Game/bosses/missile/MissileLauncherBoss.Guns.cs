@@ -39,6 +39,9 @@ public sealed partial class MissileLauncherBoss
 
     private IEnumerable<DestroyableGun?> destroyableGuns => [leftStingerGun, rightStingerGun, leftDwarfStarGun, rightDwarfStarGun];
 
+    /// <summary>The shoulders of a boss without guns fire all the same.</summary>
+    internal bool CanFireStars(DestroyableGun? gun) => gun is not null && (!inPhaseOne || gun.isActive);
+
     public void FireNuke()
     {
         if (nukeActive || bigMissileGun?.FireProjectile().Get<Missile>() is not { } fired)
@@ -62,21 +65,21 @@ public sealed partial class MissileLauncherBoss
         nuke = null;
     }
 
-    internal void AimArms(bool aimed)
+    private void AimArms(bool aimed)
     {
         animator?.SetBool(AimLeftGun, aimed);
         animator?.SetBool(AimRightGun, aimed);
     }
 
-    internal void OpenShoulders(bool left, bool right)
+    private void OpenShoulders(bool left, bool right)
     {
         animator?.SetBool(LeftShoulderGunOpen, left);
         animator?.SetBool(RightShoulderGunOpen, right);
     }
 
-    internal void OpenMouth(bool open) => animator?.SetBool(OpenMouthFlag, open);
+    private void OpenMouth(bool open) => animator?.SetBool(OpenMouthFlag, open);
 
-    internal void RaiseGuns()
+    private void RaiseGuns()
     {
         animator?.SetBool(LeftGunRetracted, false);
         animator?.SetBool(RightGunRetracted, false);

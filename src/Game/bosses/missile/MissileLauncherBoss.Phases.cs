@@ -48,13 +48,6 @@ public sealed partial class MissileLauncherBoss
             part.SetActive(active);
     }
 
-    internal void ShowVulnerable(bool isVulnerable)
-    {
-        rendererColorManager?.SetVulnerableState(isVulnerable);
-        foreach (var colors in childRendererColorManagers)
-            colors.SetVulnerableState(isVulnerable);
-    }
-
     /// <summary>Closes it. Nothing happens when it is closed already.</summary>
     public void StartPhaseTwo()
     {

@@ -73,7 +73,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         frame.Listen();
         ListenToGuns();
         onDamaged.Add(MissileLauncherBoss_onDamaged);
-        ShowAsShadow(true);
+        ShowAsShadow(BossFrame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -122,14 +122,10 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         Stop();
         Do(Activities.Burns);
         frame.EndMatch();
-        if (deathSequenceVFXPrefab?.Create(parent: Object).Get<MissileBossDeathExplosion>() is not { } scene)
-        {
+        if (PlayLastScene() is { } scene)
+            scene.OnSequenceComplete += FinishDeath;
+        else
             FinishDeath();
-            return true;
-        }
-        scene.Object.SetPose(Position, Rotation);
-        scene.rendererColorManagers = rendererColorManager is { } own ? [own, .. childRendererColorManagers] : childRendererColorManagers;
-        scene.OnSequenceComplete += FinishDeath;
         return true;
 
         void FinishDeath()

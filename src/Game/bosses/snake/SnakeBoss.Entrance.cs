@@ -23,12 +23,6 @@ public sealed partial class SnakeBoss
     private void FollowEntrance(Spline path)
     {
         Play();
-        FollowSpline(path, Threaten);
-    }
-
-    private void Threaten()
-    {
-        Stop();
-        World.Sound.Post("Enemy_Snake_Boss_Charge", Object);
+        FollowSpline(path, Stop);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class SnakeBoss
         ChangeSpeedFor(TimeOfPain, SpeedOfPain);
         if (snakeEnemyState != SnakeEnemyStates.Damaged)
             Damaged();
-        World.Sound.Post("Enemy_Snake_Boss_Break_Node", Object);
+        World.Sound.Post(BrokenNode, Object);
         SpawnEnemies();
         BossHealthBarHUD.Instance?.DestroyWeakpoint();
         monitor.SetWeakpointsVulnerable(false);
@@ -61,7 +61,7 @@ public sealed partial class SnakeBoss
     {
         if (objectTrail is not { } body)
             return;
-        World.Sound.Post("Enemy_Snake_Boss_Release_Bomb", Object);
+        Next((byte)(activity.Step + 1));
         CallUp(bomb, body.GetSegmentPosition(-1), Quaternion.Identity);
         onSpawnDuringFollow.Raise();
     }

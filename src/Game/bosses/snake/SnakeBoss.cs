@@ -55,7 +55,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
         frame.Listen();
         minions.Clear();
         World.Sound.SetState("Boss_Combat", "Boss_State_Normal");
-        ShowAsShadow(true);
+        ShowAsShadow(BossFrame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -113,7 +113,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
     {
         StopRoutine(burst);
         frame.EndMatch();
-        World.Sound.Post("Boss_Maw_Final_Death", Object);
+        World.Sound.Post(LastCry, Object);
         return base.PlayKillEffects(killingEntity, onComplete);
     }
 

@@ -72,7 +72,7 @@ public sealed class AchievementManager : Singleton<AchievementManager>
         var byName = known.ToDictionary(static progress => progress.Name);
         foreach (var achievement in _achievements)
             achievement.Enable(byName.TryGetValue(achievement.apiName, out var progress) ? progress : null);
-        if (PlatformManager.Instance!.services is LocalPlatform { HasLostAll: true })
+        if (PlatformManager.Instance!.services.HasLostAll)
             GiveBack();
     }
 

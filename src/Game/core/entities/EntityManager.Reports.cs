@@ -14,11 +14,16 @@ public sealed partial class EntityManager
 
     public event ReboundReportedHandler? OnReboundReported;
 
+    /// <summary>Where others decide: a missile is after somebody else than before.</summary>
+    public event Action<GrappleEnemy>? OnMissileTurned;
+
     public void ReportDamage(PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float damage) =>
         OnDamageReported?.Invoke(damagingEntity, damagedEntity, damageType, damage, TimeManager.timeScale);
 
     public void ReportKill(PlayerEntity? killingEntity, PlayerEntity damagedEntity, DamageTypes damageType) =>
         OnKillReported?.Invoke(killingEntity, damagedEntity, damageType, TimeManager.timeScale);
+
+    public void ReportTurn(GrappleEnemy missile) => OnMissileTurned?.Invoke(missile);
 
     public void ReportRebound(ReboundSurface rebounder, PlayerEntity reboundedEntity) =>
         OnReboundReported?.Invoke(rebounder, reboundedEntity);

@@ -59,23 +59,23 @@ public sealed partial class MovementSettings
     public void GiveBack(in Loan loan)
     {
         var which = loan.Which;
-        if (which.HasFlag(FlightValues.Speed))
+        if ((which & FlightValues.Speed) != 0)
             moveSpeed = loan.Speed;
-        if (which.HasFlag(FlightValues.Acceleration))
+        if ((which & FlightValues.Acceleration) != 0)
             acceleration = loan.Acceleration;
-        if (which.HasFlag(FlightValues.Deceleration))
+        if ((which & FlightValues.Deceleration) != 0)
             decelerationRange = loan.Deceleration;
-        if (which.HasFlag(FlightValues.Turning))
+        if ((which & FlightValues.Turning) != 0)
             rotationSpeed = loan.Turning;
-        if (which.HasFlag(FlightValues.TurningNoise))
+        if ((which & FlightValues.TurningNoise) != 0)
             rotationSpeedVariationAmplitude = loan.TurningNoise;
-        if (which.HasFlag(FlightValues.Wobble))
+        if ((which & FlightValues.Wobble) != 0)
             randomRotationAmplitude = loan.Wobble;
-        if (which.HasFlag(FlightValues.Flocking))
+        if ((which & FlightValues.Flocking) != 0)
             flockWithNeighbors = loan.Flocking;
-        if (which.HasFlag(FlightValues.LookAtPrey))
+        if ((which & FlightValues.LookAtPrey) != 0)
             lookAtEnemyDirection = loan.LookAtPrey;
-        if (which.HasFlag(FlightValues.AlongNose))
+        if ((which & FlightValues.AlongNose) != 0)
             moveTowardsForward = loan.AlongNose;
     }
 }

@@ -12,6 +12,9 @@ public interface IPlatformServices
     /// <summary>False: a page of friends alone makes no sense.</summary>
     bool KnowsFriends { get; }
 
+    /// <summary>What was kept on this machine could not be read and began anew. Known once something was answered.</summary>
+    bool HasLostAll => false;
+
     /// <summary>Keeps the better of the new and the present score.</summary>
     /// <returns>Whether the new one was kept.</returns>
     ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData);

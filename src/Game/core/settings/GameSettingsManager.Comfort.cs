@@ -3,47 +3,7 @@ namespace Vorax;
 // What keeps a fast game pleasant.
 public static partial class GameSettingsManager
 {
-    public static event Action<bool, float>? OnMotionVignetteChanged
-    {
-        add => Told.MotionVignette += value;
-        remove => Told.MotionVignette -= value;
-    }
-
-    public static event Action<Color>? OnVignetteColorChanged
-    {
-        add => Told.VignetteColor += value;
-        remove => Told.VignetteColor -= value;
-    }
-
-    public static event Action<GameSettings.TurningModes>? OnTurningModeChanged
-    {
-        add => Told.TurningMode += value;
-        remove => Told.TurningMode -= value;
-    }
-
-    public static event Action<bool>? OnTurn180Changed
-    {
-        add => Told.Turn180 += value;
-        remove => Told.Turn180 -= value;
-    }
-
-    public static event Action<bool>? OnTurnOnBoundsChanged
-    {
-        add => Told.TurnOnBounds += value;
-        remove => Told.TurnOnBounds -= value;
-    }
-
-    public static event Action<bool>? OnPauseOnGuardianChanged
-    {
-        add => Told.PauseOnGuardian += value;
-        remove => Told.PauseOnGuardian -= value;
-    }
-
-    public static event Action<bool>? OnPhobiaModeChanged
-    {
-        add => Told.PhobiaMode += value;
-        remove => Told.PhobiaMode -= value;
-    }
+    public static event Action<bool, float>? OnMotionVignetteChanged { add => Hear(nameof(isMotionVignetteEnabled), value); remove => Forget(nameof(isMotionVignetteEnabled), value); }
 
     public static bool isMotionVignetteEnabled
     {
@@ -51,7 +11,7 @@ public static partial class GameSettingsManager
         set
         {
             Stored.isMotionVignetteEnabled = value;
-            Told.MotionVignette?.Invoke(isMotionVignetteEnabled, motionVignetteIntensity);
+            TellOfVignette();
         }
     }
 
@@ -61,68 +21,40 @@ public static partial class GameSettingsManager
         set
         {
             Stored.motionVignetteIntensity = value;
-            Told.MotionVignette?.Invoke(isMotionVignetteEnabled, motionVignetteIntensity);
+            TellOfVignette();
         }
     }
 
-    public static Color motionVignetteColor
-    {
-        get => Stored.motionVignetteColor;
-        set => Tell(Told.VignetteColor, Stored.motionVignetteColor = value);
-    }
+    public static event Action<Color>? OnVignetteColorChanged { add => Hear(nameof(motionVignetteColor), value); remove => Forget(nameof(motionVignetteColor), value); }
 
-    public static GameSettings.TurningModes turningMode
-    {
-        get => Stored.turningMode;
-        set => Tell(Told.TurningMode, Stored.turningMode = value);
-    }
+    public static Color motionVignetteColor { get => Stored.motionVignetteColor; set => Set(ref Stored.motionVignetteColor, value); }
 
-    public static bool turn180Active
-    {
-        get => Stored.turn180Active;
-        set => Tell(Told.Turn180, Stored.turn180Active = value);
-    }
+    public static event Action<GameSettings.TurningModes>? OnTurningModeChanged { add => Hear(nameof(turningMode), value); remove => Forget(nameof(turningMode), value); }
 
-    public static bool turnOnBoundsActive
-    {
-        get => Stored.turnOnBoundsActive;
-        set => Tell(Told.TurnOnBounds, Stored.turnOnBoundsActive = value);
-    }
+    public static GameSettings.TurningModes turningMode { get => Stored.turningMode; set => Set(ref Stored.turningMode, value); }
 
-    public static bool pauseOnGuardianActive
-    {
-        get => Stored.pauseOnGuardianActive;
-        set => Tell(Told.PauseOnGuardian, Stored.pauseOnGuardianActive = value);
-    }
+    public static event Action<bool>? OnTurn180Changed { add => Hear(nameof(turn180Active), value); remove => Forget(nameof(turn180Active), value); }
 
-    public static bool phobiaModeActive
-    {
-        get => Stored.phobiaModeActive;
-        set => Tell(Told.PhobiaMode, Stored.phobiaModeActive = value);
-    }
+    public static bool turn180Active { get => Stored.turn180Active; set => Set(ref Stored.turn180Active, value); }
+
+    public static event Action<bool>? OnTurnOnBoundsChanged { add => Hear(nameof(turnOnBoundsActive), value); remove => Forget(nameof(turnOnBoundsActive), value); }
+
+    public static bool turnOnBoundsActive { get => Stored.turnOnBoundsActive; set => Set(ref Stored.turnOnBoundsActive, value); }
+
+    public static event Action<bool>? OnPauseOnGuardianChanged { add => Hear(nameof(pauseOnGuardianActive), value); remove => Forget(nameof(pauseOnGuardianActive), value); }
+
+    public static bool pauseOnGuardianActive { get => Stored.pauseOnGuardianActive; set => Set(ref Stored.pauseOnGuardianActive, value); }
+
+    public static event Action<bool>? OnPhobiaModeChanged { add => Hear(nameof(phobiaModeActive), value); remove => Forget(nameof(phobiaModeActive), value); }
+
+    public static bool phobiaModeActive { get => Stored.phobiaModeActive; set => Set(ref Stored.phobiaModeActive, value); }
 
     /// <summary>The view leans and widens with speed, and menus float.</summary>
-    public static bool cameraMotionActive
-    {
-        get => Stored.cameraMotionActive;
-        set => Stored.cameraMotionActive = value;
-    }
+    public static bool cameraMotionActive { get => Stored.cameraMotionActive; set => Set(ref Stored.cameraMotionActive, value); }
 
     /// <summary>Off: nothing makes the whole picture bright at once.</summary>
-    public static bool flashesActive
-    {
-        get => Stored.flashesActive;
-        set => Stored.flashesActive = value;
-    }
+    public static bool flashesActive { get => Stored.flashesActive; set => Set(ref Stored.flashesActive, value); }
 
-    private sealed partial class Listeners
-    {
-        public Action<bool, float>? MotionVignette;
-        public Action<Color>? VignetteColor;
-        public Action<GameSettings.TurningModes>? TurningMode;
-        public Action<bool>? Turn180;
-        public Action<bool>? TurnOnBounds;
-        public Action<bool>? PauseOnGuardian;
-        public Action<bool>? PhobiaMode;
-    }
+    private static void TellOfVignette() =>
+        (Told[nameof(isMotionVignetteEnabled)] as Action<bool, float>)?.Invoke(isMotionVignetteEnabled, motionVignetteIntensity);
 }

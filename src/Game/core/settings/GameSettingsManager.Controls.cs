@@ -3,72 +3,23 @@ namespace Vorax;
 // How hands and buttons work.
 public static partial class GameSettingsManager
 {
-    public static event Action<float>? OnGunAngleDegreesChanged
-    {
-        add => Told.GunAngleDegrees += value;
-        remove => Told.GunAngleDegrees -= value;
-    }
+    public static event Action<float>? OnGunAngleDegreesChanged { add => Hear(nameof(gunAngleDegrees), value); remove => Forget(nameof(gunAngleDegrees), value); }
 
-    public static event Action<bool>? OnAdvanceZipControlsChanged
-    {
-        add => Told.AdvanceZipControls += value;
-        remove => Told.AdvanceZipControls -= value;
-    }
+    public static float gunAngleDegrees { get => Stored.gunAngleDegrees; set => Set(ref Stored.gunAngleDegrees, value); }
 
-    public static event Action<GameSettings.ControlSchemes>? OnControlSchemeChanged
-    {
-        add => Told.ControlScheme += value;
-        remove => Told.ControlScheme -= value;
-    }
+    public static event Action<bool>? OnAdvanceZipControlsChanged { add => Hear(nameof(advancedZipControlsActive), value); remove => Forget(nameof(advancedZipControlsActive), value); }
 
-    public static event Action<float>? OnThumbstickDeadzoneChanged
-    {
-        add => Told.ThumbstickDeadzone += value;
-        remove => Told.ThumbstickDeadzone -= value;
-    }
+    public static bool advancedZipControlsActive { get => Stored.advancedZipControlsActive; set => Set(ref Stored.advancedZipControlsActive, value); }
 
-    public static event Action<GameSettings.RocketBoosterDirection>? OnRocketBoosterDirectionChanged
-    {
-        add => Told.RocketBoosterDirection += value;
-        remove => Told.RocketBoosterDirection -= value;
-    }
+    public static event Action<GameSettings.ControlSchemes>? OnControlSchemeChanged { add => Hear(nameof(controlScheme), value); remove => Forget(nameof(controlScheme), value); }
 
-    public static float gunAngleDegrees
-    {
-        get => Stored.gunAngleDegrees;
-        set => Tell(Told.GunAngleDegrees, Stored.gunAngleDegrees = value);
-    }
+    public static GameSettings.ControlSchemes controlScheme { get => Stored.controlScheme; set => Set(ref Stored.controlScheme, value); }
 
-    public static bool advancedZipControlsActive
-    {
-        get => Stored.advancedZipControlsActive;
-        set => Tell(Told.AdvanceZipControls, Stored.advancedZipControlsActive = value);
-    }
+    public static event Action<float>? OnThumbstickDeadzoneChanged { add => Hear(nameof(thumbstickDeadzone), value); remove => Forget(nameof(thumbstickDeadzone), value); }
 
-    public static GameSettings.ControlSchemes controlScheme
-    {
-        get => Stored.controlScheme;
-        set => Tell(Told.ControlScheme, Stored.controlScheme = value);
-    }
+    public static float thumbstickDeadzone { get => Stored.thumbstickDeadzone; set => Set(ref Stored.thumbstickDeadzone, value); }
 
-    public static float thumbstickDeadzone
-    {
-        get => Stored.thumbstickDeadzone;
-        set => Tell(Told.ThumbstickDeadzone, Stored.thumbstickDeadzone = value);
-    }
+    public static event Action<GameSettings.RocketBoosterDirection>? OnRocketBoosterDirectionChanged { add => Hear(nameof(rocketBoosterDirection), value); remove => Forget(nameof(rocketBoosterDirection), value); }
 
-    public static GameSettings.RocketBoosterDirection rocketBoosterDirection
-    {
-        get => Stored.rocketBoosterDirection;
-        set => Tell(Told.RocketBoosterDirection, Stored.rocketBoosterDirection = value);
-    }
-
-    private sealed partial class Listeners
-    {
-        public Action<float>? GunAngleDegrees;
-        public Action<bool>? AdvanceZipControls;
-        public Action<GameSettings.ControlSchemes>? ControlScheme;
-        public Action<float>? ThumbstickDeadzone;
-        public Action<GameSettings.RocketBoosterDirection>? RocketBoosterDirection;
-    }
+    public static GameSettings.RocketBoosterDirection rocketBoosterDirection { get => Stored.rocketBoosterDirection; set => Set(ref Stored.rocketBoosterDirection, value); }
 }

@@ -3,17 +3,7 @@ namespace Vorax;
 // How much the machine has to draw.
 public static partial class GameSettingsManager
 {
-    public static event Action<GameSettings.DisplayRefreshRate>? OnDisplayRefreshRateChanged
-    {
-        add => Told.DisplayRefreshRate += value;
-        remove => Told.DisplayRefreshRate -= value;
-    }
-
-    public static event Action<bool>? OnSpectatorCameraChanged
-    {
-        add => Told.SpectatorCamera += value;
-        remove => Told.SpectatorCamera -= value;
-    }
+    public static event Action<GameSettings.DisplayRefreshRate>? OnDisplayRefreshRateChanged { add => Hear(nameof(displayRefreshRate), value); remove => Forget(nameof(displayRefreshRate), value); }
 
     public static GameSettings.DisplayRefreshRate displayRefreshRate
     {
@@ -21,7 +11,7 @@ public static partial class GameSettingsManager
         set
         {
             GraphicsManager.displayRefreshRate = value;
-            Tell(Told.DisplayRefreshRate, Stored.displayRefreshRate = GraphicsManager.displayRefreshRate);
+            Set(ref Stored.displayRefreshRate, GraphicsManager.displayRefreshRate);
         }
     }
 
@@ -43,17 +33,11 @@ public static partial class GameSettingsManager
         set => GraphicsManager.limitParticles = Stored.limitParticles = value;
     }
 
-    public static bool spectatorCamera
-    {
-        get => Stored.spectatorCamera;
-        set => Tell(Told.SpectatorCamera, Stored.spectatorCamera = value);
-    }
+    public static event Action<bool>? OnSpectatorCameraChanged { add => Hear(nameof(spectatorCamera), value); remove => Forget(nameof(spectatorCamera), value); }
 
-    public static float fieldOfView
-    {
-        get => Stored.fieldOfView;
-        set => Stored.fieldOfView = value;
-    }
+    public static bool spectatorCamera { get => Stored.spectatorCamera; set => Set(ref Stored.spectatorCamera, value); }
+
+    public static float fieldOfView { get => Stored.fieldOfView; set => Set(ref Stored.fieldOfView, value); }
 
     public static bool fullScreenActive
     {
@@ -80,11 +64,5 @@ public static partial class GameSettingsManager
         GraphicsManager.msaa = msaa;
         GraphicsManager.lods = lods;
         GraphicsManager.limitParticles = limitParticles;
-    }
-
-    private sealed partial class Listeners
-    {
-        public Action<GameSettings.DisplayRefreshRate>? DisplayRefreshRate;
-        public Action<bool>? SpectatorCamera;
     }
 }

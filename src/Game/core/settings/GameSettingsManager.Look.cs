@@ -3,59 +3,19 @@ namespace Vorax;
 // What the player sees of himself and of the game's advice.
 public static partial class GameSettingsManager
 {
-    public static event Action<bool>? OnHUDActiveChanged
-    {
-        add => Told.HUDActive += value;
-        remove => Told.HUDActive -= value;
-    }
+    public static event Action<bool>? OnHUDActiveChanged { add => Hear(nameof(hudActive), value); remove => Forget(nameof(hudActive), value); }
 
-    public static event Action<int>? OnSkinToneChanged
-    {
-        add => Told.SkinTone += value;
-        remove => Told.SkinTone -= value;
-    }
+    public static bool hudActive { get => Stored.hudActive; set => Set(ref Stored.hudActive, value); }
 
-    public static event Action<bool>? OnFullBodyAvatarChanged
-    {
-        add => Told.FullBodyAvatar += value;
-        remove => Told.FullBodyAvatar -= value;
-    }
+    public static event Action<int>? OnSkinToneChanged { add => Hear(nameof(skinTone), value); remove => Forget(nameof(skinTone), value); }
 
-    public static event Action<bool>? OnShowDifficultyAdjustmentsUIChanged
-    {
-        add => Told.ShowDifficultyAdjustmentsUI += value;
-        remove => Told.ShowDifficultyAdjustmentsUI -= value;
-    }
+    public static int skinTone { get => Stored.skinTone; set => Set(ref Stored.skinTone, value); }
 
-    public static bool hudActive
-    {
-        get => Stored.hudActive;
-        set => Tell(Told.HUDActive, Stored.hudActive = value);
-    }
+    public static event Action<bool>? OnFullBodyAvatarChanged { add => Hear(nameof(fullBodyAvatarActive), value); remove => Forget(nameof(fullBodyAvatarActive), value); }
 
-    public static int skinTone
-    {
-        get => Stored.skinTone;
-        set => Tell(Told.SkinTone, Stored.skinTone = value);
-    }
+    public static bool fullBodyAvatarActive { get => Stored.fullBodyAvatarActive; set => Set(ref Stored.fullBodyAvatarActive, value); }
 
-    public static bool fullBodyAvatarActive
-    {
-        get => Stored.fullBodyAvatarActive;
-        set => Tell(Told.FullBodyAvatar, Stored.fullBodyAvatarActive = value);
-    }
+    public static event Action<bool>? OnShowDifficultyAdjustmentsUIChanged { add => Hear(nameof(showDifficultyAdjustmentsUI), value); remove => Forget(nameof(showDifficultyAdjustmentsUI), value); }
 
-    public static bool showDifficultyAdjustmentsUI
-    {
-        get => Stored.showDifficultyAdjustmentsUI;
-        set => Tell(Told.ShowDifficultyAdjustmentsUI, Stored.showDifficultyAdjustmentsUI = value);
-    }
-
-    private sealed partial class Listeners
-    {
-        public Action<bool>? HUDActive;
-        public Action<int>? SkinTone;
-        public Action<bool>? FullBodyAvatar;
-        public Action<bool>? ShowDifficultyAdjustmentsUI;
-    }
+    public static bool showDifficultyAdjustmentsUI { get => Stored.showDifficultyAdjustmentsUI; set => Set(ref Stored.showDifficultyAdjustmentsUI, value); }
 }

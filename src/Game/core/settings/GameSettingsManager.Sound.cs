@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorax;
 
 // Volumes and subtitles.
@@ -5,79 +7,31 @@ public static partial class GameSettingsManager
 {
     private const float FullVolume = 100;
 
-    public static event Action<float>? OnMusicVolumeChanged
-    {
-        add => Told.MusicVolume += value;
-        remove => Told.MusicVolume -= value;
-    }
+    public static event Action<float>? OnMusicVolumeChanged { add => Hear(nameof(musicVolume), value); remove => Forget(nameof(musicVolume), value); }
 
-    public static event Action<float>? OnSFXVolumeChanged
-    {
-        add => Told.SFXVolume += value;
-        remove => Told.SFXVolume -= value;
-    }
+    public static float musicVolume { get => Stored.musicVolume; set => SetVolume(ref Stored.musicVolume, value); }
 
-    public static event Action<float>? OnDialogueVolumeChanged
-    {
-        add => Told.DialogueVolume += value;
-        remove => Told.DialogueVolume -= value;
-    }
+    public static event Action<float>? OnSFXVolumeChanged { add => Hear(nameof(sfxVolume), value); remove => Forget(nameof(sfxVolume), value); }
 
-    public static event Action<bool>? OnStorySubtitlesChanged
-    {
-        add => Told.StorySubtitles += value;
-        remove => Told.StorySubtitles -= value;
-    }
+    public static float sfxVolume { get => Stored.sfxVolume; set => SetVolume(ref Stored.sfxVolume, value); }
 
-    public static event Action<bool>? OnGameplaySubtitlesChanged
-    {
-        add => Told.GameplaySubtitles += value;
-        remove => Told.GameplaySubtitles -= value;
-    }
+    public static event Action<float>? OnDialogueVolumeChanged { add => Hear(nameof(dialogueVolume), value); remove => Forget(nameof(dialogueVolume), value); }
 
-    public static float musicVolume
-    {
-        get => Stored.musicVolume;
-        set
-        {
-            Stored.musicVolume = Math.Clamp(value, 0, FullVolume);
-            ApplyVolumes();
-            Tell(Told.MusicVolume, musicVolume);
-        }
-    }
+    public static float dialogueVolume { get => Stored.dialogueVolume; set => SetVolume(ref Stored.dialogueVolume, value); }
 
-    public static float sfxVolume
-    {
-        get => Stored.sfxVolume;
-        set
-        {
-            Stored.sfxVolume = Math.Clamp(value, 0, FullVolume);
-            ApplyVolumes();
-            Tell(Told.SFXVolume, sfxVolume);
-        }
-    }
+    public static event Action<bool>? OnStorySubtitlesChanged { add => Hear(nameof(storySubtitles), value); remove => Forget(nameof(storySubtitles), value); }
 
-    public static float dialogueVolume
-    {
-        get => Stored.dialogueVolume;
-        set
-        {
-            Stored.dialogueVolume = Math.Clamp(value, 0, FullVolume);
-            ApplyVolumes();
-            Tell(Told.DialogueVolume, dialogueVolume);
-        }
-    }
+    public static bool storySubtitles { get => Stored.storySubtitles; set => Set(ref Stored.storySubtitles, value); }
 
-    public static bool storySubtitles
-    {
-        get => Stored.storySubtitles;
-        set => Tell(Told.StorySubtitles, Stored.storySubtitles = value);
-    }
+    public static event Action<bool>? OnGameplaySubtitlesChanged { add => Hear(nameof(gameplaySubtitles), value); remove => Forget(nameof(gameplaySubtitles), value); }
 
-    public static bool gameplaySubtitles
+    public static bool gameplaySubtitles { get => Stored.gameplaySubtitles; set => Set(ref Stored.gameplaySubtitles, value); }
+
+    private static void SetVolume(ref float stored, float value, [CallerMemberName] string setting = "")
     {
-        get => Stored.gameplaySubtitles;
-        set => Tell(Told.GameplaySubtitles, Stored.gameplaySubtitles = value);
+        stored = Math.Clamp(value, 0, FullVolume);
+        ApplyVolumes();
+        Tell(setting, stored);
     }
 
     private static void ApplyVolumes()
@@ -86,14 +40,5 @@ public static partial class GameSettingsManager
         sound.SetParameter("Music_Volume", musicVolume);
         sound.SetParameter("SFX_Volume", sfxVolume);
         sound.SetParameter("Dialogue_Volume", dialogueVolume);
-    }
-
-    private sealed partial class Listeners
-    {
-        public Action<float>? MusicVolume;
-        public Action<float>? SFXVolume;
-        public Action<float>? DialogueVolume;
-        public Action<bool>? StorySubtitles;
-        public Action<bool>? GameplaySubtitles;
     }
 }

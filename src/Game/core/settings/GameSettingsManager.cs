@@ -1,11 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorax;
 
 /// <summary>
 /// The player's settings. A change takes effect at once and tells whoever listens; it reaches the disk with the next save
-/// of <see cref="PersistentData"/>.
+/// of <see cref="PersistentData"/>. A new setting is a field of <see cref="GameSettings"/> and a property of the same name here.
 /// </summary>
 public static partial class GameSettingsManager
 {
+    private static readonly string[] KeptAtReset = [nameof(language), nameof(motionVignetteColor), nameof(serverAddress)];
+
     /// <summary>Which levels and unlocks this run of the program offers. Never saved.</summary>
     public enum GameModes
     {
@@ -16,24 +20,16 @@ public static partial class GameSettingsManager
         Debug = 2,
     }
 
-    public static event Action<GameModes>? OnGameModeChanged
-    {
-        add => Told.GameMode += value;
-        remove => Told.GameMode -= value;
-    }
-
-    /// <summary>The one that keeps quiet unless the language really changes.</summary>
-    public static event Action<LocalizationManager.Language>? OnLanguageChanged
-    {
-        add => Told.Language += value;
-        remove => Told.Language -= value;
-    }
+    public static event Action<GameModes>? OnGameModeChanged { add => Hear(nameof(gameMode), value); remove => Forget(nameof(gameMode), value); }
 
     public static GameModes gameMode
     {
         get => Told.Mode;
-        set => Tell(Told.GameMode, Told.Mode = value);
+        set => Set(ref Told.Mode, value);
     }
+
+    /// <summary>The one that keeps quiet unless the language really changes.</summary>
+    public static event Action<LocalizationManager.Language>? OnLanguageChanged { add => Hear(nameof(language), value); remove => Forget(nameof(language), value); }
 
     public static LocalizationManager.Language language
     {
@@ -41,15 +37,11 @@ public static partial class GameSettingsManager
         set
         {
             if (value != language)
-                Tell(Told.Language, Stored.language = value);
+                Set(ref Stored.language, value);
         }
     }
 
-    public static string lastSelectedLevel
-    {
-        get => Stored.lastSelectedLevel;
-        set => Stored.lastSelectedLevel = value;
-    }
+    public static string lastSelectedLevel { get => Stored.lastSelectedLevel; set => Set(ref Stored.lastSelectedLevel, value); }
 
     public static ServerAddress serverAddress
     {
@@ -72,47 +64,37 @@ public static partial class GameSettingsManager
     public static void ResetToDefault()
     {
         var fresh = new GameSettings();
-        isMotionVignetteEnabled = fresh.isMotionVignetteEnabled;
-        motionVignetteIntensity = fresh.motionVignetteIntensity;
-        pauseOnGuardianActive = fresh.pauseOnGuardianActive;
-        gunAngleDegrees = fresh.gunAngleDegrees;
-        skinTone = fresh.skinTone;
-        hudActive = fresh.hudActive;
-        turningMode = fresh.turningMode;
-        turn180Active = fresh.turn180Active;
-        turnOnBoundsActive = fresh.turnOnBoundsActive;
-        advancedZipControlsActive = fresh.advancedZipControlsActive;
-        controlScheme = fresh.controlScheme;
-        displayRefreshRate = fresh.displayRefreshRate;
-        msaa = fresh.msaa;
-        lods = fresh.lods;
-        limitParticles = fresh.limitParticles;
-        spectatorCamera = fresh.spectatorCamera;
-        musicVolume = fresh.musicVolume;
-        sfxVolume = fresh.sfxVolume;
-        dialogueVolume = fresh.dialogueVolume;
-        storySubtitles = fresh.storySubtitles;
-        gameplaySubtitles = fresh.gameplaySubtitles;
-        showDifficultyAdjustmentsUI = fresh.showDifficultyAdjustmentsUI;
-        lastSelectedLevel = fresh.lastSelectedLevel;
-        phobiaModeActive = fresh.phobiaModeActive;
-        thumbstickDeadzone = fresh.thumbstickDeadzone;
-        rocketBoosterDirection = fresh.rocketBoosterDirection;
-        fullBodyAvatarActive = fresh.fullBodyAvatarActive;
-        fieldOfView = fresh.fieldOfView;
-        fullScreenActive = fresh.fullScreenActive;
+        foreach (var setting in typeof(GameSettingsManager).GetProperties())
+        {
+            if (!KeptAtReset.Contains(setting.Name) && typeof(GameSettings).GetField(setting.Name) is { } stored)
+                setting.SetValue(null, stored.GetValue(fresh));
+        }
         screenSize = (fresh.screenWidth, fresh.screenHeight);
-        cameraMotionActive = fresh.cameraMotionActive;
-        flashesActive = fresh.flashesActive;
-        usageReportsActive = fresh.usageReportsActive;
     }
 
-    private static void Tell<T>(Action<T>? listeners, T value) => listeners?.Invoke(value);
-
-    private sealed partial class Listeners
+    private static void Set<T>(ref T stored, T value, [CallerMemberName] string setting = "")
     {
+        stored = value;
+        Tell(setting, value);
+    }
+
+    private static void Tell<T>(string setting, T value) => (Told[setting] as Action<T>)?.Invoke(value);
+
+    private static void Hear(string setting, Delegate? listener) => Told[setting] = Delegate.Combine(Told[setting], listener);
+
+    private static void Forget(string setting, Delegate? listener) => Told[setting] = Delegate.Remove(Told[setting], listener);
+
+    /// <summary>Who listens to which setting.</summary>
+    private sealed class Listeners
+    {
+        private readonly Dictionary<string, Delegate?> bySetting = [];
+
         public GameModes Mode;
-        public Action<GameModes>? GameMode;
-        public Action<LocalizationManager.Language>? Language;
+
+        public Delegate? this[string setting]
+        {
+            get => bySetting.GetValueOrDefault(setting);
+            set => bySetting[setting] = value;
+        }
     }
 }

@@ -69,7 +69,8 @@ public sealed partial class ObjectTrail
 
     private void Remove(GameObject segment)
     {
-        if (segments.Remove(segment) && IsMine(segment))
+        // What a server has spawned it takes back itself.
+        if (segments.Remove(segment) && IsMine(segment) && (IsDecidedHere || segment.Get<NetworkIdentity>() is null))
             SimplePool.Despawn(segment);
     }
 }

@@ -19,6 +19,11 @@ public class EnemyAI : GrappleEnemy
     private const float VeerSpread = 0.3f;
     private const float VeerDrop = 0.5f;
 
+    /// <summary>A step of being knocked back: it bursts at its end.</summary>
+    private const byte TumblesToDeath = 1;
+
+    private static readonly int IsActive = Animator.Hash("isActive");
+
     public MeleeBehaviour meleeBehaviour = MeleeBehaviour.BouncePlayer;
 
     /// <summary>Rages once its last weak point is gone.</summary>
@@ -33,6 +38,7 @@ public class EnemyAI : GrappleEnemy
     private Idle idle = null!;
     private Dead dead = null!;
     private Routine? reviveDelay;
+    private Animator? animator;
 
     public MovementController? movementController { get; private set; }
 
@@ -50,6 +56,7 @@ public class EnemyAI : GrappleEnemy
         base.OnCreate();
         movementController = Get<MovementController>();
         rangedAttackController = Get<RangedAttackController>();
+        animator = Get<Animator>();
         idle = new Idle(this);
         dead = new Dead(this);
     }
@@ -222,12 +229,42 @@ public class EnemyAI : GrappleEnemy
         {
             speed = FallSpeed;
         }
-        Knockback(killingEntity, direction, speed, VeerSpin, veerTime, () =>
-        {
-            SimplePool.Spawn(veerDeathEffect, Position, Quaternion.Identity);
-            onComplete();
-        });
+        Knockback(killingEntity, direction, speed, VeerSpin, veerTime, onComplete);
+        Next(TumblesToDeath);
     }
+
+    private static bool IsLastTumble(in Activity what) => what is { What: Activities.KnockedBack, Step: TumblesToDeath };
+
+    protected override bool vanishesOnDeath => base.vanishesOnDeath && !IsLastTumble(activity);
+
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.Continues(last))
+            return;
+        if (last.What == Activities.KnockedBack)
+            rendererColorManager?.SetVulnerableState(false);
+        switch (activity.What)
+        {
+            case Activities.KnockedBack:
+                rendererColorManager?.SetVulnerableState(true);
+                // It sounds for whoever did it.
+                if (IsNews(age) && rigidbody is not null && (IsDecidedHere || activityTarget is GrapplePlayer))
+                    PostOnPlayer("Environment_Play_Metal_Impact");
+                break;
+            case Activities.Dead:
+                animator?.SetBool(IsActive, false);
+                if (IsLastTumble(last))
+                    SimplePool.Spawn(veerDeathEffect, Position, Quaternion.Identity);
+                break;
+            case Activities.Revived:
+                animator?.SetBool(IsActive, true);
+                PostNews("Enemy_Health_Regen", age);
+                break;
+        }
+    }
+
+    protected void TriggerAnimation(int trigger) => animator?.SetTrigger(trigger);
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
     {

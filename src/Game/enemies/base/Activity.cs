@@ -8,6 +8,12 @@ namespace Vorax.Enemies;
 /// <param name="Seed">Of the dice that all throw alike.</param>
 public readonly record struct Activity(byte What, byte Step, double Start, NetworkReference Target, int Seed) : IWireValue<Activity>
 {
+    /// <summary>Whether it is still what somebody did before, perhaps in another step.</summary>
+    public bool Continues(in Activity last) => What == last.What && Seed == last.Seed;
+
+    /// <summary>Whether it has come as far as that step since then.</summary>
+    public bool Reaches(byte step, in Activity last) => Step >= step && !(Continues(last) && last.Step >= step);
+
     public void Write(NetworkWriter writer)
     {
         writer.Write(What);

@@ -3,6 +3,9 @@ namespace Vorax.Enemies;
 // What it does, and since when.
 public partial class GrappleEnemy
 {
+    /// <summary>Seconds after which nobody tells of what has happened.</summary>
+    private const float LongestNews = 0.25f;
+
     /// <summary>Set by <see cref="Do"/> and <see cref="Next"/> where it is decided, elsewhere by the network.</summary>
     public Activity activity { get; private set; } = new() { What = Activities.AtRest };
 
@@ -12,15 +15,24 @@ public partial class GrappleEnemy
     /// <summary>Begins anew with each activity, and falls alike on all machines: only for what clients compute, too.</summary>
     protected internal Rng dice { get; } = new(0);
 
+    /// <summary>What all should know before it happens. Who neither aims nor fires flies.</summary>
+    public virtual AttackSteps warning => activity.What == Activities.Attacks ? (AttackSteps)activity.Step : AttackSteps.Flies;
+
     /// <summary>Begins something else.</summary>
     protected void Do(byte what, PlayerEntity? target = null)
     {
-        // What follows an end would be the last that others hear.
-        if (!IsDecidedHere || lifeCycleState == LifeCycleState.Inactive)
+        if (!MayBegin)
             return;
         // Whoever foretells a death must know how it looks.
         int seed = what is Activities.Dead or Activities.KnockedBack ? activity.Seed + 1 : World.Random.Range(0, int.MaxValue);
         Change(new Activity(what, 0, TimeManager.moment, NameOf(target), seed), target);
+    }
+
+    /// <summary>The same for those who never throw any: they leave the chance of all others alone.</summary>
+    protected void DoWithoutDice(byte what, PlayerEntity? target)
+    {
+        if (MayBegin)
+            Change(new Activity(what, 0, TimeManager.moment, NameOf(target), Seed: 0), target);
     }
 
     /// <summary>The same goes on: a wait has ended by what happened, not by time.</summary>
@@ -41,6 +53,19 @@ public partial class GrappleEnemy
     /// <param name="age">Seconds since it began.</param>
     protected virtual void Show(Activity last, float age) { }
 
+    /// <summary>A sound that tells of something new: nobody hears it who comes later.</summary>
+    /// <param name="age">Of what it tells, in seconds.</param>
+    protected void PostNews(string soundEvent, float age)
+    {
+        if (IsNews(age))
+            World.Sound.Post(soundEvent, Object);
+    }
+
+    protected static bool IsNews(float age) => age < LongestNews;
+
+    // What follows an end would be the last that others hear.
+    private bool MayBegin => IsDecidedHere && lifeCycleState != LifeCycleState.Inactive;
+
     private void Change(Activity next, PlayerEntity? target)
     {
         var last = activity;
@@ -49,6 +74,15 @@ public partial class GrappleEnemy
         if (next.Seed != last.Seed || next.What != last.What)
             dice.Seed(next.Seed);
         Show(last, (float)(TimeManager.moment - next.Start));
+    }
+
+    // Others hear of its end, not of what follows from that.
+    private void EndShow()
+    {
+        var last = activity;
+        activity = new() { What = Activities.AtRest };
+        Show(last, 0);
+        activity = last;
     }
 
     private void ForgetActivity()

@@ -96,6 +96,7 @@ public partial class GrappleEnemy : PlayerEntity
     public override void Cleanup()
     {
         base.Cleanup();
+        EndShow();
         StopSpawning();
         if (resetScaleOnCleanup)
             Object.LocalScale = Vector3.One;

@@ -63,7 +63,17 @@ public sealed class VoraxGrunt : Grunt
             Vorax();
     }
 
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        // Where it is decided it is red from the start.
+        if (!IsDecidedHere && activity.What < Activities.Burns && (activity.What & Explosive) != 0)
+            rendererColorManager?.SetTintColorRed();
+    }
+
     private byte WhatOf(VoraxGruntStates state) => (byte)((int)state | (killSpherePrefab is null ? 0 : Explosive));
+
+    public override AttackSteps warning => activity is { What: < Activities.Burns, Step: (byte)AttackSteps.Fires } ? AttackSteps.Fires : base.warning;
 
     public void Vorax()
     {

@@ -16,7 +16,6 @@ public sealed class EatPickup(EnemyAI owner, Pickup pickup, Action completeCallb
 
     private IEnumerator<Wait> Eat()
     {
-        animator?.SetTrigger(AnimatorHashes.Bite);
         int use = SimplePool.UseOf(pickup.Object);
         yield return Wait.Seconds(SecondsToBite);
         // Somebody may have been faster, and the pool may have handed the same one out again.

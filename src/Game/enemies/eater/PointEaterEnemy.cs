@@ -60,6 +60,13 @@ public sealed class PointEaterEnemy : EnemyAI
 
     public void MoveNearby() => Begin(wander, PointEaterStates.MovingNearby);
 
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.What == (byte)PointEaterStates.EatingPickup)
+            TriggerAnimation(AnimatorHashes.Bite);
+    }
+
     private void Begin(IState next, PointEaterStates recorded)
     {
         pointEaterState = recorded;

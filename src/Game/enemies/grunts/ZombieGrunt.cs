@@ -26,6 +26,11 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     /// <summary>How often one that has just arrived looks for the dead first.</summary>
     private const float spawnInAttackChance = 0.5f;
 
+    // What becomes of one that has fallen.
+    private const byte Lies = 0;
+    private const byte IsRaised = 1;
+    private const byte ComesBack = 2;
+
     private static readonly int BeingRevived = Animator.Hash("BeingRevived");
     private static readonly int CompletesRevive = Animator.Hash("CompleteRevive");
 
@@ -116,6 +121,8 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (!IsDecidedHere && reviveBeamTransform is { Active: true } beam && activityTarget is { } raised)
+            Reviver.ReviveOther.AimBeam(beam, raised.Position);
         if (IsDecidedHere && zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
             SimplePool.Despawn(Object);
     }
@@ -185,22 +192,38 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
 
     public void RequestRevive() => Reviving.Request(this);
 
-    public void BeginRevive() => reviveVFXAnimator?.SetBool(BeingRevived, true);
+    public void BeginRevive() => Next(IsRaised);
 
-    public void CancelRevive() => reviveVFXAnimator?.SetBool(BeingRevived, false);
+    public void CancelRevive()
+    {
+        if (activity is { What: Activities.Dead, Step: IsRaised })
+            Next(Lies);
+    }
 
     /// <summary>The mark plays its end; then the grunt stands up.</summary>
     public override void Revive()
     {
         isComingBack = true;
-        reviveVFXAnimator?.SetTrigger(CompletesRevive);
+        Next(ComesBack);
+    }
+
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        bool raisesOther = activity is { What: (byte)ZombieGruntStates.ReviveOther, Step: Reviver.ReviveOther.Beams };
+        reviveBeamTransform?.SetActive(raisesOther);
+        if (activity.What != Activities.Dead)
+            return;
+        reviveVFXAnimator?.SetBool(BeingRevived, activity.Step == IsRaised);
+        if (activity.Step == ComesBack)
+            reviveVFXAnimator?.SetTrigger(CompletesRevive);
     }
 
     public void CompleteRevive()
     {
         isComingBack = false;
         // It may have begun to spawn out meanwhile.
-        if (lifeCycleState != LifeCycleState.Active)
+        if (!IsDecidedHere || lifeCycleState != LifeCycleState.Active)
             return;
         base.Revive();
         zombieGruntState = ZombieGruntStates.Revive;

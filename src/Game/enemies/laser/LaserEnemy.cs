@@ -4,13 +4,10 @@ namespace Vorax.Enemies;
 /// A grunt with a beam: it aims for a while, opens and charges for all to see and hear, and then burns what is before it. Every
 /// hit makes it begin again.
 /// </summary>
-public class LaserEnemy : Grunt
+public partial class LaserEnemy : Grunt
 {
     private const float aimDurationMultiplierDefault = 1;
     private const float aimDurationMultiplierHardMode = 0.5f;
-
-    private static readonly string[] AttackAnimationNames =
-        ["", "Left to Right", "Right to Left", "Up to Down", "Down to Up", "Slice Vertical"];
 
     /// <summary>Least and most seconds of aiming.</summary>
     public Vector2 aimDurationRange = new(4, 8);
@@ -28,18 +25,6 @@ public class LaserEnemy : Grunt
 
     /// <summary>Of each beam; 0 leaves it as it is.</summary>
     public float laserLength;
-    public string chargeSound = "Enemy_Eye_Charge_And_Fire";
-    public string fireSound = "Enemy_Play_Laser_Shot";
-    public string fireEndSound = "";
-
-    /// <summary>Shown while it charges.</summary>
-    public GameObject? lockedObject;
-
-    /// <summary>The far end of a long body. It bursts as well.</summary>
-    public GameObject? endObject;
-
-    /// <summary>Turns the barrel while the beam burns.</summary>
-    public ClipPlayer? attackAnimator;
 
     private readonly Action aim;
     private readonly Action charge;
@@ -53,7 +38,11 @@ public class LaserEnemy : Grunt
     private int currentAttackAnim;
     private float aimDurationMultiplier = aimDurationMultiplierDefault;
 
-    public LaserEnemy() => (aim, charge, fire) = (Aim, ChargeLaser, FireLaser);
+    public LaserEnemy()
+    {
+        (aim, charge, fire) = (Aim, ChargeLaser, FireLaser);
+        silence = _ => World.Sound.Stop(chargeSoundID);
+    }
 
     /// <summary>Raised at the start of every phase.</summary>
     public event Action<LaserEnemy, LaserEnemyStates>? OnLaserEnemyStateChanged;
@@ -75,6 +64,8 @@ public class LaserEnemy : Grunt
     protected override void OnCreate()
     {
         base.OnCreate();
+        Object.GetAllInChildren(shells, includeInactive: true);
+        shells.RemoveAll(shell => shell.Object == attackAnimator?.Object);
         aimLaser = new Lasers.AimLaser(this);
         chargeLaser = new Lasers.Charge(this);
         fireLaser = new Lasers.Fire(this);
@@ -141,10 +132,6 @@ public class LaserEnemy : Grunt
             currentAttackAnim = 0;
         return taken;
     }
-
-    /// <summary>The clip of an attack that moves the beam, by its value less one.</summary>
-    public static string GetAttackAnimationName(int attackIndex) =>
-        (uint)attackIndex < (uint)AttackAnimationNames.Length ? AttackAnimationNames[attackIndex] : "";
 
     protected override void Suffer(in Blow blow)
     {

@@ -2,18 +2,10 @@ using Vorax.Enemies.General;
 
 namespace Vorax.Enemies;
 
-/// <summary>Glows and takes aim until its animation says that it is time.</summary>
+/// <summary>Takes aim until its animation says that it is time.</summary>
 public abstract class AnticipateState(EnemyAI owner, float leadTime) : LookAtTargetToCallback(owner, callback: null, callbackRange: 0, leadTime)
 {
     private const string Anticipation = "Anticipation";
-    private const float ColorPriority = 1;
-
-    public override void Enter()
-    {
-        base.Enter();
-        owner.rendererColorManager?.SetEmissionColorRed(ColorPriority);
-        animator?.SetTrigger(AnimatorHashes.Anticipating);
-    }
 
     public override void Execute()
     {

@@ -7,7 +7,6 @@ namespace Vorax.Enemies;
 public abstract class DashState(EnemyAI owner, Action callback) : MoveToPositionToCallback(owner, Vector3.Zero, callback)
 {
     private const float RotationSpeed = 30;
-    private const float ColorPriority = 1;
 
     private Loan loan;
 
@@ -33,9 +32,5 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
         base.Enter();
     }
 
-    public override void Exit()
-    {
-        owner.rendererColorManager?.SetEmissionColorDefault(ColorPriority);
-        movementController?.movementSettings.GiveBack(loan);
-    }
+    public override void Exit() => movementController?.movementSettings.GiveBack(loan);
 }

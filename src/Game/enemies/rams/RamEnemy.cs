@@ -10,7 +10,7 @@ public enum RamEnemyStates
 }
 
 /// <summary>Chases, takes aim for a moment, and rams straight ahead. Whoever steps aside has it before his guns.</summary>
-public sealed class RamEnemy : EnemyAI
+public sealed class RamEnemy : DashingEnemy
 {
     private const float LeadTime = 0.75f;
 
@@ -42,6 +42,8 @@ public sealed class RamEnemy : EnemyAI
     public void Anticipate() => Begin(anticipate, RamEnemyStates.Anticipate);
 
     public void Ram() => Begin(ram, RamEnemyStates.Ram);
+
+    protected override void ShowDash(float age) => TriggerAnimation(AnimatorHashes.Ramming);
 
     private void Begin(IState next, RamEnemyStates recorded)
     {

@@ -3,10 +3,4 @@ namespace Vorax.Enemies;
 public sealed class RamRammingState(RamEnemy ramEnemy) : DashState(ramEnemy, ramEnemy.Chase)
 {
     protected override (float Speed, float Distance) Dash => (((RamEnemy)owner).ramSpeed, ((RamEnemy)owner).ramDistance);
-
-    public override void Enter()
-    {
-        animator?.SetTrigger(AnimatorHashes.Ramming);
-        base.Enter();
-    }
 }

@@ -10,7 +10,7 @@ public enum StingerEnemyStates
 }
 
 /// <summary>Faster than most players, it follows them everywhere; only while it stings does its sting hurt.</summary>
-public sealed class StingerEnemy : EnemyAI
+public sealed class StingerEnemy : DashingEnemy
 {
     private const float moveSpeedDefault = 50;
     private const float moveSpeedHardMode = 70;
@@ -72,6 +72,12 @@ public sealed class StingerEnemy : EnemyAI
     {
         if (attackCollider is not null)
             attackCollider.Enabled = isActive;
+    }
+
+    protected override void ShowDash(float age)
+    {
+        TriggerAnimation(AnimatorHashes.Stinging);
+        PostNews("Enemy_Vorax_Enemy_Charge", age);
     }
 
     private void Begin(IState next, StingerEnemyStates recorded)

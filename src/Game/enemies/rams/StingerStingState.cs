@@ -8,8 +8,6 @@ public sealed class StingerStingState(StingerEnemy stingerEnemy) : DashState(sti
 
     public override void Enter()
     {
-        animator?.SetTrigger(AnimatorHashes.Stinging);
-        owner.World.Sound.Post("Enemy_Vorax_Enemy_Charge", owner.Object);
         Stinger.SetStingActive(true);
         base.Enter();
     }

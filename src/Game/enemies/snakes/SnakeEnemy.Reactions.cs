@@ -39,6 +39,20 @@ public partial class SnakeEnemy
             SlitherAwayFromPlayer();
     }
 
+    /// <summary>It bursts piece by piece, or stays.</summary>
+    protected override bool vanishesOnDeath => false;
+
+    // Where it is decided it shows all that as it dies.
+    protected override void ShowDeath()
+    {
+        base.ShowDeath();
+        if (IsDecidedHere)
+            return;
+        SetReboundActive(false);
+        if (destroyTrailOnDeath)
+            objectTrail?.DestroySegments(onCompleteCallback: null);
+    }
+
     protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)
     {
         rendererColorManager?.SetVulnerableState(false);

@@ -61,6 +61,9 @@ public partial class SnakeEnemy : EnemyAI
         base.OnStart();
         onDamaged.Add(ShowDamage);
         reboundSurface?.onReboundPlayer.Add(ReboundSurface_OnReboundPlayer);
+        // Its weak points tell of their end only where that is decided.
+        if (!IsDecidedHere && rendererColorManager is { } colors)
+            colors.OnVulnerableStateChanged += isVulnerable => objectTrail?.SetSegmentsVulnerable(isVulnerable);
     }
 
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
@@ -129,6 +132,8 @@ public partial class SnakeEnemy : EnemyAI
     {
         base.Revive();
         GrowBody(resetTransforms: destroyTrailOnDeath);
+        // Others grow the same body with it.
+        Get<NetworkIdentity>()?.Renew();
         weakpointMonitor?.Initialize(null);
         SetReboundActive(true);
         snakeEnemyState = SnakeEnemyStates.Revive;

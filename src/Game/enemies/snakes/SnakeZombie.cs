@@ -39,10 +39,26 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
         CallLater(ShowAlive, ColorDelay);
     }
 
-    public void SnakeZombie_OnDeath()
+    // Elsewhere it does not play.
+    protected override void EndSpawnIn()
     {
+        base.EndSpawnIn();
+        if (!IsDecidedHere)
+            CallLater(ShowAlive, ColorDelay);
+    }
+
+    public void SnakeZombie_OnDeath() => RequestRevive();
+
+    protected override void ShowDeath()
+    {
+        base.ShowDeath();
         SetZombieColors(living: false);
-        RequestRevive();
+    }
+
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        SetZombieColors(living: true);
     }
 
     public void RequestRevive() => Reviving.Request(this);

@@ -70,6 +70,14 @@ public sealed partial class SquadGrunt
         Begin(new MoveToPositionToCallback(this, place, callback: null), SquadGruntStates.LeaderMove);
     }
 
+    // Only the leader takes his time to aim.
+    public override AttackSteps warning => activity.What switch
+    {
+        (byte)SquadGruntStates.LeaderOrbit => (AttackSteps)activity.Step,
+        < (byte)SquadGruntStates.LeaderOrbit when activity.Step == (byte)AttackSteps.Fires => AttackSteps.Fires,
+        _ => base.warning,
+    };
+
     private void Begin(IState next, SquadGruntStates recorded)
     {
         squadGruntState = recorded;

@@ -40,15 +40,16 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
 
     protected override void CopyTo(GrappleEnemy enemy, bool isNews)
     {
+        // It comes with its first activity, or a moment before it. How it falls shows what follows from that; else it has to be in play
+        // before it can show anything, and that it is only with all its values.
+        if ((isNews || fall.Value.With != 0) && activity.Value is { Start: > 0 } and var now && now != enemy.activity)
+            enemy.SeeActivity(now, Find(now.Target));
         ShowFall(enemy, isNews);
         if (enemy.shieldAmount != shieldAmount)
             enemy.SeeShieldAmount(shieldAmount, isNews);
         if (enemy.shownLeader != Find(leader))
             enemy.shownLeader = Find(leader) as GrappleEnemy;
         ShowRage(enemy, Find(rage));
-        // It comes with its first activity, or a moment before it.
-        if (activity.Value is { Start: > 0 } and var now && now != enemy.activity)
-            enemy.SeeActivity(now, Find(now.Target));
     }
 
     protected override void OnStartServer()

@@ -50,6 +50,7 @@ public sealed partial class PlayerHUDController
         {
             registry.OnEnemyRegistered += MeetEnemy;
             registry.OnEnemyUnregistered += LoseEnemy;
+            registry.OnMissileTurned += MeetAgain;
         }
         SetGameHUDState(HUDStates.Disabled);
     }
@@ -107,6 +108,12 @@ public sealed partial class PlayerHUDController
     {
         missileWarnings!.Add(enemy);
         animator?.SetBool(MissileActive, missileWarnings.isAlarmed);
+    }
+
+    private void MeetAgain(GrappleEnemy missile)
+    {
+        LoseEnemy(missile);
+        MeetEnemy(missile);
     }
 
     private void LoseEnemy(GrappleEnemy enemy)

@@ -109,7 +109,7 @@ public sealed class Hints : Component
 
     protected override void OnLateFrame()
     {
-        if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused || UnlockManager.Instance is { isPlayingExperience: true })
+        if (EntityManager.Instance is null || player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused || UnlockManager.Instance is { isPlayingExperience: true })
             return;
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
         offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;

@@ -10,11 +10,11 @@ public sealed class ClusterGrenade : Grenade
     public Template? clusterPrefab;
 
     // One that goes off by itself throws twice: its own end sets it off again.
-    public override void Detonate(bool earnPoints)
+    protected override void GoOff(bool earnPoints)
     {
         if (clusterPrefab is not null)
             Scatter();
-        base.Detonate(earnPoints);
+        base.GoOff(earnPoints);
     }
 
     private void Scatter()

@@ -93,11 +93,18 @@ public class Grenade : GrappleEnemy, IWeapon
             Kill(struck, DamageTypes.Melee, earnPoints: true);
     }
 
-    /// <summary>Hurts everybody in range and ends its own life. Where others decide it waits for their word.</summary>
+    /// <summary>Sets it off. Where others decide it waits for their word.</summary>
     /// <param name="earnPoints">Whether its end is worth points.</param>
-    public virtual void Detonate(bool earnPoints)
+    public void Detonate(bool earnPoints)
     {
-        if (detonated || !IsDecidedHere)
+        if (IsDecidedHere)
+            GoOff(earnPoints);
+    }
+
+    /// <summary>Hurts everybody in range and ends its own life.</summary>
+    protected virtual void GoOff(bool earnPoints)
+    {
+        if (detonated)
             return;
         // Before the blast: a neighbour that it sets off strikes back.
         detonated = true;

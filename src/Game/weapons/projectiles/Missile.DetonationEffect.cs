@@ -43,6 +43,6 @@ public partial class Missile
             UpdateWithSpawnEffectValues(effect);
         }
         detonationRoutine = null;
-        base.Detonate(detonationEarnsPoints);
+        base.GoOff(detonationEarnsPoints);
     }
 }

@@ -14,6 +14,9 @@ public partial class Missile : Grenade, IDisplayedMissile
     private const float moveSpeedHardModeMultiplier = 1.5f;
     private const float trailTimeInactive = 0.5f;
 
+    /// <summary>What it does from its launch on.</summary>
+    private const byte Flies = 0;
+
     /// <summary>Seconds for which it flies on without a target.</summary>
     private const float minimumLifetime = 1.5f;
 
@@ -46,7 +49,8 @@ public partial class Missile : Grenade, IDisplayedMissile
     private int targetUse;
     private bool isFlying;
 
-    bool IDisplayedMissile.displayedInHud => displayedInHud;
+    // Who sees it on a server's behalf is warned only when it is after him.
+    bool IDisplayedMissile.displayedInHud => displayedInHud && (IsDecidedHere || activityTarget is GrapplePlayer);
 
     float IDisplayedMissile.explosionRange => range;
 
@@ -60,6 +64,8 @@ public partial class Missile : Grenade, IDisplayedMissile
         {
             base.target = value;
             targetUse = value.Exists() ? SimplePool.UseOf(value.Object) : 0;
+            if (isFlying && value != activityTarget)
+                DoWithoutDice(Flies, value);
         }
     }
 
@@ -76,12 +82,10 @@ public partial class Missile : Grenade, IDisplayedMissile
                 return;
             isFlying = value;
             StopDetonationEffect();
-            SetTrailTimes(value ? trailTimeActive : trailTimeInactive);
             if (value)
                 remainingLifespan = lifespan;
             SetFlight(value);
-            if (isHunter)
-                SetEngine(value);
+            DoWithoutDice(value ? Flies : Activities.AtRest, value ? target : null);
         }
     }
 
@@ -136,6 +140,8 @@ public partial class Missile : Grenade, IDisplayedMissile
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (!IsDecidedHere)
+            remainingLifespan -= Clock.DeltaTime;
         if (!isAlive || !missileActive)
             return;
         if (!HasTarget && Clock.Time - birthTime >= minimumLifetime)
@@ -150,14 +156,30 @@ public partial class Missile : Grenade, IDisplayedMissile
             Detonate(true);
     }
 
-    public override void Detonate(bool earnPoints)
+    protected override void GoOff(bool earnPoints)
     {
-        if (detonated || IsShowingDetonationEffect || !IsDecidedHere)
+        if (detonated || IsShowingDetonationEffect)
             return;
         if (playDetonationEffect && detonationEffectPrefab is not null)
             BeginDetonationEffect(earnPoints);
         else
-            base.Detonate(earnPoints);
+            base.GoOff(earnPoints);
+    }
+
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        bool flies = activity.What == Flies;
+        if (flies != (last.What == Flies))
+        {
+            SetTrailTimes(flies ? trailTimeActive : trailTimeInactive);
+            if (isHunter)
+                SetEngine(flies);
+        }
+        if (IsDecidedHere)
+            return;
+        remainingLifespan = flies ? lifespan - age : 0;
+        EntityManager.Instance?.ReportTurn(this);
     }
 
     private void SetEngine(bool isOn)

@@ -74,13 +74,13 @@ public sealed class ProximityGrenade : TimedGrenade
         if (EntityBehind(other) is not { } entity)
             return;
         entitiesInRange.Add(entity);
-        animator?.SetInteger(AnimatorHashes.State, Warning);
+        Next(Warning);
     }
 
     protected override void OnTriggerExit(Collider mine, Collider other)
     {
         if (EntityBehind(other) is { } entity && entitiesInRange.Remove(entity) && entitiesInRange.Count == 0)
-            animator?.SetInteger(AnimatorHashes.State, Calm);
+            Next(Calm);
     }
 
     private PlayerEntity? EntityBehind(Collider collider) =>

@@ -9,7 +9,7 @@ public sealed class ShieldMissile : Missile
 
     protected override bool isHunter => false;
 
-    public override void Detonate(bool earnPoints)
+    protected override void GoOff(bool earnPoints)
     {
         if (killed)
             return;

@@ -5,9 +5,9 @@ public class TimedGrenade : Grenade
 {
     private const float nearDetonationTime = 1;
 
-    /// <summary>What the animation shows.</summary>
-    protected const int Calm = 0;
-    protected const int Warning = 1;
+    /// <summary>Steps of what it does, and what the animation shows.</summary>
+    protected const byte Calm = 0;
+    protected const byte Warning = 1;
 
     /// <summary>Seconds from the throw.</summary>
     public float timer = 5;
@@ -24,6 +24,13 @@ public class TimedGrenade : Grenade
             Detonate(false);
     }
 
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.Step != last.Step)
+            animator?.SetInteger(AnimatorHashes.State, activity.Step);
+    }
+
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -33,7 +40,7 @@ public class TimedGrenade : Grenade
         if (!hasWarned && left <= nearDetonationTime)
         {
             hasWarned = true;
-            animator?.SetInteger(AnimatorHashes.State, Warning);
+            Next(Warning);
         }
         if (left <= 0)
             Detonate(false);

@@ -45,5 +45,5 @@ internal sealed class MatchWorld : IDisposable
         Run(1 / FrameRate);
     }
 
-    public void Dispose() => World.Dispose();
+    public void Dispose() => World.EndWithoutFaults();
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using static Vorax.RemoteConfigResponse;
 
 namespace Vorax.Tests.Game;
@@ -70,8 +71,7 @@ public sealed class RemoteConfigTests
 
         public Page(string text)
         {
-            int port = System.Random.Shared.Next(20000, 60000);
-            Address = $"http://localhost:{port}/";
+            Address = $"http://localhost:{FreePort()}/";
             listener.Prefixes.Add(Address);
             listener.Start();
             listener.GetContextAsync().ContinueWith(request => request.Result.Response.Close(System.Text.Encoding.UTF8.GetBytes(text), willBlock: false));
@@ -80,5 +80,12 @@ public sealed class RemoteConfigTests
         public string Address { get; }
 
         public void Dispose() => listener.Close();
+
+        private static int FreePort()
+        {
+            using var probe = new TcpListener(IPAddress.Loopback, 0);
+            probe.Start();
+            return ((IPEndPoint)probe.LocalEndpoint).Port;
+        }
     }
 }

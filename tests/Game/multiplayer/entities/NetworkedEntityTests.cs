@@ -113,7 +113,6 @@ public sealed class NetworkedEntityTests : IDisposable
             Assert.Empty(client.Objects);
         }
         Assert.Single(client.World.Roots, static root => root.Get<Grunt>() is not null);
-        Assert.Equal((0, 0), (server.World.Faults, client.World.Faults));
     }
 
     private static Grunt Seen(Hub client) => client.Objects[0].Get<Grunt>()!;

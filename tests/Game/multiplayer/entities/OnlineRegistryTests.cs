@@ -21,7 +21,6 @@ public sealed class OnlineRegistryTests
         }
         Assert.Equal((2, 2), (Registry(server).enemies.Count, Registry(client).enemies.Count));
         Assert.Equal((80, 0), (Registry(server).currentEnemyPerformanceCost, Registry(client).currentEnemyPerformanceCost));
-        Assert.Equal((0, 0), (server.World.Faults, client.World.Faults));
     }
 
     private static EntityManager Registry(Hub hub) => hub.World.FindAny<EntityManager>()!;

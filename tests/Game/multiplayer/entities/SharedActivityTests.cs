@@ -16,6 +16,8 @@ public sealed class SharedActivityTests : IDisposable
         mechanic.buffBeamAnchor = mechanic.Object;
     });
 
+    private static readonly Template MissileTemplate = Build<Missile>("Missile", static missile => missile.lifespan = 5);
+
     private readonly NetworkWorlds worlds = new();
     private readonly Hub server;
     private readonly SquadGrunt zoid;
@@ -64,6 +66,21 @@ public sealed class SharedActivityTests : IDisposable
         var late = AddClient();
         Assert.Equal((byte)SquadGruntStates.LeaderMove, zoid.activity.What);
         Assert.All([early, late], client => Assert.Equal(zoid.activity, Seen<SquadGrunt>(client).activity));
+    }
+
+    [Fact]
+    public void A_missile_shows_whom_it_is_after_and_how_long_it_flies_and_goes_off_on_the_server_alone()
+    {
+        var missile = Spawn<Missile>(MissileTemplate);
+        missile.target = zoid;
+        var client = AddClient();
+        var seen = Seen<Missile>(client);
+        Assert.Equal(Seen<SquadGrunt>(client), seen.activityTarget);
+        Assert.Equal(missile.remainingLifespan, seen.remainingLifespan, tolerance: 0.1f);
+        Assert.False(((IDisplayedMissile)seen).displayedInHud);
+        using (client.World.Enter())
+            seen.Detonate(earnPoints: true);
+        Assert.False(seen.detonated);
     }
 
     [Fact]
@@ -138,6 +155,7 @@ public sealed class SharedActivityTests : IDisposable
             base.OnCreate();
             Templates.Add(ZoidTemplate);
             Templates.Add(MechanicTemplate);
+            Templates.Add(MissileTemplate);
             World.Create("Registry").Add<EntityManager>();
         }
 

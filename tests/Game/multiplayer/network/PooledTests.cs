@@ -37,7 +37,6 @@ public sealed class PooledTests
         worlds.Run(0.5);
         Assert.Empty(server.Objects);
         Assert.Equal(0, client.World.FindAny<Life>() is null ? 0 : 1);
-        Assert.Equal((0, 0), (server.World.Faults, client.World.Faults));
     }
 
     [Fact]
@@ -66,7 +65,6 @@ public sealed class PooledTests
             worlds.Run(0.5);
             Assert.Empty(client.Objects);
         }
-        Assert.Equal((0, 0), (server.World.Faults, client.World.Faults));
     }
 
     [Fact]

@@ -91,5 +91,5 @@ internal sealed class MenuStand : IDisposable
         Run(2);
     }
 
-    public void Dispose() => World.Dispose();
+    public void Dispose() => World.EndWithoutFaults();
 }

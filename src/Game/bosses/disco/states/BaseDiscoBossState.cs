@@ -29,7 +29,5 @@ public abstract class BaseDiscoBossState(DiscoBoss owner) : IState
     /// <summary>Goes on until it ends or the state does.</summary>
     protected void Run(IEnumerator<Wait> attack) => attackCoroutine = owner.StartRoutine(attack);
 
-    protected void Post(string sound) => owner.World.Sound.Post(sound, owner.Object);
-
     protected static bool IsEasy => LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
 }

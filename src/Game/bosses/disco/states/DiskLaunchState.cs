@@ -10,9 +10,6 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     private const float Watching = 4;
     private const float WatchingOnEasy = 6;
 
-    private static readonly int FireLeftDisk = Animator.Hash("Fire Left Disk");
-    private static readonly int FireRightDisk = Animator.Hash("Fire Right Disk");
-
     private Loan loan;
 
     public override void Enter()
@@ -28,9 +25,8 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
     {
         movementController.LookAtTarget(prey, LeadTime);
         yield return Wait.Seconds(Turning);
-        Post("Enemy_Snake_Boss_Telegraph");
         bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.dice.Value > 0.5f);
-        owner.animator?.SetTrigger(isLeft ? FireLeftDisk : FireRightDisk);
+        owner.Next(isLeft ? DiscoBoss.ThrowsLeft : DiscoBoss.ThrowsRight);
         if (isLeft)
             owner.animationEvents?.OnLeftDiskLaunched.Add(owner.FireLeftDisc);
         else

@@ -18,8 +18,6 @@ public abstract class BaseFactoryBossState(FactoryBoss owner) : IState
 
     protected PlayerEntity? target => owner.target.OrNone();
 
-    protected Animator? finalAnimator => owner.finalAnimator;
-
     /// <summary>Metres; endless without a target.</summary>
     protected float targetDistance => target is { } prey ? Vector3.Distance(prey.Position, owner.Position) : float.PositiveInfinity;
 
@@ -41,8 +39,6 @@ public abstract class BaseFactoryBossState(FactoryBoss owner) : IState
         owner.StopRoutine(routine);
         routine = null;
     }
-
-    protected void Post(string sound) => owner.World.Sound.Post(sound, owner.Object);
 
     /// <summary>As near to the place as the arena allows.</summary>
     protected Vector3 InArena(Vector3 place) => owner.ground?.box.ClosestPoint(place) ?? place;

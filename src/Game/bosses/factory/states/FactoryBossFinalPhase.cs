@@ -40,16 +40,10 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
 
     private IEnumerator<Wait> BreakOut()
     {
-        owner.minionContainer.SetActive(false);
-        owner.finalContainer.SetActive(true);
-        finalAnimator?.SetTrigger("Reset");
         yield return Wait.Seconds(FoldedTime);
-        BossHealthBarHUD.Instance?.ResetPips();
-        finalAnimator?.SetTrigger("Phase Transition");
+        owner.Next(FactoryBoss.Unfolds);
         yield return Wait.Seconds(UnfoldingTime);
         FlyMode();
-        // It has just unfolded into that pose.
-        finalAnimator?.ResetTrigger("Lower");
         Chase();
     }
 
@@ -57,7 +51,6 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
     public void FlyMode()
     {
         strafeMode = false;
-        finalAnimator?.SetTrigger("Lower");
         var flight = movementController.movementSettings;
         (flight.moveTowardsForward, flight.lookAtEnemyDirection) = (true, false);
         (flight.moveSpeed, flight.rotationSpeed) = (65, 2);
@@ -67,7 +60,6 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
     public void StrafeMode()
     {
         strafeMode = true;
-        finalAnimator?.SetTrigger("Raise");
         var flight = movementController.movementSettings;
         (flight.moveTowardsForward, flight.lookAtEnemyDirection) = (false, true);
         (flight.moveSpeed, flight.rotationSpeed) = (85, 3);

@@ -34,14 +34,14 @@ public sealed class FactoryBossFinalPhaseDiveBombState(FactoryBoss owner, Action
     private IEnumerator<Wait> Dive()
     {
         movementController.LookAtTarget(target);
-        Post("Enemy_Snake_Boss_Telegraph");
         yield return Wait.Seconds(0.5f);
         RaiseShield();
         yield return Wait.Seconds(0.8f);
         finalPhase.FlyMode();
+        owner.NextPhase(FactoryBoss.Flies);
         yield return Wait.Seconds(0.3f);
         movementController.movementSettings.moveSpeed += diveBombSpeedModifier;
-        Post("Enemy_Snake_Boss_Charge");
+        owner.NextPhase(FactoryBoss.Dives);
         var ahead = target?.GetPredictedPosition(AimLead) ?? owner.Position + owner.Object.Forward;
         var goal = InArena(owner.Position + Maths.NormalizeSafely(ahead - owner.Position) * DiveLength);
         movementController.MoveToPosition(goal, new PositionInRangeCallback(ReachedRange, () => hasArrived = true));

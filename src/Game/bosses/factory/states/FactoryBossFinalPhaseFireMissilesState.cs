@@ -10,8 +10,9 @@ public sealed class FactoryBossFinalPhaseFireMissilesState(FactoryBoss owner, Ac
     {
         movementController.LookAtTarget(target);
         yield return Wait.Seconds(0.3f);
-        for (int i = 0; i < Volleys; i++)
+        for (int volley = 1; volley <= Volleys; volley++)
         {
+            owner.NextPhase(volley);
             owner.missileLauncherGun?.FireProjectiles();
             yield return Wait.Seconds(0.5f);
         }

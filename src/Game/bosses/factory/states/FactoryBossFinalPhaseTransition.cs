@@ -21,9 +21,9 @@ public sealed class FactoryBossFinalPhaseTransition(FactoryBoss owner) : BaseFac
     {
         owner.invulnerable = true;
         owner.DespawnStream(silent: false);
-        owner.minionAnimator?.SetTrigger("Open");
-        for (int i = 0; i < explosionCount; i++)
+        for (byte i = 1; i <= explosionCount; i++)
         {
+            owner.Next(i);
             owner.Explode(owner.transitionExplosionSpread);
             yield return Wait.Seconds(explosionInterval);
         }

@@ -22,8 +22,6 @@ public sealed class FactoryBossMinionPhase(FactoryBoss owner) : BaseFactoryBossS
             stream.onVoraxSpawnComplete.Add(Close);
             stream.SpawnUnits(force: false, prewarm: false);
         }
-        owner.minionAnimator?.SetTrigger("Open");
-        Post("Boss_Factory_Open");
         Run(Wander(isTooNear: targetDistance < TooNear));
     }
 
@@ -32,12 +30,10 @@ public sealed class FactoryBossMinionPhase(FactoryBoss owner) : BaseFactoryBossS
         base.Exit();
         owner.voraxEnemy.OrNone()?.onVoraxSpawnComplete.RemoveAll(Close);
         movementController.Idle();
-        Close();
-        Post("Boss_Factory_Close");
         owner.rendererColorManager?.SetVulnerableState(false);
     }
 
-    private void Close() => owner.minionAnimator?.SetTrigger("Close");
+    private void Close() => owner.Next(FactoryBoss.Closes);
 
     private IEnumerator<Wait> Wander(bool isTooNear)
     {

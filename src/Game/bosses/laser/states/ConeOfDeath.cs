@@ -8,13 +8,9 @@ public sealed class ConeOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
 {
     private const float predictedPositionLeadTime = 0.25f;
     private const float Spin = 100;
-    private const float Swing = 2;
+    internal const float Swing = 2;
     private const float Pause = 1;
     private const float Charging = 2;
-
-    private static readonly int LimbLasersOpen = Animator.Hash("Limb Lasers Open");
-    private static readonly int LimbLasersClose = Animator.Hash("Limb Lasers Close");
-    private static readonly int Chatter = Animator.Hash("Chatter");
 
     private bool hasMinions;
 
@@ -28,8 +24,6 @@ public sealed class ConeOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
 
     protected override IEnumerator<Wait> Attack()
     {
-        owner.SetEyeTwitch(active: true, time: 0);
-        owner.animator?.SetBool(Chatter, true);
         var arrival = FlyTo(ArenaCenter);
         owner.SpawnEnemies();
         hasMinions = owner.remainingSpawnedEnemies > 0;
@@ -41,8 +35,7 @@ public sealed class ConeOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
         settings.rotationSpeed = AttackRotationSpeed;
         owner.ChargeLimbs(0, endless: true, LaserBossLimbAttack.OutwardInward, Swing);
         owner.StartSpinning(FlipCoin(), Spin);
-        owner.animator?.SetTrigger(LimbLasersOpen);
-        owner.World.Sound.Post("Enemy_Eye_Charge_And_Fire", owner.Object);
+        owner.Next(LaserBoss.ArmsBurn);
         yield return Wait.Seconds(Charging + AttackLength);
         owner.StartRandomAttack();
     }
@@ -57,10 +50,7 @@ public sealed class ConeOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
     {
         owner.StopSpinning();
         owner.StopLimbs();
-        owner.animator?.SetTrigger(LimbLasersClose);
         owner.SetLimbsVulnerable(true);
-        owner.SetEyeTwitch(active: false, time: 0);
-        owner.animator?.SetBool(Chatter, false);
         base.Exit();
     }
 }

@@ -9,9 +9,6 @@ public sealed class MoveThenMegaLaser(LaserBoss owner) : BaseLaserBossState(owne
     private const float Spin = 100;
     private const float LimbsFirst = 2;
 
-    private static readonly int LimbLasersOpen = Animator.Hash("Limb Lasers Open");
-    private static readonly int LimbLasersClose = Animator.Hash("Limb Lasers Close");
-
     private float tempLaserChargeDuration;
     private float tempLaserFireDuration;
 
@@ -31,7 +28,7 @@ public sealed class MoveThenMegaLaser(LaserBoss owner) : BaseLaserBossState(owne
             settings.rotationSpeed = AttackRotationSpeed;
             owner.ChargeLimbs(0, endless: true, LaserBossLimbAttack.Outward, 0);
             owner.StartSpinning(FlipCoin(), Spin);
-            owner.animator?.SetTrigger(LimbLasersOpen);
+            owner.Next(LaserBoss.ArmsBurn);
             yield return Wait.Seconds(LimbsFirst);
             owner.FireLaser();
             yield return Wait.Seconds(ChargeDuration + FireDuration);
@@ -43,7 +40,6 @@ public sealed class MoveThenMegaLaser(LaserBoss owner) : BaseLaserBossState(owne
 
     public override void Exit()
     {
-        owner.animator?.SetTrigger(LimbLasersClose);
         owner.EndLaser();
         owner.StopLimbs();
         owner.StopSpinning();

@@ -16,9 +16,6 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
     private const float RotationSpeedWhileBurning = 0.5f;
     private const float BetweenMissiles = 1;
 
-    private static readonly int LimbLasersOpen = Animator.Hash("Limb Lasers Open");
-    private static readonly int LimbLasersClose = Animator.Hash("Limb Lasers Close");
-
     private (int Missiles, float SpinInFlight, float SpinWhileBurning) Fury => owner.laserBossDifficulty switch
     {
         LaserBossDifficulty.LastStand => (3, 90, 120),
@@ -42,8 +39,7 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
                 yield return Wait.Frame;
 
             owner.ChargeLimbs(0, endless: false, (LaserBossLimbAttack)owner.dice.Range(0, 3), 0);
-            owner.animator?.SetTrigger(LimbLasersOpen);
-            owner.World.Sound.Post("Enemy_Eye_Charge_And_Fire", owner.Object);
+            owner.Next(LaserBoss.ArmsBurn);
             yield return Wait.Seconds(Aiming);
             owner.StartSpinning(!clockwise, Fury.SpinWhileBurning);
             settings.rotationSpeed = RotationSpeedWhileBurning;
@@ -57,7 +53,6 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
 
     public override void Exit()
     {
-        owner.animator?.SetTrigger(LimbLasersClose);
         owner.StopSpinning();
         base.Exit();
     }

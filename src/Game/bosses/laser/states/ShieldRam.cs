@@ -33,9 +33,9 @@ public sealed class ShieldRam(LaserBoss owner) : BaseLaserBossState(owner)
             settings.rotationSpeed = AttackRotationSpeed;
             yield return Wait.Seconds(WindUp);
             RaiseShield();
-            owner.World.Sound.Post("Enemy_Laser_Boss_Telegraph_Charge", owner.Object);
+            owner.Next(LaserBoss.WarnsOfRam);
             yield return Wait.Seconds(Warning);
-            owner.World.Sound.Post("Enemy_Laser_Boss_Charge", owner.Object);
+            owner.Next(LaserBoss.Rams);
             yield return FlyTo(owner.Position + owner.Object.Forward * moveDistance);
             owner.StopSpinning();
             RestoreRotationSpeed();

@@ -7,7 +7,7 @@ public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
     private const float LongestAim = 5;
     private const float Pause = 1;
     private const float BetweenLimbs = 0.7f;
-    private const float Swing = 0.3f;
+    internal const float Swing = 0.3f;
 
     private static readonly Vector3 Ahead = new(0, 0, 10);
 
@@ -27,7 +27,6 @@ public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
 
     protected override IEnumerator<Wait> Attack()
     {
-        owner.SetEyeTwitch(active: true, time: 0);
         var arrival = FlyTo(ArenaCenter);
         owner.SpawnEnemies();
         owner.ResetLimbs();
@@ -53,7 +52,6 @@ public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
         settings.lookAtEnemyDirection = true;
         owner.StopLimbs();
         owner.SetLimbsVulnerable(true);
-        owner.SetEyeTwitch(active: false, time: 0);
         base.Exit();
     }
 }

@@ -11,7 +11,6 @@ public sealed class Weakened(LaserBoss owner) : BaseLaserBossState(owner)
     protected override IEnumerator<Wait> Attack()
     {
         owner.SetVulnerable(true);
-        owner.SetEyeTwitch(active: true, time: 0);
         var forward = owner.Object.Forward;
         movementController.LookAtPosition(owner.Position + new Vector3(forward.X * Droop, -Droop, forward.Z * Droop));
         yield break;
@@ -27,7 +26,6 @@ public sealed class Weakened(LaserBoss owner) : BaseLaserBossState(owner)
     public override void Exit()
     {
         owner.SetVulnerable(false);
-        owner.SetEyeTwitch(active: false, time: 0);
         base.Exit();
     }
 }

@@ -8,11 +8,13 @@ public sealed class FlamethrowerAttackState(MawBoss owner, Action? onComplete) :
     private const int High = 2;
     private const int Burning = 4;
 
+    internal static TentaclePosition PositionOf(int number) => number < High ? TentaclePosition.FlamethrowerHigh : TentaclePosition.FlamethrowerMid;
+
     protected override float Duration => owner.flamethrowerDuration;
 
     protected override void Command(MawBossTentacle tentacle, int number)
     {
         if (number < Burning)
-            tentacle.Flamethrower(null, number < High ? TentaclePosition.FlamethrowerHigh : TentaclePosition.FlamethrowerMid);
+            tentacle.Flamethrower(null, PositionOf(number));
     }
 }

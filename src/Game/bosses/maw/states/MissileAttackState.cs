@@ -5,7 +5,9 @@ public sealed class MissileAttackState(MawBoss owner, Action? onComplete) : Base
 {
     private const float Stagger = 0.5f;
 
+    internal static float DelayOf(int number) => number * Stagger;
+
     protected override float Duration => owner.missileAttackDuration;
 
-    protected override void Command(MawBossTentacle tentacle, int number) => tentacle.Missile(number * Stagger);
+    protected override void Command(MawBossTentacle tentacle, int number) => tentacle.Missile(DelayOf(number));
 }

@@ -3,8 +3,6 @@ namespace Vorax.Bosses.Maw;
 /// <summary>The maw breathes in and draws the player down.</summary>
 public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseBossState(owner, onComplete)
 {
-    public ParticleSystem? vacuumParticles => owner.vacuumParticles;
-
     private (float Duration, float Force) Strength => LevelSettings.difficulty.Choose(
         (owner.easyVacuumDuration, owner.easyVacuumForce),
         (owner.vacuumDuration, owner.vacuumForce),
@@ -13,9 +11,7 @@ public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseB
     protected override IEnumerator<Wait> Attack()
     {
         var (duration, force) = Strength;
-        Post("Boss_Maw_Vacuum_Begin");
-        vacuumParticles?.Play();
-        owner.vacuumForceField?.SetActive(true);
+        owner.ShowVacuum(true);
         for (float elapsed = 0; elapsed < duration; elapsed += owner.Clock.DeltaTime)
         {
             float pull = owner.vacuumForceCurve.Evaluate(elapsed / duration) * force;
@@ -23,7 +19,7 @@ public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseB
             Pull(-Vector3.UnitY * (pull * owner.Clock.DeltaTime));
             yield return Wait.Frame;
         }
-        EndEffects();
+        owner.ShowVacuum(false);
         onComplete?.Invoke();
     }
 
@@ -38,14 +34,7 @@ public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseB
 
     public override void Exit()
     {
-        Post("Boss_Maw_Vacuum_End");
         base.Exit();
-        EndEffects();
-    }
-
-    private void EndEffects()
-    {
-        vacuumParticles?.Stop();
-        owner.vacuumForceField?.SetActive(false);
+        owner.ShowVacuum(false);
     }
 }

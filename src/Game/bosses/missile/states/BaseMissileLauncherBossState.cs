@@ -20,6 +20,4 @@ public abstract class BaseMissileLauncherBossState(Boss owner) : IState
     public virtual void Exit() => owner.StopRoutine(course);
 
     protected void Begin(IEnumerator<Wait> steps) => course = owner.StartRoutine(steps);
-
-    protected void Post(string sound) => owner.World.Sound.Post(sound, owner.Object);
 }

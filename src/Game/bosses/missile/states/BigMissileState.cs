@@ -19,15 +19,13 @@ public sealed class BigMissileState(Boss owner) : BaseMissileLauncherBossState(o
     public override void Exit()
     {
         base.Exit();
-        owner.OpenMouth(false);
         movement.Idle();
     }
 
     private IEnumerator<Wait> Fire()
     {
         movement.LookAtTarget(prey);
-        owner.OpenMouth(true);
-        Post("Boss_Missile_Telegraph_Nuke");
+        owner.Next(Boss.Warns);
         yield return Wait.Seconds(Warning);
         owner.FireNuke();
         yield return Wait.Seconds(Rest);

@@ -23,21 +23,16 @@ public sealed class DwarfStarMissileState(Boss owner, int missileCount) : BaseMi
     public override void Exit()
     {
         base.Exit();
-        owner.OpenShoulders(false, false);
         movement.Idle();
     }
 
-    // The shoulders of a boss without guns fire all the same.
-    private bool canFire => !owner.inPhaseOne || CanFire(owner.leftDwarfStarGun) || CanFire(owner.rightDwarfStarGun);
-
-    private bool CanFire(Boss.DestroyableGun? gun) => gun is not null && (!owner.inPhaseOne || gun.isActive);
+    private bool canFire => !owner.inPhaseOne || owner.CanFireStars(owner.leftDwarfStarGun) || owner.CanFireStars(owner.rightDwarfStarGun);
 
     private IEnumerator<Wait> Fire()
     {
         var directions = SpawnFormationUtilities.GetUniformPointsOnSphere(missileCount);
         LookAt(PlaceOf(0));
-        owner.OpenShoulders(CanFire(owner.leftDwarfStarGun), CanFire(owner.rightDwarfStarGun));
-        Post("Boss_Missile_Telegraph_Star");
+        owner.Next(Boss.Warns);
         yield return Wait.Seconds(Warning);
         for (int i = 0; i < missileCount && canFire; i++)
         {
@@ -45,7 +40,7 @@ public sealed class DwarfStarMissileState(Boss owner, int missileCount) : BaseMi
             LookAt(place);
             yield return Wait.Seconds(HalfPause);
             var shoulder = i % 2 == 0 ? owner.leftDwarfStarGun : owner.rightDwarfStarGun;
-            if (CanFire(shoulder))
+            if (owner.CanFireStars(shoulder))
                 shoulder!.gun.FireProjectile().Get<Missile>()?.DetonateAtPosition(place);
             yield return Wait.Seconds(HalfPause);
         }

@@ -12,7 +12,6 @@ public sealed class MissileBarrageState(Boss owner, int missileCount) : BaseMiss
     public override void Exit()
     {
         base.Exit();
-        owner.OpenShoulders(false, false);
         movement.Idle();
         movement.movementSettings.lookAtEnemyDirection = true;
     }
@@ -20,11 +19,11 @@ public sealed class MissileBarrageState(Boss owner, int missileCount) : BaseMiss
     private IEnumerator<Wait> Fire()
     {
         movement.LookAtTarget(prey);
-        owner.OpenShoulders(true, true);
-        Post("Boss_Missile_Telegraph_Star");
+        owner.Next(Boss.Warns);
         yield return Wait.Seconds(Warning);
         for (int i = 0; i < missileCount && owner.missileBarrageGun is { } gun; i++)
         {
+            owner.Next((byte)(Boss.Warns + 1 + i));
             gun.FireProjectiles();
             do
                 yield return Wait.Frame;

@@ -37,9 +37,9 @@ public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)
         yield return Wait.Seconds(AimTime);
         if (owner.shieldPrefab is { } shield)
             owner.CreateShield(shield);
-        Post("Enemy_Laser_Boss_Telegraph_Charge");
+        owner.Next(Boss.Warns);
         yield return Wait.Seconds(Warning);
-        Post("Enemy_Laser_Boss_Charge");
+        owner.Next(Boss.Warns + 1);
         var settings = movement.movementSettings;
         var goal = owner.Position + owner.Object.Forward * Distance;
         movement.MoveToPosition(goal, new PositionInRangeCallback(settings.positionReachedRange, () => hasArrived = true));

@@ -25,7 +25,6 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
     {
         base.Exit();
         movement.Idle();
-        owner.AimArms(false);
         movement.movementSettings.GiveBack(loan);
     }
 
@@ -34,14 +33,15 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
     private IEnumerator<Wait> Fire()
     {
         movement.LookAtTarget(prey, AimLead);
-        owner.AimArms(true);
-        Post("Boss_Missile_Telegraph_Hellfire");
+        owner.Next(Boss.Warns);
         yield return Wait.Seconds(Warning);
         movement.movementSettings.rotationSpeed = firingRotationRate;
         bool isLeft = true;
+        byte shot = Boss.Warns;
         for (float time = 0; time < owner.stingerFireDuration && canFire; isLeft = !isLeft)
         {
             var arm = isLeft ? owner.leftStingerGun : owner.rightStingerGun;
+            owner.Next(++shot);
             if (arm is { isActive: true })
                 arm.gun.FireProjectiles();
             float pause = (arm ?? owner.leftStingerGun ?? owner.rightStingerGun)!.gun.projectileSettings.cooldown / 2;

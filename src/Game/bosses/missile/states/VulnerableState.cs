@@ -10,8 +10,6 @@ public sealed class VulnerableState(Boss owner) : BaseMissileLauncherBossState(o
 
     public override void Enter()
     {
-        Post("Boss_Missile_Vulnerable");
-        owner.ShowVulnerable(true);
         owner.SetVulnerableStateCollidersActive(true);
         owner.physicsResponseActive = true;
         movement.Idle();
@@ -23,7 +21,6 @@ public sealed class VulnerableState(Boss owner) : BaseMissileLauncherBossState(o
     {
         base.Exit();
         owner.physicsResponseActive = false;
-        owner.ShowVulnerable(false);
         owner.SetVulnerableStateCollidersActive(false);
     }
 

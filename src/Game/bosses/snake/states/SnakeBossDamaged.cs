@@ -10,7 +10,6 @@ public sealed class SnakeBossDamaged(SnakeBoss owner) : BaseSnakeBossState(owner
     public override void Enter()
     {
         base.Enter();
-        owner.World.Sound.SetState("Boss_Combat", "Boss_State_Change");
         snakeMovementController.WeakpointDamaged(KnotRadius, KnotRange);
     }
 

@@ -11,7 +11,6 @@ public sealed class SnakeBossRam(SnakeBoss owner, PlayerEntity playerTarget) : B
     {
         base.Enter();
         snakeMovementController.Ram(playerTarget);
-        owner.World.Sound.Post("Enemy_Snake_Boss_Charge", owner.Object);
         if (SimplePool.Spawn(owner.ramShield, owner.Object) is not { } made)
             return;
         made.SetLocalPose(Vector3.Zero, Quaternion.Identity);

@@ -12,7 +12,6 @@ public sealed class SnakeBossTelegraphRam(SnakeBoss owner, PlayerEntity playerTa
     public override void Enter()
     {
         base.Enter();
-        owner.World.Sound.Post("Enemy_Snake_Boss_Telegraph", owner.Object);
         snakeMovementController.TelegraphBossRam(playerTarget);
     }
 

@@ -38,8 +38,6 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     {
         bool hasWon = gameManager.succeeded;
         ScoreManager.Instance?.SetLevelPoints(hasWon ? levelData.GetBossPoints(gameManager.gameTime) : 0);
-        if (hasWon)
-            gameManager.World.Sound.SetState(BossPhase.Group, BossPhase.Fall);
         yield return Wait.Run(base.DoEndGameSequence(gameCompleteCondition));
     }
 

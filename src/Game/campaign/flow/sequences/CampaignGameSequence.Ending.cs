@@ -11,9 +11,18 @@ public partial class CampaignGameSequence
         AudioManager.Instance?.StopTips();
         Spawner?.StopSpawning();
         Registry?.KillAllGunPickups();
+        TellMusic();
         yield return Wait.Run(DoEndGameSequence(gameCompleteCondition));
         gameManager.UpdateGameSessionInfo(gameCompleteCondition, saveScore: true);
         BeginReview();
+    }
+
+    // A boss who fought his last and lost takes his music with him.
+    private void TellMusic()
+    {
+        var sound = gameManager.World.Sound;
+        if (gameManager.succeeded && sound.State(BossPhase.Group) == BossPhase.Last)
+            sound.SetState(BossPhase.Group, BossPhase.Fall);
     }
 
     protected virtual IEnumerator<Wait> DoEndGameSequence(GameManager.GameCompleteCondition gameCompleteCondition)

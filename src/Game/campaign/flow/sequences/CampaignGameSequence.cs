@@ -37,7 +37,8 @@ public partial class CampaignGameSequence : GameSequence
         Action onGameReady, Action onLevelStartPopupShown, Action onWaitForPlayerBegin, Action onWaitForPlayerEnd)
     {
         gameManager.droneWithScreen?.Initialize();
-        if (!LevelSettings.levelLoadedAsRetry)
+        // On another try the music goes on, unless it ended with the boss.
+        if (!LevelSettings.levelLoadedAsRetry || gameManager.World.Sound.State(BossPhase.Group) == BossPhase.Fall)
             PlayMusic();
         if (LevelSettings.returnToLevelReviewAfterStoryGameEnd)
         {

@@ -24,7 +24,6 @@ public sealed partial class LocalPlatform(Storage storage, ulong userID, string 
 
     public Uri? ProbeAddress => null;
 
-    /// <summary>Boards and achievements could not be read and began anew. Known once something was answered.</summary>
     public bool HasLostAll => database.IsLost;
 
     public bool KnowsFriends => true;

@@ -20,6 +20,8 @@ public sealed class SharedPlatform(LocalPlatform local, Uri service, ulong userI
 
     public bool KnowsFriends => false;
 
+    public bool HasLostAll => local.HasLostAll;
+
     /// <summary>Sends what has waited since an earlier start, and whatever has to wait from now on.</summary>
     public SharedPlatform Begin()
     {

@@ -16,7 +16,6 @@ public sealed class KnockBack(
         if (owner.rigidbody is { } body)
             Throw(body);
         owner.ResetPhysicsResponse();
-        owner.rendererColorManager?.SetVulnerableState(true);
     }
 
     public override void Exit()
@@ -30,7 +29,6 @@ public sealed class KnockBack(
             body.DetectCollisions = true;
             body.UseGravity = false;
         }
-        owner.rendererColorManager?.SetVulnerableState(false);
     }
 
     private void Throw(Body body)
@@ -41,8 +39,6 @@ public sealed class KnockBack(
         body.UseGravity = true;
         body.Push(speed * direction, PushKind.Velocity);
         body.AngularVelocity = owner.dice.InsideUnitSphere * rotationSpeed;
-        if (EntityManager.Instance?.player is { } player)
-            owner.World.Sound.Post("Environment_Play_Metal_Impact", player.Object);
         tumble = owner.StartRoutine(Tumble());
     }
 

@@ -5,15 +5,11 @@ public sealed class Revive(EnemyAI owner, Action reviveCompleteCallback) : BaseA
 {
     private const float reviveDuration = 1;
 
-    private static readonly int IsActive = Animator.Hash("isActive");
-
     private Routine? waking;
 
     public override void Enter()
     {
         owner.Reset();
-        animator?.SetBool(IsActive, true);
-        owner.World.Sound.Post("Enemy_Health_Regen", owner.Object);
         waking = owner.StartRoutine(Wake());
     }
 

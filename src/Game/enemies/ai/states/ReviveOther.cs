@@ -7,6 +7,9 @@ namespace Vorax.Enemies.Reviver;
 public sealed class ReviveOther(EnemyAI owner, IRevivable enemyToRevive, GameObject? reviveBeamTransform, Action revivingOtherCallback)
     : BaseAIState(owner)
 {
+    /// <summary>The step in which its beam is on the dead.</summary>
+    public const byte Beams = 1;
+
     private const float reviveRange = 8;
     private const float BeamLength = 10;
     private const float ShortestRevive = 0.01f;
@@ -41,7 +44,6 @@ public sealed class ReviveOther(EnemyAI owner, IRevivable enemyToRevive, GameObj
         enemyToRevive.isGettingRevived = false;
         (enemyToRevive as ZombieGrunt)?.CancelRevive();
         Dead.OnDespawn -= Dead_OnDespawn;
-        reviveBeamTransform?.SetActive(false);
     }
 
     private void Approach() =>
@@ -51,34 +53,33 @@ public sealed class ReviveOther(EnemyAI owner, IRevivable enemyToRevive, GameObj
     {
         movementController?.Idle();
         (enemyToRevive as ZombieGrunt)?.BeginRevive();
-        reviveBeamTransform?.SetActive(true);
+        owner.Next(Beams);
         inRangeToRevive = true;
     }
 
     private void Channel()
     {
         reviveAmount += owner.Clock.DeltaTime / Math.Max(enemyToRevive.reviveDuration, ShortestRevive);
-        AimBeam();
+        if (reviveBeamTransform is not null)
+            AimBeam(reviveBeamTransform, Dead.Position);
         if (reviveAmount < 1)
             return;
         enemyToRevive.Revive();
         Complete();
     }
 
-    private void AimBeam()
+    internal static void AimBeam(GameObject beam, Vector3 place)
     {
-        if (reviveBeamTransform is null)
-            return;
-        var way = Dead.Position - reviveBeamTransform.Position;
-        reviveBeamTransform.Forward = way;
-        reviveBeamTransform.LocalScale = new Vector3(1, 1, way.Length() / BeamLength);
+        var way = place - beam.Position;
+        beam.Forward = way;
+        beam.LocalScale = new Vector3(1, 1, way.Length() / BeamLength);
     }
 
     private void Complete()
     {
         reviveComplete = true;
         enemyToRevive.isGettingRevived = false;
-        reviveBeamTransform?.SetActive(false);
+        owner.Next(0);
         revivingOtherCallback();
     }
 

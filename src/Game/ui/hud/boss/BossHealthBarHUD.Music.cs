@@ -5,14 +5,15 @@ public sealed partial class BossHealthBarHUD
 {
     private const float ThirdOfHealth = 1 / 3f;
 
-    /// <summary>He rose once more after his health was gone, and does not begin anew.</summary>
+    /// <summary>His health was gone once. If he has some again, he rose for his last fight.</summary>
     private bool hasRisen;
 
     private void TellMusic(float health)
     {
-        // Whoever has none left falls, or rises: the music waits to hear which.
-        if (health > 0)
+        // His body may still lose what is left when the match has been won.
+        if (World.Sound.State(BossPhase.Group) != BossPhase.Fall)
             World.Sound.SetState(BossPhase.Group, PhaseAt(health));
+        hasRisen |= health <= 0;
     }
 
     private string PhaseAt(float health)

@@ -105,8 +105,6 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
     {
         // The health may have changed while there was no pip left to show it.
         lastHealthNormalized = enemy.OrNone()?.normalizedHealth ?? 1;
-        hasRisen = true;
-        TellMusic(lastHealthNormalized);
         Begin(RestorePips());
     }
 

@@ -1,0 +1,175 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Vorax.Packaging;
+using Vorax.Scenarios.Cluster;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Makes everything that is given away and does with it what players do: unpacks it into a folder with an odd name, starts the game, hears it,
+/// fights, visits the server. What cannot be started here is checked for what its system will look for.
+/// </summary>
+public sealed class ReleaseScenario : Scenario
+{
+    private const string OddName = "Vorax für Größe ゲーム";
+    private const double LargestGame = 45;
+    private const double QuietestSound = 0.05;
+
+    private string folder = "";
+
+    public override string Name => "release";
+
+    public override string About => "the archives that are given away: unpacked, started, heard, played, visited";
+
+    public override bool MeasuresSpeed => true;
+
+    private string Archives => Path.Combine(folder, "archives");
+
+    private string Data => Path.Combine(folder, OddName, "data");
+
+    public override void Build()
+    {
+        folder = Directory.CreateTempSubdirectory("vorax-release-").FullName;
+        ReleasedGame.MakeProgress(World, Data);
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Frame;
+    }
+
+    public override void Finish()
+    {
+        try
+        {
+            if (Measures)
+                TryAll();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private void TryAll()
+    {
+        if (IsShort)
+        {
+            // Compiling takes minutes; names are the same without it.
+            Release.Make(Archives, "linux");
+            Release.Make(Archives, "game windows", isDraft: true);
+            Release.Make(Archives, "game macos", isDraft: true);
+        }
+        else
+        {
+            Release.Make(Archives, "");
+            Weigh();
+        }
+        CheckSums();
+        foreach (string archive in Directory.GetFiles(Archives, "Vorax*"))
+            CheckLicences(Unpack(archive));
+        CheckNames(Target.Windows, NativeNames.OnWindows);
+        CheckNames(Target.MacOS, NativeNames.OnMacOS);
+        if (OperatingSystem.IsLinux())
+            Play();
+    }
+
+    private void Weigh()
+    {
+        double largest = Directory.GetFiles(Archives, "Vorax-*").Max(static archive => new FileInfo(archive).Length / 1e6);
+        Figure("packed", largest, "MB, the largest archive of the game");
+        Check("is_small", largest <= LargestGame, $"more than {LargestGame}");
+    }
+
+    private void CheckSums()
+    {
+        string[] lines = File.ReadAllLines(Path.Combine(Archives, Release.Checksums));
+        int right = lines.Count(line => line.Split("  ") is [var sum, var name] && sum == Sum(name));
+        Figure("archives", lines.Length, "with a checksum");
+        Check("checksums_fit", right == lines.Length && right == Directory.GetFiles(Archives).Length - 1, $"{right} of {lines.Length} do");
+
+        string Sum(string name)
+        {
+            using var content = File.OpenRead(Path.Combine(Archives, name));
+            return Convert.ToHexStringLower(SHA256.HashData(content));
+        }
+    }
+
+    private string Unpack(string archive)
+    {
+        string target = Path.Combine(folder, OddName, Path.GetFileName(archive));
+        Directory.CreateDirectory(target);
+        if (archive.EndsWith(".zip"))
+        {
+            ZipFile.ExtractToDirectory(archive, target);
+            return target;
+        }
+        using var packed = new GZipStream(File.OpenRead(archive), CompressionMode.Decompress);
+        TarFile.ExtractToDirectory(packed, target, overwriteFiles: false);
+        return target;
+    }
+
+    /// <summary>Each package that a program has brings its terms: a file whose name is in the package's.</summary>
+    private void CheckLicences(string target)
+    {
+        string list = Directory.GetFiles(target, "*.deps.json", SearchOption.AllDirectories).Single();
+        string[] licences = [.. Directory.GetFiles(Path.Combine(Path.GetDirectoryName(list)!, "Licences")).Select(Path.GetFileNameWithoutExtension).OfType<string>()];
+        using var json = JsonDocument.Parse(File.ReadAllText(list));
+        string[] without = [.. json.RootElement.GetProperty("libraries").EnumerateObject().Select(static library => library.Name.Split('/')[0])
+            .Where(name => !Array.Exists(licences, licence => name.Contains(licence, StringComparison.OrdinalIgnoreCase)) && !IsOfRuntime(name))];
+        Check($"licences_{Path.GetFileName(target)}", without.Length == 0 && licences.Contains("Microsoft .NET"), string.Join(", ", without));
+
+        static bool IsOfRuntime(string name) => name.StartsWith("runtimepack.") || name.StartsWith("Microsoft.") || name.StartsWith("System.");
+    }
+
+    private void CheckNames(Target target, IEnumerable<string[]> wanted)
+    {
+        string game = Path.Combine(folder, OddName, Path.GetFileName(Directory.GetFiles(Archives, $"Vorax-*{target.Name}*").Single()));
+        var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories).Select(Path.GetFileName).ToHashSet();
+        string[] missing = [.. wanted.Where(names => !names.Any(files.Contains)).Select(static names => string.Join(" or ", names))];
+        Check($"libraries_{target.Name}", missing.Length == 0, $"missing: {string.Join(", ", missing)}");
+    }
+
+    private void Play()
+    {
+        var game = new ReleasedGame(FindProgram("Vorax"), Data);
+        string heard = Path.Combine(folder, "heard.wav");
+        string mixer = Path.Combine(folder, "mixer.conf");
+        File.WriteAllText(mixer, $"drivers = wave\nsample-type = int16\n[wave]\nfile = {heard}\n");
+        var fight = game.Play(IsShort ? 5 : 20, environment: ("ALSOFT_CONF", mixer));
+        Figure("menu_time", fight["menu_time"], "s until the menu answers");
+        Figure("kills", fight["kills"], "in its first fight");
+        Check("plays", fight["exit"] == 0 && fight["kills"] > 0, $"it ended with {fight["exit"]}");
+        Check("needs_no_icu", fight["icu"] == 0, "it has loaded libicu");
+        double loudest = LoudestIn(heard);
+        Figure("sound", loudest, "of full scale at the loudest moment");
+        Check("is_heard", loudest > QuietestSound, "it is silent");
+        VisitServer(game);
+    }
+
+    private void VisitServer(ReleasedGame game)
+    {
+        int port = FreePort.Find(SocketType.Dgram);
+        using var server = new RunningProgram(FindProgram("VoraxServer"), Path.Combine(folder, "server"), $"--port {port}");
+        var visit = game.Play(fightSeconds: 0, server: port);
+        Check("server_takes_visitor", visit["visits"] == 1, $"he does not come in; the server says: {server.Said}");
+        server.Signal(RunningProgram.Terminate);
+        Check("server_ends_well", server.WaitForExit() == 0, server.Said);
+    }
+
+    private string FindProgram(string name) => Directory.GetFiles(Path.Combine(folder, OddName), name, SearchOption.AllDirectories)
+        .Single(static path => path.Contains(Target.Linux.Name));
+
+    private static double LoudestIn(string wave)
+    {
+        const int headerSize = 64;
+        byte[] bytes = File.Exists(wave) ? File.ReadAllBytes(wave) : [];
+        int loudest = 0;
+        for (int i = headerSize; i + 1 < bytes.Length; i += sizeof(short))
+            loudest = Math.Max(loudest, Math.Abs((int)BitConverter.ToInt16(bytes, i)));
+        return loudest / (double)short.MaxValue;
+    }
+}

@@ -1,0 +1,150 @@
+using Vorax.Content.Online;
+using Vorax.Tests.Enemies;
+using Vorax.Tests.Network;
+
+namespace Vorax.Tests.Bosses;
+
+/// <summary>What a giant does on a server shows on its clients, also on those who come later.</summary>
+public sealed class GiantLookTests : IDisposable
+{
+    private readonly NetworkWorlds worlds = new();
+    private readonly Hub server;
+    private readonly Hub client;
+
+    public GiantLookTests()
+    {
+        server = worlds.AddServer<Hub>();
+        client = worlds.AddClient<Hub>();
+        worlds.Run(0.5);
+    }
+
+    public void Dispose()
+    {
+        Assert.Equal((0, 0), (server.World.Faults, client.World.Faults));
+        worlds.Dispose();
+    }
+
+    [Fact]
+    public void The_great_eye_gathers_light_and_burns()
+    {
+        var boss = Spawn<LaserBoss>("Laser boss");
+        Act(boss.MegaLaser);
+        worlds.Run(0.3);
+        Assert.True(Shows(client, boss.lockedLaserPrefab));
+        worlds.Run(boss.laserChargeDuration);
+        Assert.Equal((false, true), (Shows(client, boss.lockedLaserPrefab), Shows(client, boss.laserProjectilePrefab)));
+        Act(boss.Weakened);
+        worlds.Run(0.3);
+        Assert.False(Shows(client, boss.laserProjectilePrefab));
+    }
+
+    [Fact]
+    public void Its_arms_burn_for_a_late_comer_too()
+    {
+        var boss = Spawn<LaserBoss>("Laser boss");
+        Act(boss.Idle);
+        Act(() => boss.ChargeLimbs(0, endless: true, LaserBossLimbAttack.OutwardInward, repeatTime: 2));
+        worlds.Run(4);
+        var late = worlds.AddClient<Hub>();
+        worlds.Run(3);
+        var beam = boss.limbs[0].laserProjectilePrefab;
+        Assert.Equal((boss.limbs.Count, boss.limbs.Count), (Count(client, beam), Count(late, beam)));
+    }
+
+    [Fact]
+    public void The_dancer_vanishes_and_appears()
+    {
+        var boss = Spawn<DiscoBoss>("Disco boss");
+        var seen = Seen<DiscoBoss>();
+        Act(() => boss.TeleportToPosition(new Vector3(40, 120, 0), null));
+        var sizes = new List<float>();
+        for (int i = 0; i < 60; i++)
+        {
+            worlds.Run(0.1);
+            sizes.Add(seen.Object.LocalScale.X);
+        }
+        Assert.Contains(0, sizes);
+        Assert.Equal(1, sizes[^1]);
+    }
+
+    [Fact]
+    public void What_the_factory_has_built_breaks_out()
+    {
+        var boss = Spawn<FactoryBoss>("Factory boss");
+        var seen = Seen<FactoryBoss>();
+        Assert.Equal((true, false), (seen.minionContainer.Active, seen.finalContainer.Active));
+        Act(boss.StartFinalPhase);
+        worlds.Run(0.3);
+        Assert.Equal((false, true), (seen.minionContainer.Active, seen.finalContainer.Active));
+    }
+
+    [Fact]
+    public void The_launcher_lies_open()
+    {
+        var boss = Spawn<MissileLauncherBoss>("Missile launcher boss");
+        var seen = Seen<MissileLauncherBoss>();
+        Act(boss.Vulnerable);
+        worlds.Run(0.3);
+        Assert.All(seen.vulnerableStateColliders, static part => Assert.True(part.Active));
+        Act(boss.MoveToPosition);
+        worlds.Run(0.3);
+        Assert.All(seen.vulnerableStateColliders, static part => Assert.False(part.Active));
+    }
+
+    [Fact]
+    public void The_arms_of_the_maw_rise_and_burn()
+    {
+        var boss = Spawn<MawBoss>("Maw boss");
+        var seen = Seen<MawBoss>();
+        worlds.Run(8);
+        Assert.All(seen.tentacles, static arm => Assert.False(arm.incapacitated));
+        Act(boss.StopCycleAttack);
+        Act(boss.Idle);
+        Act(() => boss.tentacles.ForEach(static arm => arm.Flamethrower(null, TentacleMovementController.TentaclePosition.FlamethrowerMid)));
+        worlds.Run(2);
+        Assert.All(seen.tentacles, static arm => Assert.True(arm.claw!.flamethrowerParticles!.IsPlaying));
+        Act(() => boss.tentacles.ForEach(static arm => arm.Incapacitate()));
+        worlds.Run(0.5);
+        Assert.All(seen.tentacles, static arm => Assert.True(arm.incapacitated));
+    }
+
+    private T Spawn<T>(string name) where T : GrappleEnemy
+    {
+        using var turn = server.World.Enter();
+        var boss = SimplePool.Spawn(Cast.Bosses.Single(boss => boss.Name == name), new Vector3(0, 130, 0), Quaternion.Identity).Get<T>()!;
+        for (int i = 0; i < 100 && boss.lifeCycleState != PlayerEntity.LifeCycleState.Active; i++)
+            worlds.Run(0.1);
+        worlds.Run(0.3);
+        return boss;
+    }
+
+    private void Act(Action act)
+    {
+        using var turn = server.World.Enter();
+        act();
+    }
+
+    private T Seen<T>() where T : class => client.Objects.Select(static one => one.Get<T>()).First(static one => one is not null)!;
+
+    private static bool Shows(Hub peer, Template? template) => Count(peer, template) > 0;
+
+    private static int Count(Hub peer, Template? template) => peer.World.Roots.Count(root => root.Active && root.Template == template);
+
+    private sealed class Hub : NetworkManager
+    {
+        protected override void OnCreate()
+        {
+            base.OnCreate();
+            Cast.Declare(Templates);
+            World.Create("Registry").Add<EntityManager>();
+            Arena.SetLayers(World);
+            // Who tries again sees no entrance.
+            LevelSettings.levelLoadedAsRetry = true;
+        }
+
+        protected override GameObject MakeObject(Template template, Vector3 position, Quaternion rotation) =>
+            Templates.IsShared(template) ? SimplePool.Spawn(template, position, rotation) : base.MakeObject(template, position, rotation);
+
+        protected override void RemoveObject(GameObject spawned) => SimplePool.Despawn(spawned);
+    }
+}
