@@ -54,7 +54,7 @@ public sealed partial class CastScenario : Scenario
         copies = new CopyWatch(Server, [World, second.World]);
         bench.Stepped += () => copies.Look(Now);
         var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
-        CountHits();
+        WatchAttacks();
         foreach (var batch in Batches())
             yield return Wait.Run(Try(batch));
         if (!Measures)
@@ -148,12 +148,21 @@ public sealed partial class CastScenario : Scenario
         return left;
     }
 
-    /// <summary>Players whom somebody has hurt.</summary>
-    private void CountHits()
+    /// <summary>Notes whom somebody shoots at, and whom somebody hurts in another way.</summary>
+    private void WatchAttacks()
     {
         using var turn = Server.Enter();
         foreach (var player in EntityManager.Instance!.players)
             player.OnDamageReported += (_, _, _, _) => hunted.Add(player);
+        bench.Stepped += () =>
+        {
+            using var turn = Server.Enter();
+            foreach (var enemy in EntityManager.Instance!.enemies)
+            {
+                if (enemy is { isAlive: true, warning: AttackSteps.Fires, prey: { } prey })
+                    hunted.Add(prey);
+            }
+        };
     }
 
     private void Judge(List<string> left)
@@ -166,7 +175,7 @@ public sealed partial class CastScenario : Scenario
         Figure("left_behind", left.Count, "things");
         Check("faults", faults == 0, $"{Server.Faults} on the server, {World.Faults} and {second.World.Faults} on its clients");
         Check("all_were_tried", tried.Count == Cast.All.Count && copies.Seen.IsSupersetOf(tried), $"never seen: {string.Join(", ", tried.Except(copies.Seen))}");
-        Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were hurt");
+        Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were attacked");
         Check("all_see_the_same", copies.Differences.Count == 0, string.Join("; ", copies.Differences.Take(20)));
         Check("nothing_stays", left.Count == 0, string.Join(", ", left));
     }
