@@ -60,7 +60,7 @@ public sealed class ReleaseScenario : Scenario
         if (IsShort)
         {
             // Compiling takes minutes; names are the same without it.
-            Release.Make(Archives, "linux");
+            Release.Make(Archives, "game linux");
             Release.Make(Archives, "game windows", isDraft: true);
             Release.Make(Archives, "game macos", isDraft: true);
         }
@@ -141,7 +141,7 @@ public sealed class ReleaseScenario : Scenario
         string mixer = Path.Combine(folder, "mixer.conf");
         File.WriteAllText(mixer, $"drivers = wave\nsample-type = int16\n[wave]\nfile = {heard}\n");
         var fight = game.Play(IsShort ? 5 : 20, environment: ("ALSOFT_CONF", mixer));
-        Figure("menu_time", fight["menu_time"], "s until the menu answers");
+        Figure("first_menu_time", fight["menu_time"], "s until the menu answers, while the disk still writes what was unpacked");
         Figure("kills", fight["kills"], "in its first fight");
         Check("plays", fight["exit"] == 0 && fight["kills"] > 0, $"it ended with {fight["exit"]}");
         Check("needs_no_icu", fight["icu"] == 0, "it has loaded libicu");
@@ -169,7 +169,8 @@ public sealed class ReleaseScenario : Scenario
     private void VisitServer(ReleasedGame game)
     {
         int port = FreePort.Find(SocketType.Dgram);
-        using var server = new RunningProgram(FindProgram("VoraxServer"), Path.Combine(folder, "server"), $"--port {port}");
+        string program = IsShort ? "VoraxServer" : FindProgram("VoraxServer");
+        using var server = new RunningProgram(program, Path.Combine(folder, "server"), $"--port {port}");
         var visit = game.Play(fightSeconds: 0, server: port);
         Check("server_takes_visitor", visit["visits"] == 1, $"he does not come in; the server says: {server.Said}");
         server.Signal(RunningProgram.Terminate);
