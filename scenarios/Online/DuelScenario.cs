@@ -30,6 +30,7 @@ public sealed partial class DuelScenario : Scenario
             Fight(roundTrip);
             yield return Wait.Frame;
         }
+        Lie();
         Check("faults", faults == 0, $"{faults} on all machines");
         Figure("left_behind", left.Count, "things");
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
@@ -37,6 +38,7 @@ public sealed partial class DuelScenario : Scenario
 
     private void Fight(float roundTrip)
     {
+        bool isOver = false;
         string at = $"_{roundTrip * 1000:0}";
         using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
@@ -50,7 +52,15 @@ public sealed partial class DuelScenario : Scenario
         for (int i = 0; i < Players; i++)
         {
             float start = i * 1.7f;
-            bench.Clients[i].Play((player, keys) => new DuelBot(player, keys, start).Play);
+            bench.Clients[i].Play((player, keys) =>
+            {
+                var bot = new DuelBot(player, keys, start);
+                return () =>
+                {
+                    bot.Shoots = !isOver;
+                    bot.Play();
+                };
+            });
         }
         bench.Run(3);
         var watch = new DuelWatch(bench);
@@ -61,7 +71,7 @@ public sealed partial class DuelScenario : Scenario
         double frame = bench.Server.Expense.Milliseconds.Within(0.99);
         double garbage = bench.Server.Expense.Garbage;
         double down = bench.Server.Expense.Sent / seconds / Players / 1000;
-        foreach (var c in bench.Clients) { using var t = c.World.Enter(); var r = EntityManager.Instance!.player!; Console.WriteLine($"DBG {r.Position} v {r.Velocity.Length():0} hook {r.isHooked} shoot {r.shootingEnabled} state {r.state} others {EntityManager.Instance.players.Count} bullets {GlobalEvents.Instance?.bullets.Count} fired {r.pistolShotsLeft + r.pistolShotsRight} near {EntityManager.Instance.players.Where(p => p != r).Min(p => Vector3.Distance(p.Position, r.Position)):0}"); }
+        isOver = true;
         Tell(watch, at, roundTrip);
         Figure("server_frame" + at, frame, "ms");
         Figure("down" + at, down, "kB/s to each player");

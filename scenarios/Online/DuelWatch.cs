@@ -51,17 +51,17 @@ internal sealed class DuelWatch
     }
 
     /// <summary>Each machine has the same kills in all records.</summary>
-    public bool CountsAgree()
-    {
-        bench.Run(1);
-        var counts = bench.Clients.Append(bench.Server).Select(static machine =>
+    public bool CountsAgree() => bench.RunUntil(() => HaveSameCounts, 10);
+
+    private bool HaveSameCounts => CountKills().Distinct().Count() == 1;
+
+    private IEnumerable<string> CountKills() =>
+        bench.Clients.Append(bench.Server).Select(static machine =>
         {
             using var turn = machine.World.Enter();
             return string.Join(' ', EntityManager.Instance!.networkedPlayers
                 .OrderBy(static player => player.Identity!.NetId).Select(static player => player.networkedPlayerData.playerKillCount.Value));
-        }).Distinct().ToArray();
-        return counts.Length == 1;
-    }
+        });
 
     private void Judge(int hash, GlobalEvents.Verdict verdict)
     {

@@ -99,7 +99,7 @@ public sealed partial class GlobalEvents
             var entity = met[i].Collider.Object.GetInParents<PlayerEntity>();
             if (entity is null || !MayStrike(entity, bullet, out var blow))
                 continue;
-            var point = met[i].StartedInside ? entity.Position : met[i].Point;
+            var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
             Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
             return true;
         }

@@ -11,7 +11,9 @@ public sealed partial class GlobalEvents
     /// <summary>A bullet's own width, and a little for what is rounded.</summary>
     private const float FarthestBeside = 1.25f;
     private const float BehindWall = 1;
-    private const float BesideBody = 0.5f;
+
+    /// <summary>What a curve hides between two known places.</summary>
+    private const float BesideBody = 1;
 
     /// <summary>What became of a hit that somebody has reported.</summary>
     public enum Verdict
@@ -40,7 +42,7 @@ public sealed partial class GlobalEvents
 
     private void HearShot(BulletProjectileData shot, Connection sender)
     {
-        if (PlayerOf(sender) is not { Identity: { } shooter } player || shot.entityNetworkIdentity.Id != shooter.NetId || player.body is not { isAlive: true })
+        if (PlayerOf(sender) is not { Identity: { } shooter } player || shot.entityNetworkIdentity.Id != shooter.NetId || player.body is not { } body || !body.MayHaveFired(shot.serverTime, sender.RoundTrip))
             return;
         // Whatever he says, the gun is the server's.
         shot = shot with { rotation = Quaternion.Normalize(shot.rotation), moveSpeed = BulletSpeed, damage = PistolDamage };
@@ -56,7 +58,7 @@ public sealed partial class GlobalEvents
     private void HearHit(in Report report, Connection sender)
     {
         if (PlayerOf(sender)?.Identity is not { } shooter || !logs.TryGetValue(shooter.NetId, out var log) || report.Body.Host.Target is not { } struck
-            || log.Take(report.Hash, EntityOf(struck)) is not { } shot)
+            || log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is not { } shot)
             return;
         reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
     }

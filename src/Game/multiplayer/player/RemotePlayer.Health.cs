@@ -16,9 +16,13 @@ public sealed partial class RemotePlayer
     /// <summary>Whoever ends so soon after a wound was killed by whoever gave it.</summary>
     private const double SecondsOfCredit = 5;
 
+    /// <summary>Seconds beside the way to him.</summary>
+    private const double Unaware = 0.1;
+
     private PlayerEntity? lastHurtBy;
     private double lastHurt = double.NegativeInfinity;
     private double mercyUntil;
+    private double fellAt;
     private double nextShieldStep;
     private Routine? comingBack;
 
@@ -66,6 +70,9 @@ public sealed partial class RemotePlayer
     private Blow Credited(in Blow blow) =>
         blow.By is null && lastHurtBy.Exists() && Clock.UnscaledTime - lastHurt < SecondsOfCredit ? blow with { By = lastHurtBy } : blow;
 
+    /// <summary>Whoever is down learns it a moment later, and fires until then.</summary>
+    internal bool MayHaveFired(double time, double roundTrip) => !isDown || time < fellAt + roundTrip / 2 + Unaware;
+
     private void Remember(PlayerEntity? by, double now)
     {
         if (by?.owner is { } hurting && hurting != this)
@@ -77,6 +84,7 @@ public sealed partial class RemotePlayer
     private IEnumerator<Wait> ComeBack(PlayerEntity? killer)
     {
         isDown = true;
+        fellAt = World.Network?.Time ?? 0;
         if (killer is RemotePlayer victor && victor != this)
             victor.killCount++;
         avatar.TellOwner(PlayerAvatar.TargetRespawn, NameOf(killer));
