@@ -118,10 +118,12 @@ public sealed partial class GlobalEvents
     {
         if (blow.Whom.Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } body)
             return;
-        double now = World.Network!.Time;
+        var point = blow.Point!.Value;
+        // As old as it was when the bullet came there, which may be a frame ago.
+        ushort age = Sight.AgeOf(body, bullet.way.MomentAt(point, out _));
         ushort number = body.Get<IBodies>()?.NumberOf(struck) ?? 0;
         int hash = bullet.data.HitHash(EntityOf(body));
-        ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), blow.Point!.Value, normal, Sight.AgeOf(body, now));
+        ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), point, normal, age);
         blow.Whom.rendererColorManager?.FlashDamage();
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow);
