@@ -50,7 +50,10 @@ public static class PlayerObjects
     {
         body.Add<Body>().Kinematic = true;
         body.Add<SphereCollider>().Radius = HitRadius;
-        body.Add<RemotePlayer>().healthMax = Health;
+        var life = body.Add<RemotePlayer>();
+        life.healthMax = Health;
+        life.burst = PlayerLife.Burst;
+        life.shell = PlayerLife.AddShell(body);
     }
 
     private static GameObject BuildLook(GameObject body)

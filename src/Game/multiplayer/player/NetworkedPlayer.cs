@@ -20,16 +20,4 @@ public sealed partial class NetworkedPlayer : NetworkComponent
 
     /// <summary>Whom enemies hunt and hurt.</summary>
     public RemotePlayer? body => avatar?.body;
-
-    // What befalls his body stands in his record.
-    protected override void OnLateFrame()
-    {
-        if (!IsServer || playerAvatar.OrNone()?.body is not { } body)
-            return;
-        var record = networkedPlayerData;
-        record.lifeCycleState.Set(body.lifeCycleState);
-        record.health.Set(body.health);
-        record.healthMax.Set(body.healthMax);
-        record.isInvulnerable.Set(body.invulnerable);
-    }
 }
