@@ -25,6 +25,9 @@ public sealed partial class NetworkedPlayer : NetworkComponent
     internal bool CanReach(Vector3 place) =>
         playerAvatar.OrNone() is not { } body || Vector3.Distance(body.Position, place) < FarthestHook;
 
+    /// <summary>Whom enemies hunt and hurt.</summary>
+    public RemotePlayer? body => avatar?.body;
+
     // What befalls his body stands in his record.
     protected override void OnLateFrame()
     {
