@@ -13,13 +13,15 @@ public static class PlayerObjects
     private static readonly Material Lights = PlayerMaterials.Shining(OthersLight);
     private static readonly Material Outline = new(Shaders.Outline);
 
-    /// <summary>His state, which only the server writes.</summary>
+    /// <summary>His state, which the server writes, and his own client what it knows best.</summary>
     public static readonly Template Player = new("Networked player", static player =>
     {
         player.Add<NetworkIdentity>();
         player.Add<NetworkedPlayerData>();
         player.Add<NetworkedHandData>();
         player.Add<NetworkedHandData>();
+        player.Add<RemoteRope>();
+        player.Add<RemoteRope>();
         player.Add<NetworkedPlayer>();
     });
 
