@@ -8,6 +8,8 @@ public sealed class HubGround : Ground
 
     private static readonly int CoverMask = Layers.Mask(Layers.Obstacle, Layers.Environment);
 
+    public override bool isShared => true;
+
     public override bool Holds(PlayerBody player) => box.Contains(player.Position);
 
     public override PlayerBody? ChoosePrey(GrappleEnemy hunter)
