@@ -60,6 +60,7 @@ public static class Hub
         LastingSystems.Ensure();
         start.Add<HubArrival>();
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        root.Add<HurtArcs>();
         TrafficPanel.Add(root);
     }
 }
