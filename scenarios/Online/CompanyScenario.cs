@@ -16,6 +16,11 @@ public sealed partial class CompanyScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
+        if (!Measures)
+        {
+            yield return Wait.Run(TakePictures());
+            yield break;
+        }
         foreach (float roundTrip in (float[])[0.1f, 0.2f])
         {
             using var bench = new Bench(seed: 1, CompanyYard.Register, CompanyYard.Ferry);

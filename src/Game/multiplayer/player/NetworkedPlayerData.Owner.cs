@@ -20,6 +20,7 @@ public sealed partial class NetworkedPlayerData
         slowmoTimeMax.Set(SlowmoEnergy.Most);
         zipsMax.Set(ZipRecharge.Most);
         websMax.Set(MostWebs);
+        ChooseColor();
     }
 
     protected override void OnStartOwner()
