@@ -45,6 +45,7 @@ public static class PlayerObjects
         body.Add<NetworkPose>().IsFromOwner = true;
         var follower = body.Add<FollowsOwnRig>();
         follower.avatar = body.Add<PlayerAvatar>();
+        body.Add<BoosterSound>().avatar = follower.avatar;
         AddHittable(body);
         follower.look = FlyerTemplate.AddTo(body);
     }

@@ -57,6 +57,8 @@ public sealed partial class NetworkedPlayerData
         blinkActive.Set(rig.blinkActive);
         killStreakActive.Set(rig.killStreakActive);
         meleeActive.Set(rig.meleeActive);
+        // His left hand lights it.
+        GetHandData(InputManager.Hand.LeftHand).isRocketBoostActive.Set(rig.IsBoosting);
         pistolShotsLeft.Set(rig.pistolShotsLeft);
         pistolShotsRight.Set(rig.pistolShotsRight);
     }
