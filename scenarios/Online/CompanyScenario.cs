@@ -101,7 +101,7 @@ public sealed partial class CompanyScenario : Scenario
     [
         "NetworkedHandData.activeHandObjectIndex", "NetworkedHandData.isHooked", "NetworkedHandData.isRocketBoostActive", "NetworkedHandData.hookPosition",
         "NetworkedPlayerData.velocity", "NetworkedPlayerData.slowmoTime", "NetworkedPlayerData.zips", "NetworkedPlayerData.networkPing",
-        "NetworkedPlayerData.uniqueColorID", "RemoteRope.held",
+        "NetworkedPlayerData.uniqueColorID", "RemoteRope.hookPointIdentity",
     ];
 
     private void Judge(BodyWatch bodies, float roundTrip)

@@ -26,6 +26,8 @@ public static class PlayerObjects
         hub.Add<NetworkIdentity>();
         hub.Add<ClientToServerDataSync>();
         hub.Add<NetworkedPlayerController>();
+        hub.Add<NetworkedActivityController>();
+        hub.Add<NetworkedXPController>();
     });
 
     /// <summary>What others see.</summary>

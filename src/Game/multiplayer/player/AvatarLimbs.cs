@@ -29,7 +29,7 @@ public sealed class AvatarLimbs : Component
     private void Place(InputManager.Hand side, GameObject hand, Vector3 eyes, NetworkedPlayerData? record)
     {
         var gaze = Maths.ToEuler(Rotation);
-        var rope = record?.GetRope(side) is { isActive: true } thrown ? thrown : null;
+        var rope = record?.GetRope(side) is { isActive.Value: true } thrown ? thrown : null;
         ref float? nod = ref nods[(int)side];
         if (rope is null)
             nod = null;
