@@ -4,6 +4,7 @@ namespace Vorax.Multiplayer;
 public sealed partial class NetworkedPlayerData
 {
     private const int MostWebs = 2;
+    private const int LongestTrailName = 40;
     private const float FastestPlayer = 150;
 
     /// <summary>Metres a second, each second: more than any blow gives.</summary>
