@@ -32,10 +32,14 @@ public sealed partial class CompanyScenario
             yield return Wait.Run(Portray($"{look} stands", static rig => Place(rig, Stage)));
             yield return Wait.Run(Portray($"{look} dives", static rig => Throw(rig, new Vector3(0, -45, 12))));
             yield return Wait.Run(Portray($"{look} flies", static rig => Throw(rig, new Vector3(-30, 14, 40))));
-            yield return Wait.Run(Hang());
+            model.Keys.Hold(PlayerAction.Boost, 1);
+            yield return Wait.Run(Portray($"{look} boosts", static rig => Throw(rig, new Vector3(5, 8, 10))));
+            model.Keys.Release(PlayerAction.Boost);
+            yield return Wait.Run(Hook(model.World, model.Keys, FindAbove));
             yield return Wait.Run(Portray($"{look} hangs", static _ => { }));
             model.Keys.Release(PlayerAction.HookRight);
         }
+        yield return Wait.Run(ShareFerry(bench));
         yield return Wait.Run(GatherAll(bench));
         eye.Destroy();
     }
@@ -83,25 +87,59 @@ public sealed partial class CompanyScenario
         rig.StartPlayerWithVelocity(velocity);
     }
 
-    private IEnumerator<Wait> Hang()
+    /// <summary>Places somebody below a lantern and lets him hook it.</summary>
+    private static IEnumerator<Wait> Hook(World world, ScriptedActions keys, Func<HookPoint> find)
     {
         Gaze gaze;
         HookPoint above;
         GrapplePlayer rig;
-        using (model.World.Enter())
+        using (world.Enter())
         {
             rig = EntityManager.Instance!.player!;
-            above = EntityManager.Instance.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Stage + new Vector3(0, 30, 0)))!;
-            Place(rig, above.Position - new Vector3(6, 32, 10));
-            gaze = new Gaze(rig, model.Keys, degreesPerSecond: 900);
+            above = find();
+            gaze = new Gaze(rig, keys, degreesPerSecond: 900);
         }
-        for (int frame = 0; frame < 90 && !rig.isHooked; frame++)
+        for (int frame = 0; frame < 120 && !rig.isHooked; frame++)
         {
-            using (model.World.Enter())
+            using (world.Enter())
+            {
+                Place(rig, above.Position - new Vector3(6, 32, 10));
                 gaze.LookAt(above.Position);
-            model.Keys.Hold(PlayerAction.HookRight, frame > 25 ? 1 : 0);
+            }
+            keys.Hold(PlayerAction.HookRight, frame > 25 ? 1 : 0);
             yield return Wait.Frame;
         }
+    }
+
+    private static HookPoint FindAbove() =>
+        EntityManager.Instance!.hookPoints.MinBy(static point => Vector3.Distance(point.Position, Stage + new Vector3(0, 30, 0)))!;
+
+    private static HookPoint FindFerry() =>
+        EntityManager.Instance!.hookPoints.MinBy(static point => point.Object.GetInParents<NetworkIdentity>()?.NetId ?? uint.MaxValue)!;
+
+    /// <summary>Two ropes on one thing that moves: one's own, and another's as one sees it at the same moment.</summary>
+    private IEnumerator<Wait> ShareFerry(Bench bench)
+    {
+        CompanyYard.SendFerries(bench.Server.World);
+        yield return Wait.RealSeconds(1);
+        yield return Wait.Run(Hook(model.World, model.Keys, FindFerry));
+        yield return Wait.Run(Hook(World, Player, FindFerry));
+        for (int picture = 1; picture <= 3; picture++)
+        {
+            for (int frame = 0; frame < 40; frame++)
+            {
+                var ferry = FindFerry().Position;
+                var own = EntityManager.Instance!.player!.hmdTransform.Position;
+                var other = World.Network!.Find(IdOf(model))?.Position ?? ferry;
+                eye.Position = own + Vector3.Normalize(own - other) * 7 + new Vector3(0, 2, 0);
+                eye.LookAt(Vector3.Lerp(other, ferry, 0.35f));
+                yield return Wait.Frame;
+            }
+            Mark($"two ropes on one ferry {picture}");
+            yield return Wait.Frame;
+        }
+        Player.Release(PlayerAction.HookRight);
+        model.Keys.Release(PlayerAction.HookRight);
     }
 
     /// <summary>Sixteen of them, each told from the others.</summary>

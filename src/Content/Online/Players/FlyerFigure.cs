@@ -17,6 +17,7 @@ internal sealed partial class FlyerFigure : Component
     private const float GrowthPerMetre = 0.0165f;
     private const float LargestScale = 3.2f;
 
+    private const float FlameLength = 2.6f;
     private const float HangingWeight = 1.6f;
     private const float NeckBelowEyes = 0.2f;
     private static readonly Vector3 Shoulder = new(0.27f, 0, 0.38f);
@@ -153,7 +154,7 @@ internal sealed partial class FlyerFigure : Component
         if (!burns)
             return;
         float flicker = 0.8f + 0.2f * MathF.Sin((float)(Clock.UnscaledTime % 100) * 60);
-        flame.LocalScale = new Vector3(1.2f, 1, 1.6f * flicker);
+        flame.LocalScale = new Vector3(1, 1, FlameLength * flicker);
     }
 
     /// <summary>How far hands or feet are above his eyes.</summary>

@@ -29,6 +29,6 @@ internal sealed class FlyerGun(GameObject held, MeshRenderer form, MeshRenderer 
         form.Mesh = gun?.Body;
         lights.Mesh = gun?.Lights;
         if (gun is not null)
-            lights.SetMaterials(gun.Shine);
+            lights.SetMaterial(0, gun.Shine);
     }
 }

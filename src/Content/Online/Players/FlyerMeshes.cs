@@ -86,7 +86,7 @@ internal static class FlyerMeshes
 
     /// <summary>What his booster throws behind him, a metre long.</summary>
     public static readonly Mesh Flame = new MeshBuilder()
-        .Cone(new(0.1f, 0.23f, 0), new(0.1f, 0.23f, -1), 0.09f, 0, 7)
+        .Cone(new(0.1f, 0.23f, 0), new(0.1f, 0.23f, -0.12f), 0.07f, 0.15f, 7).Cone(new(0.1f, 0.23f, -0.12f), new(0.1f, 0.23f, -1), 0.15f, 0, 7)
         .Mirror()
         .Build("Flyer's flame");
 }

@@ -51,7 +51,7 @@ internal sealed class FlyerSuit
         Lights = PlayerMaterials.Shining(color);
         Halo = Style.Halo.Of(color.Lit(0.5f), 2, 0.014f);
         Beam = new Material(LightShader, "Flyer's beam").With(Shaders.BaseColor, color.Lit(0.8f).WithAlpha(FlyerMeshes.BeamLength));
-        Flame = new Material(LightShader, "Flyer's flame").With(Shaders.BaseColor, Color.Lerp(color, PlayerColors.Heat, 0.5f).Lit(6).WithAlpha(1));
+        Flame = new Material(LightShader, "Flyer's flame").With(Shaders.BaseColor, Color.Lerp(color, Color.White, 0.5f).Lit(14).WithAlpha(1));
         Rope = new ColorGradient(color.Lit(0.9f), color.Lit(0.9f));
         Trail = new ColorGradient(color.Lit(1.6f).WithAlpha(0.8f), color.WithAlpha(0));
     }

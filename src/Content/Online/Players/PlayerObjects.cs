@@ -26,6 +26,8 @@ public static class PlayerObjects
         hub.Add<NetworkIdentity>();
         hub.Add<ClientToServerDataSync>();
         hub.Add<NetworkedPlayerController>();
+        hub.Add<NetworkedActivityController>();
+        hub.Add<NetworkedXPController>();
     });
 
     /// <summary>What others see.</summary>
@@ -45,6 +47,7 @@ public static class PlayerObjects
         body.Add<NetworkPose>().IsFromOwner = true;
         var follower = body.Add<FollowsOwnRig>();
         follower.avatar = body.Add<PlayerAvatar>();
+        body.Add<BoosterSound>().avatar = follower.avatar;
         AddHittable(body);
         follower.look = FlyerTemplate.AddTo(body);
     }

@@ -8,7 +8,8 @@ public sealed class AvatarLimbs : Component
 {
     private static readonly Vector3 EyesAboveMiddle = new(0, SetCorrectCameraHeight.UsualHeight - GrapplePlayer.BodyHeight / 2, 0);
 
-    private readonly Vector3[] besideEyes = new Vector3[2];
+    /// <summary>How far he looked down when he threw the hook of each hand, in degrees.</summary>
+    private readonly float?[] nods = new float?[2];
 
     public PlayerAvatar avatar = null!;
     public GameObject headTransform = null!;
@@ -28,12 +29,15 @@ public sealed class AvatarLimbs : Component
     private void Place(InputManager.Hand side, GameObject hand, Vector3 eyes, NetworkedPlayerData? record)
     {
         var gaze = Maths.ToEuler(Rotation);
-        var rope = record?.GetRope(side) is { isActive: true } thrown ? thrown : null;
-        ref var offset = ref besideEyes[(int)side];
-        if (rope is null || offset == default)
-            offset = Vector3.Transform(DeskHands.BesideEye(side), Maths.Euler(gaze.X, 0, 0));
+        var rope = record?.GetRope(side) is { isActive.Value: true } thrown ? thrown : null;
+        ref float? nod = ref nods[(int)side];
+        if (rope is null)
+            nod = null;
+        else
+            // He looked at his hook when he threw it, and what he has looked at since is shown later than his rope.
+            nod ??= rope.hand.isHooked ? Maths.ToEuler(Maths.LookRotation(rope.hookPosition - eyes)).X : gaze.X;
         // His body turns with his gaze, but does not nod.
-        var place = eyes + Vector3.Transform(offset, Maths.Euler(0, gaze.Y, 0));
+        var place = eyes + Vector3.Transform(DeskHands.BesideEye(side), Maths.Euler(nod ?? gaze.X, gaze.Y, 0));
         hand.SetPose(place, rope is null ? Rotation : Maths.LookRotation(rope.hookPosition - place, Vector3.Transform(Vector3.UnitY, Rotation)));
     }
 }
