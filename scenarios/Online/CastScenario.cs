@@ -53,6 +53,7 @@ public sealed partial class CastScenario : Scenario
         yield return Wait.RealSeconds(3);
         copies = new CopyWatch(Server, [World, second.World]);
         bench.Stepped += () => copies.Look(Now);
+        bench.Stepped += NoteHunted;
         var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
         CountHits();
         foreach (var batch in Batches())
@@ -148,7 +149,18 @@ public sealed partial class CastScenario : Scenario
         return left;
     }
 
-    /// <summary>Players whom somebody has hurt.</summary>
+    /// <summary>Players at whom somebody fires.</summary>
+    private void NoteHunted()
+    {
+        using var turn = Server.Enter();
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (enemy is { activity: { What: Activities.Attacks, Step: (byte)AttackSteps.Fires }, target: PlayerBody whom })
+                hunted.Add(whom);
+        }
+    }
+
+    /// <summary>The same for those whom somebody has hurt: not all of them fire.</summary>
     private void CountHits()
     {
         using var turn = Server.Enter();
@@ -166,7 +178,7 @@ public sealed partial class CastScenario : Scenario
         Figure("left_behind", left.Count, "things");
         Check("faults", faults == 0, $"{Server.Faults} on the server, {World.Faults} and {second.World.Faults} on its clients");
         Check("all_were_tried", tried.Count == Cast.All.Count && copies.Seen.IsSupersetOf(tried), $"never seen: {string.Join(", ", tried.Except(copies.Seen))}");
-        Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were hurt");
+        Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were attacked");
         Check("all_see_the_same", copies.Differences.Count == 0, string.Join("; ", copies.Differences.Take(20)));
         Check("nothing_stays", left.Count == 0, string.Join(", ", left));
     }

@@ -25,6 +25,8 @@ internal static class PhysicsRules
         {
             physics.SetCollision(Layers.Pickup, layer, layer == Layers.Player);
             physics.SetCollision(Layers.EnemyTouch, layer, layer == Layers.Player);
+            // Where others decide a player's body is only there to be seen and aimed at.
+            physics.SetCollision(Layers.RemotePlayer, layer, false);
         }
     }
 }

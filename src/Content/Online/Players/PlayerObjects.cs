@@ -49,9 +49,7 @@ public static class PlayerObjects
     private static void AddHittable(GameObject body)
     {
         body.Add<Body>().Kinematic = true;
-        var solid = body.Add<SphereCollider>();
-        solid.Radius = HitRadius;
-        solid.IsTrigger = true;
+        body.Add<SphereCollider>().Radius = HitRadius;
         body.Add<RemotePlayer>().healthMax = Health;
     }
 

@@ -10,7 +10,9 @@ public sealed partial class BossHealthBarHUD
 
     private void TellMusic(float health)
     {
-        World.Sound.SetState(BossPhase.Group, PhaseAt(health));
+        // His body may still lose what is left when the match has been won.
+        if (World.Sound.State(BossPhase.Group) != BossPhase.Fall)
+            World.Sound.SetState(BossPhase.Group, PhaseAt(health));
         hasRisen |= health <= 0;
     }
 
