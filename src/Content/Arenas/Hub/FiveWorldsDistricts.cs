@@ -7,8 +7,6 @@ namespace Vorax.Content.Arenas;
 /// <summary>What stands in the hub, each piece as its zone has it. Every district is a horseshoe, open to the bowl.</summary>
 internal static class FiveWorldsDistricts
 {
-    private const float RimDistance = 180;
-
     /// <summary>In parts, so that the loading picture keeps moving.</summary>
     public static IEnumerable<float> Build()
     {

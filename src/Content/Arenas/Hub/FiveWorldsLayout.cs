@@ -21,6 +21,25 @@ internal static class FiveWorldsLayout
 
     private static readonly float[] Axes = [LandingAxis, ArchesAxis, CanyonAxis, CraterAxis, PylonsAxis];
 
+    /// <summary>From the middle to the jetties on the seams.</summary>
+    public const float RimDistance = 180;
+
+    /// <summary>Where giants fight.</summary>
+    public static readonly Bounds Bowl = new(new Vector3(0, 150, 0), new Vector3(280, 120, 280));
+
+    /// <summary>Those about which enemies gather, and the middle of the room that belongs to each: over the arches, the crater and the pylons.</summary>
+    public static readonly (Vector3 Place, Vector3 Room)[] Beacons =
+    [
+        (new(304, 130, -99), new(297, 140, -96)), (new(-188, 130, 259), new(-183, 140, 252)), (new(-304, 130, -99), new(-297, 140, -96)),
+    ];
+
+    /// <summary>Where players fight each other.</summary>
+    public static readonly Vector3 CanyonMiddle = new(188, 150, 259);
+
+    /// <summary>From which events begin: the sprint, the long race, the rush and the deathmatch, each with the degrees that it faces.</summary>
+    public static readonly (Vector3 Place, float Facing)[] StartRings =
+        [(new(77, 165, -238), 230), (new(223, 150, -73), 172), (new(-223, 150, -73), 141), (new(138, 150, 190), 194)];
+
     public static readonly Vector3 Quarters = new(0, 0, -380);
     public static readonly Vector3 FlareTower = new(118, 0, -385);
 
