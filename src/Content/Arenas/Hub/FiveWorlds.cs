@@ -44,7 +44,15 @@ public static class FiveWorlds
             yield return 0.2f + 0.3f * share;
         foreach (float share in FiveWorldsDistricts.Build())
             yield return 0.5f + 0.4f * share;
-        HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, ChargedLine, HomeLine);
+        HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, HomeLine);
+        HangCharged();
         yield return 1;
+    }
+
+    private static void HangCharged()
+    {
+        var current = new GameObject("Charged lanterns");
+        current.Add<ChargedLanterns>().lanterns = [.. ChargedLine.Select(static place => HookPointTemplate.Template.Create(place).Get<HookPoint>()!)];
+        current.Enter();
     }
 }

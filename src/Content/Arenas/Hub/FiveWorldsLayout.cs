@@ -54,6 +54,9 @@ internal static class FiveWorldsLayout
     public static readonly Vector3 HaloMiddle = In(CanyonAxis, 432, 0, 208);
     public const float HaloRadius = 62;
 
+    /// <summary>Lanterns under the halo, which carries them round.</summary>
+    public const int HaloLanterns = 6;
+
     /// <summary>Houses like stairs: out, aside, height and the seed of their looks.</summary>
     public static readonly (float Out, float Aside, float Height, int Seed)[] Towers =
     [
@@ -88,7 +91,7 @@ internal static class FiveWorldsLayout
     [
         new(0, 114, -288), new(-46, 120, -282), new(46, 120, -282), new(0, 134, -226), new(-78, 120, -330), new(78, 120, -330),
         new(-122, 138, -286), new(122, 138, -286), new(-150, 150, -350), new(176, 150, -352), new(0, 196, -330), new(-66, 176, -400),
-        new(64, 186, -410), new(0, 64, -380),
+        new(64, 186, -410), new(0, 64, -380), new(118, 34, -385),
     ];
 
     /// <summary>Long sweeps under keystones.</summary>
@@ -120,10 +123,11 @@ internal static class FiveWorldsLayout
         .. Places(PylonsAxis, (300, -126, 132), (300, 126, 132), (365, -70, 150), (365, 70, 150), (372, -130, 160), (372, 0, 205)),
     ];
 
-    /// <summary>For who has strayed: along the walls, and under the sky.</summary>
+    /// <summary>For who has strayed: along the walls, under the sky, and behind the feet of the arches.</summary>
     public static readonly Vector3[] HomeLine =
     [
-        .. Compass.Border(8, 418, static i => 150 + i % 2 * 34),
+        new(395, 116, -215), new(428, 104, -78), new(330, 96, -330),
+        .. Compass.Border(8, 418, static i => 120 + i % 2 * 34),
         .. from x in Enumerable.Range(0, 6) from z in Enumerable.Range(0, 6) select new Vector3(-360 + 144 * x, 286, -360 + 144 * z),
     ];
 
