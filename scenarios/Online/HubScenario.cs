@@ -2,34 +2,50 @@ using Vorax.Content.Arenas;
 
 namespace Vorax.Scenarios;
 
-/// <summary>The place where all meet.</summary>
-public sealed class HubScenario : Scenario
+/// <summary>
+/// The place where all meet: what one sees from where one stands, how soon one is elsewhere, what it costs, and whether its wheels and
+/// its current are the same for all.
+/// </summary>
+public sealed partial class HubScenario : Scenario
 {
+    private const float RoundTrip = 0.1f;
+    private const float LostShare = 0.02f;
+    private const double Most = 0.99;
+
+    private static readonly Arena Place = FiveWorlds.Arena;
+
     public override string Name => "hub";
 
-    public override string About => "the hub: five worlds about one bowl, from all sides";
+    public override string About => "sixteen in the hub: sight, ways, wheels, charged lanterns, cost, and what visits leave behind";
 
-    public override float Seconds => 60;
+    public override float Seconds => 900;
 
-    public override void Build() => FreeArena.Load(World, FiveWorlds.Arena);
+    public override bool MeasuresSpeed => true;
+
+    public override void Build() => FreeArena.Load(World, Place);
 
     public override IEnumerator<Wait> Script()
     {
-        var arena = FiveWorlds.Arena;
-        yield return Wait.Seconds(1);
-        var eye = World.Create("Eye");
-        eye.Add<Camera>().Priority = 100;
-        yield return Wait.Run(Show(eye, "start", new Vantage(arena.Start + new Vector3(0, 1.4f, 0), new Vector3(0, 110, 0))));
-        foreach (var (moment, vantage) in arena.Views)
-            yield return Wait.Run(Show(eye, moment, vantage));
-        yield return Wait.Run(Show(eye, "menu", arena.Vantage));
-    }
-
-    private IEnumerator<Wait> Show(GameObject eye, string moment, Vantage vantage)
-    {
-        eye.SetPose(vantage.Place, Maths.LookRotation(vantage.Sight - vantage.Place));
-        yield return Wait.Frame;
-        Mark(moment);
-        yield return Wait.Frame;
+        yield return Wait.Seconds(0.5f);
+        if (!Measures)
+        {
+            yield return Wait.Run(Picture());
+            yield break;
+        }
+        CountWhatIsSeen();
+        CountPlacesWithoutHold();
+        if (Only is null)
+        {
+            yield return Wait.Run(FlyAcross());
+            MeasureViews();
+        }
+        // So many come and go that nobody would read of each.
+        var loudness = Log.Least;
+        Log.Least = LogLevel.Warning;
+        MeasureFullHouse();
+        CompareWheels();
+        CountShocks();
+        CountVisits();
+        Log.Least = loudness;
     }
 }

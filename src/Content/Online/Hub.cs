@@ -29,8 +29,9 @@ public static class Hub
         root.Add<GameManager>();
         var start = new GameObject("Start", root) { LocalPosition = arena.Start };
         var spawner = root.Add<SpawnManager>();
-        spawner.ground = new HubGround();
-        spawner.spawnBounds = arena.SpawnBounds;
+        var grounds = root.Add<HubGrounds>();
+        grounds.all.AddRange(arena.BuildGrounds?.Invoke() ?? [new HubGround { box = arena.SpawnBounds }]);
+        spawner.ground = grounds.all[0];
         spawner.playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();

@@ -11,8 +11,9 @@ public static class FiveWorlds
         Build = Build,
         Start = new Vector3(0, DeckHeight, -351),
         StartPlaces = FiveWorldsLayout.StartPlaces,
+        BuildGrounds = FiveWorldsGrounds.Build,
         Respawns = [new(0, 170, -200), new(-150, 170, -60), new(150, 170, -60)],
-        SpawnBounds = new Bounds(new Vector3(0, 150, 0), new Vector3(280, 120, 280)),
+        SpawnBounds = Bowl,
         Walls = Bounds.FromMinMax(new Vector3(-450, -40, -450), new Vector3(450, 360, 450)),
         FallHeight = 8,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Water_Fall,
@@ -43,7 +44,15 @@ public static class FiveWorlds
             yield return 0.2f + 0.3f * share;
         foreach (float share in FiveWorldsDistricts.Build())
             yield return 0.5f + 0.4f * share;
-        HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, ChargedLine, HomeLine);
+        HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, HomeLine);
+        HangCharged();
         yield return 1;
+    }
+
+    private static void HangCharged()
+    {
+        var current = new GameObject("Charged lanterns");
+        current.Add<ChargedLanterns>().lanterns = [.. ChargedLine.Select(static place => HookPointTemplate.Template.Create(place).Get<HookPoint>()!)];
+        current.Enter();
     }
 }

@@ -7,8 +7,6 @@ namespace Vorax.Content.Arenas;
 /// <summary>What stands in the hub, each piece as its zone has it. Every district is a horseshoe, open to the bowl.</summary>
 internal static class FiveWorldsDistricts
 {
-    private const float RimDistance = 180;
-
     /// <summary>In parts, so that the loading picture keeps moving.</summary>
     public static IEnumerable<float> Build()
     {
@@ -67,8 +65,21 @@ internal static class FiveWorldsDistricts
         foreach (var (far, aside, height, seed) in Towers)
             CityForms.Tower(seed, 30, 30, height).Build(In(CanyonAxis, far, aside, 0), CanyonAxis);
         CityForms.Needle().Build(HaloMiddle with { Y = 0 }, CanyonAxis);
-        var halo = Show("Halo", CityForms.Halo(HaloRadius, 18), new Material(SceneryShaders.Still), HaloMiddle);
-        halo.Add<RotationalMovement>().rotationRate = new Vector3(0, 4, 0);
+        BuildHalo();
+    }
+
+    // Whoever hangs on it is carried round, and is seen there by all: so it has a name of its own.
+    private static void BuildHalo()
+    {
+        const float DegreesPerSecond = 6;
+        const float Below = 12;
+        var halo = new GameObject("Halo") { Position = HaloMiddle };
+        halo.Add<NetworkIdentity>();
+        halo.Add<MeshRenderer>().Show(CityForms.Halo(HaloRadius, 18), new Material(SceneryShaders.Still));
+        halo.Add<RotationalMovementYOptimized>().rotationRate = DegreesPerSecond;
+        for (int i = 0; i < HaloLanterns; i++)
+            HookPointTemplate.Template.Create(HaloMiddle + Compass.At(i * 360f / HaloLanterns, HaloRadius, -Below), parent: halo);
+        halo.Enter();
     }
 
     private static void BuildPylons()

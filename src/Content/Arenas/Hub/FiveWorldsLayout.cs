@@ -21,6 +21,25 @@ internal static class FiveWorldsLayout
 
     private static readonly float[] Axes = [LandingAxis, ArchesAxis, CanyonAxis, CraterAxis, PylonsAxis];
 
+    /// <summary>From the middle to the jetties on the seams.</summary>
+    public const float RimDistance = 180;
+
+    /// <summary>Where giants fight.</summary>
+    public static readonly Bounds Bowl = new(new Vector3(0, 150, 0), new Vector3(280, 120, 280));
+
+    /// <summary>Those about which enemies gather, and the middle of the room that belongs to each: over the arches, the crater and the pylons.</summary>
+    public static readonly (Vector3 Place, Vector3 Room)[] Beacons =
+    [
+        (new(304, 130, -99), new(297, 140, -96)), (new(-188, 130, 259), new(-183, 140, 252)), (new(-304, 130, -99), new(-297, 140, -96)),
+    ];
+
+    /// <summary>Where players fight each other.</summary>
+    public static readonly Vector3 CanyonMiddle = new(188, 150, 259);
+
+    /// <summary>From which events begin: the sprint, the long race, the rush and the deathmatch, each with the degrees that it faces.</summary>
+    public static readonly (Vector3 Place, float Facing)[] StartRings =
+        [(new(77, 165, -238), 230), (new(223, 150, -73), 172), (new(-223, 150, -73), 141), (new(138, 150, 190), 194)];
+
     public static readonly Vector3 Quarters = new(0, 0, -380);
     public static readonly Vector3 FlareTower = new(118, 0, -385);
 
@@ -34,6 +53,9 @@ internal static class FiveWorldsLayout
     /// <summary>The middle of the canyon's halo, and its radius.</summary>
     public static readonly Vector3 HaloMiddle = In(CanyonAxis, 432, 0, 208);
     public const float HaloRadius = 62;
+
+    /// <summary>Lanterns under the halo, which carries them round.</summary>
+    public const int HaloLanterns = 6;
 
     /// <summary>Houses like stairs: out, aside, height and the seed of their looks.</summary>
     public static readonly (float Out, float Aside, float Height, int Seed)[] Towers =
@@ -69,7 +91,7 @@ internal static class FiveWorldsLayout
     [
         new(0, 114, -288), new(-46, 120, -282), new(46, 120, -282), new(0, 134, -226), new(-78, 120, -330), new(78, 120, -330),
         new(-122, 138, -286), new(122, 138, -286), new(-150, 150, -350), new(176, 150, -352), new(0, 196, -330), new(-66, 176, -400),
-        new(64, 186, -410), new(0, 64, -380),
+        new(64, 186, -410), new(0, 64, -380), new(118, 34, -385), new(116, 62, -318),
     ];
 
     /// <summary>Long sweeps under keystones.</summary>
@@ -101,10 +123,11 @@ internal static class FiveWorldsLayout
         .. Places(PylonsAxis, (300, -126, 132), (300, 126, 132), (365, -70, 150), (365, 70, 150), (372, -130, 160), (372, 0, 205)),
     ];
 
-    /// <summary>For who has strayed: along the walls, and under the sky.</summary>
+    /// <summary>For who has strayed: along the walls, under the sky, and behind the feet of the arches.</summary>
     public static readonly Vector3[] HomeLine =
     [
-        .. Compass.Border(8, 418, static i => 150 + i % 2 * 34),
+        new(395, 116, -215), new(428, 104, -78), new(330, 96, -330),
+        .. Compass.Border(8, 418, static i => 120 + i % 2 * 34),
         .. from x in Enumerable.Range(0, 6) from z in Enumerable.Range(0, 6) select new Vector3(-360 + 144 * x, 286, -360 + 144 * z),
     ];
 

@@ -4,7 +4,7 @@ namespace Vorax.Multiplayer;
 /// The rope of a player's hand, as others see it. Where it holds something that moves it names that, and follows it on every screen.
 /// The player's object carries two of them, the left hand's first.
 /// </summary>
-public sealed class RemoteRope : NetworkComponent
+public sealed partial class RemoteRope : NetworkComponent
 {
     /// <summary>Metres by which the end may be elsewhere before that is told.</summary>
     private const float Tolerance = 0.2f;
