@@ -53,9 +53,8 @@ public sealed partial class CastScenario : Scenario
         yield return Wait.RealSeconds(3);
         copies = new CopyWatch(Server, [World, second.World]);
         bench.Stepped += () => copies.Look(Now);
-        bench.Stepped += NoteHunted;
         var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
-        CountHits();
+        WatchAttacks();
         foreach (var batch in Batches())
             yield return Wait.Run(Try(batch));
         if (!Measures)
@@ -149,23 +148,21 @@ public sealed partial class CastScenario : Scenario
         return left;
     }
 
-    /// <summary>Players at whom somebody fires.</summary>
-    private void NoteHunted()
-    {
-        using var turn = Server.Enter();
-        foreach (var enemy in EntityManager.Instance!.enemies)
-        {
-            if (enemy is { activity: { What: Activities.Attacks, Step: (byte)AttackSteps.Fires }, target: PlayerBody whom })
-                hunted.Add(whom);
-        }
-    }
-
-    /// <summary>The same for those whom somebody has hurt: not all of them fire.</summary>
-    private void CountHits()
+    /// <summary>Notes whom somebody shoots at, and whom somebody hurts in another way.</summary>
+    private void WatchAttacks()
     {
         using var turn = Server.Enter();
         foreach (var player in EntityManager.Instance!.players)
             player.OnDamageReported += (_, _, _, _) => hunted.Add(player);
+        bench.Stepped += () =>
+        {
+            using var turn = Server.Enter();
+            foreach (var enemy in EntityManager.Instance!.enemies)
+            {
+                if (enemy is { isAlive: true, warning: AttackSteps.Fires, prey: { } prey })
+                    hunted.Add(prey);
+            }
+        };
     }
 
     private void Judge(List<string> left)

@@ -63,15 +63,14 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     // A player's health stands in his record; his body only feels the blows.
     private static State? StateOf(NetworkIdentity identity)
     {
-        bool isActive = identity.Object.Active;
         if (identity.Get<NetworkedPlayerData>() is { } record)
-            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, isActive);
-        return identity.Get<PlayerEntity>() is { } entity and not PlayerBody
-            ? new State(entity.health, entity.healthMax, entity.lifeCycleState, entity.killed, isActive)
+            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, default, identity.Object.Active);
+        return identity.Get<GrappleEnemy>() is { } enemy
+            ? new State(enemy.health, enemy.healthMax, enemy.lifeCycleState, enemy.killed, enemy.activity, identity.Object.Active)
             : null;
     }
 
     private sealed record Truth(string Name, State State, double Since);
 
-    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, bool IsActive);
+    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, Activity Does, bool IsActive);
 }

@@ -51,6 +51,7 @@ internal sealed class WornBoards : IDisposable
         storage.Write("Profile.json", """{ "id": 1, "name": "Pilot 1", "reportId": 5 }""");
         int told = 0;
         int toldTooSoon = 0;
+        ulong player;
         var holders = Homes.Select(static home => new FileStream(home, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToList();
         using (var world = new World { Storage = storage })
         using (world.Enter())
@@ -61,6 +62,7 @@ internal sealed class WornBoards : IDisposable
             Run(world, time / 2);
             ProgressManager.SetTutorialProgress(true);
             var services = PlatformManager.Instance!.services;
+            player = PlatformManager.Instance.loggedInUserID;
             foreach (string board in Boards)
                 PlatformManager.Instance.Ask(services.WriteEntry(board, 1_000_000, []), static _ => { });
             Run(world, time / 2);
@@ -69,7 +71,7 @@ internal sealed class WornBoards : IDisposable
             for (int i = 0; i < 100 && told == 0; i++)
                 Run(world, TimeSpan.FromSeconds(0.2));
         }
-        using var next = Open(player: 1);
+        using var next = Open(player);
         int found = Boards.Count(board => next.GetEntries(board, 1, false, false).AsTask().Result.Entries is [{ Score: 1_000_000 }])
             + next.GetAllAchievements().AsTask().Result.Count(static progress => progress is { Name: "Level_Complete_Tutorial", IsUnlocked: true });
         return (Boards.Length + 1, told == 1 ? found : 0, toldTooSoon);
@@ -82,11 +84,11 @@ internal sealed class WornBoards : IDisposable
             world.Frame(frame);
     }
 
-    private LocalPlatform Open(int player) => new(storage, (ulong)player, $"Pilot {player}", new() { ["Kills"] = 1000 });
+    private LocalPlatform Open(ulong player) => new(storage, player, $"Pilot {player}", new() { ["Kills"] = 1000 });
 
     private void Earn(int player, int number)
     {
-        using var platform = Open(player);
+        using var platform = Open((ulong)player);
         platform.WriteEntry(Boards[number % Boards.Length], number * 50, [(byte)number]).AsTask().Wait();
         platform.AddCount("Kills", (ulong)number).AsTask().Wait();
         platform.Unlock($"Achievement {number % 40}").AsTask().Wait();
@@ -94,7 +96,7 @@ internal sealed class WornBoards : IDisposable
 
     private string Describe(int player)
     {
-        using var platform = Open(player);
+        using var platform = Open((ulong)player);
         var boards = Boards.SelectMany(board => platform.GetEntries(board, EntriesOnPage, false, false).AsTask().Result.Entries);
         var achievements = platform.GetAllAchievements().AsTask().Result.OrderBy(static progress => progress.Name, StringComparer.Ordinal);
         return string.Join('\n', boards.Select(static entry => $"{entry.Rank} {entry.Score} {entry.UserName} {entry.ExtraData[0]}"))

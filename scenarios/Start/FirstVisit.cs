@@ -72,6 +72,7 @@ internal sealed class FirstVisit
         Tell("menu_work", ThreadTime.Milliseconds / 1000);
         // Other parts of it come with the graphics driver.
         Tell("icu", File.ReadAllText("/proc/self/maps").Contains("libicui18n") ? 1 : 0);
+        Tell("openssl", File.ReadAllText("/proc/self/maps").Contains("Cryptography.Native.OpenSsl") ? 1 : 0);
         if (int.TryParse(Environment.GetEnvironmentVariable(ServerPort), out int port))
             yield return Wait.Run(VisitServer(mouse, port));
         double seconds = Setting(FightFor);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
 using System.Net.Sockets;
@@ -144,10 +145,25 @@ public sealed class ReleaseScenario : Scenario
         Figure("kills", fight["kills"], "in its first fight");
         Check("plays", fight["exit"] == 0 && fight["kills"] > 0, $"it ended with {fight["exit"]}");
         Check("needs_no_icu", fight["icu"] == 0, "it has loaded libicu");
+        Check("needs_no_openssl", fight["openssl"] == 0, "it has loaded libssl, without which it would end");
         double loudest = LoudestIn(heard);
         Figure("sound", loudest, "of full scale at the loudest moment");
         Check("is_heard", loudest > QuietestSound, "it is silent");
         VisitServer(game);
+        AddToMenu();
+    }
+
+    private void AddToMenu()
+    {
+        string program = FindProgram("Vorax");
+        string home = Path.Combine(folder, "home");
+        var start = new ProcessStartInfo(Path.Combine(Path.GetDirectoryName(program)!, "add-to-menu"));
+        start.Environment["XDG_DATA_HOME"] = home;
+        using var adding = Process.Start(start)!;
+        adding.WaitForExit();
+        string[] entry = File.ReadAllLines(Path.Combine(home, "applications", "vorax.desktop"));
+        bool isRight = entry.Contains($"Exec=\"{program}\"") && Array.Exists(entry, static line => line.StartsWith("Icon=") && File.Exists(line["Icon=".Length..]));
+        Check("menu_entry_leads_to_game", isRight, string.Join(' ', entry));
     }
 
     private void VisitServer(ReleasedGame game)

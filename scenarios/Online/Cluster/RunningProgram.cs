@@ -60,14 +60,20 @@ public sealed class RunningProgram : IDisposable
         return process.ExitCode;
     }
 
-    public void Signal(int number)
+    public void Signal(int number) => Signal(process.Id, number);
+
+    public static void Signal(int process, int number)
     {
-        if (Kill(process.Id, number) != 0)
+        if (Kill(process, number) != 0)
             throw new InvalidOperationException($"It does not take the signal {number}.");
     }
 
     /// <summary>As if its machine had lost its power.</summary>
-    public void Kill() => process.Kill();
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
 
     public void Dispose()
     {

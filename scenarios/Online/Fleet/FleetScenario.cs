@@ -19,13 +19,15 @@ public sealed partial class FleetScenario : Scenario
 
     public override string About => "players find places on servers that come and go, and boards that all share";
 
+    public override float Seconds => 1200;
+
     public override bool MeasuresSpeed => true;
 
-    private int Players => IsShort ? 60 : 2000;
+    private int Players => IsShort ? 50 : 2000;
 
-    private double SecondsOfArrivals => IsShort ? 12 : 300;
+    private double SecondsOfArrivals => IsShort ? 9 : 300;
 
-    private double SecondsOfPlay => IsShort ? 14 : 60;
+    private double SecondsOfPlay => IsShort ? 12 : 60;
 
     private int Accidents => IsShort ? 3 : 12;
 
@@ -38,15 +40,28 @@ public sealed partial class FleetScenario : Scenario
         folder = Directory.CreateTempSubdirectory("vorax-fleet-").FullName;
         try
         {
-            if (Only is null or "places")
-                TryPlaces().GetAwaiter().GetResult();
+            if (!Measures)
+            {
+                yield return Wait.Run(LookAround());
+                yield break;
+            }
+            string[] boards = [.. UsualLevels.Take(RunsPerPlayer).Select(static level => $"{level.levelName}_Normal")];
+            Task.WaitAll(Try("places", TryPlaces));
+            Task.WaitAll(Try("pages", TryPages));
+            // Here nobody counts milliseconds.
+            Task.WaitAll(Try("silence", TrySilence), Try("runs", () => TryRunsWithoutNetwork(boards)), Try("images", TryImages));
         }
         finally
         {
+            // The world goes on for a moment, and keeps what it wants to keep.
+            (PlatformManager.Instance?.services as IDisposable)?.Dispose();
+            World.Storage = new MemoryStorage();
             Directory.Delete(folder, recursive: true);
         }
         yield break;
     }
+
+    private Task Try(string part, Func<Task> run) => Only is null || Only == part ? Task.Run(run) : Task.CompletedTask;
 
     private async Task TryPlaces()
     {

@@ -63,19 +63,20 @@ internal sealed class ScoreTable : Appearing
     private void AddFilters()
     {
         var group = board.filterButtonGroup = new GameObject("Filters", Object).Add<UIButtonGroup>();
-        bool knowsFriends = PlatformManager.Instance is not { services.KnowsFriends: false };
-        float width = (size.X - 2 * Margin) / (knowsFriends ? 3 : 2);
-        Add("leaderboard_filter_around_me", board.SetAroundMeFilter);
-        Add("leaderboard_filter_global", board.SetGlobalFilter);
-        if (knowsFriends)
-            Add("leaderboard_filter_friends", board.SetFriendsFilter);
-
-        void Add(string textId, Action<bool> choose)
+        (string TextId, Action<bool> Choose)[] filters =
+        [
+            ("leaderboard_filter_around_me", board.SetAroundMeFilter), ("leaderboard_filter_global", board.SetGlobalFilter),
+            ("leaderboard_filter_friends", board.SetFriendsFilter),
+        ];
+        if (PlatformManager.Instance is { services.KnowsFriends: false })
+            filters = filters[..2];
+        float width = (size.X - 2 * Margin) / filters.Length;
+        for (int i = 0; i < filters.Length; i++)
         {
-            var place = new Vector2((group.buttons.Count - 1) * width, size.Y / 2 - Header - FilterHeight / 2);
-            CellButton.Add(group.Object, textId, place, new Vector2(width - 0.02f, FilterHeight), out var button);
+            var place = new Vector2((i - (filters.Length - 1) / 2f) * width, size.Y / 2 - Header - FilterHeight / 2);
+            CellButton.Add(group.Object, filters[i].TextId, place, new Vector2(width - 0.02f, FilterHeight), out var button);
             button.toggleable = true;
-            button.onToggled.Add(choose);
+            button.onToggled.Add(filters[i].Choose);
             group.buttons.Add(button);
         }
     }

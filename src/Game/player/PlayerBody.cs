@@ -6,6 +6,10 @@ namespace Vorax.Player;
 /// </summary>
 public abstract class PlayerBody : PlayerEntity
 {
+    protected const float MeleeDamage = 5;
+    private const float KnockbackSpin = 20;
+    private const float KnockbackTime = 0.4f;
+
     public abstract Vector3 Velocity { get; }
 
     public abstract GameObject Eyes { get; }
@@ -23,4 +27,22 @@ public abstract class PlayerBody : PlayerEntity
 
     /// <summary>Ink hits his eyes.</summary>
     public abstract void Blind();
+
+    /// <summary>What his body does to an enemy that he strikes with it.</summary>
+    /// <param name="isDash">He came by a blink, which few survive.</param>
+    public void Ram(GrappleEnemy whom, Vector3 direction, float speed, bool isDash)
+    {
+        switch (whom is EnemyAI mind ? mind.meleeBehaviour : MeleeBehaviour.DamageOnly)
+        {
+            case MeleeBehaviour.None:
+                return;
+            case MeleeBehaviour.Knockback:
+                ((EnemyAI)whom).Knockback(this, direction, speed, KnockbackSpin, KnockbackTime, () => whom.Kill(this, DamageTypes.Melee));
+                return;
+        }
+        if (isDash && whom.canBeBlinkedTo)
+            whom.Kill(this, DamageTypes.Melee);
+        else
+            whom.Damage(this, DamageTypes.Melee, MeleeDamage);
+    }
 }

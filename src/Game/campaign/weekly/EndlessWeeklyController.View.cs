@@ -3,20 +3,26 @@ namespace Vorax.Campaign;
 // What the screen tells, once it is known.
 public sealed partial class EndlessWeeklyController
 {
+    /// <summary>Seconds after which one can play without knowing where one stands.</summary>
+    private const float LongestWait = 1;
+
+    private bool isStandingKnown;
+
     private IEnumerator<Wait> UpdateView()
     {
+        isStandingKnown = false;
         var config = RemoteConfigData.Instance;
         while (!config.isDataFetched)
             yield return Wait.Frame;
         generatedLevelData = Show(config.weeklyLevelData, leaderboardController);
         var priorLevel = Show(config.lastWeeklyLevelData, priorLeaderboardController);
         platformChallengeId = config.weeklyLevelChallengeId;
+        CallLater(OfferToPlay, LongestWait);
 
         bool isReachable = false;
         yield return Wait.Run(NetworkManager.GetNetworkAvailability(answer => isReachable = answer));
         if (!isReachable)
         {
-            // One can play without knowing where one stands.
             ShowStanding(default);
             yield break;
         }
@@ -39,14 +45,23 @@ public sealed partial class EndlessWeeklyController
                 show(answer);
         }, this);
 
+    // The services may be slow, or silent.
+    private void OfferToPlay()
+    {
+        if (isShown && !isStandingKnown)
+            largePlayButton.SetVisible(true);
+    }
+
     private void ShowStanding(PlatformAnswer<LeaderboardPage> answer)
     {
+        isStandingKnown = true;
         loadingScoresText.Raise(false);
         if (answer.Data is not { } page || ScoreManager.EntryOfPlayer(page) is not { } own)
         {
             largePlayButton.SetVisible(true);
             return;
         }
+        largePlayButton.SetVisible(false);
         levelReviewView.Raise(true);
         if (highScoreText is not null)
             highScoreText.Text = NumberFormatUtility.Score(own.Score);

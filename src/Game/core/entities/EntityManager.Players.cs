@@ -17,6 +17,9 @@ public sealed partial class EntityManager
     /// <summary>All whom enemies hunt, one's own rig among them. For reading.</summary>
     public List<PlayerBody> players { get; } = [];
 
+    /// <summary>On a server: what may strike them. None where their own bodies feel it.</summary>
+    public Threats? threats { get; set; }
+
     /// <summary>The records of all who are online, in the order in which they came. For reading.</summary>
     public List<NetworkedPlayer> networkedPlayers { get; } = [];
 

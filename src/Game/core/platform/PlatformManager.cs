@@ -67,9 +67,9 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     protected override void Initialize()
     {
         profile = World.Storage.Load(ProfileFile, static () => new Profile()) ?? Profile.Find(World.Storage);
-        if (profile.key == "" || profile.reportId == 0)
+        if (profile.id == 0 || profile.reportId == 0 || (profile.key == "" && SharedBoards is not null))
         {
-            profile.Complete();
+            profile.Complete(needsKey: SharedBoards is not null);
             Keep();
         }
         reportID = profile.reportId;
@@ -81,11 +81,14 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     {
         if (name == profile.name)
             return;
-        profile.LogIn(name);
+        profile.LogIn(name, needsKey: SharedBoards is not null);
         Keep();
         Use();
         OnUserChanged?.Invoke();
     }
+
+    // Without them nobody needs a key, nor the library that makes one, which not every Linux has.
+    private static Uri? SharedBoards => ServiceAddresses.Parse(ServiceAddresses.Instance.boards);
 
     private void Use()
     {
@@ -95,7 +98,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         var local = new LocalPlatform(World.Storage, loggedInUserID, loggedInUserName, achievementGoals);
         if (profile.formerId != 0)
             local.TakeOver(profile.formerId);
-        services = ServiceAddresses.Parse(ServiceAddresses.Instance.boards) is { } shared
+        services = SharedBoards is { } shared
             ? new SharedPlatform(local, shared, loggedInUserID, loggedInUserName, profile.key).Begin()
             : local;
     }
@@ -131,17 +134,17 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         };
 
         // The game's own generator would give everybody the same.
-        public void Complete()
+        public void Complete(bool needsKey)
         {
-            DrawKey();
-            reportId = reportId == 0 ? (ulong)System.Random.Shared.NextInt64(1, long.MaxValue) : reportId;
+            Identify(needsKey);
+            reportId = reportId == 0 ? Draw() : reportId;
             name = name == "" ? $"Player {id % 10000:0000}" : name;
         }
 
-        public void LogIn(string newName)
+        public void LogIn(string newName, bool needsKey)
         {
             var next = others.Find(other => other.name == newName) ?? new Player { name = newName };
-            next.DrawKey();
+            next.Identify(needsKey);
             others.Remove(next);
             var former = new Player();
             former.Become(this);
@@ -163,16 +166,23 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
         public void Become(Player other) => (id, name, key, formerId) = (other.id, other.name, other.key, other.formerId);
 
-        /// <summary>Once for each player. Who has an id already gets another, and takes along what he has earned.</summary>
-        public void DrawKey()
+        /// <summary>Once for each player. Who has an id already gets another with his key, and takes along what he has earned.</summary>
+        public void Identify(bool needsKey)
         {
             if (key != "")
                 return;
+            if (!needsKey)
+            {
+                id = id == 0 ? Draw() : id;
+                return;
+            }
             using var drawn = ECDsa.Create(ECCurve.NamedCurves.nistP256);
             key = Convert.ToBase64String(drawn.ExportPkcs8PrivateKey());
             (formerId, id) = (id, SignedRun.IdOf(drawn.ExportSubjectPublicKeyInfo()));
         }
     }
+
+    private static ulong Draw() => (ulong)System.Random.Shared.NextInt64(1, long.MaxValue);
 
     private sealed class Developers
     {

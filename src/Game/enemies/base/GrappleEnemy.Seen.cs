@@ -45,7 +45,7 @@ public partial class GrappleEnemy
         else if (state == LifeCycleState.Active && wasArriving)
             EndSpawnIn();
         // Whoever is thrown about does not leave.
-        else if (state == LifeCycleState.Deactivating && spawnOut && rendererColorManager is not { isVulnerable: true })
+        else if (state == LifeCycleState.Deactivating && spawnOut && activity.What != Activities.KnockedBack)
             StartSpawning(departure);
     }
 

@@ -18,6 +18,9 @@ public sealed partial class NetworkedPlayer : NetworkComponent
 
     public PlayerAvatar? avatar => controller?.avatar;
 
+    /// <summary>Whom enemies hunt and hurt.</summary>
+    public RemotePlayer? body => avatar?.body;
+
     // What befalls his body stands in his record.
     protected override void OnLateFrame()
     {

@@ -3,10 +3,6 @@ namespace Vorax.Player;
 // Speed is a weapon: who is fast enough rams enemies. Who kills fast enough gets a better pistol for a while.
 public sealed partial class GrapplePlayer
 {
-    private const float meleeDamage = 5;
-    private const float KnockbackSpin = 20;
-    private const float KnockbackTime = 0.4f;
-
     /// <summary>Spawned where the player strikes an enemy with his body.</summary>
     public Template? meleeImpactPrefab;
 
@@ -59,7 +55,7 @@ public sealed partial class GrapplePlayer
             case EnemyShield { isAlive: true } shield:
                 FeelMelee(shield);
                 shield.Impact(BodyMiddle);
-                shield.Damage(this, DamageTypes.Melee, meleeDamage, false);
+                shield.Damage(this, DamageTypes.Melee, MeleeDamage, false);
                 break;
             // A shield that has held takes the blow in the place of whoever carries it.
             case GrappleEnemy { isAlive: true, activeShield: not { isAlive: true } } enemy:
@@ -80,15 +76,7 @@ public sealed partial class GrapplePlayer
             return;
         }
         FeelMelee(enemy);
-        if (behaviour == MeleeBehaviour.Knockback)
-        {
-            var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
-            ((EnemyAI)enemy).Knockback(
-                this, direction, Ramming.HitSpeed(speed), KnockbackSpin, KnockbackTime,
-                () => enemy.Kill(this, DamageTypes.Melee, earnPoints: true));
-            return;
-        }
-        HurtByMelee(enemy, isBlinkHit);
+        Ram(enemy, Maths.NormalizeSafely(rigidbody!.Velocity), Ramming.HitSpeed(speed), isBlinkHit);
         if (behaviour == MeleeBehaviour.BouncePlayer && enemy.isAlive)
             rigidbody!.Velocity = Ramming.GlanceOff(rigidbody.Velocity, BodyMiddle, enemy.Position);
     }
@@ -99,14 +87,6 @@ public sealed partial class GrapplePlayer
         TriggerHapticPulse(0.2f, 0.2f, 1);
         SimplePool.Spawn(meleeImpactPrefab, Vector3.Lerp(BodyMiddle, struck.Position, 0.7f), Maths.LookRotation(rigidbody!.Velocity));
         OnMelee?.Invoke();
-    }
-
-    private void HurtByMelee(GrappleEnemy enemy, bool isBlinkHit)
-    {
-        if (isBlinkHit && enemy.canBeBlinkedTo)
-            enemy.Kill(this, DamageTypes.Melee, earnPoints: true);
-        else
-            enemy.Damage(this, DamageTypes.Melee, meleeDamage, false);
     }
 
     private void EntityManager_OnKillReported(

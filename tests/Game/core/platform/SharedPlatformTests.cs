@@ -36,7 +36,7 @@ public sealed class SharedPlatformTests : IDisposable
     }
 
     [Fact]
-    public async Task Who_has_an_older_id_gets_a_new_one_once_and_takes_along_what_he_earned()
+    public async Task Who_has_an_older_id_gets_a_new_one_for_shared_boards_and_takes_along_what_he_earned()
     {
         using (var earlier = new LocalPlatform(folder, 77, "KIM", []))
         {
@@ -44,6 +44,7 @@ public sealed class SharedPlatformTests : IDisposable
             await earlier.Unlock("Kills");
         }
         folder.Write("Profile.json", """{ "id": 77, "name": "KIM", "reportId": 5 }""");
+        folder.Write("Services.json", """{ "boards": "http://127.0.0.1:9" }""");
         ulong id = 0;
         for (int start = 0; start < 2; start++)
         {
@@ -51,7 +52,7 @@ public sealed class SharedPlatformTests : IDisposable
             var platform = world.Create("Platform").Add<PlatformManager>();
             Assert.True(platform.loggedInUserID != 77 && (id == 0 || platform.loggedInUserID == id));
             id = platform.loggedInUserID;
-            Assert.Equal((id, 500L), (await platform.services.GetEntries(Board, 10, false, true)).Entries.Select(static entry => (entry.UserID, entry.Score)).Single());
+            Assert.Equal((id, 500L), (await platform.services.GetEntries(Board, 10, friendsOnly: true, centred: true)).Entries.Select(static entry => (entry.UserID, entry.Score)).Single());
             Assert.True((await platform.services.GetAllAchievements()).Single().IsUnlocked);
         }
     }

@@ -1,0 +1,61 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// One's own blows that the server has not answered yet. An enemy that must die of them dies at once on this screen, and comes back when
+/// the server knows better.
+/// </summary>
+public sealed class Foretold
+{
+    private const double LongestAnswer = 0.5;
+
+    private readonly List<Given> blows = [];
+    private readonly List<Given> deaths = [];
+
+    private static double Now => World.Current.Network?.Time ?? 0;
+
+    public void Add(in Blow blow)
+    {
+        if (blow.Whom is not GrappleEnemy enemy || NumberOf(enemy) is not { } number)
+            return;
+        blows.Add(new Given(enemy, number, blow.Amount, Now));
+        if (!enemy.killed && MayBeForetold(enemy) && enemy.health <= Unanswered(number))
+        {
+            deaths.Add(new Given(enemy, number, 0, Now));
+            enemy.SeeDeath(blow.By, blow.Type);
+        }
+    }
+
+    public void Update()
+    {
+        double patience = LongestAnswer + 2 * (World.Current.Network?.RoundTrip ?? 0);
+        blows.RemoveAll(given => Now - given.Time > patience || !given.IsSameLife);
+        for (int i = deaths.Count - 1; i >= 0; i--)
+        {
+            var death = deaths[i];
+            if (death.IsSameLife && death.Enemy.health > 0 && Now - death.Time <= patience)
+                continue;
+            deaths.RemoveAt(i);
+            if (death.IsSameLife && death.Enemy.health > 0)
+                death.Enemy.TakeBackDeath();
+        }
+    }
+
+    private float Unanswered(uint number)
+    {
+        float sum = 0;
+        foreach (var given in blows)
+            sum += given.Number == number ? given.Amount : 0;
+        return sum;
+    }
+
+    private static bool MayBeForetold(GrappleEnemy enemy) =>
+        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null;
+
+    private static uint? NumberOf(GrappleEnemy enemy) => enemy.Get<NetworkIdentity>() is { IsSpawned: true } identity ? identity.NetId : null;
+
+    /// <param name="Number">Numbers never come again: another one is another life.</param>
+    private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time)
+    {
+        public bool IsSameLife => Enemy.Exists() && NumberOf(Enemy) == Number;
+    }
+}

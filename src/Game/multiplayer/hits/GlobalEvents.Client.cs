@@ -1,0 +1,133 @@
+namespace Vorax.Multiplayer;
+
+// A client shows all bullets, and tests its own player's against what he sees.
+public sealed partial class GlobalEvents
+{
+    private const float BulletRadius = 1;
+    private const int MostBodies = 16;
+    private const string HitSound = "Play_Impact_Hit_Other_Player";
+
+    private static readonly int BodyMask = Layers.Mask(Layers.Enemy, Layers.Shield, Layers.RemotePlayer);
+
+    private readonly List<BulletProjectile> flying = [];
+    private readonly Hit[] met = new Hit[MostBodies];
+
+    /// <summary>One's own blows without an answer.</summary>
+    public Foretold foretold { get; } = new();
+
+    /// <summary>One's own bullet has struck somebody on this screen.</summary>
+    public event Action<PlayerEntity, Vector3>? OnHit;
+
+    protected override void OnStopClient()
+    {
+        foreach (var bullet in flying)
+            Remove(bullet);
+        flying.Clear();
+    }
+
+    private void FireOwn(in BulletProjectileData shot)
+    {
+        Show(shot, isOwn: true, shot.origin);
+        _CmdFireBulletProjectile.Send(this, shot);
+    }
+
+    private void SeeShot(in BulletProjectileData shot)
+    {
+        if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId == shot.entityNetworkIdentity.Id)
+            return;
+        var shooter = shot.entityNetworkIdentity.Target;
+        var body = shooter?.Get<NetworkedPlayer>()?.avatar?.Object ?? shooter?.Object;
+        if (body is not null)
+            World.Sound.Post("Play_Other_Player_Mark_II_Shot", body);
+        Show(shot, isOwn: false, body?.Position ?? shot.origin);
+    }
+
+    private void Show(in BulletProjectileData shot, bool isOwn, Vector3 barrel)
+    {
+        double now = World.Network!.Time;
+        var way = WayOf(shot, out var wall);
+        if (SimplePool.Spawn(bulletProjectilePrefab, shot.origin, shot.rotation)?.Get<BulletProjectile>() is not { } bullet)
+            return;
+        bullet.Fire(shot, way, wall, barrel, isOwn, now);
+        flying.Add(bullet);
+    }
+
+    private void FlyAll()
+    {
+        if (!IsSpawned)
+            return;
+        double now = World.Network!.Time;
+        foretold.Update();
+        for (int i = flying.Count - 1; i >= 0; i--)
+        {
+            var bullet = flying[i];
+            if ((!bullet.isOwn || !Strikes(bullet, now)) && bullet.Fly(now))
+                continue;
+            Remove(bullet);
+            flying.RemoveAt(i);
+        }
+    }
+
+    // Against bodies as they stand in the picture.
+    private bool Strikes(BulletProjectile bullet, double now)
+    {
+        var from = bullet.way.At(bullet.testedUntil);
+        var step = bullet.way.At(now) - from;
+        bullet.testedUntil = now;
+        float length = step.Length();
+        if (length <= 0)
+            return false;
+        int count = World.Physics.SphereCastAll(from, BulletRadius, step, met, length, BodyMask);
+        for (int i = 0; i < count; i++)
+        {
+            var entity = met[i].Collider.Object.GetInParents<PlayerEntity>();
+            if (entity is null || !MayStrike(entity, bullet, out var blow))
+                continue;
+            var point = met[i].StartedInside ? entity.Position : met[i].Point;
+            Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
+            return true;
+        }
+        return false;
+    }
+
+    private static bool MayStrike(PlayerEntity entity, BulletProjectile bullet, out Blow blow)
+    {
+        blow = new Blow(entity, EntityManager.Instance?.player, DamageTypes.Projectile, bullet.data.damage);
+        var weighed = blow;
+        return entity is { isAlive: true, killed: false, invulnerable: false } && entity.Get<PlayerAvatar>() is not { IsOwned: true }
+            && (IMatch.Now is not { } match || match.Lets(ref weighed));
+    }
+
+    private void Tell(BulletProjectile bullet, Collider struck, in Blow blow, Vector3 normal)
+    {
+        if (blow.Whom.Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } body)
+            return;
+        double now = World.Network!.Time;
+        ushort number = body.Get<IBodies>()?.NumberOf(struck) ?? 0;
+        CmdClientHit.Send(this, (
+            bullet.data.HitHash(EntityOf(body)), bullet.data.entityNetworkIdentity, new BodyReference(body, number), bullet.data.damage,
+            blow.Point!.Value, normal, Sight.AgeOf(body, now)));
+        blow.Whom.rendererColorManager?.FlashDamage();
+        World.Sound.Post(HitSound, blow.Whom.Object);
+        foretold.Add(blow);
+        OnHit?.Invoke(blow.Whom, blow.Point.Value);
+    }
+
+    // His own client has shown it already.
+    private void SeeHit(NetworkReference owner, BodyReference body)
+    {
+        if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id && body.Host.Target?.Get<PlayerEntity>() is { } struck)
+            struck.rendererColorManager?.FlashDamage();
+    }
+
+    private void EndBullet(int hash)
+    {
+        int place = flying.FindIndex(bullet => bullet.data.BulletHash == hash);
+        if (place < 0)
+            return;
+        Remove(flying[place]);
+        flying.RemoveAt(place);
+    }
+
+    private static void Remove(BulletProjectile bullet) => SimplePool.Despawn(bullet.Object);
+}

@@ -1,0 +1,106 @@
+namespace Vorax.Multiplayer;
+
+// The server keeps each player's shots and judges what he says he has hit.
+public sealed partial class GlobalEvents
+{
+    private const float PistolDamage = 1;
+
+    /// <summary>From the middle of a player's body to his barrels, with a bad line.</summary>
+    private const float FarthestBarrel = 4;
+
+    /// <summary>A bullet's own width, and a little for what is rounded.</summary>
+    private const float FarthestBeside = 1.25f;
+    private const float BehindWall = 1;
+    private const float BesideBody = 0.5f;
+
+    private readonly Dictionary<uint, ShotLog> logs = [];
+    private readonly List<Waiting> reports = [];
+    private readonly Func<PlayerBody, double> late = static player => Sight.LateFor(player.Get<NetworkIdentity>()?.Owner);
+
+    /// <param name="Hash">Of bullet and struck together.</param>
+    /// <param name="Age">How old the body's place was that he saw.</param>
+    private readonly record struct Report(int Hash, BodyReference Body, Vector3 Point, ushort Age);
+
+    private readonly record struct Waiting(Report Report, ShotLog.Shot Shot, Connection Shooter, double Since);
+
+    protected override void OnStartServer() => EntityManager.Instance?.threats = new Threats();
+
+    private void HearShot(BulletProjectileData shot, Connection sender)
+    {
+        if (PlayerOf(sender) is not { Identity: { } shooter } player || shot.entityNetworkIdentity.Id != shooter.NetId || player.body is not { isAlive: true })
+            return;
+        // Whatever he says, the gun is the server's.
+        shot = shot with { rotation = Quaternion.Normalize(shot.rotation), moveSpeed = BulletSpeed, damage = PistolDamage };
+        if (!float.IsFinite(shot.rotation.W))
+            return;
+        if (!logs.TryGetValue(shooter.NetId, out var log))
+            logs[shooter.NetId] = log = new ShotLog();
+        if (!log.Add(shot, WayOf(shot, out _), World.Network!.Time, sender.RoundTrip))
+            return;
+        RpcSpawnBulletProjectile.Send(this, shot);
+    }
+
+    private void HearHit(in Report report, Connection sender)
+    {
+        if (PlayerOf(sender)?.Identity is not { } shooter || !logs.TryGetValue(shooter.NetId, out var log) || report.Body.Host.Target is not { } struck
+            || log.Take(report.Hash, EntityOf(struck)) is not { } shot)
+            return;
+        reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
+    }
+
+    private void JudgeAll()
+    {
+        double now = World.Network!.Time;
+        for (int i = 0; i < reports.Count; i++)
+        {
+            var waiting = reports[i];
+            // His barrel must have been there: his own places come after his shot.
+            if (waiting.Shooter.Player is { } body && body.PlacesUntil < waiting.Shot.Data.serverTime && now - waiting.Since < Threats.LongestWait)
+                continue;
+            reports.RemoveAt(i--);
+            Judge(waiting);
+        }
+        if (EntityManager.Instance is { threats: { } threats } registry)
+            threats.Judge(registry.players, now, late);
+    }
+
+    private void Judge(in Waiting waiting)
+    {
+        var ((hash, body, point, age), shot, shooter, _) = waiting;
+        var way = shot.Way;
+        double time = way.MomentAt(point, out float beside);
+        if (beside > FarthestBeside && !(Vector3.Distance(point, way.To) <= BehindWall))
+            return;
+        if (shooter.Player is not { } own || own.PlaceAt(way.Start) is not { } barrel || Vector3.Distance(barrel.Position, way.From) > FarthestBarrel)
+            return;
+        if (body.Host.Target is not { } host || own == host)
+            return;
+        double seen = Sight.MomentOf(shooter, host, time, age);
+        var carrier = body.Number > 0 ? host.Get<IBodies>() : null;
+        if (host.PlaceAt(seen, body.Number) is not { } there || host.Get<PlayerEntity>() is not { isAlive: true, invulnerable: false } entity
+            || Vector3.Distance(there.Position, point) > (carrier?.ReachOf(body.Number) ?? Sight.ReachOf(entity)) + BesideBody)
+            return;
+        var blow = new Blow(entity, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
+        var weighed = blow;
+        if (IMatch.Now is { } match && !match.Lets(ref weighed))
+            return;
+        RpcKillBulletProjectile.Send(this, shot.Data.BulletHash);
+        RpcConfirmedHitResponse.Send(this, (hash, shot.Data.entityNetworkIdentity, body));
+        if (carrier is not null)
+            carrier.Strike(body.Number, blow);
+        else
+            entity.Damage(blow);
+    }
+
+    private void FireAtPlayers(BulletProjectileData shot)
+    {
+        RpcSpawnBulletProjectile.Send(this, shot);
+        var by = shot.entityNetworkIdentity.Target?.Get<PlayerEntity>();
+        int hash = shot.BulletHash;
+        EntityManager.Instance?.threats?.Add(new Bolt(by, WayOf(shot, out _), shot.damage) { Struck = () => RpcKillBulletProjectile.Send(this, hash) });
+    }
+
+    private static PlayerAvatar? AvatarOf(Connection connection) => connection.Player?.Get<PlayerAvatar>();
+
+    private static NetworkedPlayer? PlayerOf(Connection connection) => AvatarOf(connection)?.player;
+}

@@ -1,0 +1,85 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>A player's last bullets on a server, each until a second after its end. He can hit with none that is not in here.</summary>
+public sealed class ShotLog
+{
+    public const double SecondsBetweenShots = 0.15;
+
+    private const int MostShots = 64;
+    private const double SecondsKept = 1;
+
+    /// <summary>So early a hand may fire; its next shot makes that good.</summary>
+    private const double Early = 0.05;
+
+    private const double Ahead = 0.05;
+    private const double Late = 0.1;
+
+    /// <summary>Of so many shots these may have been dated back: a lost packet delays a few.</summary>
+    private const int ShotsWatched = 16;
+    private const int MostLate = 6;
+
+    private readonly Queue<Entry> shots = new(MostShots);
+    private readonly Queue<bool> lateness = new(ShotsWatched);
+
+    // Which hand has fired nobody says: whichever was ready sooner.
+    private double firstReady;
+    private double secondReady;
+    private double last;
+
+    /// <param name="Data">As the server has it.</param>
+    public readonly record struct Shot(BulletProjectileData Data, Way Way);
+
+    /// <summary>Keeps a shot. False: it cannot have been fired so.</summary>
+    /// <param name="now">Shared time.</param>
+    public bool Add(in BulletProjectileData shot, in Way way, double now, double roundTrip)
+    {
+        double time = shot.serverTime;
+        if (time > now + Ahead || time < now - Late - 1.6 * roundTrip || time <= last || !TakesTurn(time) || !IsOnTime(now - time > Late + roundTrip / 2))
+            return false;
+        last = time;
+        while (shots.Count > 0 && (shots.Count == MostShots || shots.Peek().Shot.Way.End + SecondsKept < now))
+            shots.Dequeue();
+        shots.Enqueue(new Entry(new Shot(shot, way)));
+        return true;
+    }
+
+    /// <summary>The bullet whose hit that would be. It answers once.</summary>
+    /// <param name="struck">Of a player his record.</param>
+    public Shot? Take(int hitHash, uint struck)
+    {
+        foreach (var entry in shots)
+        {
+            if (entry.IsTaken || entry.Shot.Data.HitHash(struck) != hitHash)
+                continue;
+            entry.IsTaken = true;
+            return entry.Shot;
+        }
+        return null;
+    }
+
+    private bool TakesTurn(double time)
+    {
+        ref double ready = ref firstReady <= secondReady ? ref firstReady : ref secondReady;
+        if (time < ready - Early)
+            return false;
+        ready = Math.Max(ready, time) + SecondsBetweenShots;
+        return true;
+    }
+
+    private bool IsOnTime(bool isLate)
+    {
+        if (isLate && lateness.Count(static late => late) >= MostLate)
+            return false;
+        if (lateness.Count == ShotsWatched)
+            lateness.Dequeue();
+        lateness.Enqueue(isLate);
+        return true;
+    }
+
+    private sealed class Entry(Shot shot)
+    {
+        public Shot Shot => shot;
+
+        public bool IsTaken;
+    }
+}

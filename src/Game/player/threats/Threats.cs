@@ -1,0 +1,98 @@
+namespace Vorax.Player;
+
+/// <summary>
+/// Judges on a server what strikes players, piece by piece of their ways, as soon as these have arrived. Whoever sends late is judged by
+/// how he last moved. What has been judged stays judged.
+/// </summary>
+public sealed class Threats
+{
+    /// <summary>Seconds after which nobody waits for a player's places any more.</summary>
+    public const double LongestWait = 0.3;
+
+    /// <summary>Longer pieces begin anew: somebody was away.</summary>
+    private const double LongestPiece = 1;
+
+    private readonly List<Threat> threats = [];
+    private readonly List<(PlayerBody Player, double Until, Vector3 Velocity)> judged = [];
+
+    public int Count => threats.Count;
+
+    public void Add(Threat threat) => threats.Add(threat);
+
+    /// <summary>Once in each frame of the server.</summary>
+    /// <param name="players">Who can be struck now.</param>
+    /// <param name="now">Shared time.</param>
+    /// <param name="late">How much later than the server somebody sees things, in seconds.</param>
+    public void Judge(IReadOnlyList<PlayerBody> players, double now, Func<PlayerBody, double> late)
+    {
+        Forget(players);
+        double least = now;
+        for (int i = 0; i < players.Count; i++)
+            least = Math.Min(least, JudgeOne(players[i], now, late));
+        // One that is seen late meets players who are judged later than it was there.
+        threats.RemoveAll(threat => threat.isSpent || threat.until + (threat.isSeenLate ? LongestPiece : 0) < least);
+    }
+
+    private double JudgeOne(PlayerBody player, double now, Func<PlayerBody, double> late)
+    {
+        if (player.Object.Get<NetworkIdentity>() is not { } identity)
+            return now;
+        int place = Find(player);
+        double known = Math.Min(now, Math.Max(identity.PlacesUntil, now - LongestWait));
+        if (place < 0)
+        {
+            judged.Add((player, known, Vector3.Zero));
+            return known;
+        }
+        var (_, until, velocity) = judged[place];
+        if (known <= until)
+            return until;
+        if (known - until < LongestPiece && identity.PlaceAt(until) is { } first && identity.PlaceAt(known) is { } last)
+            velocity = JudgePiece(player, new Way(until, known, first.Position, last.Position), velocity, late(player));
+        judged[place] = (player, known, velocity);
+        return known;
+    }
+
+    // Two straight ones through a middle that lies off the chord halve the error in curves.
+    private Vector3 JudgePiece(PlayerBody player, in Way whole, Vector3 before, double late)
+    {
+        double seconds = whole.End - whole.Start;
+        var velocity = (whole.To - whole.From) / (float)seconds;
+        var bend = before == Vector3.Zero ? Vector3.Zero : (velocity - before) * (float)(seconds / 8);
+        var middle = (whole.From + whole.To) / 2 - bend;
+        double half = whole.Start + seconds / 2;
+        JudgeStraight(player, new Way(whole.Start, half, whole.From, middle), late);
+        JudgeStraight(player, new Way(half, whole.End, middle, whole.To), late);
+        return velocity;
+    }
+
+    private void JudgeStraight(PlayerBody player, in Way piece, double late)
+    {
+        for (int i = 0; i < threats.Count; i++)
+        {
+            var threat = threats[i];
+            var seen = threat.isSeenLate ? piece.Earlier(late) : piece;
+            if (!threat.isSpent && seen.End >= threat.from && seen.Start <= threat.until && threat.Meets(seen))
+                threat.Strike(player, Math.Min(seen.End, threat.until) - Math.Max(seen.Start, threat.from));
+        }
+    }
+
+    private int Find(PlayerBody player)
+    {
+        for (int i = 0; i < judged.Count; i++)
+        {
+            if (judged[i].Player == player)
+                return i;
+        }
+        return -1;
+    }
+
+    private void Forget(IReadOnlyList<PlayerBody> players)
+    {
+        for (int i = judged.Count - 1; i >= 0; i--)
+        {
+            if (!players.Contains(judged[i].Player))
+                judged.RemoveAt(i);
+        }
+    }
+}

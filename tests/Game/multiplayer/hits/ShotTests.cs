@@ -1,0 +1,54 @@
+namespace Vorax.Tests.Online;
+
+public sealed class ShotTests
+{
+    private static readonly Way Bullet = new(10, 11, Vector3.Zero, new Vector3(0, 0, 500));
+
+    [Theory]
+    [InlineData(0, 7, 9000)]
+    [InlineData(1, 0, -1097850079)]
+    public void A_bullet_has_the_same_name_everywhere(double time, uint owner, int expected) => Assert.Equal(expected, ShotAt(time, owner).BulletHash);
+
+    [Fact]
+    public void Two_ways_meet_only_in_the_time_that_they_share()
+    {
+        var crossing = new Way(10.1, 10.3, new Vector3(-10, 0, 100), new Vector3(10, 0, 100));
+        Assert.Equal(0, Bullet.Nearest(crossing), 0.01f);
+        Assert.Equal(10, Bullet.Nearest(crossing.Earlier(0.1)), 0.5f);
+        Assert.Equal(float.PositiveInfinity, Bullet.Nearest(crossing.Earlier(-5)));
+        Assert.Equal(10.5, Bullet.MomentAt(new Vector3(3, 4, 250), out float beside), 1e-6);
+        Assert.Equal(5, beside);
+    }
+
+    [Fact]
+    public void Two_hands_fire_as_fast_as_their_pistols_and_no_faster()
+    {
+        var log = new ShotLog();
+        int kept = 0;
+        for (double time = 100; time < 110; time += 0.01)
+            kept += log.Add(ShotAt(time, 3), Bullet with { Start = time, End = time + 1 }, time, roundTrip: 0.1) ? 1 : 0;
+        Assert.InRange(kept, 125, 135);
+    }
+
+    [Theory]
+    [InlineData(0.1, 0, false)]
+    [InlineData(0.04, 0, true)]
+    [InlineData(-0.25, 0.1, true)]
+    [InlineData(-0.3, 0.1, false)]
+    public void A_shot_comes_when_it_can_have_come(double ahead, double roundTrip, bool isKept) =>
+        Assert.Equal(isKept, new ShotLog().Add(ShotAt(100 + ahead, 3), Bullet, 100, roundTrip));
+
+    [Fact]
+    public void A_bullet_hits_once()
+    {
+        var log = new ShotLog();
+        var shot = ShotAt(10, 3);
+        log.Add(shot, Bullet, 10, 0);
+        Assert.Null(log.Take(shot.HitHash(6), 5));
+        Assert.Equal(shot, log.Take(shot.HitHash(5), 5)?.Data);
+        Assert.Null(log.Take(shot.HitHash(5), 5));
+    }
+
+    private static BulletProjectileData ShotAt(double time, uint owner) =>
+        new(new NetworkReference(owner), time, 0, Vector3.Zero, Quaternion.Identity, 500, Vector3.Zero, 1);
+}
