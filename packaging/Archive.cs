@@ -9,13 +9,13 @@ internal static class Archive
     private const UnixFileMode Readable = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
     private const UnixFileMode Startable = Readable | UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
 
-    public static void Zip(string folder, string archive) =>
-        ZipFile.CreateFromDirectory(folder, archive, CompressionLevel.SmallestSize, includeBaseDirectory: true);
+    public static void Zip(string folder, string archive, CompressionLevel level) =>
+        ZipFile.CreateFromDirectory(folder, archive, level, includeBaseDirectory: true);
 
-    public static void Tar(string folder, string archive)
+    public static void Tar(string folder, string archive, CompressionLevel level)
     {
         using var file = File.Create(archive);
-        using var packed = new GZipStream(file, CompressionLevel.SmallestSize);
+        using var packed = new GZipStream(file, level);
         using var tar = new TarWriter(packed);
         string above = Path.GetDirectoryName(folder)!;
         foreach (string path in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))

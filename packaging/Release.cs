@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 
 namespace Vorax.Packaging;
@@ -46,10 +47,11 @@ internal static class Release
             LinuxMenu.AddTo(content);
         string archive = Path.Combine(folder, $"{name}-{target.Name}{(target.OpensZip ? ".zip" : ".tar.gz")}");
         File.Delete(archive);
+        var level = isDraft ? CompressionLevel.Fastest : CompressionLevel.SmallestSize;
         if (target.OpensZip)
-            Archive.Zip(content, archive);
+            Archive.Zip(content, archive, level);
         else
-            Archive.Tar(content, archive);
+            Archive.Tar(content, archive, level);
         Console.WriteLine($"{archive}  {new FileInfo(archive).Length / 1e6:0.0} MB");
     }
 

@@ -4,7 +4,7 @@ namespace Vorax.Scenarios;
 /// Somebody who earns achievements, results and progress without end. It lives inside the game's own program and writes to its output
 /// whatever the game tells him, as soon as it does.
 /// </summary>
-internal sealed class Earner
+internal sealed class Earner(World world) : HiddenScript(world)
 {
     /// <summary>Set where he shall play.</summary>
     public const string Wanted = "VORAX_EARNS";
@@ -14,33 +14,11 @@ internal sealed class Earner
 
     private const int Boards = 5;
 
-    private readonly World world;
-    private readonly Action draw;
-    private bool hasBegun;
-
-    private Earner(World world)
-    {
-        this.world = world;
-        draw = world.Draw!;
-    }
-
-    public static void Begin(World world) => world.Draw = new Earner(world).Draw;
-
     public static string Board(long number) => $"Board_{number % Boards}";
 
     private static void Tell(string what, long value) => Console.WriteLine($"{Told} {what} {value}");
 
-    private void Draw()
-    {
-        if (!hasBegun)
-        {
-            hasBegun = true;
-            ScriptRunner.Start(world, Earn());
-        }
-        draw();
-    }
-
-    private static IEnumerator<Wait> Earn()
+    protected override IEnumerator<Wait> Play()
     {
         yield return Wait.Until(static () => AchievementManager.Instance is not null && PlatformManager.Instance is not null);
         var (platform, manager) = (PlatformManager.Instance!, AchievementManager.Instance!);

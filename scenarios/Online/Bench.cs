@@ -21,7 +21,10 @@ internal sealed class Bench : IDisposable
 
     /// <param name="prepare">Registers scenes of the scenario's own.</param>
     /// <param name="templates">What the scenario spawns beside the game's own things.</param>
-    public Bench(int seed, Action<World>? prepare = null, params Template[] templates)
+    public Bench(int seed, Action<World>? prepare = null, params Template[] templates) : this(seed, isArena: false, prepare, templates) { }
+
+    /// <param name="isArena">Players fight each other there.</param>
+    public Bench(int seed, bool isArena, Action<World>? prepare = null, params Template[] templates)
     {
         seeds = new Rng(seed);
         network = new MemoryNetwork(NextSeed) { Jitter = Unevenness };
@@ -30,7 +33,8 @@ internal sealed class Bench : IDisposable
         Server = new Machine(NextSeed, ServerRate, Now, () => network.Link(worldBegan: 0));
         this.prepare(Server.World);
         using var turn = Server.World.Enter();
-        Declare(Lobby.AddServer(LevelManager.Instance.plateauScene), Server.Expense);
+        var levels = LevelManager.Instance;
+        Declare(Lobby.AddServer(isArena ? levels.multiplayerGameScene : levels.plateauScene), Server.Expense);
     }
 
     public Machine Server { get; }

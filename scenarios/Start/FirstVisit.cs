@@ -8,7 +8,7 @@ namespace Vorax.Scenarios;
 /// Somebody who starts the game, picks the first level as soon as the menu answers, and fights. It lives inside the game's own
 /// program and writes what he feels to its output.
 /// </summary>
-internal sealed class FirstVisit
+internal sealed class FirstVisit(World world) : HiddenScript(world)
 {
     /// <summary>Tells the program when it was started: the runtime's own start counts, too.</summary>
     public const string StartedAt = "VORAX_STARTED_AT";
@@ -24,22 +24,10 @@ internal sealed class FirstVisit
     /// <summary>Share of the view that a fade may still cover when somebody says: there it is.</summary>
     private const float Seen = 0.5f;
 
-    private readonly World world;
-    private readonly Action draw;
     private readonly ScriptedActions player = new();
     private double frameBegan;
     private double slowest;
     private double slowestPicture;
-    private bool hasBegun;
-
-    private FirstVisit(World world)
-    {
-        this.world = world;
-        draw = world.Draw!;
-    }
-
-    /// <summary>From the next picture on the script plays.</summary>
-    public static void Begin(World world) => world.Draw = new FirstVisit(world).Draw;
 
     private static double Now => DateTime.UtcNow.Ticks / (double)TimeSpan.TicksPerSecond;
 
@@ -48,31 +36,33 @@ internal sealed class FirstVisit
     private static void Tell(string figure, double value) =>
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure} {value}"));
 
-    private void Draw()
+    // Other parts of libicu come with the graphics driver.
+    private static void TellLibraries()
     {
-        if (!hasBegun)
-        {
-            hasBegun = true;
-            world.Actions.Source = player;
-            ScriptRunner.Start(world, Script());
-        }
+        const string ofLinux = "/proc/self/maps";
+        string libraries = File.Exists(ofLinux) ? File.ReadAllText(ofLinux) : "";
+        Tell("icu", libraries.Contains("libicui18n") ? 1 : 0);
+        Tell("openssl", libraries.Contains("Cryptography.Native.OpenSsl") ? 1 : 0);
+    }
+
+    protected override void Draw()
+    {
         double drawingBegan = ThreadTime.Milliseconds;
         slowest = Math.Max(slowest, drawingBegan - frameBegan);
-        draw();
+        base.Draw();
         frameBegan = ThreadTime.Milliseconds;
         slowestPicture = Math.Max(slowestPicture, frameBegan - drawingBegan);
     }
 
-    private IEnumerator<Wait> Script()
+    protected override IEnumerator<Wait> Play()
     {
-        var mouse = new Clicker(world, player);
+        World.Actions.Source = player;
+        var mouse = new Clicker(World, player);
         yield return Wait.Until(() => IsSeen(LevelManager.Instance.mainMenuScene) && mouse.Find("menu_play") is not null);
         yield return Wait.EndOfFrame;
         Tell("menu_time", Now - Setting(StartedAt));
         Tell("menu_work", ThreadTime.Milliseconds / 1000);
-        // Other parts of it come with the graphics driver.
-        Tell("icu", File.ReadAllText("/proc/self/maps").Contains("libicui18n") ? 1 : 0);
-        Tell("openssl", File.ReadAllText("/proc/self/maps").Contains("Cryptography.Native.OpenSsl") ? 1 : 0);
+        TellLibraries();
         if (int.TryParse(Environment.GetEnvironmentVariable(ServerPort), out int port))
             yield return Wait.Run(VisitServer(mouse, port));
         double seconds = Setting(FightFor);
@@ -81,7 +71,7 @@ internal sealed class FirstVisit
             yield return Wait.Run(EnterLevel(mouse));
             yield return Wait.Run(Fight((float)seconds));
         }
-        world.Quit();
+        World.Quit();
     }
 
     private IEnumerator<Wait> VisitServer(Clicker mouse, int port)
@@ -90,9 +80,9 @@ internal sealed class FirstVisit
         yield return Wait.Run(mouse.Click("menu_online"));
         yield return Wait.Run(mouse.Click("online_by_address"));
         yield return Wait.Run(mouse.Click("menu_fly"));
-        for (double end = world.Clock.UnscaledTime + LongestWay; !Bench.IsPlaying(world) && world.Clock.UnscaledTime < end;)
+        for (double end = World.Clock.UnscaledTime + LongestWay; !Bench.IsPlaying(World) && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
-        Tell("visits", Bench.IsPlaying(world) ? 1 : 0);
+        Tell("visits", Bench.IsPlaying(World) ? 1 : 0);
     }
 
     private IEnumerator<Wait> EnterLevel(Clicker mouse)
@@ -111,13 +101,13 @@ internal sealed class FirstVisit
 
     private IEnumerator<Wait> Fight(float seconds)
     {
-        var guest = new MatchGuest(world, player);
+        var guest = new MatchGuest(World, player);
         yield return Wait.Run(guest.WaitForPopup());
         PrepareScript();
         yield return Wait.Run(guest.GetReady());
         var bot = new FightBot(guest.Rig, player) { WantedSpeed = 45 };
         slowest = slowestPicture = 0;
-        for (double end = world.Clock.UnscaledTime + seconds; world.Clock.UnscaledTime < end;)
+        for (double end = World.Clock.UnscaledTime + seconds; World.Clock.UnscaledTime < end;)
         {
             bot.Play();
             yield return Wait.Frame;
@@ -127,7 +117,7 @@ internal sealed class FirstVisit
         Tell("kills", guest.Match.gameSessionInfo.killReports.Count);
     }
 
-    private bool IsSeen(SceneReference scene) => world.Scenes.ActiveName == scene.scenePath && world.Drawing.Screen.Fade.A < Seen;
+    private bool IsSeen(SceneReference scene) => World.Scenes.ActiveName == scene.scenePath && World.Drawing.Screen.Fade.A < Seen;
 
     // Players do not come with code that has to be compiled.
     private static void PrepareScript()

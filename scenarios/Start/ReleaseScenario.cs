@@ -13,54 +13,26 @@ namespace Vorax.Scenarios;
 /// Makes everything that is given away and does with it what players do: unpacks it into a folder with an odd name, starts the game, hears it,
 /// fights, visits the server. What cannot be started here is checked for what its system will look for.
 /// </summary>
-public sealed class ReleaseScenario : Scenario
+public sealed class ReleaseScenario : ReleasedScenario
 {
     private const string OddName = "Vorax für Größe ゲーム";
     private const double LargestGame = 45;
     private const double QuietestSound = 0.05;
 
-    private string folder = "";
-
     public override string Name => "release";
 
     public override string About => "the archives that are given away: unpacked, started, heard, played, visited";
 
-    public override bool MeasuresSpeed => true;
+    private string Archives => Path.Combine(Scratch, "archives");
 
-    private string Archives => Path.Combine(folder, "archives");
+    protected override string Data => Path.Combine(Scratch, OddName, "data");
 
-    private string Data => Path.Combine(folder, OddName, "data");
-
-    public override void Build()
-    {
-        folder = Directory.CreateTempSubdirectory("vorax-release-").FullName;
-        ReleasedGame.MakeProgress(World, Data);
-    }
-
-    public override IEnumerator<Wait> Script()
-    {
-        yield return Wait.Frame;
-    }
-
-    public override void Finish()
-    {
-        try
-        {
-            if (Measures)
-                TryAll();
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
-
-    private void TryAll()
+    protected override void Try()
     {
         if (IsShort)
         {
             // Compiling takes minutes; names are the same without it.
-            Release.Make(Archives, "linux");
+            Release.Make(Archives, "game linux");
             Release.Make(Archives, "game windows", isDraft: true);
             Release.Make(Archives, "game macos", isDraft: true);
         }
@@ -101,7 +73,7 @@ public sealed class ReleaseScenario : Scenario
 
     private string Unpack(string archive)
     {
-        string target = Path.Combine(folder, OddName, Path.GetFileName(archive));
+        string target = Path.Combine(Scratch, OddName, Path.GetFileName(archive));
         Directory.CreateDirectory(target);
         if (archive.EndsWith(".zip"))
         {
@@ -128,7 +100,7 @@ public sealed class ReleaseScenario : Scenario
 
     private void CheckNames(Target target, IEnumerable<string[]> wanted)
     {
-        string game = Path.Combine(folder, OddName, Path.GetFileName(Directory.GetFiles(Archives, $"Vorax-*{target.Name}*").Single()));
+        string game = Path.Combine(Scratch, OddName, Path.GetFileName(Directory.GetFiles(Archives, $"Vorax-*{target.Name}*").Single()));
         var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories).Select(Path.GetFileName).ToHashSet();
         string[] missing = [.. wanted.Where(names => !names.Any(files.Contains)).Select(static names => string.Join(" or ", names))];
         Check($"libraries_{target.Name}", missing.Length == 0, $"missing: {string.Join(", ", missing)}");
@@ -137,11 +109,11 @@ public sealed class ReleaseScenario : Scenario
     private void Play()
     {
         var game = new ReleasedGame(FindProgram("Vorax"), Data);
-        string heard = Path.Combine(folder, "heard.wav");
-        string mixer = Path.Combine(folder, "mixer.conf");
+        string heard = Path.Combine(Scratch, "heard.wav");
+        string mixer = Path.Combine(Scratch, "mixer.conf");
         File.WriteAllText(mixer, $"drivers = wave\nsample-type = int16\n[wave]\nfile = {heard}\n");
         var fight = game.Play(IsShort ? 5 : 20, environment: ("ALSOFT_CONF", mixer));
-        Figure("menu_time", fight["menu_time"], "s until the menu answers");
+        Figure("first_menu_time", fight["menu_time"], "s until the menu answers, while the disk still writes what was unpacked");
         Figure("kills", fight["kills"], "in its first fight");
         Check("plays", fight["exit"] == 0 && fight["kills"] > 0, $"it ended with {fight["exit"]}");
         Check("needs_no_icu", fight["icu"] == 0, "it has loaded libicu");
@@ -156,7 +128,7 @@ public sealed class ReleaseScenario : Scenario
     private void AddToMenu()
     {
         string program = FindProgram("Vorax");
-        string home = Path.Combine(folder, "home");
+        string home = Path.Combine(Scratch, "home");
         var start = new ProcessStartInfo(Path.Combine(Path.GetDirectoryName(program)!, "add-to-menu"));
         start.Environment["XDG_DATA_HOME"] = home;
         using var adding = Process.Start(start)!;
@@ -169,14 +141,15 @@ public sealed class ReleaseScenario : Scenario
     private void VisitServer(ReleasedGame game)
     {
         int port = FreePort.Find(SocketType.Dgram);
-        using var server = new RunningProgram(FindProgram("VoraxServer"), Path.Combine(folder, "server"), $"--port {port}");
+        string program = IsShort ? "VoraxServer" : FindProgram("VoraxServer");
+        using var server = new RunningProgram(program, Path.Combine(Scratch, "server"), $"--port {port}");
         var visit = game.Play(fightSeconds: 0, server: port);
         Check("server_takes_visitor", visit["visits"] == 1, $"he does not come in; the server says: {server.Said}");
         server.Signal(RunningProgram.Terminate);
         Check("server_ends_well", server.WaitForExit() == 0, server.Said);
     }
 
-    private string FindProgram(string name) => Directory.GetFiles(Path.Combine(folder, OddName), name, SearchOption.AllDirectories)
+    private string FindProgram(string name) => Directory.GetFiles(Path.Combine(Scratch, OddName), name, SearchOption.AllDirectories)
         .Single(static path => path.Contains(Target.Linux.Name));
 
     private static double LoudestIn(string wave)

@@ -7,51 +7,21 @@ namespace Vorax.Scenarios;
 /// The game as it is released: published into a folder, started in a window without display and played by a script. Tells how
 /// long a player waits for the menu and for a level, and what the slowest frame of his first fight takes.
 /// </summary>
-public sealed class StartScenario : Scenario
+public sealed class StartScenario : ReleasedScenario
 {
     private const double LongestUntilMenu = 1.8;
     private const double LongestUntilSeen = 0.5;
     private const double LongestFrame = 10;
 
-    private string folder = "";
-
     public override string Name => "start";
 
     public override string About => "the released program from its start to its first fight: how long players wait";
 
-    public override bool MeasuresSpeed => true;
-
     private float FightSeconds => IsShort ? 8 : 25;
 
-    private string Data => Path.Combine(folder, "data");
-
-    public override void Build()
+    protected override void Try()
     {
-        folder = Directory.CreateTempSubdirectory("vorax-start-").FullName;
-        ReleasedGame.MakeProgress(World, Data);
-    }
-
-    public override IEnumerator<Wait> Script()
-    {
-        yield return Wait.Frame;
-    }
-
-    public override void Finish()
-    {
-        try
-        {
-            if (Measures)
-                Visit();
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
-
-    private void Visit()
-    {
-        string target = Path.Combine(folder, "game");
+        string target = Path.Combine(Scratch, "game");
         Repository.Dotnet("publish", "src/Desktop", "-r", RuntimeInformation.RuntimeIdentifier, "-o", target, "-v", "q", "-nologo");
         var game = new ReleasedGame(Path.Combine(target, "Vorax"), Data);
         // The first start on a machine lets the driver translate all shaders; it keeps them for the next.

@@ -16,9 +16,9 @@ internal static class StartupHook
         while ((world = FindWorld()) is null)
             Thread.Sleep(Milliseconds);
         if (Environment.GetEnvironmentVariable(Earner.Wanted) is { Length: > 0 })
-            Earner.Begin(world);
+            _ = new Earner(world);
         else
-            FirstVisit.Begin(world);
+            _ = new FirstVisit(world);
     }
 
     // The program may be in the middle of making one.

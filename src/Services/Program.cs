@@ -40,7 +40,11 @@ static void Serve(ServiceSettings settings, Storage storage)
 {
     var builder = WebApplication.CreateSlimBuilder();
     builder.Logging.ClearProviders().AddProvider(new LogBridge());
-    builder.Services.ConfigureHttpJsonOptions(static json => json.SerializerOptions.IncludeFields = true);
+    builder.Services.ConfigureHttpJsonOptions(static json =>
+    {
+        json.SerializerOptions.IncludeFields = true;
+        json.SerializerOptions.RespectNullableAnnotations = true;
+    });
     builder.WebHost.UseUrls(settings.address).UseKestrelHttpsConfiguration();
     builder.WebHost.ConfigureKestrel(kestrel =>
     {

@@ -60,6 +60,7 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(HttpStatusCode.BadRequest, (await Send(Sign(ann, "ANN", long.MaxValue))).Status);
         Assert.Equal(HttpStatusCode.BadRequest, (await Send(Sign(ann, "ANN\n", 1))).Status);
         Assert.Equal(HttpStatusCode.BadRequest, (await Send(Sign(ann, new string('A', 100), 1))).Status);
+        Assert.Equal(HttpStatusCode.BadRequest, (await Send(new SignedRun { run = "x", name = null!, extraData = "" })).Status);
         Assert.Equal(HttpStatusCode.NotFound, (await Send(Sign(ann, "ANN", 1, "Level_9-9_Normal"))).Status);
         Assert.Empty((await ReadPage()).Entries);
     }

@@ -110,6 +110,8 @@ public sealed class MatchmakerTests(MatchmakerTests.Running running) : IClassFix
     [InlineData("""{"configurationName":"Other"}""")]
     [InlineData("""{"configurationName":"VoraxMatchmakingConfiguration-Freeroam-prod","version":"1 or 2"}""")]
     [InlineData("""{"configurationName":"VoraxMatchmakingConfiguration-Freeroam-prod","address":"a.b.example"}""")]
+    [InlineData("""{"configurationName":null}""")]
+    [InlineData("""{"configurationName":"VoraxMatchmakingConfiguration-Freeroam-prod","latencies":[null]}""")]
     [InlineData("{")]
     public async Task What_no_game_asks_is_refused(string request)
     {

@@ -34,6 +34,7 @@ public static class Hub
         spawner.playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();
+        OnlineShots.Add(root);
         AddStartPoints(root, arena.Start);
         OuterWalls.Add(root, arena.Walls);
         if (World.Current.Network is not { IsServer: true })

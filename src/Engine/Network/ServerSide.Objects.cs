@@ -135,12 +135,14 @@ internal sealed partial class ServerSide
     protected override void Gather()
     {
         SpawnArriving();
+        NoteTurns();
         if (Now < nextSnapshot - Allowed)
             return;
         nextSnapshot = Math.Max(nextSnapshot + SecondsPerSnapshot, Now);
         SendChanges();
-        SendPoses();
+        // Turns lie before the present places.
         SendOwnersPoses();
+        SendPoses();
     }
 
     // A pool switches much on and off within a frame; who lives at its end has found his place, and his parts with him.

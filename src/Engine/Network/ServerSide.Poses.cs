@@ -31,6 +31,15 @@ internal sealed partial class ServerSide
         return isHis || message.IsBroken;
     }
 
+    private void NoteTurns()
+    {
+        foreach (var identity in Objects.All)
+        {
+            if (identity is { IsAnnounced: true, HasSoundPose: true, Pose: { IsServersOwn: true } pose })
+                pose.NoteTurn();
+        }
+    }
+
     private void SendPoses()
     {
         var all = Objects.All;
@@ -63,7 +72,7 @@ internal sealed partial class ServerSide
         int count = 0;
         foreach (var identity in Objects.All)
         {
-            if (identity.Pose is not { IsServersOwn: false } pose)
+            if (identity.Pose is not { } pose)
                 continue;
             foreach (var moment in pose.Waiting)
             {

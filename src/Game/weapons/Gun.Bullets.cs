@@ -14,7 +14,12 @@ public partial class Gun
             return;
         }
         for (int i = 0; i < bulletSettings.count; i++)
-            FireBullet(barrel);
+        {
+            if (owner is GrapplePlayer && GlobalEvents.Instance is { } hub)
+                hub.Fire(barrel.Position, Scatter.OfBullet(barrel.Forward, bulletSettings.spread), bulletSettings.damage);
+            else
+                FireBullet(barrel);
+        }
         FireGun();
     }
 

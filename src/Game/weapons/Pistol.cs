@@ -65,6 +65,8 @@ public sealed class Pistol : GrappleGunBase
         base.SetGunActivity(isActive);
         if (!isActive)
             gunModeStateMachine.ChangeState(null);
+        else if (IMatch.Now is { IsMultiplayer: true })
+            SetShared();
         else if (ownerAsPlayer is { killStreakActive: true } || LevelSettings.mods.unlimitedRapidFire)
             SetRapidFire(silent: true);
         else
@@ -77,7 +79,7 @@ public sealed class Pistol : GrappleGunBase
 
     private void EntityManager_OnKillStreakChanged(bool active)
     {
-        if (!isVisible || LevelSettings.mods.unlimitedRapidFire)
+        if (!isVisible || LevelSettings.mods.unlimitedRapidFire || IMatch.Now is { IsMultiplayer: true })
             return;
         if (active)
             SetRapidFire(silent: false);
@@ -93,6 +95,14 @@ public sealed class Pistol : GrappleGunBase
         gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, true);
         if (!silent)
             AudioManager.Instance?.Play(AudioManager.Announcement.KillStreak, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+    }
+
+    /// <summary>Among others it fires as fast as it can, knows no streak, and no press is quicker than that.</summary>
+    private void SetShared()
+    {
+        bulletSettings.damage = pistolDefaultDamage;
+        gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate) { IsStrict = true });
+        gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, false);
     }
 
     private void SetSingleShot(bool silent)

@@ -9,7 +9,7 @@ internal static class PossibleScore
     private const float LongestRun = 24 * 3600;
     private const long ShardsAtOnce = 500;
     private const long ShardsPerSecond = 20;
-    private const long AwardsAtOnce = 200_000;
+    private const long AwardsAtOnce = 1_000_000;
     private const long AwardsPerSecond = 5000;
 
     /// <param name="extraData">What the game wrote about the run.</param>

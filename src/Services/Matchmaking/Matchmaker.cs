@@ -67,7 +67,8 @@ internal sealed class Matchmaker : IDisposable
         string word = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(WordBytes));
         if (Wish.Read(request, word, DateTimeOffset.UtcNow) is not { } wish)
             return Results.BadRequest();
-        var (place, _) = await FindNew(wish, context);
+        using var end = Limit(context);
+        var (place, _) = await FindNew(wish, Callers.Of(context), end.Token);
         return Results.Ok(new { ticketId = wishes.Seal(wish with { Place = place }) });
     }
 
@@ -81,7 +82,7 @@ internal sealed class Matchmaker : IDisposable
         using var end = Limit(context);
         if (await finder.FindOwn(wish, end.Token) is { } own)
             return Complete(wish, own);
-        var (place, refusal) = await FindNew(wish, context);
+        var (place, refusal) = await FindNew(wish, Callers.Of(context), end.Token);
         if (place is not null)
             return Complete(wish, place);
         if (refusal is null && IsOld(wish))
@@ -94,19 +95,17 @@ internal sealed class Matchmaker : IDisposable
     }
 
     /// <returns>Also why it makes no sense to go on looking, if that is clear.</returns>
-    private async Task<(Place? Place, string? Refusal)> FindNew(Wish wish, HttpContext context)
+    private async Task<(Place? Place, string? Refusal)> FindNew(Wish wish, IPAddress caller, CancellationToken end)
     {
-        var caller = Callers.Of(context);
         if (!limit.Take(caller))
             return (null, null);
-        using var end = Limit(context);
         Place? place;
         string? refusal = null;
         if (wish.Address == "")
-            place = await finder.FindNew(wish, end.Token);
+            place = await finder.FindNew(wish, end);
         else
         {
-            (place, bool isFull) = await finder.FindAt(wish, end.Token);
+            (place, bool isFull) = await finder.FindAt(wish, end);
             refusal = place is not null ? null : isFull ? MatchmakingTicket.Full : MatchmakingTicket.Unknown;
         }
         if (place is null)

@@ -25,6 +25,7 @@ internal sealed partial record Wish(
     {
         string? address = request.address == "" ? "" : LabelOf(request.address);
         bool makesSense = address is not null && request.playerId.Length <= LongestPlayerId && request.latencies.Count <= MostRegions
+            && request.latencies.TrueForAll(static entry => entry is not null)
             && Array.Exists(Prefixes, prefix => request.configurationName.StartsWith(prefix, StringComparison.Ordinal))
             && Label().IsMatch(request.configurationName) && (request.version == "" || Label().IsMatch(request.version));
         return makesSense

@@ -13,6 +13,13 @@ public sealed class PoseTests
         flyer.Add<Moons>();
     });
 
+    private static readonly Template BouncerTemplate = new("Bouncer", static bouncer =>
+    {
+        bouncer.Add<NetworkIdentity>();
+        bouncer.Add<NetworkPose>();
+        bouncer.Add<Bouncing>();
+    });
+
     [Fact]
     public void Others_see_a_flyer_on_the_way_that_he_has_flown()
     {
@@ -38,6 +45,27 @@ public sealed class PoseTests
         clockErrors.Sort();
         Assert.True(errors[errors.Count * 99 / 100] < 0.3, $"99 % within {errors[errors.Count * 99 / 100]:0.000} m, worst {errors[^1]:0.000}");
         Assert.True(clockErrors[^1] < 0.005, $"clock off by {clockErrors[^1] * 1000:0.0} ms, median {clockErrors[clockErrors.Count / 2] * 1000:0.0}");
+    }
+
+    [Fact]
+    public void Whoever_turns_back_at_once_is_seen_to_do_so()
+    {
+        using var worlds = new NetworkWorlds(delay: 0.045f, jitter: 0.01f);
+        var server = worlds.AddServer<Hub>();
+        var watcher = worlds.AddClient<Hub>();
+        worlds.Run(1);
+        using (server.World.Enter())
+            server.Spawn(BouncerTemplate.Create());
+        worlds.Run(1);
+        var seen = watcher.Objects[0].Get<NetworkPose>()!;
+        var errors = new List<double>();
+        for (int i = 0; i < 1000; i++)
+        {
+            worlds.Run(1 / 80.0);
+            errors.Add(Math.Abs(seen.Position.X - Bouncing.PlaceAt(seen.ShownTime)));
+        }
+        errors.Sort();
+        Assert.InRange(errors[errors.Count * 99 / 100], 0, 0.5);
     }
 
     [Fact]
@@ -135,9 +163,26 @@ public sealed class PoseTests
 
     private sealed class Hub : NetworkManager
     {
-        protected override void OnStartServer() => Templates.Add(FlyerTemplate);
+        protected override void OnCreate()
+        {
+            base.OnCreate();
+            Templates.Add(FlyerTemplate);
+            Templates.Add(BouncerTemplate);
+        }
+    }
 
-        protected override void OnStartClient() => Templates.Add(FlyerTemplate);
+    /// <summary>To and fro between two walls.</summary>
+    private sealed class Bouncing : Component
+    {
+        private const double Way = 25;
+
+        public static float PlaceAt(double time) => (float)Math.Abs(time * Speed % (2 * Way) - Way);
+
+        protected override void OnFrame()
+        {
+            if (Get<NetworkPose>()!.IsMover)
+                Position = new Vector3(PlaceAt(World.Network!.Time), 0, 0);
+        }
     }
 
     /// <summary>Its first is always twice as far from the middle.</summary>

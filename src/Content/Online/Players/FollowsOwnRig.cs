@@ -16,7 +16,7 @@ internal sealed class FollowsOwnRig : Component
 
     protected override void OnLateFrame()
     {
-        look.SetActive(!avatar.IsOwned);
+        look.SetActive(!avatar.IsOwned && avatar.body is not { isDown: true });
         if (!avatar.IsOwned || EntityManager.Instance is not { player: { } rig })
             return;
         if (!hasBegun)

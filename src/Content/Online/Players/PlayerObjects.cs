@@ -13,13 +13,15 @@ public static class PlayerObjects
     private static readonly Material Lights = PlayerMaterials.Shining(OthersLight);
     private static readonly Material Outline = new(Shaders.Outline);
 
-    /// <summary>His state, which only the server writes.</summary>
+    /// <summary>His state, which the server writes, and his own client what it knows best.</summary>
     public static readonly Template Player = new("Networked player", static player =>
     {
         player.Add<NetworkIdentity>();
         player.Add<NetworkedPlayerData>();
         player.Add<NetworkedHandData>();
         player.Add<NetworkedHandData>();
+        player.Add<RemoteRope>();
+        player.Add<RemoteRope>();
         player.Add<NetworkedPlayer>();
     });
 
@@ -50,7 +52,10 @@ public static class PlayerObjects
     {
         body.Add<Body>().Kinematic = true;
         body.Add<SphereCollider>().Radius = HitRadius;
-        body.Add<RemotePlayer>().healthMax = Health;
+        var life = body.Add<RemotePlayer>();
+        life.healthMax = Health;
+        life.burst = PlayerLife.Burst;
+        life.shell = PlayerLife.AddShell(body);
     }
 
     private static GameObject BuildLook(GameObject body)

@@ -13,9 +13,13 @@ public sealed class NetworkPose : NetworkComponent
     /// <summary>Seconds that a step of a pose's age stands for.</summary>
     internal const double AgeStep = 0.0001;
 
+    /// <summary>Metres a second: a motion that changes more from one frame to the next is told of by itself.</summary>
+    private const float SuddenTurn = 10;
     private const int MostWaiting = 4;
 
     private readonly PoseTrack track = new();
+    private PoseMoment lastFrame;
+    private Vector3 velocity;
 
     public bool IsFromOwner { get; set; }
 
@@ -28,7 +32,7 @@ public sealed class NetworkPose : NetworkComponent
     /// <summary>The shared time of the pose that is shown.</summary>
     public double ShownTime { get; private set; }
 
-    /// <summary>Poses of the owner's that the server has still to pass on.</summary>
+    /// <summary>Moments that others have still to hear of: the owner's, or sudden turns between two snapshots.</summary>
     internal List<PoseMoment> Waiting { get; } = new(MostWaiting);
 
     /// <summary>The newest moment whose true place is known here.</summary>
@@ -41,6 +45,19 @@ public sealed class NetworkPose : NetworkComponent
         var moment = new PoseMoment(time, position, rotation);
         if (track.Hear(moment, now) && IsServer && Waiting.Count < MostWaiting)
             Waiting.Add(moment);
+    }
+
+    /// <summary>Once a frame where this peer moves it: who dashes or bounces does not fly straight between two snapshots.</summary>
+    internal void NoteTurn()
+    {
+        var now = Present;
+        if (now.Time <= lastFrame.Time)
+            return;
+        var next = (now.Position - lastFrame.Position) / (float)(now.Time - lastFrame.Time);
+        bool isSudden = Vector3.DistanceSquared(next, velocity) > SuddenTurn * SuddenTurn;
+        if (isSudden && lastFrame.Time > 0 && Waiting.Count < MostWaiting && track.Add(lastFrame))
+            Waiting.Add(lastFrame);
+        (lastFrame, velocity) = (now, next);
     }
 
     /// <summary>Where this peer has moved it travels now: all judge by the same moments.</summary>
@@ -62,6 +79,7 @@ public sealed class NetworkPose : NetworkComponent
         base.ForgetLife();
         track.Clear();
         Waiting.Clear();
+        (lastFrame, velocity) = (default, default);
     }
 
     protected override void OnFrame()

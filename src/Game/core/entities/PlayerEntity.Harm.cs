@@ -117,7 +117,7 @@ public abstract partial class PlayerEntity
             health = currentHealth + amount;
     }
 
-    private void TellOfDamage(PlayerEntity? damagingEntity, DamageTypes damageType, float applied)
+    protected void TellOfDamage(PlayerEntity? damagingEntity, DamageTypes damageType, float applied)
     {
         onDamaged.Raise(applied);
         onDamagedNormalized.Raise(applied / healthMax);

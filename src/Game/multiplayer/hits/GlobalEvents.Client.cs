@@ -9,14 +9,30 @@ public sealed partial class GlobalEvents
 
     private static readonly int BodyMask = Layers.Mask(Layers.Enemy, Layers.Shield, Layers.RemotePlayer);
 
+    private const double LeastBetweenShots = 1e-6;
+
+    private double lastShot;
     private readonly List<BulletProjectile> flying = [];
     private readonly Hit[] met = new Hit[MostBodies];
 
     /// <summary>One's own blows without an answer.</summary>
     public Foretold foretold { get; } = new();
 
-    /// <summary>One's own bullet has struck somebody on this screen.</summary>
-    public event Action<PlayerEntity, Vector3>? OnHit;
+    /// <summary>All that fly here. For reading.</summary>
+    public IReadOnlyList<BulletProjectile> bullets => flying;
+
+    /// <summary>One's own bullet has struck somebody on this screen; the number names the hit.</summary>
+    public event Action<PlayerEntity, int>? OnHit;
+
+    /// <summary>A bullet of this machine's player. Two of one moment could not be told apart.</summary>
+    public void Fire(Vector3 barrel, Vector3 direction, float damage)
+    {
+        if (!IsSpawned || EntityManager.Instance is not { player: { } rig, networkedPlayer.Identity: { } shooter })
+            return;
+        lastShot = Math.Max(World.Network!.Time, lastShot + LeastBetweenShots);
+        FireBulletProjectile(new BulletProjectileData(
+            shooter, lastShot, World.Network.RoundTrip, barrel, Maths.LookRotation(direction), BulletSpeed, rig.Velocity, damage));
+    }
 
     protected override void OnStopClient()
     {
@@ -83,7 +99,7 @@ public sealed partial class GlobalEvents
             var entity = met[i].Collider.Object.GetInParents<PlayerEntity>();
             if (entity is null || !MayStrike(entity, bullet, out var blow))
                 continue;
-            var point = met[i].StartedInside ? entity.Position : met[i].Point;
+            var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
             Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
             return true;
         }
@@ -102,16 +118,21 @@ public sealed partial class GlobalEvents
     {
         if (blow.Whom.Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } body)
             return;
-        double now = World.Network!.Time;
+        var point = blow.Point!.Value;
+        // As old as it was when the bullet came there, which may be a frame ago.
+        ushort age = Sight.AgeOf(body, bullet.way.MomentAt(point, out _));
         ushort number = body.Get<IBodies>()?.NumberOf(struck) ?? 0;
-        CmdClientHit.Send(this, (
-            bullet.data.HitHash(EntityOf(body)), bullet.data.entityNetworkIdentity, new BodyReference(body, number), bullet.data.damage,
-            blow.Point!.Value, normal, Sight.AgeOf(body, now)));
+        int hash = bullet.data.HitHash(EntityOf(body));
+        ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), point, normal, age);
         blow.Whom.rendererColorManager?.FlashDamage();
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow);
-        OnHit?.Invoke(blow.Whom, blow.Point.Value);
+        OnHit?.Invoke(blow.Whom, hash);
     }
+
+    /// <summary>Tells the server of a hit. It believes none of it.</summary>
+    public void ReportHit(int hash, NetworkReference shooter, BodyReference body, Vector3 point, Vector3 normal, ushort age) =>
+        CmdClientHit.Send(this, (hash, shooter, body, 0, point, normal, age));
 
     // His own client has shown it already.
     private void SeeHit(NetworkReference owner, BodyReference body)

@@ -11,11 +11,26 @@ public sealed partial class GlobalEvents
     /// <summary>A bullet's own width, and a little for what is rounded.</summary>
     private const float FarthestBeside = 1.25f;
     private const float BehindWall = 1;
-    private const float BesideBody = 0.5f;
+
+    /// <summary>What a curve hides between two known places.</summary>
+    private const float BesideBody = 1;
+
+    /// <summary>What became of a hit that somebody has reported.</summary>
+    public enum Verdict
+    {
+        Struck,
+
+        /// <summary>Down or protected by then.</summary>
+        Gone,
+        Refused,
+    }
 
     private readonly Dictionary<uint, ShotLog> logs = [];
     private readonly List<Waiting> reports = [];
     private readonly Func<PlayerBody, double> late = static player => Sight.LateFor(player.Get<NetworkIdentity>()?.Owner);
+
+    /// <summary>Tells the name of each hit that was judged.</summary>
+    public event Action<int, Verdict>? OnJudged;
 
     /// <param name="Hash">Of bullet and struck together.</param>
     /// <param name="Age">How old the body's place was that he saw.</param>
@@ -27,7 +42,7 @@ public sealed partial class GlobalEvents
 
     private void HearShot(BulletProjectileData shot, Connection sender)
     {
-        if (PlayerOf(sender) is not { Identity: { } shooter } player || shot.entityNetworkIdentity.Id != shooter.NetId || player.body is not { isAlive: true })
+        if (PlayerOf(sender) is not { Identity: { } shooter } player || shot.entityNetworkIdentity.Id != shooter.NetId || player.body is not { } body || !body.MayHaveFired(shot.serverTime, sender.RoundTrip))
             return;
         // Whatever he says, the gun is the server's.
         shot = shot with { rotation = Quaternion.Normalize(shot.rotation), moveSpeed = BulletSpeed, damage = PistolDamage };
@@ -43,7 +58,7 @@ public sealed partial class GlobalEvents
     private void HearHit(in Report report, Connection sender)
     {
         if (PlayerOf(sender)?.Identity is not { } shooter || !logs.TryGetValue(shooter.NetId, out var log) || report.Body.Host.Target is not { } struck
-            || log.Take(report.Hash, EntityOf(struck)) is not { } shot)
+            || log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is not { } shot)
             return;
         reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
     }
@@ -58,38 +73,41 @@ public sealed partial class GlobalEvents
             if (waiting.Shooter.Player is { } body && body.PlacesUntil < waiting.Shot.Data.serverTime && now - waiting.Since < Threats.LongestWait)
                 continue;
             reports.RemoveAt(i--);
-            Judge(waiting);
+            OnJudged?.Invoke(waiting.Report.Hash, Judge(waiting));
         }
         if (EntityManager.Instance is { threats: { } threats } registry)
             threats.Judge(registry.players, now, late);
     }
 
-    private void Judge(in Waiting waiting)
+    private Verdict Judge(in Waiting waiting)
     {
         var ((hash, body, point, age), shot, shooter, _) = waiting;
         var way = shot.Way;
         double time = way.MomentAt(point, out float beside);
-        if (beside > FarthestBeside && !(Vector3.Distance(point, way.To) <= BehindWall))
-            return;
+        if (beside > FarthestBeside && Vector3.Distance(point, way.To) > BehindWall)
+            return Verdict.Refused;
         if (shooter.Player is not { } own || own.PlaceAt(way.Start) is not { } barrel || Vector3.Distance(barrel.Position, way.From) > FarthestBarrel)
-            return;
-        if (body.Host.Target is not { } host || own == host)
-            return;
+            return Verdict.Refused;
+        if (body.Host.Target is not { } host || own == host || host.Get<PlayerEntity>() is not { } entity)
+            return Verdict.Refused;
         double seen = Sight.MomentOf(shooter, host, time, age);
         var carrier = body.Number > 0 ? host.Get<IBodies>() : null;
-        if (host.PlaceAt(seen, body.Number) is not { } there || host.Get<PlayerEntity>() is not { isAlive: true, invulnerable: false } entity
+        if (entity is not { isAlive: true, invulnerable: false })
+            return Verdict.Gone;
+        if (host.PlaceAt(seen, body.Number) is not { } there
             || Vector3.Distance(there.Position, point) > (carrier?.ReachOf(body.Number) ?? Sight.ReachOf(entity)) + BesideBody)
-            return;
+            return Verdict.Refused;
         var blow = new Blow(entity, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
         var weighed = blow;
         if (IMatch.Now is { } match && !match.Lets(ref weighed))
-            return;
+            return Verdict.Gone;
         RpcKillBulletProjectile.Send(this, shot.Data.BulletHash);
         RpcConfirmedHitResponse.Send(this, (hash, shot.Data.entityNetworkIdentity, body));
         if (carrier is not null)
             carrier.Strike(body.Number, blow);
         else
             entity.Damage(blow);
+        return Verdict.Struck;
     }
 
     private void FireAtPlayers(BulletProjectileData shot)

@@ -18,13 +18,14 @@ public sealed class ShotLog
     private const int ShotsWatched = 16;
     private const int MostLate = 6;
 
-    private readonly Queue<Entry> shots = new(MostShots);
+    private readonly Entry[] shots = new Entry[MostShots];
     private readonly Queue<bool> lateness = new(ShotsWatched);
 
     // Which hand has fired nobody says: whichever was ready sooner.
     private double firstReady;
     private double secondReady;
     private double last;
+    private int next;
 
     /// <param name="Data">As the server has it.</param>
     public readonly record struct Shot(BulletProjectileData Data, Way Way);
@@ -37,21 +38,21 @@ public sealed class ShotLog
         if (time > now + Ahead || time < now - Late - 1.6 * roundTrip || time <= last || !TakesTurn(time) || !IsOnTime(now - time > Late + roundTrip / 2))
             return false;
         last = time;
-        while (shots.Count > 0 && (shots.Count == MostShots || shots.Peek().Shot.Way.End + SecondsKept < now))
-            shots.Dequeue();
-        shots.Enqueue(new Entry(new Shot(shot, way)));
+        shots[next] = new Entry { Shot = new Shot(shot, way), Until = Math.Max(way.End, now) + SecondsKept };
+        next = (next + 1) % MostShots;
         return true;
     }
 
     /// <summary>The bullet whose hit that would be. It answers once.</summary>
     /// <param name="struck">Of a player his record.</param>
-    public Shot? Take(int hitHash, uint struck)
+    /// <param name="now">Shared time.</param>
+    public Shot? Take(int hitHash, uint struck, double now)
     {
-        foreach (var entry in shots)
+        foreach (ref var entry in shots.AsSpan())
         {
-            if (entry.IsTaken || entry.Shot.Data.HitHash(struck) != hitHash)
+            if (entry.Until < now || entry.Shot.Data.HitHash(struck) != hitHash)
                 continue;
-            entry.IsTaken = true;
+            entry.Until = double.NegativeInfinity;
             return entry.Shot;
         }
         return null;
@@ -68,7 +69,10 @@ public sealed class ShotLog
 
     private bool IsOnTime(bool isLate)
     {
-        if (isLate && lateness.Count(static late => late) >= MostLate)
+        int late = 0;
+        foreach (bool was in lateness)
+            late += was ? 1 : 0;
+        if (isLate && late >= MostLate)
             return false;
         if (lateness.Count == ShotsWatched)
             lateness.Dequeue();
@@ -76,10 +80,11 @@ public sealed class ShotLog
         return true;
     }
 
-    private sealed class Entry(Shot shot)
+    private struct Entry
     {
-        public Shot Shot => shot;
+        public Shot Shot;
 
-        public bool IsTaken;
+        /// <summary>Shared time up to which it may hit, and once.</summary>
+        public double Until;
     }
 }

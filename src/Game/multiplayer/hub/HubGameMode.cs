@@ -25,7 +25,11 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
     {
         if (blow.Whom is not PlayerBody)
             return true;
-        bool isByPlayer = blow.By?.owner is PlayerBody;
+        var by = blow.By?.owner as PlayerBody;
+        bool isByPlayer = by is not null;
+        // Whoever has just come back hurts nobody: each death would buy him a free kill.
+        if (by is { invulnerable: true })
+            return false;
         blow = blow with { Amount = blow.Amount * (isByPlayer ? HarmByPlayer : HarmByOthers) };
         // Where all only fly about nobody hurts another.
         return !isByPlayer || GameManagerUtility.IsMultiplayer(owner.gameMode);

@@ -2,8 +2,6 @@ namespace Vorax.Multiplayer;
 
 public sealed partial class NetworkedPlayer
 {
-    private const float Shield = 25;
-
     // Known to the server alone, which sets them before it spawns the three.
     public NetworkedPlayerController? networkedPlayerController { get; set; }
 
@@ -15,9 +13,6 @@ public sealed partial class NetworkedPlayer
         if (!OnlyOnServer())
             return;
         var fresh = networkedPlayerData;
-        fresh.shieldMax.Set(Shield);
-        fresh.shield.Set(Shield);
-        fresh.playerState.Set(GrapplePlayer.PlayerState.Play);
         fresh.nickName.Set(nickName);
     }
 

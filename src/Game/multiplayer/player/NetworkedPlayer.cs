@@ -8,6 +8,9 @@ public sealed partial class NetworkedPlayer : NetworkComponent
 {
     private readonly Synced<NetworkReference> controllerIdentity;
 
+    /// <summary>Metres that a hook may be away: as far as it flies, and what a player flies until that is heard of.</summary>
+    private const float FarthestHook = GrappleGunData.Reach + 100;
+
     public NetworkedPlayer() => controllerIdentity = Sync<NetworkReference>();
 
     public NetworkReference networkedPlayerControllerIdentity => controllerIdentity;
@@ -18,18 +21,10 @@ public sealed partial class NetworkedPlayer : NetworkComponent
 
     public PlayerAvatar? avatar => controller?.avatar;
 
+    /// <summary>On the server: whether a hook of his may be there.</summary>
+    internal bool CanReach(Vector3 place) =>
+        playerAvatar.OrNone() is not { } body || Vector3.Distance(body.Position, place) < FarthestHook;
+
     /// <summary>Whom enemies hunt and hurt.</summary>
     public RemotePlayer? body => avatar?.body;
-
-    // What befalls his body stands in his record.
-    protected override void OnLateFrame()
-    {
-        if (!IsServer || playerAvatar.OrNone()?.body is not { } body)
-            return;
-        var record = networkedPlayerData;
-        record.lifeCycleState.Set(body.lifeCycleState);
-        record.health.Set(body.health);
-        record.healthMax.Set(body.healthMax);
-        record.isInvulnerable.Set(body.invulnerable);
-    }
 }

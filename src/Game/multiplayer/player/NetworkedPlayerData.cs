@@ -1,6 +1,6 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>What everybody knows of a player. The order of the values is that on the wire.</summary>
+/// <summary>What everybody knows of a player. The order of the values is that on the wire. His hands stand beside it.</summary>
 public sealed partial class NetworkedPlayerData : NetworkComponent
 {
     public readonly Synced<PlayerEntity.LifeCycleState> lifeCycleState;
@@ -48,33 +48,33 @@ public sealed partial class NetworkedPlayerData : NetworkComponent
         isInvulnerable = Sync<bool>();
         shield = Sync<float>();
         shieldMax = Sync<float>();
-        slowmoTime = Sync<float>();
+        slowmoTime = SyncFromOwner<float>(static seconds => Math.Clamp(seconds, 0, SlowmoEnergy.Most));
         slowmoTimeMax = Sync<float>();
-        webs = Sync<int>();
+        webs = SyncFromOwner<int>(static count => Math.Clamp(count, 0, MostWebs));
         websMax = Sync<int>();
-        zips = Sync<int>();
+        zips = SyncFromOwner<int>(static count => Math.Clamp(count, 0, ZipRecharge.Most));
         zipsMax = Sync<int>();
-        blinkActive = Sync<bool>();
-        killStreakActive = Sync<bool>();
-        meleeActive = Sync<bool>();
+        blinkActive = SyncFromOwner<bool>(static isActive => isActive);
+        killStreakActive = SyncFromOwner<bool>(static isActive => isActive);
+        meleeActive = SyncFromOwner<bool>(static isActive => isActive);
         noClipActive = Sync<bool>();
         slowmoActive = Sync<bool>();
         isHooked = Sync<bool>();
         isImmuneToFallThreshold = Sync<bool>();
-        nickName = Sync<string?>();
-        platformUserID = Sync<ulong>();
+        nickName = SyncFromOwner<string?>(StrangeText.CleanName);
+        platformUserID = SyncFromOwner<ulong>(static id => id);
         playerLevel = Sync<PlayerLevel>();
         playerKillCount = Sync<int>();
         colorState = Sync<ColorState>();
         uniqueColorID = Sync<int>();
         trailCosmetic = Sync<TrailCosmetic>();
-        speed = Sync<float>();
-        velocity = Sync<Vector3>();
-        acceleration = Sync<Vector3>();
+        speed = SyncFromOwner<float>(static speed => Math.Clamp(speed, 0, FastestPlayer));
+        velocity = SyncFromOwner<Vector3>(static velocity => Maths.ClampLength(velocity, FastestPlayer));
+        acceleration = SyncFromOwner<Vector3>(static acceleration => Maths.ClampLength(acceleration, LargestAcceleration));
         playerState = Sync<GrapplePlayer.PlayerState>();
         activity = Sync<Activity>();
-        pistolShotsLeft = Sync<int>();
-        pistolShotsRight = Sync<int>();
-        networkPing = Sync<Vector4>();
+        pistolShotsLeft = SyncFromOwner<int>(static shots => Math.Max(shots, 0));
+        pistolShotsRight = SyncFromOwner<int>(static shots => Math.Max(shots, 0));
+        networkPing = SyncFromOwner<Vector4>(static ping => Vector4.Clamp(ping, Vector4.Zero, new Vector4(LongestRoundTrip)));
     }
 }

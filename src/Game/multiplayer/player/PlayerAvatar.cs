@@ -18,6 +18,13 @@ public sealed class PlayerAvatar : NetworkComponent
 
     internal static readonly Call<PlayerAvatar, bool> RpcBlind = new("RpcBlind", To.One, static (_, _) => Rig?.Blind());
 
+    internal static readonly Call<PlayerAvatar, string> TargetRespawn = new("TargetRespawn", To.One, static (_, killer) => Rig?.WaitForReturn(killer));
+
+    private static readonly Call<PlayerAvatar, (NetworkReference By, byte With, float Amount, Vector3 From)> TargetHurt =
+        new("TargetHurt", To.One, static (_, hurt) => Rig?.FeelHurt(hurt.By.Target?.Get<PlayerEntity>(), (DamageTypes)hurt.With, hurt.Amount, hurt.From));
+
+    private static readonly Call<PlayerAvatar> CmdRespawn = new("CmdRespawn", From.Owner, static avatar => avatar.body?.Kill(null, DamageTypes.System));
+
     private readonly Synced<NetworkReference> controllerIdentity;
 
     public PlayerAvatar() => controllerIdentity = Sync<NetworkReference>();
@@ -39,6 +46,16 @@ public sealed class PlayerAvatar : NetworkComponent
             colors.FlashElectricity();
         else
             colors.FlashDamage();
+    }
+
+    /// <summary>His own client asks for another start.</summary>
+    public void AskToRespawn() => CmdRespawn.Send(this);
+
+    /// <summary>On the server: he hears, feels and sees from where whatever has hurt him.</summary>
+    internal void TellHurt(in Blow blow, float amount)
+    {
+        NetworkReference by = blow.By.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+        TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.Point ?? Position));
     }
 
     internal void Join(NetworkedPlayerController controller) => controllerIdentity.Set(controller.Identity);

@@ -3,13 +3,10 @@ namespace Vorax.Multiplayer;
 /// <summary>
 /// Somebody whose rig is on another machine. Enemies hunt and hurt him on the server; what moves him is told to his own client.
 /// </summary>
-public sealed class RemotePlayer : PlayerBody
+public sealed partial class RemotePlayer : PlayerBody
 {
     /// <summary>Share of a new speed that counts after a second: poses come in steps.</summary>
     private const float Attention = 20;
-
-    /// <summary>So long he may still be seen where he was lost.</summary>
-    private const float SecondsToComeBack = 1.5f;
 
     private PlayerAvatar avatar = null!;
     private Vector3 shownAt;
@@ -38,19 +35,6 @@ public sealed class RemotePlayer : PlayerBody
 
     public override void Blind() => avatar.TellOwner(PlayerAvatar.RpcBlind, true);
 
-    /// <summary>There is no end to a visit: whoever falls is whole again, and comes back where all do.</summary>
-    protected override bool Die(Blow blow, bool earnPoints)
-    {
-        if (!base.Die(blow, earnPoints))
-            return false;
-        Reset();
-        immuneToFallThreshold = true;
-        CallLater(() => immuneToFallThreshold = false, SecondsToComeBack);
-        if (Ground.Home?.returnPlace is { } home)
-            Warp(new Pose(home.Position, home.Rotation), Vector3.Zero);
-        return true;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -68,7 +52,22 @@ public sealed class RemotePlayer : PlayerBody
         lifeCycleState = LifeCycleState.Active;
     }
 
-    protected override void OnDestroy() => Cleanup();
+    protected override void OnDestroy()
+    {
+        EndVisit();
+        Cleanup();
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (avatar.player?.networkedPlayerData is not { } record)
+            return;
+        if (avatar.IsServer)
+            WriteRecord(record);
+        else
+            ReadRecord(record);
+    }
 
     protected override void OnFrame()
     {
@@ -78,6 +77,8 @@ public sealed class RemotePlayer : PlayerBody
         var moved = (Position - shownAt) / Clock.DeltaTime;
         velocity = Vector3.Lerp(moved, velocity, MathF.Exp(-Attention * Clock.DeltaTime));
         shownAt = Position;
+        if (avatar.IsServer && !isDown)
+            GrowShield();
     }
 
     protected override void RegisterSelf()

@@ -36,6 +36,9 @@ public sealed class Hook : Component, IPoolable
 
     public bool attached { get; private set; }
 
+    /// <summary>What it holds on.</summary>
+    public GameObject? bitten => attachedTransform.OrNone();
+
     /// <summary>A zip's hook bites into anything.</summary>
     public bool zipping { get; set; }
 
@@ -84,7 +87,7 @@ public sealed class Hook : Component, IPoolable
     private static bool IsStillThere(GameObject bitten) => bitten.Exists() && bitten.Active && bitten.LocalScale != Vector3.Zero;
 
     /// <summary>It has bitten into that or into a part of it.</summary>
-    public bool HoldsOn(GameObject whole) => attachedTransform.OrNone() is { } bitten && bitten.IsBelow(whole);
+    public bool HoldsOn(GameObject whole) => bitten is { } part && part.IsBelow(whole);
 
     private Vector3 PullOnPoint()
     {

@@ -30,6 +30,7 @@ public sealed partial class PlayerHand
         var ropePosition = PutAway();
         var oldGun = activeGrappleGun;
         activeHandObject = handObjects[(int)handObject];
+        activeHandObjectIndex = handObject;
         OnSetActiveHandObject?.Invoke(handObject.ToString());
         if (activeGrappleGun is { } gun)
             Draw(gun, oldGun, ropePosition, silent);

@@ -60,6 +60,8 @@ public sealed partial class PlayerHand : Component
         }
     }
 
+    public HandObjects activeHandObjectIndex { get; private set; } = HandObjects.EmptyHand;
+
     public GrappleGunBase? activeGrappleGun => activeHandObject as GrappleGunBase;
 
     public bool isHooked => activeGrappleGun is { isHooked: true };

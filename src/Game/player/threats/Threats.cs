@@ -30,7 +30,11 @@ public sealed class Threats
         for (int i = 0; i < players.Count; i++)
             least = Math.Min(least, JudgeOne(players[i], now, late));
         // One that is seen late meets players who are judged later than it was there.
-        threats.RemoveAll(threat => threat.isSpent || threat.until + (threat.isSeenLate ? LongestPiece : 0) < least);
+        for (int i = threats.Count - 1; i >= 0; i--)
+        {
+            if (threats[i].isSpent || threats[i].until + (threats[i].isSeenLate ? LongestPiece : 0) < least)
+                threats.RemoveAt(i);
+        }
     }
 
     private double JudgeOne(PlayerBody player, double now, Func<PlayerBody, double> late)

@@ -8,6 +8,9 @@ namespace Vorax.Weapons.States;
 public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettings bulletSettings, float rateOfFire)
     : BulletState(grappleGun, bulletSettings)
 {
+    /// <summary>A press waits for its turn like a held trigger.</summary>
+    public bool IsStrict { get; init; }
+
     private float timer;
     private int frameFireMask;
 
@@ -24,7 +27,7 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
         var clock = grappleGun.Clock;
         var controller = grappleGun.controller;
         float ready = MathF.BitIncrement(rateOfFire);
-        timer = controller.indexTriggerDown ? ready : timer + clock.UnscaledDeltaTime;
+        timer = controller.indexTriggerDown && !IsStrict ? ready : timer + clock.UnscaledDeltaTime;
         // Whoever does not fire, on a rope for example, saves up no more than his next shot.
         if (!controller.indexTriggerPressed)
             timer = Math.Min(timer, ready);

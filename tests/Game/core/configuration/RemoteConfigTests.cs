@@ -1,5 +1,5 @@
 using System.Net;
-using System.Net.Sockets;
+using Vorax.Scenarios.Cluster;
 using static Vorax.RemoteConfigResponse;
 
 namespace Vorax.Tests.Game;
@@ -71,7 +71,7 @@ public sealed class RemoteConfigTests
 
         public Page(string text)
         {
-            Address = $"http://localhost:{FreePort()}/";
+            Address = $"http://localhost:{FreePort.Find()}/";
             listener.Prefixes.Add(Address);
             listener.Start();
             listener.GetContextAsync().ContinueWith(request => request.Result.Response.Close(System.Text.Encoding.UTF8.GetBytes(text), willBlock: false));
@@ -80,12 +80,5 @@ public sealed class RemoteConfigTests
         public string Address { get; }
 
         public void Dispose() => listener.Close();
-
-        private static int FreePort()
-        {
-            using var probe = new TcpListener(IPAddress.Loopback, 0);
-            probe.Start();
-            return ((IPEndPoint)probe.LocalEndpoint).Port;
-        }
     }
 }

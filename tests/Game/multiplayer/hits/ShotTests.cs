@@ -44,9 +44,10 @@ public sealed class ShotTests
         var log = new ShotLog();
         var shot = ShotAt(10, 3);
         log.Add(shot, Bullet, 10, 0);
-        Assert.Null(log.Take(shot.HitHash(6), 5));
-        Assert.Equal(shot, log.Take(shot.HitHash(5), 5)?.Data);
-        Assert.Null(log.Take(shot.HitHash(5), 5));
+        Assert.Null(log.Take(shot.HitHash(6), 5, now: 10.5));
+        Assert.Null(log.Take(shot.HitHash(5), 5, now: 12.5));
+        Assert.Equal(shot, log.Take(shot.HitHash(5), 5, now: 10.5)?.Data);
+        Assert.Null(log.Take(shot.HitHash(5), 5, now: 10.5));
     }
 
     private static BulletProjectileData ShotAt(double time, uint owner) =>

@@ -1,4 +1,5 @@
 using Vorax.Content.Online;
+using Vorax.Scenarios.Cluster;
 using Code = Vorax.Multiplayer.HostedSessionAuthenticator.AuthResponseCode;
 
 namespace Vorax.Tests.Online;
@@ -75,6 +76,38 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void In_a_cluster_it_ends_by_itself_only_once_nobody_can_be_on_his_way()
+    {
+        const string name = "vorax-1";
+        string folder = Directory.CreateTempSubdirectory("vorax-session-").FullName;
+        using var keys = new ClusterKeys(folder);
+        using var cluster = new ClusterStandIn(keys);
+        cluster.Store.Add(new GameServer(name, 7021, GameServer.Scheduled));
+        var (sidecar, port) = cluster.AddSidecar(name);
+        using var hosting = new AgonesHosting(new Uri($"http://localhost:{port}"), new SessionTickets(keys.Ticket));
+        var session = Serve("-hosted", hosting);
+        session.serverIdleTimeout = 0.5f;
+        // Nobody was sent here yet, then somebody is expected.
+        Until(() => cluster.Store.Find(name)!.State == GameServer.Ready);
+        cluster.Store.Change(name, static server => server.With(["w1"]) with { State = GameServer.Allocated });
+        long later = Environment.TickCount64 + 1500;
+        Until(() => Environment.TickCount64 > later);
+        Assert.DoesNotContain(sidecar.Heard, static call => call.Contains("open"));
+
+        // The next one is sent here just before the cluster knows that the server wants to close.
+        cluster.Store.Change(name, static server => server with { Players = [] });
+        Until(() => sidecar.Heard.Any(static call => call.Contains("\"no\"")));
+        cluster.Store.Change(name, static server => server.With(["w2"]));
+        Until(() => cluster.Store.Find(name)!.Labels.GetValueOrDefault("agones.dev/sdk-open") == "yes");
+        Assert.False(session.World.IsQuitting);
+        cluster.Store.Change(name, static server => server with { Players = [] });
+        Until(() => session.World.IsQuitting);
+        hosting.Dispose();
+        Assert.Equal("POST /shutdown {}", sidecar.Heard.Last());
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Without_a_hosting_service_everybody_is_welcome_and_the_server_stays()
     {
         var session = Serve("-client");
@@ -126,6 +159,17 @@ public sealed class SessionTests : IDisposable
         Run(0.1f);
         Assert.False(session.IsServer);
         Assert.Contains(argument, session.World.Failure);
+    }
+
+    // A cluster needs its own time.
+    private void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 1500 && !condition(); i++)
+        {
+            Run(FrameSeconds);
+            Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds));
+        }
+        Assert.True(condition());
     }
 
     private HeadlessNetworkManager Serve(string argument, IHosting? service = null)

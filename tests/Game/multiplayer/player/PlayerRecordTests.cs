@@ -58,6 +58,34 @@ public sealed class PlayerRecordTests : IDisposable
         Assert.Equal(18 * 2, Bytes(hand, full: true).Length);
     }
 
+    [Fact]
+    public void What_his_own_client_tells_is_held_to_what_a_player_can_do()
+    {
+        var client = worlds.AddClient<NetworkManager>();
+        client.Templates.Add(PlayerObjects.Player);
+        worlds.Run(0.5);
+        var identity = player.Get<NetworkIdentity>()!;
+        identity.SetOwner(worlds.All[0].Network!.Connections[0]);
+        worlds.Run(0.5);
+        var (told, known) = (client.Find(identity.NetId)!.Get<NetworkedPlayerData>()!, player.Get<NetworkedPlayerData>()!);
+        using (client.World.Enter())
+        {
+            told.nickName.Set("<size=900%>\nEverybody must read all of this");
+            told.velocity.Set(new Vector3(0, 9000, 0));
+            told.zips.Set(-4);
+            told.health.Set(1e6f);
+            told.GetHandData(InputManager.Hand.RightHand).activeHandObjectIndex.Set(99);
+        }
+        worlds.Run(0.5);
+        Assert.Equal("(size=900%)?Everybod", known.nickName);
+        Assert.Equal(new Vector3(0, 150, 0), known.velocity);
+        Assert.Equal(0, known.zips.Value);
+        Assert.Equal(0, known.health.Value);
+        Assert.Equal((int)PlayerHand.HandObjects.EmptyHand, known.GetHandData(InputManager.Hand.RightHand).activeHandObjectIndex);
+        // He hears what has become of it.
+        Assert.Equal(known.nickName.Value, told.nickName.Value);
+    }
+
     private static string Bytes(NetworkComponent part, bool full)
     {
         var writer = new NetworkWriter();

@@ -1,0 +1,50 @@
+namespace Vorax.Scenarios;
+
+/// <summary>Swings about and shoots at the nearest other player, ahead of where he flies.</summary>
+internal sealed class DuelBot
+{
+    private const float AimedWell = 1.6f;
+    private const float FarthestAim = 160;
+    private const float Orbit = 55;
+
+    private readonly GrapplePlayer player;
+    private readonly ScriptedActions keys;
+    private readonly SwingBot legs;
+    private float angle;
+
+    public DuelBot(GrapplePlayer player, ScriptedActions keys, float start)
+    {
+        (this.player, this.keys, angle) = (player, keys, start);
+        legs = new SwingBot(player, keys) { WantedSpeed = 40 };
+    }
+
+    public bool Shoots { get; set; } = true;
+
+    public void Play()
+    {
+        var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
+        angle += player.Clock.DeltaTime * 0.5f;
+        legs.Goal = center + new Vector3(MathF.Cos(angle) * Orbit, 10, MathF.Sin(angle) * Orbit);
+        legs.Watched = Shoots ? FindAim() : null;
+        legs.Play();
+        if (legs.Watched is not null && legs.AimError < AimedWell)
+            keys.Hold(PlayerAction.Fire);
+        else
+            keys.Release(PlayerAction.Fire);
+    }
+
+    private Vector3? FindAim()
+    {
+        RemotePlayer? nearest = null;
+        float least = FarthestAim;
+        foreach (var other in EntityManager.Instance?.players ?? [])
+        {
+            float distance = Vector3.Distance(other.Position, player.Position);
+            if (distance >= least || other is not RemotePlayer { isAlive: true, isDown: false, invulnerable: false } body
+                || player.World.Physics.Linecast(player.Eyes.Position, other.Position, out _, LevelSettings.environmentLayerMask))
+                continue;
+            (nearest, least) = (body, distance);
+        }
+        return nearest is null ? null : nearest.Position + nearest.Velocity * (least / GlobalEvents.BulletSpeed);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Vorax.Scenarios;
+
+/// <summary>Everybody against everybody, near and far from the server: is what one hits hit, and does everybody see the same fight?</summary>
+public sealed partial class DuelScenario : Scenario
+{
+    private const float LostShare = 0.02f;
+    private const int FewPlayers = 6;
+    private const float ShortFight = 15;
+    private const float LongFight = 60;
+
+    private static readonly float[] RoundTrips = [0, 0.1f, 0.2f];
+
+    private readonly List<string> left = [];
+    private int faults;
+
+    public override string Name => "duel";
+
+    public override string About => "players shoot each other at 0, 100 and 200 ms: fair hits, felt hits, deaths and lies";
+
+    public override float Seconds => 60;
+
+    private int Players => IsShort ? FewPlayers : Bench.MostClients;
+
+    public override void Build() { }
+
+    public override IEnumerator<Wait> Script()
+    {
+        foreach (float roundTrip in RoundTrips)
+        {
+            Fight(roundTrip);
+            yield return Wait.Frame;
+        }
+        Lie();
+        Check("faults", faults == 0, $"{faults} on all machines");
+        Figure("left_behind", left.Count, "things");
+        Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
+    }
+
+    private void Fight(float roundTrip)
+    {
+        bool isOver = false;
+        string at = $"_{roundTrip * 1000:0}";
+        using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
+        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        for (int i = 0; i < Players; i++)
+        {
+            var client = bench.Add(roundTrip, LostShare);
+            bench.Join(client);
+        }
+        bool all = bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        Check("all_play" + at, all, "somebody did not get in");
+        for (int i = 0; i < Players; i++)
+        {
+            float start = i * 1.7f;
+            bench.Clients[i].Play((player, keys) =>
+            {
+                var bot = new DuelBot(player, keys, start);
+                return () =>
+                {
+                    bot.Shoots = !isOver;
+                    bot.Play();
+                };
+            });
+        }
+        bench.Run(3);
+        var watch = new DuelWatch(bench);
+        bench.Stepped += watch.Look;
+        bench.Server.Expense.Reset();
+        float seconds = IsShort ? ShortFight : LongFight;
+        bench.Run(seconds);
+        double frame = bench.Server.Expense.Milliseconds.Within(0.99);
+        double garbage = bench.Server.Expense.Garbage;
+        double down = bench.Server.Expense.Sent / seconds / Players / 1000;
+        isOver = true;
+        Tell(watch, at, roundTrip);
+        Figure("server_frame" + at, frame, "ms");
+        Figure("down" + at, down, "kB/s to each player");
+        Figure("garbage" + at, garbage, "bytes a frame of the server");
+        Check("line_is_enough" + at, down <= 60, $"{down:0} kB/s");
+        faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
+    }
+
+    private void Tell(DuelWatch watch, string at, float roundTrip)
+    {
+        Figure("hits" + at, watch.Seen, "on shooters' screens");
+        Figure("fair_hits" + at, watch.Fair, "of those on who stood there, alive and unprotected");
+        Figure("ghost_hits" + at, watch.Ghosts, "hurt whom nobody hit");
+        Figure("damage_delay" + at, watch.Delays.Within(0.99), "s until all see the lost health");
+        Figure("kills" + at, watch.Kills, "players");
+        Figure("longest_down" + at, watch.LongestDown, "s out of play");
+        Check("hits_are_fair" + at, watch.Seen > 20 && watch.Fair >= 0.98, $"{watch.Fair:0.000} of {watch.Seen}");
+        Check("no_ghosts" + at, watch.Ghosts == 0, $"{watch.Ghosts}");
+        Check("nobody_waits" + at, watch.LongestDown <= 4, $"{watch.LongestDown:0.0} s");
+        Check("all_count_alike" + at, watch.CountsAgree(), "kills differ between machines");
+        if (roundTrip > 0)
+            Check("damage_shows_soon" + at, watch.Delays.Within(0.99) <= (roundTrip > 0.15 ? 0.75 : 0.45), $"{watch.Delays.Within(0.99):0.00} s");
+    }
+}

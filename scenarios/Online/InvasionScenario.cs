@@ -1,0 +1,125 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Sixteen players, near and far, fight a hundred enemies on one server. Is it fair, and can the server bear it?</summary>
+public sealed partial class InvasionScenario : Scenario
+{
+    private const int Players = Bench.MostClients;
+    private const float LongestRoundTrip = 0.2f;
+    private const float LostShare = 0.02f;
+    private const double Most = 0.99;
+
+    private const double UsualFrame = 1.5;
+    private const double LongestFrame = 6;
+    private const double MostDown = 100;
+    private const double MostUp = 6;
+    private const double FarthestPose = 0.3;
+    private const double MostServerGarbage = 100;
+    private const double MostClientGarbage = 16;
+
+    /// <summary>Who comes, until events bring their own.</summary>
+    private static readonly (Template Kind, int Count)[] Invaders =
+        [(GruntTemplates.Grunt, 40), (ZombieGruntTemplate.Template, 20), (StingerTemplate.Template, 20), (RamTemplate.Template, 20)];
+
+    private readonly PoseWatch poses = new();
+    private Bench bench = null!;
+    private Machine first = null!;
+
+    public override string Name => "invasion";
+
+    public override string About => "16 players against a hundred enemies on a server: what that costs, and whether each finds it fair";
+
+    public override float Seconds => 1200;
+
+    private World Server => bench.Server.World;
+
+    private double Now => World.Clock.UnscaledTime;
+
+    private IEnumerable<World> Clients => bench.Clients.Select(static client => client.World).Append(World);
+
+    public override void Build()
+    {
+        bench = new Bench(World.Random.Range(0, int.MaxValue));
+        bench.Accompany(World, LongestRoundTrip, LostShare);
+        for (int i = 0; i < Players - 1; i++)
+            bench.Add(LongestRoundTrip * i / (Players - 1), LostShare);
+        first = bench.Clients[0];
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Run(Await("server_listens", () => bench.Server.Session.IsServer));
+        bench.Join(World);
+        foreach (var client in bench.Clients)
+            bench.Join(client);
+        yield return Wait.Run(Await("all_play", () => Clients.All(Bench.IsPlaying)));
+        Machine.Play(World, Player, Fight);
+        foreach (var client in bench.Clients)
+            client.Play(Fight);
+        Server.Create("Invasion").Add<Invasion>();
+        yield return Wait.RealSeconds(IsShort ? 5 : 20);
+        bench.Stepped += () => poses.Look(Server, World);
+        bench.Server.Expense.Reset();
+        first.Expense.Reset();
+        float seconds = IsShort ? 10 : 600;
+        yield return Wait.RealSeconds(seconds);
+        Judge(seconds);
+    }
+
+    public override void Finish() => bench.Dispose();
+
+    private static Action Fight(GrapplePlayer player, ScriptedActions keys) => new FightBot(player, keys).Play;
+
+    private void Judge(float seconds)
+    {
+        var cost = bench.Server.Expense;
+        double usual = cost.Milliseconds.Within(0.5);
+        double longest = cost.Milliseconds.Within(Most);
+        double down = cost.Sent / seconds / Players / 1000;
+        double up = cost.Heard / seconds / Players / 1000;
+        double error = poses.Errors.Within(Most);
+        Figure("server_frame_usual", usual, "ms");
+        Figure("server_frame", longest, "ms");
+        Figure("down", down, "kB/s for each player");
+        Figure("up", up, "kB/s of each player");
+        Figure("enemy_error", error, "m");
+        Figure("garbage_server", cost.Garbage, "bytes");
+        Figure("garbage_client", first.Expense.Garbage, "bytes");
+        Check("server_keeps_up", usual <= UsualFrame && longest <= LongestFrame, $"a frame takes {usual:0.0} ms, 1 % more than {longest:0.0} ms");
+        Check("lines_bear_it", down <= MostDown && up <= MostUp, $"{down:0} kB/s down, {up:0.0} up");
+        Check("enemies_are_where_they_seem", error <= FarthestPose, $"1 % are off by more than {error:0.00} m");
+        Check("little_garbage", cost.Garbage <= MostServerGarbage && first.Expense.Garbage <= MostClientGarbage,
+            $"{cost.Garbage:0} bytes a frame on the server, {first.Expense.Garbage:0} on a client");
+        int faults = Server.Faults + Clients.Sum(static client => client.Faults);
+        Check("faults", faults == 0, $"{Server.Faults} on the server, {faults - Server.Faults} on clients");
+    }
+
+    private IEnumerator<Wait> Await(string what, Func<bool> condition)
+    {
+        for (double end = Now + 30; !condition() && Now < end;)
+            yield return Wait.Frame;
+        Check(what, condition(), "not within 30 s");
+    }
+
+    /// <summary>Sends another for each one that has fallen.</summary>
+    private sealed class Invasion : Component
+    {
+        protected override void OnFrame()
+        {
+            foreach (var (kind, count) in Invaders)
+            {
+                if (Count(kind) < count && Ground.Home is { } ground)
+                    ground.Spawn(kind, ground.GetSpawnPosition(SpawnWaveData.Position.Random), World.Random.Rotation);
+            }
+        }
+
+        private static int Count(Template kind)
+        {
+            int count = 0;
+            foreach (var enemy in EntityManager.Instance!.enemies)
+                count += enemy.Object.Template == kind ? 1 : 0;
+            return count;
+        }
+    }
+}

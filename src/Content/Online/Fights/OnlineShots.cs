@@ -1,0 +1,25 @@
+
+namespace Vorax.Content.Online;
+
+/// <summary>What players shoot at each other, and where all of it comes together.</summary>
+internal static class OnlineShots
+{
+    private const float Length = 7;
+    private const float Width = 0.07f;
+
+    private static readonly Mesh Streak = new MeshBuilder().Crystal(new(0, 0, -Length), Vector3.Zero, Width, 5, 0.92f).Build("Online bullet");
+
+    private static readonly Template Bullet = new("Online bullet", static root =>
+    {
+        root.Add<BulletProjectile>().sparks = StoneImpact.Template;
+        root.Add<MeshRenderer>().Show(Streak, new Material(Shaders.Unlit, "Online bullet").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
+    });
+
+    /// <summary>Belongs into every hub, on all machines alike.</summary>
+    public static void Add(GameObject root)
+    {
+        var hub = new GameObject("Shots", root);
+        hub.Add<NetworkIdentity>();
+        hub.Add<GlobalEvents>().bulletProjectilePrefab = Bullet;
+    }
+}

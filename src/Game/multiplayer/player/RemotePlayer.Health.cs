@@ -1,0 +1,141 @@
+namespace Vorax.Multiplayer;
+
+// On the server: his shield, his death, and his way back.
+public sealed partial class RemotePlayer
+{
+    public const float SecondsDown = 3;
+    public const float SecondsProtected = 2;
+
+    private const float MostShield = 25;
+    private const float ShieldStep = 5;
+    private const double SecondsBeforeShieldGrows = 5;
+
+    /// <summary>After a blow of an enemy nothing of theirs hurts so long. Between players there is no such mercy.</summary>
+    private const double SecondsOfMercy = 1.1;
+
+    /// <summary>Whoever ends so soon after a wound was killed by whoever gave it.</summary>
+    private const double SecondsOfCredit = 5;
+
+    /// <summary>Seconds beside the way to him.</summary>
+    private const double Unaware = 0.1;
+
+    private PlayerEntity? lastHurtBy;
+    private double lastHurt = double.NegativeInfinity;
+    private double mercyUntil;
+    private double fellAt;
+    private double nextShieldStep;
+    private Routine? comingBack;
+
+    /// <summary>Takes harm before his health does.</summary>
+    public float shield { get; private set; } = MostShield;
+
+    /// <summary>Gone for a moment, and then back.</summary>
+    public bool isDown { get; private set; }
+
+    public int killCount { get; private set; }
+
+    protected override void Suffer(in Blow blow)
+    {
+        double now = Clock.UnscaledTime;
+        bool isByPlayer = blow.By?.owner is PlayerBody;
+        if (!isAlive || invulnerable || (!isByPlayer && !blow.IsSteady && now < mercyUntil))
+            return;
+        if (!isByPlayer && !blow.IsSteady)
+            mercyUntil = now + SecondsOfMercy;
+        Remember(blow.By, now);
+        float before = health + shield;
+        if (blow.Amount <= shield)
+        {
+            shield -= blow.Amount;
+            TellOfDamage(blow.By, blow.Type, blow.Amount);
+        }
+        else
+        {
+            float left = blow.Amount - shield;
+            shield = 0;
+            base.Suffer(blow with { Amount = left });
+        }
+        avatar.TellHurt(blow, Math.Min(before, blow.Amount));
+    }
+
+    protected override bool Die(Blow blow, bool earnPoints)
+    {
+        if (isDown || !base.Die(Credited(blow), earnPoints))
+            return false;
+        comingBack = StartRoutine(ComeBack(Credited(blow).By));
+        return true;
+    }
+
+    // What ends him by itself was the deed of whoever hurt him last.
+    private Blow Credited(in Blow blow) =>
+        blow.By is null && lastHurtBy.Exists() && Clock.UnscaledTime - lastHurt < SecondsOfCredit ? blow with { By = lastHurtBy } : blow;
+
+    /// <summary>Whoever is down learns it a moment later, and fires until then.</summary>
+    internal bool MayHaveFired(double time, double roundTrip) => !isDown || time < fellAt + roundTrip / 2 + Unaware;
+
+    private void Remember(PlayerEntity? by, double now)
+    {
+        if (by?.owner is { } hurting && hurting != this)
+            lastHurtBy = hurting;
+        lastHurt = now;
+        nextShieldStep = now + SecondsBeforeShieldGrows;
+    }
+
+    private IEnumerator<Wait> ComeBack(PlayerEntity? killer)
+    {
+        isDown = true;
+        fellAt = World.Network?.Time ?? 0;
+        if (killer is RemotePlayer victor && victor != this)
+            victor.killCount++;
+        avatar.TellOwner(PlayerAvatar.TargetRespawn, NameOf(killer));
+        yield return Wait.RealSeconds(SecondsDown);
+        Reset();
+        isDown = false;
+        shield = MostShield;
+        (lastHurtBy, mercyUntil) = (null, 0);
+        // Whoever comes back cannot be hurt and hurts nobody, and may still be seen where he was lost.
+        invulnerable = immuneToFallThreshold = true;
+        var place = PlayerStartPoint.TakeNext()?.Object ?? Ground.Home?.returnPlace;
+        if (place is not null)
+            Warp(new Pose(place.Position, place.Rotation), Vector3.Zero);
+        yield return Wait.RealSeconds(SecondsProtected);
+        invulnerable = immuneToFallThreshold = false;
+    }
+
+    private static string NameOf(PlayerEntity? killer) => killer switch
+    {
+        RemotePlayer player => player.avatar.player?.networkedPlayerData.nickName.Value ?? "",
+        null => "",
+        _ => killer.type == PlayerEntityType.Unknown ? "" : killer.type.ToString(),
+    };
+
+    private void GrowShield()
+    {
+        if (shield >= MostShield || Clock.UnscaledTime < nextShieldStep)
+            return;
+        shield = Math.Min(MostShield, shield + ShieldStep);
+        nextShieldStep = Clock.UnscaledTime + 1;
+    }
+
+    // Nobody escapes his death by leaving.
+    private void EndVisit()
+    {
+        if (avatar.IsServer && isAlive && lastHurtBy is RemotePlayer victor && victor.Exists() && Clock.UnscaledTime - lastHurt < SecondsOfCredit)
+        {
+            victor.killCount++;
+            EntityManager.Instance?.ReportKill(victor, this, DamageTypes.Other);
+        }
+    }
+
+    private void WriteRecord(NetworkedPlayerData record)
+    {
+        record.lifeCycleState.Set(lifeCycleState);
+        record.health.Set(health);
+        record.healthMax.Set(healthMax);
+        record.shield.Set(shield);
+        record.shieldMax.Set(MostShield);
+        record.isInvulnerable.Set(invulnerable);
+        record.playerKillCount.Set(killCount);
+        record.playerState.Set(isDown ? GrapplePlayer.PlayerState.Disabled : GrapplePlayer.PlayerState.Play);
+    }
+}
