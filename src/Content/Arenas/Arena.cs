@@ -15,6 +15,9 @@ public sealed record Arena
     /// <summary>Where the player begins, looking along the z axis.</summary>
     public required Vector3 Start { get; init; }
 
+    /// <summary>Where many begin who come one by one; none: in rows behind the start.</summary>
+    public IReadOnlyList<Vector3> StartPlaces { get; init; } = [];
+
     /// <summary>Where a player comes back who fell and may go on.</summary>
     public required IReadOnlyList<Vector3> Respawns { get; init; }
 
