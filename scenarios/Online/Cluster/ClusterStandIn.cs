@@ -64,9 +64,6 @@ public sealed class ClusterStandIn : IDisposable
 
     public string AllocatorAddress => $"https://localhost:{allocatorPort}";
 
-    /// <summary>True while questions to the allocators find nobody.</summary>
-    public bool IsCutOff { get; set; }
-
     /// <returns>The sidecar and the port on which its server finds it.</returns>
     public (Sidecar Sidecar, int Port) AddSidecar(string server)
     {
@@ -92,8 +89,6 @@ public sealed class ClusterStandIn : IDisposable
     {
         if (context.Connection.LocalPort != allocatorPort)
             return sidecars.TryGetValue(context.Connection.LocalPort, out var sidecar) ? sidecar.Answer(context) : Gone(context);
-        if (IsCutOff)
-            return Gone(context);
         return context.Request.Path == "/gameserverallocation"
             ? allocators[(uint)Interlocked.Increment(ref asked) % AllocatorCopies].Answer(context)
             : Sidecar.Refuse(context, 404, 5, "Not Found");
