@@ -14,14 +14,19 @@ public sealed class BoosterView : Component
     /// <summary>Where the right jet sits, seen from the eyes. The left one mirrors it.</summary>
     private static readonly Vector3 Nozzle = new(0.62f, -0.42f, 0.9f);
 
-    public GrapplePlayer player = null!;
     public ParticleSystem jets = null!;
     public Color color = Color.White;
 
     private readonly Rng chance = new(1);
+    private GrapplePlayer player = null!;
     private float due;
 
-    protected override void OnStart() => player.OnBoostPush += Flare;
+    // His rig may come up together with the place.
+    protected override void OnStart()
+    {
+        player = World.FindAny<GrapplePlayer>()!;
+        player.OnBoostPush += Flare;
+    }
 
     protected override void OnDestroy() => player.OnBoostPush -= Flare;
 
