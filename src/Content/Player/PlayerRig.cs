@@ -56,6 +56,7 @@ public static class PlayerRig
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
         AddSkin(rig);
         AddWind(rig, player);
+        AddBooster(rig, player);
         AddCrosshair(rig, player);
         rig.Add<HeadsetHapticsUtility>();
         rig.Add<FeltMoments>().player = player;
@@ -85,6 +86,19 @@ public static class PlayerRig
         view.player = player;
         view.wind = wind;
         view.windColor = PlayerColors.Wind;
+    }
+
+    private static void AddBooster(GameObject rig, GrapplePlayer player)
+    {
+        var jets = new GameObject("Booster", rig).Add<ParticleSystem>();
+        jets.Look = ParticleLook.Spark;
+        jets.Stretch = 0.05f;
+        jets.PreparedRoom = BoosterView.MostSparks;
+        jets.ColorOverLife = new ColorGradient((0, Color.White), (1, Color.Clear));
+        var view = rig.Add<BoosterView>();
+        view.player = player;
+        view.jets = jets;
+        view.color = PlayerColors.Light.Lit(3);
     }
 
     private static void AddCrosshair(GameObject rig, GrapplePlayer player)

@@ -27,6 +27,8 @@ public class DeskButtonTests
         public bool HasZip { get; set; } = true;
         public bool IsBlinking => false;
         public bool IsSlowMotionActive => false;
+        public bool HasBooster => false;
+        public bool MayWalk => false;
         public Vector3 FindAimPoint(Pose eye) => Vector3.UnitZ;
     }
 
@@ -123,5 +125,23 @@ public class DeskButtonTests
         grip.Follow(key, new Gun { IsAimingAtHookPoint = true }, Frame);
         Assert.False(zip.Follow(key, new Player(gun) { HasZip = false }, grip, Frame));
         Assert.True(grip.IsPressed);
+    }
+
+    // Pull key: # held, . up. Rope: o out or about to be thrown.
+    [Theory]
+    [InlineData("###..", ".....", "###..")]
+    [InlineData("#####", "ooo..", ".....")]
+    [InlineData("####.#", "..oo..", "##...#")]
+    public void The_pull_key_boosts_only_where_there_is_no_rope(string key, string rope, string boosted)
+    {
+        var desk = new DeskBooster();
+        var pull = new ButtonState();
+        var seen = new char[key.Length];
+        for (int i = 0; i < key.Length; i++)
+        {
+            pull.Follow(key[i] == '#');
+            seen[i] = desk.Follow(new ButtonState(), pull, rope[i] == 'o') ? '#' : '.';
+        }
+        Assert.Equal(boosted, new string(seen));
     }
 }

@@ -46,7 +46,8 @@ public sealed class UnlockManager : Singleton<UnlockManager>
 
     public static bool hasSlowmo => Instance?.slowmoUnlock is null or { isUnlocked: true };
 
-    public static bool hasZip => Instance?.zipUnlock is null or { isUnlocked: true };
+    /// <summary>Where many play together nobody has to earn it first.</summary>
+    public static bool hasZip => IMatch.Now is { IsMultiplayer: true } || Instance?.zipUnlock is null or { isUnlocked: true };
 
     protected override void Initialize()
     {

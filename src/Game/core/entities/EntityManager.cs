@@ -173,7 +173,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     protected override void OnFrame()
     {
-        bool isSlow = player.Exists() && player.slowmoActive;
+        bool isSlow = player.Exists() && player.seesZipRange;
         if (isSlow || isZipRangeShown)
             MarkHookPointsInZipRange(isSlow ? player : null);
         isZipRangeShown = isSlow;

@@ -12,6 +12,7 @@ public sealed class DeskHands : Component, IHeadsetDriver
 
     private readonly PullStroke stroke = new();
     private readonly DeskZip zip = new();
+    private readonly DeskBooster booster = new();
     private DeskHand left = null!;
     private DeskHand right = null!;
     private IDeskPlayer player = null!;
@@ -68,7 +69,11 @@ public sealed class DeskHands : Component, IHeadsetDriver
     {
         var actions = World.Actions;
         headset.Right.ButtonOne.Follow(zip.Follow(actions[PlayerAction.Zip], player, right.Grip, Clock.UnscaledDeltaTime));
-        SlowTime(headset.Left.ButtonTwo);
+        if (player.HasBooster)
+            headset.Left.ButtonTwo.Follow(IsBoosterWanted(actions));
+        else
+            SlowTime(headset.Left.ButtonTwo);
+        headset.Left.Stick = player.MayWalk ? actions.Walk : Vector2.Zero;
         bool locks = actions[PlayerAction.LockRope].Held;
         headset.Left.ButtonThree.Follow(locks && left.IsHanging(player.LeftGun));
         headset.Right.ButtonThree.Follow(locks && right.IsHanging(player.RightGun));
@@ -76,6 +81,14 @@ public sealed class DeskHands : Component, IHeadsetDriver
         bool dropsRight = player.RightGun is { CanBeDropped: true };
         headset.Right.StickClick.Follow(drops && dropsRight);
         headset.Left.StickClick.Follow(drops && !dropsRight);
+    }
+
+    private bool IsBoosterWanted(PlayerActions actions)
+    {
+        // A gamepad pulls with the stick that also walks.
+        bool pullsByStick = actions.Device == InputDevice.Gamepad;
+        bool hooks = actions[PlayerAction.HookLeft].Held || actions[PlayerAction.HookRight].Held;
+        return booster.Follow(actions[PlayerAction.Boost], actions[PlayerAction.Pull], pullsByStick || hooks);
     }
 
     // Pressed during a zip or a blink it waits, and is pressed anew afterwards.

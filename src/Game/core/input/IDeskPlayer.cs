@@ -17,6 +17,11 @@ public interface IDeskPlayer
 
     bool IsSlowMotionActive { get; }
 
+    /// <summary>The button that slows time is the booster's here, and who has no rope out may walk.</summary>
+    bool HasBooster { get; }
+
+    bool MayWalk { get; }
+
     /// <summary>Where the player aims, through the middle of the view.</summary>
     Vector3 FindAimPoint(Pose eye);
 }

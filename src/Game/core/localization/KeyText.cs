@@ -17,6 +17,7 @@ public sealed class KeyText(string id, string before = "", string after = "")
         ("fire", PlayerAction.Fire),
         ("zip", PlayerAction.Zip),
         ("slow", PlayerAction.SlowMotion),
+        ("boost", PlayerAction.Boost),
         ("pause", PlayerAction.Pause),
     ];
 

@@ -72,7 +72,10 @@ public abstract partial class GrappleGunBase
 
     private bool IsZipDue => IsGripsScheme
         ? !controller.gripPressed || ownerAsPlayer is { remainingSlowmoTime: <= 0 }
-        : !slowmoZipTargetingActive || (slowmoZipTargetBtnReleased && IsZipHand && IsAbilityButtonDown);
+        : !slowmoZipTargetingActive || (slowmoZipTargetBtnReleased && (IsZipHand && IsAbilityButtonDown || IsZipGivenUp));
+
+    // Where time goes on no window closes by itself: whoever lets go with nothing under the aim has given up.
+    private bool IsZipGivenUp => ownerAsPlayer is { canModifyTime: false } && !HasZipTarget;
 
     private void MarkZipTarget(GameObject target, Vector3 aimPoint)
     {
@@ -176,7 +179,7 @@ public abstract partial class GrappleGunBase
         if (!silent)
             PulseForThrow();
         if (blink)
-            rig.Blink(target);
+            rig.Blink(target, targetObject);
         else
             Zip(rig);
         World.Sound.Post("Player_UI_Zip_Use", Object);
@@ -192,7 +195,8 @@ public abstract partial class GrappleGunBase
         rig.StartOnHook();
         BeginReel();
         var direction = GetGrappleDirection();
-        var velocity = direction * grappleGunData.zipForce;
+        float speed = GrapplePlayer.rules.ZipKeepsSpeed ? Math.Max(grappleGunData.zipForce, rig.speed) : grappleGunData.zipForce;
+        var velocity = direction * speed;
         if (direction.Y > 0)
             velocity.Y += grappleGunData.upwardZipForce;
         rigidbody!.Velocity = velocity;

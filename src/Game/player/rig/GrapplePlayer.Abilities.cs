@@ -79,6 +79,9 @@ public sealed partial class GrapplePlayer
         blinkAllowed = false;
     }
 
+    /// <summary>There is time to choose a lantern: those within reach of a zip light up.</summary>
+    public bool seesZipRange => slowmoActive || (!canModifyTime && RightGun is { IsAimingZip: true });
+
     public void ReleaseGrapples()
     {
         foreach (var hand in playerHands)

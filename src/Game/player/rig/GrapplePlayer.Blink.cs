@@ -1,6 +1,6 @@
 namespace Vorax.Player;
 
-// A blink: a dash to a point while the world all but stands still.
+// A blink: a dash to a point, at home while the world all but stands still.
 public sealed partial class GrapplePlayer
 {
     private const float blinkSpeed = 150;
@@ -10,8 +10,11 @@ public sealed partial class GrapplePlayer
     private const float BlinkAfterglow = 0.5f;
     private const float BlinkProbeRadius = 0.45f;
 
-    /// <summary>Share of the blink's speed, by seconds since it began.</summary>
-    public Curve blinkSpeedCurve = Curve.EaseInOut(0, 0.2f, 0.1f, 1);
+    /// <summary>Nearer than this a dash no longer turns towards its prey.</summary>
+    private const float DashTurnsUntil = 1;
+
+    // Above the feet: what a dash must not carry into anything solid.
+    private static readonly float[] DashProbeHeights = [0.1f, BodyHeight / 2, BodyHeight - 0.1f];
 
     /// <summary>Spawned where a blink ends.</summary>
     public Template? blinkImpactPrefab;
@@ -27,12 +30,13 @@ public sealed partial class GrapplePlayer
     /// <summary>Which way the player goes, also while a blink carries a body that has no velocity.</summary>
     public Vector3 heading => blinkActive ? blinkDirection : Maths.NormalizeSafely(rigidbody!.Velocity);
 
-    public void Blink(Vector3 target)
+    /// <param name="prey">Whom to follow, where time goes on during the dash.</param>
+    public void Blink(Vector3 target, GameObject? prey = null)
     {
         if (!blinkEnabled)
             return;
         blink?.Stop();
-        blink = StartRoutine(BlinkTo(target));
+        blink = StartRoutine(BlinkTo(target, rules.DashMeetsTheWorld ? prey : null));
     }
 
     public void StopBlink()
@@ -41,7 +45,7 @@ public sealed partial class GrapplePlayer
         BlinkFinished();
     }
 
-    private IEnumerator<Wait> BlinkTo(Vector3 target)
+    private IEnumerator<Wait> BlinkTo(Vector3 target, GameObject? prey)
     {
         var start = Position;
         float way = Vector3.Distance(start, target);
@@ -55,8 +59,15 @@ public sealed partial class GrapplePlayer
         OnBlinkChanged?.Invoke(true);
         for (float elapsed = 0; Vector3.Distance(start, Position) < way && !TimeManager.isPaused; elapsed += Clock.UnscaledDeltaTime)
         {
-            float step = blinkSpeed * blinkSpeedCurve.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
-            if (WallEndsBlink(step))
+            float step = blinkSpeed * rules.DashSpeed.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
+            if (prey.OrNone() is { Active: true } flying)
+            {
+                (start, way) = (Position, Vector3.Distance(Position, flying.Position));
+                if (way > DashTurnsUntil)
+                    blinkDirection = Maths.NormalizeSafely(flying.Position - Position);
+                step = Math.Min(step, way);
+            }
+            if (rules.DashMeetsTheWorld ? IsSolidAhead(step) : WallEndsBlink(step))
                 break;
             Position += blinkDirection * step;
             yield return Wait.Frame;
@@ -70,6 +81,17 @@ public sealed partial class GrapplePlayer
         var middle = Position + BodyHeight / 2 * Vector3.UnitY;
         return World.Physics.SphereCast(middle, BlinkProbeRadius, blinkDirection, out var hit, step, Layers.Mask(Layers.ArenaBounds, Layers.Environment))
             && hit.Object.Get<ReboundSurface>() is { isActive: true, stopBlinkOnContact: true };
+    }
+
+    private bool IsSolidAhead(float step)
+    {
+        foreach (float height in DashProbeHeights)
+        {
+            var from = Position + height * Vector3.UnitY;
+            if (World.Physics.Raycast(from, blinkDirection, out _, step + BlinkProbeRadius, LevelSettings.environmentLayerMask | Layers.Mask(Layers.ArenaBounds)))
+                return true;
+        }
+        return false;
     }
 
     private void BlinkFinished()

@@ -92,6 +92,9 @@ public sealed partial class GrapplePlayer
         acceleration = (body.Velocity - lastVelocity) / Clock.PhysicsDelta;
         lastVelocity = body.Velocity;
         CapSpeed();
+        GlideForMenu(body);
+        Boost(body);
+        Walk(body);
     }
 
     private void CapSpeed()
@@ -112,6 +115,7 @@ public sealed partial class GrapplePlayer
     {
         SetFree();
         rigidbody!.Velocity = startingVelocity;
+        ReplaceVelocityBeforeMenu(startingVelocity);
         OnPlayerStart?.Invoke();
     }
 
@@ -194,6 +198,7 @@ public sealed partial class GrapplePlayer
     private void PlayerHand_OnZip(GameObject? target)
     {
         StartOnHook();
+        ReplaceVelocityBeforeMenu(rigidbody!.Velocity);
         OnZip?.Invoke(target);
         timeSinceLastGrapple = (float)Clock.Time;
     }

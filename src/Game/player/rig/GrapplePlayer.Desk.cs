@@ -18,6 +18,8 @@ public sealed partial class GrapplePlayer : IDeskPlayer
 
     public bool IsSlowMotionActive => slowmoActive;
 
+    public bool HasBooster => rules.HasBoosterAndFeet;
+
     public Vector3 FindAimPoint(Pose eye)
     {
         var direction = Vector3.Transform(Vector3.UnitZ, eye.Rotation);

@@ -48,8 +48,11 @@ public sealed partial class GrapplePlayer
         }
     }
 
+    /// <summary>In what this place differs for a player's body and hands.</summary>
+    public static RigRules rules => IMatch.Now is { IsMultiplayer: true } ? RigRules.Shared : RigRules.AtHome;
+
     /// <summary>False where everybody shares one clock.</summary>
-    public bool canModifyTime => IMatch.Now is not { IsMultiplayer: true };
+    public bool canModifyTime => rules.ModifiesTime;
 
     public void ResetZips()
     {
@@ -61,6 +64,14 @@ public sealed partial class GrapplePlayer
     {
         remainingSlowmoTime = SlowmoEnergy.Most;
         ResetZips();
+    }
+
+    /// <returns>Whether there was any energy to use.</returns>
+    public bool UseSlowmoTime(float slowmoTime)
+    {
+        float before = energy;
+        remainingSlowmoTime -= slowmoTime;
+        return energy < before;
     }
 
     /// <summary>A gift for a stunt; it never takes energy away.</summary>

@@ -36,7 +36,7 @@ public sealed partial class GrapplePlayer
     {
         if (InputManager.Instance is not { } input)
             return;
-        var stick = input.controllerL.thumbstick;
+        var stick = rules.HasBoosterAndFeet ? Vector2.Zero : input.controllerL.thumbstick;
         if (stick == Vector2.Zero)
             stick = input.controllerR.thumbstick;
         if (stick == Vector2.Zero)

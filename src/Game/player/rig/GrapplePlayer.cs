@@ -24,7 +24,7 @@ public sealed partial class GrapplePlayer : PlayerBody
     public Camera hmdCamera = null!;
 
     /// <summary>Controls of the free roam: the second button belongs to the booster.</summary>
-    public bool freeroamControls;
+    public bool freeroamControls => rules.HasBoosterAndFeet;
 
     public readonly AuthoredEvent onPlayerBlinded = new();
     public readonly AuthoredEvent onButtonOneDown = new();
@@ -106,6 +106,7 @@ public sealed partial class GrapplePlayer : PlayerBody
         World.Sound.SetParameter("Player_Speed", rigidbody!.Velocity.Length());
         UpdateTurning();
         stateMachine.Update();
+        UpdateBooster();
         if (!isAlive)
             return;
         if (isHooked)
@@ -119,13 +120,22 @@ public sealed partial class GrapplePlayer : PlayerBody
 
     private void PauseMenuController_OnPaused(bool isPaused)
     {
-        rigidbody!.Interpolate = !isPaused;
-        if (!isPaused)
-            return;
+        if (canModifyTime)
+            rigidbody!.Interpolate = !isPaused;
+        if (isPaused)
+            StopForMenu();
+        HoldForMenu(isPaused && !canModifyTime);
+    }
+
+    private void StopForMenu()
+    {
         if (slowmoActive)
             ResetPlayerState();
         StopBlink();
         EndBlinkAfterglow();
+        // Guns hear when time stops. Where it does not, ropes stay out.
+        if (!canModifyTime && RightGun is { IsAimingZip: true })
+            handRight.StopAimingZip();
     }
 
     /// <summary>Sets the state and, when asked, lets go of both ropes.</summary>

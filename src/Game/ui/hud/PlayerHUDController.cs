@@ -68,9 +68,10 @@ public sealed partial class PlayerHUDController : Component
             SetGameTime(match.gameTime);
         if (speedText is not null)
             speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
-        animator?.SetBool(SlowmoAllowed, UnlockManager.hasSlowmo);
+        bool hasEnergy = player.HasBooster || UnlockManager.hasSlowmo;
+        animator?.SetBool(SlowmoAllowed, hasEnergy);
         animator?.SetBool(ZipAllowed, UnlockManager.hasZip);
-        slowmoBar?.SetEnabled(UnlockManager.hasSlowmo);
+        slowmoBar?.SetEnabled(hasEnergy);
         missileWarnings?.Show(player.Position, IsPaused);
     }
 

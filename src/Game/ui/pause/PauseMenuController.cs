@@ -45,6 +45,9 @@ public sealed partial class PauseMenuController : Component
         && player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
         && GameManager.Instance is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
 
+    /// <summary>Where many play together, or somebody flies through everything to look around, time goes on.</summary>
+    private bool StopsTime => player is { canModifyTime: true, noClipActive: false };
+
     private bool IsCountingDown => countdown is { IsRunning: true };
 
     private bool LacksGamepad => World.Actions.Device == InputDevice.Gamepad && !World.Headset.Left.IsConnected;
@@ -76,7 +79,7 @@ public sealed partial class PauseMenuController : Component
             pauseWarningText.Text = LacksGamepad ? new LocalizableString("pause_menu_gamepad_not_connected").GetValue() : "";
         // A match that ended in the same moment must go on to its end; one that the player leaves must not.
         wantsToResume |= isPaused && !isPauseValid && !IsCountingDown && SceneLoader.Instance is not { loadingScene: true };
-        if (!wantsToResume || !TimeManager.readyToUnpause)
+        if (!wantsToResume || (TimeManager.isPaused && !TimeManager.readyToUnpause))
             return;
         // Out of a whole screen the player has to come back first.
         if (fullscreenController is { isOpen: true })
@@ -137,7 +140,7 @@ public sealed partial class PauseMenuController : Component
         isPaused = true;
         ShowMenu(true);
         OnPaused?.Invoke(true);
-        if (!player.noClipActive)
+        if (StopsTime)
             TimeManager.Pause();
     }
 
@@ -192,7 +195,7 @@ public sealed partial class PauseMenuController : Component
         isPaused = false;
         lastPauseTime = Clock.UnscaledTime;
         OnPaused?.Invoke(false);
-        if (!player.noClipActive)
+        if (TimeManager.isPaused)
             TimeManager.Unpause();
     }
 

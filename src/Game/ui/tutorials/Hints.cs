@@ -14,6 +14,7 @@ public sealed class Hints : Component
         Shoot,
         Zip,
         SlowTime,
+        Boost,
     }
 
     private const float TextSize = 30;
@@ -39,7 +40,7 @@ public sealed class Hints : Component
     private const float LongestAdvice = 15;
 
     /// <summary>Each as often as it takes to know it, in the order of <see cref="Hint"/>.</summary>
-    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1];
+    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 2];
 
     /// <summary>As they are kept.</summary>
     private static readonly string[] Names = Enum.GetNames<Hint>();
@@ -79,6 +80,7 @@ public sealed class Hints : Component
         player.OnZip += _ => Learn(Hint.Zip);
         player.OnSlowmoStarted += () => Learn(Hint.SlowTime);
         player.OnKill += () => Learn(Hint.Shoot);
+        player.OnBoostChanged += LearnToBoost;
     }
 
     private void Learn(Hint hint)
@@ -97,11 +99,18 @@ public sealed class Hints : Component
             Learn(Hint.LetGo);
     }
 
+    private void LearnToBoost(bool boosts)
+    {
+        if (boosts)
+            Learn(Hint.Boost);
+    }
+
     // What the player does not have yet need not be learned.
     private bool IsDue(Hint hint) => advised < LongestAdvice && !Knows(hint) && hint switch
     {
         Hint.Zip => UnlockManager.hasZip,
         Hint.SlowTime => UnlockManager.hasSlowmo,
+        Hint.Boost => player.HasBooster,
         _ => true,
     };
 
@@ -118,7 +127,7 @@ public sealed class Hints : Component
         current = IsMatchOver || IsToldOtherwise ? null : Choose();
         if (current is { } hint && hint != shown)
             (shown, visible) = (hint, 0);
-        if (current is Hint.Zip or Hint.SlowTime)
+        if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             advised += Clock.UnscaledDeltaTime;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
@@ -134,6 +143,9 @@ public sealed class Hints : Component
             return player.isStarted || WaitsWithoutPrompt ? If(FindLantern(), Hint.Hook) : null;
         if (!Knows(Hint.Pull) || !player.isStarted)
             return null;
+        // The key slows time at home: whoever reaches for it should know what it does here.
+        if (IsDue(Hint.Boost))
+            return If(player.remainingSlowmoTime > 0 && FindLantern(), Hint.Boost);
         if (!Knows(Hint.Shoot))
             return If(player.shootingEnabled && FindPrey(), Hint.Shoot);
         if (IsDue(Hint.Zip))
@@ -212,6 +224,7 @@ public sealed class Hints : Component
         Hint.LetGo => "hint_let_go",
         Hint.Shoot => "hint_shoot",
         Hint.Zip => "hint_zip",
+        Hint.Boost => "hint_boost",
         _ => "hint_slow_time",
     };
 

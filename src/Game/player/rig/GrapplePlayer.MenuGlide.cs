@@ -1,0 +1,43 @@
+namespace Vorax.Player;
+
+// Where the game never stops, the menu lets the body glide to rest and gives its speed back afterwards, however often it is opened
+// meanwhile.
+public sealed partial class GrapplePlayer
+{
+    private const float MenuGlideTime = 0.3f;
+
+    private Vector3 velocityBeforeMenu;
+
+    /// <summary>How much of that the body has: less and less while the menu is open, and then more again.</summary>
+    private float shareOfVelocity = 1;
+    private bool isHeldByMenu;
+
+    private void HoldForMenu(bool isHeld)
+    {
+        isHeldByMenu = isHeld;
+        if (shareOfVelocity < 1)
+            rigidbody!.Kinematic = !isStarted;
+        else if (isHeld)
+            velocityBeforeMenu = rigidbody!.Velocity;
+    }
+
+    private void GlideForMenu(Body body)
+    {
+        float goal = isHeldByMenu ? 0 : 1;
+        if (shareOfVelocity == goal)
+            return;
+        shareOfVelocity = Maths.MoveTowards(shareOfVelocity, goal, Clock.PhysicsDelta / MenuGlideTime);
+        body.Velocity = velocityBeforeMenu * shareOfVelocity;
+        body.Kinematic = !isStarted || shareOfVelocity == 0;
+    }
+
+    /// <summary>The body has a new speed, which is not the one from before the menu.</summary>
+    private void ReplaceVelocityBeforeMenu(Vector3 velocity)
+    {
+        velocityBeforeMenu = velocity;
+        if (!isHeldByMenu)
+            shareOfVelocity = 1;
+        else if (shareOfVelocity == 0)
+            rigidbody!.Kinematic = true;
+    }
+}

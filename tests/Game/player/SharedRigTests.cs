@@ -1,0 +1,104 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Tests.Swing;
+
+/// <summary>What the same rig does otherwise where many share one clock: it walks, boosts, and no menu stops the game.</summary>
+public class SharedRigTests
+{
+    private static Stage Share()
+    {
+        var stage = new Stage();
+        new GameObject("Match").Enter().Add<GameManager>().gameMode = GameManager.GameMode.Freeroam;
+        stage.Run(0.1f);
+        stage.Player.state = GrapplePlayer.PlayerState.Play;
+        stage.Player.ResetAbilities();
+        return stage;
+    }
+
+    private static void AddFloor(Vector3 middle, Vector3 size)
+    {
+        var floor = new GameObject("Floor") { Layer = Layers.Environment, LocalPosition = middle };
+        floor.Add<BoxCollider>().Size = size;
+        floor.Enter();
+    }
+
+    [Fact]
+    public void Feet_carry_to_the_wall_and_over_the_edge()
+    {
+        using var stage = Share();
+        AddFloor(new(0, -1, 0), new(20, 2, 40));
+        AddFloor(new(0, 5, 18), new(20, 10, 2));
+        stage.Player.Position = new(0, 0.05f, 0);
+        stage.Keys.Walk = Vector2.UnitY;
+        stage.Run(1);
+        Assert.Equal(10, stage.Player.Velocity.Z, 0.2f);
+        stage.Run(2);
+        Assert.InRange(stage.Player.Position.Z, 16, 17);
+        stage.Keys.Walk = Vector2.Zero;
+        stage.Run(0.5f);
+        Assert.True(stage.Player.isOnFeet);
+        stage.Keys.Walk = Vector2.UnitX;
+        stage.Run(2);
+        Assert.True(stage.Player.Position is { X: > 10, Y: < -2 }, $"{stage.Player.Position}");
+        Assert.False(stage.Player.isOnFeet);
+        Assert.Equal(10, stage.Player.Velocity.X, 1.5f);
+    }
+
+    [Fact]
+    public void The_booster_lifts_who_stands_and_is_paid_in_energy()
+    {
+        using var stage = Share();
+        var start = stage.Player.Position;
+        stage.Keys.Hold(PlayerAction.Boost);
+        stage.Run(1);
+        Assert.True(stage.Player.Position.Y > start.Y + 2, $"{stage.Player.Position}");
+        Assert.Equal(SlowmoEnergy.Most - 0.25f, stage.Player.remainingSlowmoTime, 0.02f);
+        stage.Keys.ReleaseAll();
+        stage.Run(0.5f);
+        float rising = stage.Player.Velocity.Y;
+        stage.Keys.Tap(PlayerAction.Boost);
+        stage.Run(0.1f);
+        stage.Keys.Tap(PlayerAction.Boost);
+        stage.Run(0.1f);
+        Assert.True(stage.Player.Velocity.Y > rising + 10, $"{rising} became {stage.Player.Velocity.Y}");
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.1f)]
+    public void The_menu_holds_the_body_and_gives_its_speed_back(float open)
+    {
+        using var stage = Share();
+        var speed = new Vector3(0, 5, 40);
+        stage.Player.rigidbody!.UseGravity = false;
+        stage.Player.rigidbody.Drag = 0;
+        stage.Player.StartPlayerWithVelocity(speed);
+        var menu = stage.Player.pauseMenuController!;
+        for (int i = 0; i < 3; i++)
+        {
+            menu.SetTimePause(true);
+            stage.Run(open);
+            Assert.False(TimeManager.isPaused);
+            menu.SetTimePause(false);
+            stage.Run(0.12f);
+        }
+        stage.Run(0.4f);
+        Assert.True(Vector3.Distance(speed, stage.Player.Velocity) < 0.01f, $"{stage.Player.Velocity}");
+    }
+
+    [Fact]
+    public void A_dash_catches_prey_that_flies_on()
+    {
+        using var stage = Share();
+        var prey = SimplePool.Spawn(GruntTemplates.Grunt, new(0, 0, 100), Quaternion.Identity);
+        stage.Player.Blink(prey.Position, prey);
+        float nearest = float.MaxValue;
+        for (int frame = 0; frame < 60 && stage.Player.blinkActive; frame++)
+        {
+            prey.Position = new(frame * 0.4f, 0, 100);
+            stage.Run(1 / 60f);
+            nearest = Math.Min(nearest, Vector3.Distance(prey.Position, stage.Player.Position));
+        }
+        Assert.True(nearest < 2.5f, $"{nearest} m away");
+    }
+}
