@@ -90,7 +90,7 @@ public static class PlayerRig
 
     private static void AddBooster(GameObject rig, GrapplePlayer player)
     {
-        var jets = new GameObject("Booster", rig).Add<ParticleSystem>();
+        var jets = rig.Add<ParticleSystem>();
         jets.Look = ParticleLook.Spark;
         jets.Stretch = 0.05f;
         jets.PreparedRoom = BoosterView.MostSparks;
