@@ -14,16 +14,21 @@ public sealed class BoosterView : Component
     /// <summary>Where the right jet sits, seen from the eyes. The left one mirrors it.</summary>
     private static readonly Vector3 Nozzle = new(0.75f, -0.3f, 1.1f);
 
-    public GrapplePlayer player = null!;
     public ParticleSystem jets = null!;
     public Color color = Color.White;
 
     private readonly Rng chance = new(1);
+    private GrapplePlayer player = null!;
     private float due;
 
-    protected override void OnStart() => player.OnBoostPush += Flare;
+    // The rig comes from another scene, and outlives this one.
+    protected override void OnStart()
+    {
+        player = EntityManager.Instance!.player!;
+        player.OnBoostPush += Flare;
+    }
 
-    protected override void OnDestroy() => player.OnBoostPush -= Flare;
+    protected override void OnDestroy() => player?.OnBoostPush -= Flare;
 
     protected override void OnLateFrame()
     {
