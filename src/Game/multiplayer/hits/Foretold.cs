@@ -28,7 +28,6 @@ public sealed class Foretold
     public void Update()
     {
         double patience = LongestAnswer + 2 * (World.Current.Network?.RoundTrip ?? 0);
-        // Every frame comes by here: a method of the list's own would need an object for its question.
         for (int i = blows.Count - 1; i >= 0; i--)
         {
             if (Now - blows[i].Time > patience || !blows[i].IsSameLife)
