@@ -71,6 +71,11 @@ public sealed partial class InvasionScenario : Scenario
             client.Play(Hang);
         Server.Create("Invasion").Add<Invasion>();
         yield return Wait.RealSeconds(IsShort ? 10 : 20);
+        if (!Measures)
+        {
+            yield return Wait.Run(TakePictures());
+            yield break;
+        }
         foreach (var client in Clients)
         {
             bodies[client] = BodyOf(client);
