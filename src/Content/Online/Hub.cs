@@ -61,6 +61,7 @@ public static class Hub
         start.Add<HubArrival>();
         PlayerRig.AddBooster(root, World.Current.FindAny<GrapplePlayer>()!);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        root.Add<HurtArcs>();
         TrafficPanel.Add(root);
     }
 }
