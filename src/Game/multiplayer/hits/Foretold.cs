@@ -28,7 +28,11 @@ public sealed class Foretold
     public void Update()
     {
         double patience = LongestAnswer + 2 * (World.Current.Network?.RoundTrip ?? 0);
-        blows.RemoveAll(given => Now - given.Time > patience || !given.IsSameLife);
+        for (int i = blows.Count - 1; i >= 0; i--)
+        {
+            if (Now - blows[i].Time > patience || !blows[i].IsSameLife)
+                blows.RemoveAt(i);
+        }
         for (int i = deaths.Count - 1; i >= 0; i--)
         {
             var death = deaths[i];
