@@ -21,16 +21,17 @@ internal sealed class Bench : IDisposable
 
     /// <param name="prepare">Registers scenes of the scenario's own.</param>
     /// <param name="templates">What the scenario spawns beside the game's own things.</param>
-    public Bench(int seed, Action<World>? prepare = null, params Template[] templates) : this(seed, isArena: false, prepare, templates) { }
+    public Bench(int seed, Action<World>? prepare = null, params Template[] templates) : this(seed, isArena: false, age: 0, prepare, templates) { }
 
     /// <param name="isArena">Players fight each other there.</param>
-    public Bench(int seed, bool isArena, Action<World>? prepare = null, params Template[] templates)
+    /// <param name="age">Seconds for which the server has run already.</param>
+    public Bench(int seed, bool isArena, double age = 0, Action<World>? prepare = null, params Template[] templates)
     {
         seeds = new Rng(seed);
         network = new MemoryNetwork(NextSeed) { Jitter = Unevenness };
         this.prepare = prepare ?? (static _ => { });
         this.templates = templates;
-        Server = new Machine(NextSeed, ServerRate, Now, () => network.Link(worldBegan: 0));
+        Server = new Machine(NextSeed, ServerRate, Now, () => network.Link(worldBegan: -age), age);
         this.prepare(Server.World);
         using var turn = Server.World.Enter();
         var levels = LevelManager.Instance;

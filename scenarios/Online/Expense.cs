@@ -3,6 +3,8 @@ namespace Vorax.Scenarios;
 /// <summary>What a machine's frames cost, and what it sends and hears, since the last reset.</summary>
 internal sealed class Expense
 {
+    private const double LongestFluent = 1 / 60.0;
+
     private double began;
     private long bytesBefore;
     private long bytes;
@@ -10,6 +12,9 @@ internal sealed class Expense
 
     /// <summary>Processor time of each frame.</summary>
     public Samples Milliseconds { get; private set; } = new();
+
+    /// <summary>Seconds by which frames took longer than those of a fluent game.</summary>
+    public double Overrun { get; private set; }
 
     /// <summary>Bytes that a frame leaves to the garbage collector.</summary>
     public double Garbage => bytes / (double)Math.Max(1, frames);
@@ -23,6 +28,7 @@ internal sealed class Expense
     {
         Milliseconds = new Samples();
         bytes = frames = Sent = Heard = 0;
+        Overrun = 0;
     }
 
     public void ListenTo(NetworkManager session)
@@ -43,5 +49,6 @@ internal sealed class Expense
         bytes += GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         frames++;
         Milliseconds.Add(took);
+        Overrun += Math.Max(0, took / 1000 - LongestFluent);
     }
 }

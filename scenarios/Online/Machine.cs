@@ -13,11 +13,13 @@ internal sealed class Machine
 
     /// <param name="line">Makes its end of a line.</param>
     /// <param name="now">The time of whoever steps it.</param>
-    public Machine(int seed, float frameRate, double now, Func<ILink> line)
+    /// <param name="age">Seconds for which its world has run by then.</param>
+    public Machine(int seed, float frameRate, double now, Func<ILink> line, double age = 0)
     {
         this.frameRate = frameRate;
-        startedAt = now;
+        startedAt = now - age;
         World = new World(seed) { Storage = new MemoryStorage() };
+        World.Clock.Age(age);
         World.Actions.Source = Keys;
         World.Clock.PhysicsRate = 80;
         using var turn = World.Enter();

@@ -32,7 +32,7 @@ public sealed class FlightScenario : Scenario
     public override string About => "a flight through each level: calls, triangles, time and garbage of its pictures";
 
     /// <summary>For each place and each level of the campaign.</summary>
-    public override float Seconds => 80 * (ArenaCatalogue.All.Count + 25);
+    public override float Seconds => 80 * (ArenaCatalogue.WithHub.Count + 25);
 
     public override bool MeasuresSpeed => true;
 
@@ -52,7 +52,7 @@ public sealed class FlightScenario : Scenario
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         isBooting = false;
-        foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.All) : [])
+        foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.WithHub) : [])
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);

@@ -30,13 +30,13 @@ public sealed class HookpointsScenario : Scenario
 
     public override string About => "a bot hooks every hook point of every arena";
 
-    public override float Seconds => (LongestFlight + 10) * ArenaCatalogue.All.Count;
+    public override float Seconds => (LongestFlight + 10) * ArenaCatalogue.WithHub.Count;
 
-    public override void Build() => FreeArena.Load(World, ArenaCatalogue.All[0]);
+    public override void Build() => FreeArena.Load(World, ArenaCatalogue.WithHub[0]);
 
     public override IEnumerator<Wait> Script()
     {
-        foreach (var arena in ArenaCatalogue.All)
+        foreach (var arena in ArenaCatalogue.WithHub)
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);

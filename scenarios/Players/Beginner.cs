@@ -81,6 +81,9 @@ internal sealed class Beginner
         skill = 1 - MathF.Pow(0.6f, matchesPlayed);
     }
 
+    /// <summary>Where he wants to get, if he has a wish of his own.</summary>
+    public Vector3? Goal { get; set; }
+
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
@@ -225,7 +228,7 @@ internal sealed class Beginner
     private bool IsWorthAShot(GrappleEnemy enemy) => enemy.canBeTargeted && (BossPlayers.CanBeHurt(enemy) || !closed.Contains(enemy));
 
     // The announcer says that the mouth is open, and a pointer leads there.
-    private Vector3? PlaceToGo() => NearestToken() ?? maw?.portalZonePortal?.Position;
+    private Vector3? PlaceToGo() => Goal ?? NearestToken() ?? maw?.portalZonePortal?.Position;
 
     // What there is to collect comes first: every token has a pointer.
     private Vector3? NearestToken()

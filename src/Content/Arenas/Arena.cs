@@ -15,6 +15,12 @@ public sealed record Arena
     /// <summary>Where the player begins, looking along the z axis.</summary>
     public required Vector3 Start { get; init; }
 
+    /// <summary>Where many begin who come one by one; none: in rows behind the start.</summary>
+    public IReadOnlyList<Vector3> StartPlaces { get; init; } = [];
+
+    /// <summary>For a place that many share: its grounds, the middle one first. None: all of it is one.</summary>
+    public Func<IEnumerable<HubGround>>? BuildGrounds { get; init; }
+
     /// <summary>Where a player comes back who fell and may go on.</summary>
     public required IReadOnlyList<Vector3> Respawns { get; init; }
 

@@ -4,4 +4,7 @@ namespace Vorax.Content.Arenas;
 public static class ArenaCatalogue
 {
     public static readonly IReadOnlyList<Arena> All = [OilRig.Arena, Desert.Arena, City.Arena, Electro.Arena, Volcano.Arena, IceMountain.Arena, Void.Arena];
+
+    /// <summary>Also those in which many meet.</summary>
+    public static readonly IReadOnlyList<Arena> WithHub = [.. All, FiveWorlds.Arena];
 }

@@ -10,7 +10,7 @@ namespace Vorax.Content.Online;
 public static class Hub
 {
     /// <summary>Where all fly together.</summary>
-    public static readonly Arena Together = Desert.Arena;
+    public static readonly Arena Together = FiveWorlds.Arena;
 
     /// <summary>Where they fight each other.</summary>
     public static readonly Arena Fight = OilRig.Arena;
@@ -29,13 +29,15 @@ public static class Hub
         root.Add<GameManager>();
         var start = new GameObject("Start", root) { LocalPosition = arena.Start };
         var spawner = root.Add<SpawnManager>();
-        spawner.ground = new HubGround();
-        spawner.spawnBounds = arena.SpawnBounds;
+        var grounds = root.Add<HubGrounds>();
+        grounds.all.AddRange(arena.BuildGrounds?.Invoke() ?? [new HubGround { box = arena.SpawnBounds }]);
+        spawner.ground = grounds.all[0];
         spawner.playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();
         OnlineShots.Add(root);
-        AddStartPoints(root, arena.Start);
+        foreach (var place in arena.StartPlaces.Count > 0 ? arena.StartPlaces : InRows(arena.Start))
+            new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
         OuterWalls.Add(root, arena.Walls);
         if (World.Current.Network is not { IsServer: true })
             AddPlayer(root, start, arena);
@@ -44,13 +46,12 @@ public static class Hub
     }
 
     // Side by side on the deck, the first in front.
-    private static void AddStartPoints(GameObject root, Vector3 front)
+    private static IEnumerable<Vector3> InRows(Vector3 front)
     {
         for (int i = 0; i < StartRows * StartPlacesInRow; i++)
         {
             var (row, place) = Math.DivRem(i, StartPlacesInRow);
-            var step = new Vector3(place - (StartPlacesInRow - 1) / 2f, 0, -row) * BetweenStartPlaces;
-            new GameObject("Start", root) { LocalPosition = front + step }.Add<PlayerStartPoint>();
+            yield return front + new Vector3(place - (StartPlacesInRow - 1) / 2f, 0, -row) * BetweenStartPlaces;
         }
     }
 
@@ -59,7 +60,9 @@ public static class Hub
     {
         LastingSystems.Ensure();
         start.Add<HubArrival>();
+        PlayerRig.AddBooster(root, World.Current.FindAny<GrapplePlayer>()!);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        root.Add<HurtArcs>();
         TrafficPanel.Add(root);
     }
 }

@@ -57,6 +57,13 @@ public sealed class Clock
     /// <summary>How far drawing stands between the last two physics steps, 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(stepsDue, 0, 1);
 
+    /// <summary>As if the world had run for so long already. Only before its first frame.</summary>
+    internal void Age(double seconds)
+    {
+        Time += seconds;
+        UnscaledTime += seconds;
+    }
+
     internal void MarkSceneLoaded()
     {
         sceneLoadedAt = (Time, UnscaledTime);

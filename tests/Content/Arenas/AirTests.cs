@@ -57,7 +57,7 @@ public sealed class AirTests : IDisposable
     [Fact]
     public void Every_place_looks_the_same_wherever_the_player_comes_from()
     {
-        Arena[] arenas = [.. ArenaCatalogue.All, Bay.Arena, Straits.Arena];
+        Arena[] arenas = [.. ArenaCatalogue.WithHub, Bay.Arena, Straits.Arena];
         foreach (var arena in arenas)
             world.Scenes.Register(arena.Name, arena.Build);
         var values = typeof(Atmosphere).GetProperties();

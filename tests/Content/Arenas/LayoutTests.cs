@@ -8,11 +8,16 @@ public class LayoutTests
 {
     private const float LongestLeap = 95;
 
+    /// <summary>Where five places share one sky, lanterns hang farther apart.</summary>
+    private const float LongestLeapInHub = 150;
+
     private static readonly int Solid = Layers.Mask(Layers.Environment);
 
-    public static TheoryData<string> Names => [.. ArenaCatalogue.All.Select(static arena => arena.Name)];
+    public static TheoryData<string> Names => [.. ArenaCatalogue.WithHub.Select(static arena => arena.Name)];
 
-    private static Arena Find(string name) => ArenaCatalogue.All.First(arena => arena.Name == name);
+    private static float LeapIn(Arena arena) => arena == FiveWorlds.Arena ? LongestLeapInHub : LongestLeap;
+
+    private static Arena Find(string name) => ArenaCatalogue.WithHub.First(arena => arena.Name == name);
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -36,8 +41,8 @@ public class LayoutTests
         var arena = Find(name);
         var points = Build(world, arena);
         Assert.All(points, point => Assert.True(arena.Walls.Contains(point), $"{point} lies outside the arena."));
-        Assert.All(points, point => Assert.True(CountReached(world, point, points) >= 2, $"{point} is a dead end."));
-        Assert.True(CountReached(world, arena.Start + new Vector3(0, 1.4f, 0), points) >= 1, "Nothing to begin with.");
+        Assert.All(points, point => Assert.True(CountReached(world, point, points, LeapIn(arena)) >= 2, $"{point} is a dead end."));
+        Assert.True(CountReached(world, arena.Start + new Vector3(0, 1.4f, 0), points, LeapIn(arena)) >= 1, "Nothing to begin with.");
     }
 
     [Theory]
@@ -104,12 +109,12 @@ public class LayoutTests
     private static bool IsTouched(World world, Vector3 place, float radius) =>
         world.Physics.OverlapSphere(place, radius, new Collider[1], Solid) > 0;
 
-    private static int CountReached(World world, Vector3 from, List<Vector3> points)
+    private static int CountReached(World world, Vector3 from, List<Vector3> points, float leap)
     {
         int count = 0;
         foreach (var point in points)
         {
-            if (point != from && Vector3.Distance(from, point) < LongestLeap && !world.Physics.Linecast(from, point, out _, Solid))
+            if (point != from && Vector3.Distance(from, point) < leap && !world.Physics.Linecast(from, point, out _, Solid))
                 count++;
         }
         return count;

@@ -22,19 +22,22 @@ internal static class CityHorizon
     {
         BuildStreets();
         yield return 0.3f;
-        var houses = FormHouses();
+        var houses = FormHouses().Drop(TurnedAwayFrom(Reachable)).Build("Far houses");
         yield return 0.6f;
-        ShowAround("Far houses", houses, new Material(FacadeShader.Shader)
-            .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
-            .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f)));
+        ShowAround("Far houses", houses, Facades);
     }
 
-    private static readonly Material Streets = new Material(StreetShader.Shader)
+    /// <summary>Of the houses that stand far away.</summary>
+    public static readonly Material Facades = new Material(FacadeShader.Shader)
+        .With(FacadeShader.Windows, Window.WithAlpha(0.34f))
+        .With(FacadeShader.StreetLight, Ember.Lit(0.5f).WithAlpha(0.02f));
+
+    public static readonly Material Streets = new Material(StreetShader.Shader)
         .With(StreetShader.Heat, Ember.Lit(0.28f))
         .With(StreetShader.Marks, Window.Lit(0.45f))
         .With(StreetShader.Seams, Lilac.Lit(0.3f));
 
-    private static Mesh FormHouses()
+    public static MeshBuilder FormHouses()
     {
         var chance = new Rng(77);
         var mesh = new MeshBuilder();
@@ -60,7 +63,7 @@ internal static class CityHorizon
         AddArch(mesh);
         AddPyramid(mesh);
         AddFork(mesh);
-        return mesh.Drop(TurnedAwayFrom(Reachable)).Build("Far houses");
+        return mesh;
     }
 
     private static bool IsTaken(Vector3 place) =>

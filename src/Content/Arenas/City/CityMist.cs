@@ -41,7 +41,7 @@ internal static class CityMist
                 // Looked at along its back it is thick, straight from above the streets shine through.
                 float depth = 1.0 - 0.35 * abs(p.view.y);
                 float away = distance(p.position, _CameraPosition);
-                s.alpha = clamp(0.88 - 0.35 * smoothstep(0.2, 1.2, gaps), 0.0, 1.0) * depth * smoothstep(2.0, 25.0, away) * smoothstep(880.0, 500.0, length(at));
+                s.alpha = clamp(0.88 - 0.35 * smoothstep(0.2, 1.2, gaps), 0.0, 1.0) * depth * smoothstep(2.0, 25.0, away) * smoothstep(880.0, 500.0, length(at)) * p.color.a;
                 s.fog = 0.6;
             }
             """,
@@ -58,10 +58,13 @@ internal static class CityMist
                 mist.Face(Corner(x, z), Corner(x + 1, z + 1), Corner(x + 1, z));
             }
         }
-        Scenery.Show("Mist", mist.Build("Mist"), new Material(Shader)
-            .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.45f))
-            .With(Shaders.EmissionColor, Color.Lerp(Cobalt, Ember, 0.55f).Lit(0.9f)));
+        Scenery.Show("Mist", mist.Build("Mist"), Of());
     }
+
+    /// <summary>For any flat sheet; the opacity of its colours is that of the mist.</summary>
+    public static Material Of() => new Material(Shader)
+        .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.45f))
+        .With(Shaders.EmissionColor, Color.Lerp(Cobalt, Ember, 0.55f).Lit(0.9f));
 
     // Smaller cells in the middle, where one flies; every second row is shifted by half a cell.
     private static Vector3 Corner(int x, int z) => new(Spread(x + 0.5f * (z % 2)), Height, Spread(z));

@@ -17,14 +17,13 @@ internal static class DesertHorizon
         yield return 0.3f;
         ShowAround("Dunes", dunes, WindsweptShader.Of(Bone.WithAlpha(0.5f)));
         yield return 0.5f;
-        var far = new MeshBuilder();
-        AddMesas(far);
+        var far = FormMesas();
         yield return 0.8f;
         ShowAround("Mesas", far.Drop(TurnedAwayFrom(Reachable)).Build("Mesas"), DesertForms.Stone);
     }
 
     // Low where people fly, and crests as high as houses beyond.
-    private static float Height(Vector2 at)
+    public static float Height(Vector2 at)
     {
         float away = Maths.SmoothStep(0, 1, Maths.InverseLerp(330, 1100, at.Length()));
         float crest = 1 - MathF.Abs(Noise.Perlin(at.X / 210 + 9, at.Y / 340 + 4) * 2 - 1);
@@ -32,11 +31,12 @@ internal static class DesertHorizon
         return 1 + crest * crest * (6 + 34 * away) + hills * 70 * away;
     }
 
-    private static Color Paint(Vector3 at) =>
+    public static Color Paint(Vector3 at) =>
         Color.Lerp(Color.Lerp(Clay, Sand, 0.62f), Sand.Lit(1.08f), at.Y / 9 + 0.2f * Noise.Perlin(at.X / 60, at.Z / 60));
 
-    private static void AddMesas(MeshBuilder mesh)
+    public static MeshBuilder FormMesas()
     {
+        var mesh = new MeshBuilder();
         var chance = new Rng(41);
         for (int i = 0; i < 34; i++)
         {
@@ -53,6 +53,6 @@ internal static class DesertHorizon
                 [new(0, -20, 0), new(0, height * 0.3f, 0), new(0, height * 0.34f, 0), new(0, height * 0.8f, 0), new(0, height, 0)],
                 [width * 1.9f, width * 1.25f, width, width * 0.92f, width * 0.82f], 9, chance, 0.13f);
         }
-        mesh.At(Vector3.Zero);
+        return mesh.At(Vector3.Zero);
     }
 }

@@ -21,12 +21,17 @@ internal static class ElectroHorizon
         yield return 0.1f;
         BuildLines();
         yield return 0.6f;
+        ShowAround("Power works", FormWorks().Drop(TurnedAwayFrom(Reachable)).Build("Power works"), new Material(SceneryShaders.Still));
+    }
+
+    public static MeshBuilder FormWorks()
+    {
         var far = new MeshBuilder();
         AddCoolingTowers(far);
         AddSpire(far);
         AddWorks(far);
         AddDishes(far);
-        ShowAround("Power works", far.Drop(TurnedAwayFrom(Reachable)).Build("Power works"), new Material(SceneryShaders.Still));
+        return far;
     }
 
     // Four lines that leave the arena, one towards each corner of the sky.

@@ -81,7 +81,7 @@ public static class OilRig
         crane.Add<Slewing>();
     }
 
-    private static void BuildAir()
+    public static void BuildAir()
     {
         Air.Build(
             TowardsSun,

@@ -79,12 +79,14 @@ internal static partial class RigForms
     }
 
     /// <summary>Where people live: stacked cabins with lit windows, and a landing deck that juts out.</summary>
-    public static Structure Quarters()
+    /// <param name="hasFence">Off where people leap from it.</param>
+    public static Structure Quarters(bool hasFence = true)
     {
         var house = new Structure("Quarters");
         Deck(house, new(0, DeckHeight - DeckThickness / 2, 0), 78, 66);
         Legs(house, 30, 24, 7, DeckHeight - DeckThickness);
-        house.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), 77, 65);
+        if (hasFence)
+            house.Form.Paint(Cream).Fence(new(0, DeckHeight, 0), 77, 65);
         var chance = new Rng(8);
         float y = DeckHeight;
         for (int floor = 0; floor < 7; floor++)

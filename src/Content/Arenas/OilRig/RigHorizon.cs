@@ -10,13 +10,29 @@ internal static class RigHorizon
     private static readonly Color Cream = Color.Lerp(Mist, Flare, 0.45f);
     private static readonly Color Lamp = Flare.Lit(4).WithAlpha(0);
 
+    /// <summary>What the mountains are made of.</summary>
+    public static Material MountainHaze => HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f);
+
     private static readonly Vector3 Lighthouse = new(330, 0, -640);
 
     /// <summary>In parts, so that the loading picture keeps moving.</summary>
     public static IEnumerable<float> Build()
     {
-        var far = new MeshBuilder();
         var chance = new Rng(12);
+        var far = FormFar(chance);
+        yield return 0.3f;
+        ShowAround("Horizon", far.Drop(TurnedAwayFrom(Reachable)).Build("Horizon"), new Material(SceneryShaders.Still));
+        yield return 0.5f;
+        BuildWindmills(chance);
+        BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
+        yield return 0.8f;
+        ShowFar("Mountains", FormMountains().Drop(TurnedAwayFrom(Reachable)).Build("Mountains"), MountainHaze);
+        BuildMoon();
+    }
+
+    public static MeshBuilder FormFar(Rng chance)
+    {
+        var far = new MeshBuilder();
         AddRig(far, new(-620, 0, 900), 1.5f, 20);
         AddRig(far, new(340, 0, 1250), 1.7f, -30);
         AddRig(far, new(900, 0, 420), 1.3f, 70);
@@ -32,25 +48,18 @@ internal static class RigHorizon
         }
         AddLighthouse(far, Lighthouse);
         AddBuoys(far);
-        yield return 0.3f;
-        ShowAround("Horizon", far.Drop(TurnedAwayFrom(Reachable)).Build("Horizon"), new Material(SceneryShaders.Still));
-        yield return 0.5f;
-        BuildWindmills(chance);
-        BuildBeacon(Lighthouse + new Vector3(0, 88, 0));
-        yield return 0.8f;
-        BuildMountains();
-        BuildMoon();
+        return far;
     }
 
     /// <summary>Behind whoever looks towards the sun, so that both ways can be told apart at any speed.</summary>
-    private static void BuildMoon()
+    public static void BuildMoon()
     {
         var moon = new MeshBuilder().Sphere(Vector3.Zero, 210, 2).Build("Moon");
         ShowFar("Moon", moon, HazeShader.Of(Petrol, Color.Lerp(Mist, Flare, 0.3f), 0.6f), new Vector3(-520, 640, -3200));
     }
 
     // Two ranges with a gap between them, in which the moon stands.
-    private static void BuildMountains()
+    public static MeshBuilder FormMountains()
     {
         var chance = new Rng(31);
         var mesh = new MeshBuilder();
@@ -63,7 +72,7 @@ internal static class RigHorizon
             float away = chance.Range(2500f, 3200f);
             mesh.Peak(new Vector3(MathF.Sin(angle) * away, 0, MathF.Cos(angle) * away), height, chance);
         }
-        ShowFar("Mountains", mesh.Drop(TurnedAwayFrom(Reachable)).Build("Mountains"), HazeShader.Of(Color.Lerp(Abyss, Petrol, 0.6f), Color.Lerp(Petrol, Mist, 0.6f), 0.3f));
+        return mesh;
     }
 
     private static void AddRig(MeshBuilder mesh, Vector3 place, float scale, float turn)

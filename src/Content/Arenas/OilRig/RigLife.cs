@@ -7,6 +7,9 @@ namespace Vorax.Content.Arenas;
 /// <summary>What moves about the rig: fire, smoke, birds, rotors on the horizon.</summary>
 internal static class RigLife
 {
+    /// <summary>Where the flame stands on its tower.</summary>
+    public static readonly Vector3 FlareTip = new(0, 207, 0);
+
     private const float FlameHeight = 34;
 
     private static readonly Color Gulls = Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f);
@@ -15,7 +18,9 @@ internal static class RigLife
 
     public static void Build()
     {
-        BuildFlare(FlareTower + new Vector3(0, 207, 0));
+        var flare = FlareTower + FlareTip;
+        BuildFlare(flare);
+        Plume.Build("Flare smoke", flare + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
         Plume.Build("Exhaust", Tanker + new Vector3(0, 61, -76), Petrol.Lit(0.9f), Wind * 0.6f, new(4, 15), 50, 13);
         Birds.Build(Heart + new Vector3(-30, 178, -60), 26, 45, 130, Gulls);
         Birds.Build(Tanks + new Vector3(0, 138, 0), 14, 30, 80, Gulls);
@@ -27,7 +32,7 @@ internal static class RigLife
         Creatures.Shark(new(90, -2, 60), Petrol.Lit(0.5f), Mist, Mist);
     }
 
-    private static void BuildFlare(Vector3 place)
+    public static void BuildFlare(Vector3 place)
     {
         var flame = new MeshBuilder()
             .Lathe(Vector3.Zero, new(0, FlameHeight, 0), 7, new(0, 0), new(2.6f, 0), new(4.8f, 0.16f), new(4.2f, 0.34f), new(2.5f, 0.6f), new(1, 0.84f), new(0, 1))
@@ -41,6 +46,5 @@ internal static class RigLife
         light.Kind = LightKind.Glow;
         light.Color = Flare.Lit(5);
         light.Range = 150;
-        Plume.Build("Flare smoke", place + new Vector3(10, FlameHeight * 0.7f, -8), Color.Lerp(Abyss, Petrol, 0.5f), Wind * 2.4f, new(9, 46), 90, 26);
     }
 }

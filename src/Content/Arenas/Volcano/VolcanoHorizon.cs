@@ -11,6 +11,8 @@ internal static class VolcanoHorizon
     /// <summary>Degrees to each side of the z axis in which the wall is broken.</summary>
     private const float Breach = 27;
 
+    public static readonly Material Lake = LavaShader.OfLake(Lava.Lit(1.15f), Gold.Lit(1.7f));
+
     private static readonly Vector3 Cone = new(60, 0, 2300);
 
     /// <summary>In parts, so that the loading picture keeps moving.</summary>
@@ -18,19 +20,19 @@ internal static class VolcanoHorizon
     {
         var lake = new MeshBuilder().Paint(Color.Lerp(Soot, Basalt, 0.5f))
             .Face(new(-Edge, 0, -Edge), new(-Edge, 0, Edge), new(Edge, 0, Edge), new(Edge, 0, -Edge)).Build("Lava");
-        ShowFar("Lava", lake, LavaShader.OfLake(Lava.Lit(1.15f), Gold.Lit(1.7f)));
+        ShowFar("Lava", lake, Lake);
         yield return 0.2f;
-        var wall = new MeshBuilder();
-        AddWall(wall);
-        AddCone(wall);
+        var wall = FormWall(486);
         yield return 0.6f;
         ShowAround("Crater", wall.Drop(TurnedAwayFrom(Reachable)).Build("Crater"), VolcanoForms.Stone);
         BuildFalls();
     }
 
     // Three rings of columns as thick as towers, each higher than the one before it.
-    private static void AddWall(MeshBuilder mesh)
+    /// <param name="away">From the middle to the first ring.</param>
+    public static MeshBuilder FormWall(float away)
     {
+        var mesh = new MeshBuilder();
         const int OnRing = 58;
         var chance = new Rng(23);
         for (int ring = 0; ring < 3; ring++)
@@ -41,10 +43,12 @@ internal static class VolcanoHorizon
                 float fromBreach = MathF.Abs(Maths.DeltaAngle(0, degrees));
                 float height = (70 + ring * 95 + 90 * Noise.Perlin(i * 0.35f + 3, ring + 5)) * chance.Range(0.8f, 1.15f);
                 height *= Maths.SmoothStep(0.12f, 1, (fromBreach - Breach + 12) / 34);
-                var foot = Compass.At(degrees, 486 + ring * 54, -10);
+                var foot = Compass.At(degrees, away + ring * 54, -10);
                 mesh.Paint(Basalt.Lit(chance.Range(0.7f, 1.1f))).Prism(foot, foot + new Vector3(0, height + 10, 0), 33);
             }
         }
+        AddCone(mesh);
+        return mesh;
     }
 
     private static void AddCone(MeshBuilder mesh)

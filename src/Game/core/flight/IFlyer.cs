@@ -14,6 +14,9 @@ public interface IFlyer
     /// <summary>What it hunts. None once that is gone.</summary>
     GameObject? Prey { get; }
 
+    /// <summary>False where it must not go after its prey any farther.</summary>
+    bool MayFollowTo(Vector3 place);
+
     /// <summary>Squad mates fly closer to each other.</summary>
     bool IsSquadMate(IFlyer other);
 }

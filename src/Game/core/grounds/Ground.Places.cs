@@ -103,6 +103,9 @@ public partial class Ground
     public static Vector3 GetNearbyPointInBounds(Bounds bounds, Vector3 point, float range, float boundsScale) =>
         Vector3.Min(Vector3.Max(point + Chance.OnUnitSphere * range, bounds.Min * boundsScale), bounds.Max * boundsScale);
 
+    /// <summary>The same in its own box.</summary>
+    public virtual Vector3 GetNearbyPoint(Vector3 point, float range, float boundsScale) => GetNearbyPointInBounds(box, point, range, boundsScale);
+
     public static float GetLengthOfLongestSideOnBounds(Bounds bounds) =>
         Math.Max(bounds.Size.X, Math.Max(bounds.Size.Y, bounds.Size.Z));
 

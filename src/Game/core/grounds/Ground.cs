@@ -31,6 +31,12 @@ public partial class Ground
     /// <summary>Whether somebody is where those can get at him who belong here.</summary>
     public virtual bool Holds(PlayerBody player) => true;
 
+    /// <summary>Somebody has hit one who belongs here.</summary>
+    public virtual void Remember(PlayerBody attacker) { }
+
+    /// <summary>False where one who belongs here must not go after his prey any farther.</summary>
+    public virtual bool LetsFollow(Vector3 from, Vector3 to) => true;
+
     /// <summary>Takes something from its pool that belongs here from its first moment. Where others decide nothing comes.</summary>
     public GameObject? Spawn(Template? template, Vector3 place, Quaternion rotation)
     {

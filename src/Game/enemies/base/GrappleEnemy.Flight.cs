@@ -11,5 +11,7 @@ public partial class GrappleEnemy : IFlyer
 
     GameObject? IFlyer.Prey => target.OrNone()?.Object;
 
+    bool IFlyer.MayFollowTo(Vector3 place) => ground?.LetsFollow(Position, place) ?? true;
+
     bool IFlyer.IsSquadMate(IFlyer other) => other is GrappleEnemy enemy && IsSquadMate(enemy);
 }

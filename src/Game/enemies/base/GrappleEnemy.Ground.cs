@@ -29,6 +29,11 @@ public partial class GrappleEnemy
     /// <summary>Where it may fly; without a ground a box about itself.</summary>
     public Bounds GetRoom(float range) => ground?.box ?? new Bounds(Position, new Vector3(range));
 
+    /// <summary>A place that far away, where it may fly.</summary>
+    /// <param name="shareOfRoom">How much of its room it uses.</param>
+    public Vector3 FindPlaceNearby(float range, float shareOfRoom = 1) =>
+        ground?.GetNearbyPoint(Position, range, shareOfRoom) ?? Ground.GetNearbyPointInBounds(GetRoom(range), Position, range, shareOfRoom);
+
     /// <summary>Brings something into play that belongs where this enemy does. Where others decide nothing comes.</summary>
     public GameObject? CallUp(Template? template, Vector3 place, Quaternion rotation)
     {

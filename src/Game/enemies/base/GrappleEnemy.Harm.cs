@@ -23,6 +23,8 @@ public partial class GrappleEnemy
     {
         if (!isAlive || killed || invulnerable || isOutOfReach)
             return;
+        if (blow.By?.owner is PlayerBody attacker)
+            ground?.Remember(attacker);
         float damage = blow.Amount;
         if (weakpointsPreventDamage && weakpointMonitor is not null && weakpointMonitor.IndicateRemainingWeakPoints())
             return;

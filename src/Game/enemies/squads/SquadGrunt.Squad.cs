@@ -66,7 +66,7 @@ public sealed partial class SquadGrunt
 
     public void LeaderMove()
     {
-        var place = Ground.GetNearbyPointInBounds(GetRoom(LeaderMoveRange), Position, LeaderMoveRange, 1);
+        var place = FindPlaceNearby(LeaderMoveRange);
         Begin(new MoveToPositionToCallback(this, place, callback: null), SquadGruntStates.LeaderMove);
     }
 

@@ -1,14 +1,44 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>A ground that many share: who is near, weak and in sight is hunted first.</summary>
+/// <summary>
+/// A ground that many share: who is near, weak and in sight is hunted first. Whoever shoots in from outside is hunted as well, but only so
+/// far: nobody carries a fight to where others rest.
+/// </summary>
 public sealed class HubGround : Ground
 {
     /// <summary>Nobody is hunted from farther away.</summary>
     private const float Sight = 200;
 
+    /// <summary>Seconds for which a hit is remembered.</summary>
+    private const float Grudge = 12;
+
     private static readonly int CoverMask = Layers.Mask(Layers.Obstacle, Layers.Environment);
 
+    private readonly List<(PlayerBody Who, double Until)> attackers = [];
+
+    /// <summary>What its players fight for or gather about.</summary>
+    public Vector3 middle;
+
+    /// <summary>Metres from the middle; whoever is farther is no longer followed, only shot at.</summary>
+    public float pursuit = float.PositiveInfinity;
+
+    /// <summary>Where those come back who die here.</summary>
+    public IReadOnlyList<Pose> returnPlaces = [];
+
     public override bool Holds(PlayerBody player) => box.Contains(player.Position);
+
+    public override bool LetsFollow(Vector3 from, Vector3 to) =>
+        Vector3.Distance(to, middle) < pursuit || Vector3.Distance(from, middle) < pursuit;
+
+    public override void Remember(PlayerBody attacker)
+    {
+        attackers.RemoveAll(known => known.Who == attacker);
+        attackers.Add((attacker, attacker.Clock.Time + Grudge));
+    }
+
+    // This box lies far from the world's origin: it shrinks about its own middle.
+    public override Vector3 GetNearbyPoint(Vector3 point, float range, float boundsScale) =>
+        GetNearbyPointInBounds(new Bounds(box.Center, box.Size * boundsScale), point, range, 1);
 
     public override PlayerBody? ChoosePrey(GrappleEnemy hunter)
     {
@@ -18,12 +48,22 @@ public sealed class HubGround : Ground
         {
             float distance = Vector3.Distance(hunter.Position, candidate.Position);
             float priority = candidate.health + distance;
-            if (priority >= least || distance >= Sight || !candidate.isAlive || !Holds(candidate)
+            if (priority >= least || distance >= Sight || !candidate.isAlive || !(Holds(candidate) || HasHit(candidate))
                 || hunter.World.Physics.Linecast(hunter.Position, candidate.Position, out _, CoverMask))
                 continue;
             least = priority;
             best = candidate;
         }
         return best;
+    }
+
+    private bool HasHit(PlayerBody player)
+    {
+        foreach (var (who, until) in attackers)
+        {
+            if (who == player)
+                return until > player.Clock.Time;
+        }
+        return false;
     }
 }

@@ -84,6 +84,7 @@ public sealed partial class RemotePlayer
     private IEnumerator<Wait> ComeBack(PlayerEntity? killer)
     {
         isDown = true;
+        var ground = HubGrounds.Instance?.At(Position);
         fellAt = World.Network?.Time ?? 0;
         if (killer is RemotePlayer victor && victor != this)
             victor.killCount++;
@@ -95,9 +96,8 @@ public sealed partial class RemotePlayer
         (lastHurtBy, mercyUntil) = (null, 0);
         // Whoever comes back cannot be hurt and hurts nobody, and may still be seen where he was lost.
         invulnerable = immuneToFallThreshold = true;
-        var place = PlayerStartPoint.TakeNext()?.Object ?? Ground.Home?.returnPlace;
-        if (place is not null)
-            Warp(new Pose(place.Position, place.Rotation), Vector3.Zero);
+        if (HubGrounds.Instance?.ChooseReturn(ground, this) is { } place)
+            Warp(place, Vector3.Zero);
         yield return Wait.RealSeconds(SecondsProtected);
         invulnerable = immuneToFallThreshold = false;
     }

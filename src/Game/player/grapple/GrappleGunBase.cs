@@ -4,7 +4,7 @@ namespace Vorax.Player;
 /// A hand weapon with a hook on a rope. Its grapple state decides what the grip does; its gun mode, which every weapon
 /// installs for itself, turns the trigger into shots.
 /// </summary>
-public abstract partial class GrappleGunBase : Gun, IPlayerHandObject
+public abstract partial class GrappleGunBase : Gun, IPlayerHandObject, IRope
 {
     private const float GunPitch = 20;
     private const float noClipSpeed = 30;

@@ -51,8 +51,8 @@ public sealed partial class HookPoint
     private void BeginElectricity()
     {
         electrifiedDamageRoutine = StartRoutine(HurtHookedPlayers());
-        foreach (var hooked in hookedGrappleGuns)
-            World.Sound.Post(ElectrocutedSound, hooked.gun.Object);
+        foreach (var hooked in hanging)
+            World.Sound.Post(ElectrocutedSound, hooked.rope.Object);
         foreach (var spark in sparks)
             sparkRoutines.Add(StartRoutine(Flicker(spark)));
     }
@@ -60,10 +60,10 @@ public sealed partial class HookPoint
     private void EndElectricity()
     {
         electrifyTimer?.Stop();
-        foreach (ref var hooked in CollectionsMarshal.AsSpan(hookedGrappleGuns))
+        foreach (ref var hooked in CollectionsMarshal.AsSpan(hanging))
         {
             hooked.electrifiedTicks = 0;
-            World.Sound.Post(ElectrocutedStopSound, hooked.gun.Object);
+            World.Sound.Post(ElectrocutedStopSound, hooked.rope.Object);
         }
         foreach (var routine in sparkRoutines)
             routine.Stop();
@@ -86,17 +86,17 @@ public sealed partial class HookPoint
     private void Shock()
     {
         rendererColorManager?.FlashElectricity();
-        for (int i = 0; i < hookedGrappleGuns.Count; i++)
-            Hurt(ref CollectionsMarshal.AsSpan(hookedGrappleGuns)[i]);
+        for (int i = 0; i < hanging.Count; i++)
+            Hurt(ref CollectionsMarshal.AsSpan(hanging)[i]);
     }
 
-    private static void Hurt(ref HookedGrappleGun hooked)
+    private static void Hurt(ref HangingRope hooked)
     {
         if (++hooked.electrifiedTicks < electrifiedTickDamageThreshold)
             return;
         hooked.electrifiedTicks = 0;
-        if (hooked.gun.Exists())
-            hooked.gun.owner.OrNone()?.DamageSteadily(null, DamageTypes.Electricity, electrifiedDamage);
+        if (hooked.rope.Object.Exists())
+            hooked.rope.owner.OrNone()?.DamageSteadily(null, DamageTypes.Electricity, electrifiedDamage);
     }
 
     private IEnumerator<Wait> Flicker(GameObject spark)

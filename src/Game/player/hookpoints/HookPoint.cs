@@ -27,19 +27,19 @@ public sealed partial class HookPoint : Component
     public readonly AuthoredEvent onHookPointDisable = new();
     public readonly AuthoredEvent onHighlight = new();
 
-    private readonly List<HookedGrappleGun> hookedGrappleGuns = [];
+    private readonly List<HangingRope> hanging = [];
     private bool hookable = true;
     private Pickup? pickup;
 
-    private struct HookedGrappleGun
+    private struct HangingRope
     {
-        public GrappleGunBase gun;
+        public IRope rope;
         public int electrifiedTicks;
     }
 
     public RendererColorManager? rendererColorManager { get; private set; }
 
-    public bool isHooked => hookedGrappleGuns.Count > 0;
+    public bool isHooked => hanging.Count > 0;
 
     /// <summary>Whether hooks hold here. Taking it away drops those that do.</summary>
     public bool isHookActive
@@ -85,24 +85,24 @@ public sealed partial class HookPoint : Component
     protected override void OnDisable() => EntityManager.Instance?.UnregisterHookPoint(this);
 
     /// <summary>A hook bites. Whoever listens may disable the point within this call.</summary>
-    public void Hook(GrappleGunBase gun)
+    public void Hook(IRope rope)
     {
-        hookedGrappleGuns.Add(new HookedGrappleGun { gun = gun });
+        hanging.Add(new HangingRope { rope = rope });
         if (electrified)
-            World.Sound.Post(ElectrocutedSound, gun.Object);
+            World.Sound.Post(ElectrocutedSound, rope.Object);
         onHook.Raise();
-        hookPickup?.Collect(gun.Object);
+        hookPickup?.Collect(rope.Object);
     }
 
-    public void Unhook(GrappleGunBase gun)
+    public void Unhook(IRope rope)
     {
-        for (int i = hookedGrappleGuns.Count - 1; i >= 0; i--)
+        for (int i = hanging.Count - 1; i >= 0; i--)
         {
-            if (hookedGrappleGuns[i].gun == gun)
-                hookedGrappleGuns.RemoveAt(i);
+            if (hanging[i].rope == rope)
+                hanging.RemoveAt(i);
         }
         if (electrified)
-            World.Sound.Post(ElectrocutedStopSound, gun.Object);
+            World.Sound.Post(ElectrocutedStopSound, rope.Object);
         onUnhook.Raise();
     }
 

@@ -19,6 +19,17 @@ public sealed class Threats
 
     public void Add(Threat threat) => threats.Add(threat);
 
+    /// <summary>Whether something dangerous passes there, as far as is known now.</summary>
+    public bool Reach(in Way stay)
+    {
+        foreach (var threat in threats)
+        {
+            if (!threat.isSpent && stay.End >= threat.from && stay.Start <= threat.until && threat.Meets(stay))
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Once in each frame of the server.</summary>
     /// <param name="players">Who can be struck now.</param>
     /// <param name="now">Shared time.</param>

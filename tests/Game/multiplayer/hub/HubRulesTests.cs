@@ -29,6 +29,43 @@ public sealed class HubRulesTests : IDisposable
         Assert.Equal(strong, hunter.ground.ChoosePrey(hunter));
     }
 
+    [Fact]
+    public void Whoever_shoots_in_from_outside_is_hunted_but_not_followed_far()
+    {
+        var ground = new HubGround { box = new Bounds(Vector3.Zero, new Vector3(100)), pursuit = 120 };
+        match.Spawner.ground = ground;
+        var hunter = SimplePool.Spawn(MatchWorld.Enemy).Get<GrappleEnemy>()!;
+        (hunter.healthMax, hunter.health) = (10, 10);
+        var sniper = Add(new Vector3(150, 0, 0), health: 100);
+        Assert.Null(hunter.prey);
+        hunter.Damage(sniper, DamageTypes.Projectile, 1);
+        Assert.Equal(sniper, hunter.prey);
+        Assert.True(ground.LetsFollow(new Vector3(119, 0, 0), sniper.Position));
+        Assert.False(ground.LetsFollow(new Vector3(121, 0, 0), sniper.Position));
+        Assert.True(ground.LetsFollow(new Vector3(121, 0, 0), Vector3.Zero));
+    }
+
+    [Fact]
+    public void A_room_far_from_the_middle_shrinks_about_itself()
+    {
+        var ground = new HubGround { box = new Bounds(new Vector3(300, 140, -100), new Vector3(100, 80, 100)) };
+        for (int i = 0; i < 50; i++)
+            Assert.True(new Bounds(ground.box.Center, ground.box.Size * 0.71f).Contains(ground.GetNearbyPoint(Vector3.Zero, 50, 0.7f)));
+    }
+
+    [Fact]
+    public void Who_dies_comes_back_on_the_same_ground_and_in_nobody_else()
+    {
+        var grounds = match.Match.Object.Add<HubGrounds>();
+        var far = new Vector3(300, 0, 0);
+        grounds.all.Add(new HubGround { returnPlaces = [new Pose(Vector3.Zero, Quaternion.Identity)] });
+        grounds.all.Add(new HubGround { middle = far, returnPlaces = [new Pose(far, Quaternion.Identity), new Pose(far + new Vector3(0, 20, 0), Quaternion.Identity)] });
+        var fallen = Add(new Vector3(260, -100, 0), health: 1);
+        Add(far + new Vector3(1, 0, 0), health: 100);
+        for (int i = 0; i < 10; i++)
+            Assert.Equal(far + new Vector3(0, 20, 0), grounds.ChooseReturn(grounds.At(fallen.Position), fallen)?.Position);
+    }
+
     [Theory]
     [InlineData(GameManager.GameMode.Freeroam, false, 90, 100)]
     [InlineData(GameManager.GameMode.Deathmatch, false, 90, 75)]

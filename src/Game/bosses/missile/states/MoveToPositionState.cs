@@ -22,7 +22,7 @@ public sealed class MoveToPositionState(Boss owner) : BaseMissileLauncherBossSta
 
     private IEnumerator<Wait> Move()
     {
-        var place = Ground.GetNearbyPointInBounds(owner.room, owner.Position, Range, ShareOfRoom);
+        var place = owner.FindPlaceNearby(Range, ShareOfRoom);
         movement.MoveToPosition(place, new PositionInRangeCallback(movement.movementSettings.positionReachedRange, () => hasArrived = true));
         while (!hasArrived)
             yield return Wait.Frame;

@@ -28,9 +28,13 @@ public sealed class FollowTarget : MoveToPosition
     {
         var away = Object.Position - target.Position;
         var goal = leadTime > 0 && playerEntity is not null ? playerEntity.GetPredictedPosition(leadTime) : target.Position;
+        bool mayFollow = self?.MayFollowTo(target.Position) ?? true;
         if (followRange <= 0)
+        {
+            movementActive = mayFollow;
             return goal;
-        movementActive = away.Length() > followRange;
+        }
+        movementActive = mayFollow && away.Length() > followRange;
         return movementActive ? goal + Maths.NormalizeSafely(away) * followRange : goal;
     }
 }

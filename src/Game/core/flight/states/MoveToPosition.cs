@@ -10,11 +10,12 @@ public class MoveToPosition : GoToPosition
 
     private readonly Flocking flocking = new();
     private readonly ObstacleAvoidance avoidance = new();
-    private IFlyer? self;
     private float noiseOffset;
     private float moveSpeed;
     private float lastVelocityOutsidePositionRadius;
     private Vector3? course;
+
+    protected IFlyer? self { get; private set; }
 
     /// <summary>False: hovers, and only looks whether it has arrived.</summary>
     protected bool movementActive { get; set; } = true;

@@ -36,7 +36,7 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
                 }
             }
             movesNext = false;
-            var destination = Ground.GetNearbyPointInBounds(owner.GetRoom(MoveRange), owner.Position, MoveRange, boundsScale);
+            var destination = owner.FindPlaceNearby(MoveRange, boundsScale);
             owner.Next((byte)AttackSteps.Flies);
             SetOut(destination);
             do

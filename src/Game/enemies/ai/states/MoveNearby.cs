@@ -9,7 +9,7 @@ public sealed class MoveNearby(EnemyAI owner, Action callback, float range) : Ba
 
     public override void Enter()
     {
-        var point = Ground.GetNearbyPointInBounds(owner.GetRoom(range), owner.Position, range, 1);
+        var point = owner.FindPlaceNearby(range);
         movementController?.MoveToPosition(point, new PositionInRangeCallback(ReachedRange, callback));
     }
 

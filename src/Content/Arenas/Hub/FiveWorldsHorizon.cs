@@ -1,0 +1,49 @@
+using static Vorax.Content.Arenas.FiveWorldsLayout;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Behind each district the horizon of its zone, turned so that the best of it stands there.</summary>
+internal static class FiveWorldsHorizon
+{
+    /// <summary>What is nearer belongs to the places that the horizons were made for.</summary>
+    private const float Nearest = 660;
+
+    private const float CityTurn = -61;
+    private const float VolcanoTurn = -37;
+    private const float ElectroTurn = -106;
+
+    /// <summary>In parts, so that the loading picture keeps moving.</summary>
+    public static IEnumerable<float> Build()
+    {
+        Show(RigHorizon.FormFar(new Rng(12)), LandingAxis, 0, new Material(SceneryShaders.Still));
+        Show(RigHorizon.FormMountains(), LandingAxis, 0, RigHorizon.MountainHaze);
+        RigHorizon.BuildMoon();
+        yield return 0.25f;
+        Show(DesertHorizon.FormMesas(), ArchesAxis, 0, DesertForms.Stone);
+        yield return 0.4f;
+        Show(CityHorizon.FormHouses(), CanyonAxis, CityTurn, CityHorizon.Facades);
+        yield return 0.7f;
+        Show(VolcanoHorizon.FormWall(700), CraterAxis, VolcanoTurn, VolcanoForms.Stone);
+        yield return 0.85f;
+        Show(ElectroHorizon.FormWorks(), PylonsAxis, ElectroTurn, new Material(SceneryShaders.Still));
+        yield return 1;
+    }
+
+    /// <summary>Where something of the electric field's horizon stands here.</summary>
+    public static Vector3 OfElectro(Vector3 place) => Vector3.Transform(place, Maths.Euler(0, ElectroTurn, 0));
+
+    /// <summary>Where something of the volcano's horizon stands here.</summary>
+    public static Vector3 OfVolcano(Vector3 place) => Vector3.Transform(place, Maths.Euler(0, VolcanoTurn, 0));
+
+    private static void Show(MeshBuilder far, float axis, float turn, Material material)
+    {
+        var around = Maths.Euler(0, turn, 0);
+        if (turn != 0)
+            far.Deform(point => Vector3.Transform(point, around));
+        far.Drop((a, b, c) => IsElsewhere((a + b + c) / 3, axis)).Drop(Scenery.TurnedAwayFrom(Scenery.Reachable));
+        Scenery.ShowFar("Horizon", far.Build("Horizon"), material);
+    }
+
+    private static bool IsElsewhere(Vector3 place, float axis) =>
+        place with { Y = 0 } is var flat && (flat.Length() < Nearest || AxisAt(flat) != axis);
+}
