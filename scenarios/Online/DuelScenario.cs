@@ -130,6 +130,7 @@ public sealed partial class DuelScenario : Scenario
             Figure("server_frame" + at, frame, "ms");
             Figure("down" + at, down, "kB/s to each player");
             Figure("garbage" + at, garbage, "bytes a frame of the server");
+            Check("little_garbage" + at, garbage <= 100, $"{garbage:0} bytes a frame");
             Check("line_is_enough" + at, down <= 60, $"{down:0} kB/s");
         }
         faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
