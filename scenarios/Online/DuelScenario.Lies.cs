@@ -4,16 +4,17 @@ public sealed partial class DuelScenario
 {
     private const int ManyLies = 10_000;
     private const int FewLies = 1_000;
-    private const int LiesInFrame = 3;
+    private const int LiesInFrame = 2;
+
+    private const float AboveAll = 150;
+
+    /// <summary>A shot that truly strikes somebody would be no lie.</summary>
+    private const float FarFromShot = 10;
 
     /// <summary>Somebody shoots at the sky and says whom he has hit.</summary>
     private void Lie()
     {
-        using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
-        for (int i = 0; i < 4; i++)
-            bench.Join(bench.Add(roundTrip: 0.1f, LostShare));
-        bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        using var bench = Open(isArena: true, Shooters, roundTrip: 0.1f);
         int believed = 0;
         using (bench.Server.World.Enter())
             GlobalEvents.Instance!.OnJudged += (_, verdict) => believed += verdict == GlobalEvents.Verdict.Struck ? 1 : 0;
@@ -47,9 +48,11 @@ public sealed partial class DuelScenario
                 Tell(player, hub, self, registry);
         }
 
+        private static bool IsBeside(Vector3 way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z) > FarFromShot;
+
         private void Tell(GrapplePlayer player, GlobalEvents hub, NetworkIdentity self, EntityManager registry)
         {
-            var others = registry.networkedPlayers.FindAll(other => other.Identity != self && other.avatar is not null);
+            var others = registry.networkedPlayers.FindAll(other => other.Identity != self && other.avatar is { } body && IsBeside(body.Position - player.Position));
             if (others.Count == 0)
                 return;
             var victim = others[chance.Range(0, others.Count)];
@@ -70,7 +73,7 @@ public sealed partial class DuelScenario
                 1 => (shot with { entityNetworkIdentity = victim.Identity }).HitHash(victim.Identity!.NetId),
                 _ => shot.HitHash(victim.Identity!.NetId),
             };
-            var point = (Told % 2) == 0 ? body.Position : player.Eyes.Position + Vector3.UnitY * 20;
+            var point = (Told % 2) == 0 ? body.Position : player.Eyes.Position + Vector3.UnitY * AboveAll;
             hub.ReportHit(hash, self, new BodyReference(body, 0), point, Vector3.UnitY, (ushort)chance.Range(0, ushort.MaxValue));
         }
     }
