@@ -49,8 +49,8 @@ public class FallingThreshold : Component
 
     private void Lose(PlayerBody fallen)
     {
-        // The fastest are already below the ground.
-        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion };
+        // The fastest are already below the ground. A server goes by the middle of his body: all of it has to be lost.
+        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion - (IsDecidedHere ? 0 : GrapplePlayer.BodyHeight) };
         if (fallen == waiting)
             return;
         if (!IsDecidedHere)
