@@ -8,6 +8,10 @@ internal sealed class FlightTrial(World world, ScriptedActions keys, int flights
     /// <summary>The reel winds whoever hangs on something that moves, and soon he is there.</summary>
     private const float SecondsOnMovingHook = 3.5f;
 
+    /// <summary>At 72 frames and 80 physics steps a second the two meet alike every so many frames.</summary>
+    private const int FramesOfPattern = 9;
+
+    private readonly Samples courseTimes = new();
     private GrapplePlayer player = null!;
     private RopeTrials rope = null!;
 
@@ -20,8 +24,8 @@ internal sealed class FlightTrial(World world, ScriptedActions keys, int flights
 
     public double ViewJoltOnMovingHook { get; private set; }
 
-    /// <summary>Seconds through the course, on average.</summary>
-    public double CourseTime { get; private set; }
+    /// <summary>Seconds through the course in the middle one of all flights: who misses a lantern comes five seconds later.</summary>
+    public double CourseTime => courseTimes.Within(0.5);
 
     public bool IsOver { get; private set; }
 
@@ -73,12 +77,15 @@ internal sealed class FlightTrial(World world, ScriptedActions keys, int flights
         for (int i = 0; i < flights; i++)
         {
             yield return Wait.Run(rope.StandAt(Straits.Arena.Start));
+            // The smallest difference grows in every swing: all pilots begin at the same moments between two steps.
+            while (world.Clock.FrameNumber % FramesOfPattern != i % FramesOfPattern)
+                yield return Wait.Frame;
             if (i == flights - 1)
                 OnWarm?.Invoke();
             var flight = new CourseFlight(player, keys);
             while (flight.Play())
                 yield return Wait.Frame;
-            CourseTime += flight.Seconds / flights;
+            courseTimes.Add(flight.Seconds);
         }
     }
 

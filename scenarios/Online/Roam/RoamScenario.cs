@@ -32,7 +32,7 @@ public sealed partial class RoamScenario : Scenario
 
     public override float FrameRate => 72;
 
-    private int Flights => IsShort ? 8 : 12;
+    private int Flights => IsShort ? 9 : 45;
 
     public override void Build()
     {

@@ -14,12 +14,13 @@ internal sealed class RoamingPilot
 
     /// <summary>Seconds after which he tries something else.</summary>
     private const float Patience = 1.5f;
+    private const float SecondsOfTry = 0.5f;
 
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
     private readonly SwingBot bot;
     private readonly Rng chance;
-    private Vector2 aside;
+    private double triesUntil;
     private double goalSince;
     private Vector3 lastPlace;
     private double movedAt;
@@ -58,15 +59,17 @@ internal sealed class RoamingPilot
         bot.Play();
         keys.Release(PlayerAction.Boost);
         keys.Walk = player.isHooked ? Vector2.Zero : Vector2.UnitY;
-        aside = Vector2.Normalize(chance.InsideUnitCircle);
     }
 
-    // A rock stands in the way, or hangs over him: off to some side, and up, in turn.
+    // A rock stands in the way, or hangs over him: off to one side or another, or up.
     private void FreeItself()
     {
+        if (Now < triesUntil)
+            return;
+        triesUntil = Now + SecondsOfTry;
         bot.LetGo();
-        keys.Hold(PlayerAction.Boost, (Now - movedAt) % Patience > Patience / 2 ? 1 : 0);
-        keys.Walk = aside;
+        keys.Hold(PlayerAction.Boost, chance.Chance(0.5f) ? 1 : 0);
+        keys.Walk = Vector2.Normalize(chance.InsideUnitCircle);
     }
 
     private void ChooseGoal()

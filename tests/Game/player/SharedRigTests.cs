@@ -1,3 +1,4 @@
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 
 namespace Vorax.Tests.Swing;
@@ -100,5 +101,45 @@ public class SharedRigTests
             nearest = Math.Min(nearest, Vector3.Distance(prey.Position, stage.Player.Position));
         }
         Assert.True(nearest < 2.5f, $"{nearest} m away");
+    }
+
+    [Theory]
+    [InlineData("warp")]
+    [InlineData("hold")]
+    [InlineData("respawn")]
+    [InlineData("lantern goes out")]
+    [InlineData("lantern goes")]
+    public void Whatever_takes_the_rope_frees_the_hand_in_the_same_frame(string what)
+    {
+        using var stage = Share();
+        var player = stage.Player;
+        var lantern = HookPointTemplate.Template.Create(new(0, 30, 40));
+        stage.Keys.Turn(0, 35);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => player.isHooked);
+        Assert.True(player.isHooked);
+        switch (what)
+        {
+            case "warp":
+                player.Warp(new Pose(new(0, 50, 0), Quaternion.Identity), Vector3.UnitZ);
+                break;
+            case "hold":
+                player.Hold(true);
+                break;
+            case "respawn":
+                player.Reset();
+                player.BringBack();
+                break;
+            case "lantern goes out":
+                lantern.Get<HookPoint>()!.isHookActive = false;
+                break;
+            default:
+                lantern.Destroy();
+                stage.Run(1 / 60f);
+                break;
+        }
+        Assert.False(player.isHooked);
+        Assert.Null(player.RightGun?.HookPosition);
     }
 }

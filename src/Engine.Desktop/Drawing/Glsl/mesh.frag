@@ -7,13 +7,16 @@ uniform mat4 _GlowColors;
 uniform mat4 _ShadowMatrix;
 uniform sampler2DShadow _ShadowMap;
 
-in vec3 position;
-in vec3 normal;
-in vec3 local;
-in vec4 color;
-in vec2 uv;
+// Only from inside a triangle: near the eye, what is carried on beyond its edge grows without end.
+centroid in vec3 position;
+centroid in vec3 normal;
+centroid in vec3 local;
+centroid in vec4 color;
+centroid in vec2 uv;
 
 out vec4 result;
+
+const float BRIGHTEST = 64.0; // that a mesh is painted
 
 struct Point
 {
@@ -92,11 +95,11 @@ void main()
     p.normal = normalize(gl_FrontFacing ? normal : -normal);
     p.local = local;
     p.view = normalize(_CameraPosition - position);
-    p.color = color;
+    p.color = clamp(color, 0.0, BRIGHTEST);
     p.uv = uv;
 
     Surface s;
-    s.color = color.rgb;
+    s.color = p.color.rgb;
     s.emission = vec3(0.0);
     s.overlay = vec4(0.0);
     s.alpha = 1.0;

@@ -33,11 +33,11 @@ vec3 grown(Vertex v, float pixels)
 #include values
 #include body
 
-out vec3 position;
-out vec3 normal;
-out vec3 local;
-out vec4 color;
-out vec2 uv;
+centroid out vec3 position;
+centroid out vec3 normal;
+centroid out vec3 local;
+centroid out vec4 color;
+centroid out vec2 uv;
 
 void main()
 {

@@ -44,7 +44,8 @@ public sealed class UnlockManager : Singleton<UnlockManager>
 
     public bool isPlayingExperience { get; set; }
 
-    public static bool hasSlowmo => Instance?.slowmoUnlock is null or { isUnlocked: true };
+    /// <summary>Where many play together nobody has it.</summary>
+    public static bool hasSlowmo => IMatch.Now is not { IsMultiplayer: true } && Instance?.slowmoUnlock is null or { isUnlocked: true };
 
     /// <summary>Where many play together nobody has to earn it first.</summary>
     public static bool hasZip => IMatch.Now is { IsMultiplayer: true } || Instance?.zipUnlock is null or { isUnlocked: true };
