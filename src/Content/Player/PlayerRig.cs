@@ -56,7 +56,6 @@ public static class PlayerRig
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
         AddSkin(rig);
         AddWind(rig, player);
-        AddBooster(rig, player);
         AddCrosshair(rig, player);
         rig.Add<HeadsetHapticsUtility>();
         rig.Add<FeltMoments>().player = player;
@@ -88,14 +87,15 @@ public static class PlayerRig
         view.windColor = PlayerColors.Wind;
     }
 
-    private static void AddBooster(GameObject rig, GrapplePlayer player)
+    /// <summary>What the player sees of his booster, in a place that has one.</summary>
+    public static void AddBooster(GameObject place, GrapplePlayer player)
     {
-        var jets = new GameObject("Booster", rig).Add<ParticleSystem>();
+        var jets = new GameObject("Booster", place).Add<ParticleSystem>();
         jets.Look = ParticleLook.Spark;
         jets.Stretch = 0.05f;
         jets.PreparedRoom = BoosterView.MostSparks;
         jets.ColorOverLife = new ColorGradient((0, Color.White), (1, Color.Clear));
-        var view = rig.Add<BoosterView>();
+        var view = place.Add<BoosterView>();
         view.player = player;
         view.jets = jets;
         view.color = PlayerColors.Light.Lit(3);
