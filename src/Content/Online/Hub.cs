@@ -60,7 +60,7 @@ public static class Hub
     {
         LastingSystems.Ensure();
         start.Add<HubArrival>();
-        PlayerRig.AddBooster(root, World.Current.FindAny<GrapplePlayer>()!);
+        PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         TrafficPanel.Add(root);
     }

@@ -88,7 +88,7 @@ public static class PlayerRig
     }
 
     /// <summary>What the player sees of his booster, in a place that has one.</summary>
-    public static void AddBooster(GameObject place, GrapplePlayer player)
+    public static void AddBooster(GameObject place)
     {
         var jets = new GameObject("Booster", place).Add<ParticleSystem>();
         jets.Look = ParticleLook.Spark;
@@ -96,7 +96,6 @@ public static class PlayerRig
         jets.PreparedRoom = BoosterView.MostSparks;
         jets.ColorOverLife = new ColorGradient((0, Color.White), (1, Color.Clear));
         var view = place.Add<BoosterView>();
-        view.player = player;
         view.jets = jets;
         view.color = PlayerColors.Light.Lit(3);
     }

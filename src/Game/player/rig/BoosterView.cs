@@ -14,19 +14,25 @@ public sealed class BoosterView : Component
     /// <summary>Where the right jet sits, seen from the eyes. The left one mirrors it.</summary>
     private static readonly Vector3 Nozzle = new(0.62f, -0.42f, 0.9f);
 
-    public GrapplePlayer player = null!;
     public ParticleSystem jets = null!;
     public Color color = Color.White;
 
     private readonly Rng chance = new(1);
     private float due;
+    private GrapplePlayer? player;
 
-    protected override void OnStart() => player.OnBoostPush += Flare;
-
-    protected override void OnDestroy() => player.OnBoostPush -= Flare;
+    protected override void OnDestroy() => player?.OnBoostPush -= Flare;
 
     protected override void OnLateFrame()
     {
+        // The place may come up before the rig does.
+        if (player is null)
+        {
+            player = EntityManager.Instance?.player.OrNone();
+            player?.OnBoostPush += Flare;
+        }
+        if (player is null)
+            return;
         due = player.IsBoosting ? due + SparksPerSecond * Clock.DeltaTime : 0;
         for (; due >= 1; due--)
             Emit(JetSpeed);
@@ -40,7 +46,7 @@ public sealed class BoosterView : Component
 
     private void Emit(float speed)
     {
-        var eyes = player.hmdTransform;
+        var eyes = player!.hmdTransform;
         var nozzle = Nozzle with { X = chance.Range(0, 2) == 0 ? Nozzle.X : -Nozzle.X };
         var spread = new Vector3(chance.Range(-1f, 1f), chance.Range(-1f, 1f), chance.Range(-1f, 1f));
         jets.Emit(new Particle
