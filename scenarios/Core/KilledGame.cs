@@ -1,6 +1,3 @@
-using System.Runtime.InteropServices;
-using Vorax.Packaging;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A player of the released game that is killed again and again, in its start or while he earns something.</summary>
@@ -33,12 +30,12 @@ internal sealed class KilledGame : IDisposable
     public static (int Told, int Gone) CountLosses(int kills)
     {
         string folder = Directory.CreateTempSubdirectory("vorax-killed-").FullName;
-        Repository.Dotnet("publish", "src/Desktop", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder, "-v", "q", "-nologo");
+        string program = ReleasedGame.Publish(folder);
         int all = 0;
         int gone = 0;
         Parallel.For(0, PlayersAtOnce, new ParallelOptions { MaxDegreeOfParallelism = PlayersAtOnce }, _ =>
         {
-            using var player = new KilledGame(Path.Combine(folder, "Vorax"));
+            using var player = new KilledGame(program);
             for (int i = 0; i < (kills + PlayersAtOnce - 1) / PlayersAtOnce; i++)
             {
                 Interlocked.Add(ref all, player.PlayAndDie(diesInStart: i % KillsInStart == KillsInStart - 1));

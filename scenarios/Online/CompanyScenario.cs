@@ -1,10 +1,18 @@
 namespace Vorax.Scenarios;
 
-/// <summary>Sixteen players come, swing, boost, change hands and leave. Does everybody know the same of everybody?</summary>
+/// <summary>Sixteen players come, swing, boost, change hands and leave. Does everybody see the same of everybody?</summary>
 public sealed partial class CompanyScenario : Scenario
 {
     private const float LostShare = 0.02f;
     private const double BetweenLooks = 0.1;
+    private const double Most = 0.99;
+    private const double FarthestBody = 0.4;
+    private const double FarthestRope = 0.5;
+    private const double MostBytes = 2000;
+    private const double MostServerGarbage = 100;
+    private const double MostClientGarbage = 16;
+
+    private static readonly float[] RoundTrips = [0.1f, 0.2f];
 
     public override string Name => "company";
 
@@ -16,60 +24,111 @@ public sealed partial class CompanyScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        foreach (float roundTrip in (float[])[0.1f, 0.2f])
+        if (!Measures)
         {
-            using var bench = new Bench(seed: 1, CompanyYard.Register, CompanyYard.Ferry);
-            Meet(bench, roundTrip);
+            yield return Wait.Run(TakePictures());
+            yield break;
+        }
+        // So many come and go that nobody would read of each.
+        var loudness = Log.Least;
+        Log.Least = LogLevel.Warning;
+        foreach (float roundTrip in RoundTrips)
+        {
+            Meet(roundTrip);
+            ComeAndGo(roundTrip);
             yield return Wait.Frame;
         }
+        Log.Least = loudness;
     }
 
-    private void Meet(Bench bench, float roundTrip)
+    private void Meet(float roundTrip)
     {
-        string line = $"at_{roundTrip * 1000:0}_ms";
-        bench.RunUntil(() => bench.Server.World.Scenes.ActiveName != "", 5);
-        CompanyYard.SendFerries(bench.Server.World);
+        using var bench = OpenYard();
         for (int i = 0; i < Bench.MostClients; i++)
-        {
-            var guest = bench.Add(roundTrip, LostShare, i % 2 == 0 ? 60 : 72);
-            bench.Join(guest);
-        }
+            bench.Join(bench.Add(roundTrip, LostShare, i % 2 == 0 ? 60 : 72));
         bool isFull = bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
-        Check($"all_play_{line}", isFull, $"{bench.Server.Session.PlayerCount} players");
-        foreach (var client in bench.Clients)
-            client.Play((rig, keys) => Hands(rig, keys, bench));
+        Check(Named("all_play", roundTrip), isFull, $"{bench.Server.Session.PlayerCount} players");
+        var evening = new Evening { RestsFrom = bench.Now + (IsShort ? 9 : 45) };
+        for (int i = 0; i < bench.Clients.Count; i++)
+        {
+            int number = i;
+            bench.Clients[i].Play((rig, keys) => new CompanyBot(rig, keys, number, () => bench.Now > evening.RestsFrom).Play);
+        }
+        bench.Run(3);
+        var bodies = new BodyWatch(bench);
         var records = new RecordWatch([bench.Server.World, .. bench.Clients.Select(static client => client.World)]);
         double nextLook = 0;
+        int steps = 0;
         bench.Stepped += () =>
         {
+            if (bench.Now < evening.RestsFrom && ++steps % 2 == 0)
+                bodies.Look(bench.Now);
             if (bench.Now < nextLook)
                 return;
             nextLook = bench.Now + BetweenLooks;
             records.Look(bench.Now);
         };
-        restsFrom = bench.Now + (IsShort ? 8 : 40);
-        bench.Run(restsFrom + 6 - bench.Now);
-        Figure($"records_apart_{line}", records.Differences.Count, "values");
-        Check($"records_agree_{line}", records.Differences.Count == 0, string.Join("; ", records.Differences.Take(12)));
+        double begun = bench.Now;
+        foreach (var machine in bench.Clients.Append(bench.Server))
+            machine.Expense.Reset();
+        bench.Run(evening.RestsFrom - bench.Now);
+        JudgeExpense(bench, bench.Now - begun, roundTrip);
+        // Some time after the last change all must agree.
+        bench.Run(6);
+        Judge(records, roundTrip);
+        Judge(bodies, roundTrip);
     }
 
-    private double restsFrom = double.PositiveInfinity;
-
-    private Action Hands(GrapplePlayer rig, ScriptedActions keys, Bench bench)
+    private void JudgeExpense(Bench bench, double seconds, float roundTrip)
     {
-        var bot = new SwingBot(rig, keys) { Goal = new Vector3(0, 120, 0) };
-        return () =>
-        {
-            if (bench.Now < restsFrom)
-                bot.Play();
-            else
-                Rest(rig, bot);
-        };
+        double bytes = bench.Clients.Average(static client => client.Expense.Heard) / seconds / (bench.Clients.Count - 1);
+        double garbage = bench.Clients.Average(static client => client.Expense.Garbage);
+        Bar("player_bytes", roundTrip, bytes, MostBytes, "bytes/s");
+        Bar("server_garbage", roundTrip, bench.Server.Expense.Garbage, MostServerGarbage, "bytes");
+        Bar("client_garbage", roundTrip, garbage, MostClientGarbage, "bytes");
     }
 
-    private static void Rest(GrapplePlayer rig, SwingBot bot)
+    private void Judge(RecordWatch records, float roundTrip)
     {
-        bot.LetGo();
-        rig.StopPlayerImmediate(unhookGrapples: true);
+        Figure(Named("records_apart", roundTrip), records.Differences.Count, "values");
+        Check(Named("records_agree", roundTrip), records.Differences.Count == 0, string.Join("; ", records.Differences.Take(12)));
+        string[] silent = [.. Told.Except(records.Filled)];
+        Check(Named("all_is_told", roundTrip), silent.Length == 0, $"nobody heard of {string.Join(", ", silent)}");
+    }
+
+    /// <summary>What must have changed at least once in such an evening.</summary>
+    private static readonly string[] Told =
+    [
+        "NetworkedHandData.activeHandObjectIndex", "NetworkedHandData.isHooked", "NetworkedHandData.isRocketBoostActive", "NetworkedHandData.hookPosition",
+        "NetworkedPlayerData.velocity", "NetworkedPlayerData.slowmoTime", "NetworkedPlayerData.zips", "NetworkedPlayerData.networkPing",
+        "NetworkedPlayerData.uniqueColorID", "RemoteRope.hookPointIdentity",
+    ];
+
+    private void Judge(BodyWatch bodies, float roundTrip)
+    {
+        Figure(Named("fastest", roundTrip), bodies.FastestSpeed, "m/s");
+        Bar("body_error", roundTrip, bodies.Bodies.Within(Most), FarthestBody, "m");
+        Bar("rope_error", roundTrip, bodies.Ropes.Within(Most), FarthestRope, "m");
+    }
+
+    private void Bar(string name, float roundTrip, double value, double most, string unit)
+    {
+        Figure(Named(name, roundTrip), value, unit);
+        Check(Named($"{name}_holds", roundTrip), value <= most, $"{value:0.00} {unit} instead of {most} at most");
+    }
+
+    private static string Named(string name, float roundTrip) => $"{name}_{roundTrip * 1000:0}ms";
+
+    private static Bench OpenYard()
+    {
+        var bench = new Bench(seed: 1, CompanyYard.Register, CompanyYard.Ferry);
+        bench.RunUntil(() => bench.Server.World.Scenes.ActiveName != "", 5);
+        CompanyYard.SendFerries(bench.Server.World);
+        return bench;
+    }
+
+    private sealed class Evening
+    {
+        public double RestsFrom { get; init; }
     }
 }

@@ -17,14 +17,25 @@ public sealed partial class DuelScenario : Scenario
 
     public override string About => "players shoot each other at 0, 100 and 200 ms: fair hits, felt hits, deaths and lies";
 
-    public override float Seconds => 60;
+    public override float Seconds => 120;
+
+    public override void Finish() => stage?.Dispose();
 
     private int Players => IsShort ? FewPlayers : Bench.MostClients;
 
-    public override void Build() { }
+    public override void Build()
+    {
+        if (!Measures)
+            BuildStage();
+    }
 
     public override IEnumerator<Wait> Script()
     {
+        if (!Measures)
+        {
+            yield return Wait.Run(Show());
+            yield break;
+        }
         foreach (float roundTrip in RoundTrips)
         {
             Fight(roundTrip);

@@ -51,8 +51,24 @@ public sealed class Visitor : IDisposable
 
         protected override void OnFrame()
         {
-            if (EntityManager.Instance?.localMultiplayerAvatar is { } avatar)
-                avatar.Object.Position = Path(World.Network!.Time);
+            if (EntityManager.Instance is not { localMultiplayerAvatar: { } avatar } registry)
+                return;
+            var place = Path(World.Network!.Time);
+            avatar.Object.Position = place;
+            if (registry.networkedPlayer is { } player)
+                Tell(player.networkedPlayerData, place);
+        }
+
+        // All that somebody tells of himself who has a rig.
+        private static void Tell(NetworkedPlayerData record, Vector3 place)
+        {
+            record.velocity.Set(place);
+            var rope = record.GetRope(InputManager.Hand.RightHand);
+            rope.isActive.Set(place.X > 0);
+            rope.hookPointIdentity.Set(place.X > 0 ? record.Identity : null);
+            rope.attachOffset.Set(place);
+            rope.hand.isHooked.Set(place.X > 0);
+            rope.hand.activeHandObjectIndex.Set(place.Z > 0 ? 1 : 0);
         }
     }
 }

@@ -19,10 +19,7 @@ internal sealed class Concert(World world, Recorder recorder, MusicScore score)
     /// <summary>Where each section stands in what was heard.</summary>
     public List<(Section Section, Range Frames)> Passages { get; } = [];
 
-    /// <summary>
-    /// The most that all memory of the program came to while it played, with what the loudspeakers keep of it and without what was
-    /// recorded.
-    /// </summary>
+    /// <summary>The most that it took in memory, with what the loudspeakers keep of it and the recordings that all pieces share.</summary>
     public long MostBytes { get; private set; }
 
     /// <summary>Share of one core that everything together took while it played.</summary>
@@ -43,6 +40,7 @@ internal sealed class Concert(World world, Recorder recorder, MusicScore score)
             Volume = Songs.Volume,
             Importance = 100,
         });
+        long before = BytesBesideSound;
         double began = ThreadTime.Milliseconds;
         float end = 0;
         foreach (var section in score.Sections)
@@ -58,14 +56,18 @@ internal sealed class Concert(World world, Recorder recorder, MusicScore score)
                 }
             }
             Passages.Add((section, from..recorder.Frames));
-            MostBytes = Math.Max(MostBytes, BytesBeside(recorder) + QueuedBytes);
+            MostBytes = Math.Max(MostBytes, BytesBesideSound - before + QueuedBytes + RecordedBytes);
         }
         Cost = (ThreadTime.Milliseconds - began) / 1000 / end;
         world.Sound.Stop(id);
         yield return Wait.Seconds(0.5f);
     }
 
-    public static long BytesBeside(Recorder recorder) => GC.GetTotalMemory(forceFullCollection: true) - recorder.Bytes;
+    private static readonly long RecordedBytes = typeof(Recordings).Assembly.GetManifestResourceNames()
+        .Where(static name => name.StartsWith("Samples/", StringComparison.Ordinal))
+        .Sum(static name => typeof(Recordings).Assembly.GetManifestResourceStream(name)!.Length);
+
+    private long BytesBesideSound => GC.GetTotalMemory(forceFullCollection: true) - recorder.Bytes;
 
     private long QueuedBytes => (long)(Layers.All.Length * QueuedBeats * 60 / score.Tempo * Pcm.StandardRate) * 2 * sizeof(short);
 

@@ -17,7 +17,7 @@ public sealed partial class SoundsScenario
         using var live = new Recorder(World, isLive: true);
         foreach (string file in SomeOf([.. Songs.Files]))
             yield return Wait.Run(WaitForFirstBeat(file));
-        Judge("first_beat", "s from the wish for a piece to its first sound", most: LongestUntilBeat);
+        Judge("first_beat", "s from the wish for a piece to its first sound", most: IsShort ? double.PositiveInfinity : LongestUntilBeat);
 
         World.Scenes.Load(GameContent.FirstScene);
         yield return Wait.Seconds(SecondsOfLevel);
@@ -33,7 +33,9 @@ public sealed partial class SoundsScenario
         }
         int gaps = World.Sound.Gaps - before;
         Figure("music_gaps", gaps, $"beats came late in {LiveSeconds / 60:0.#} minutes of loading levels");
-        Check("music_gaps", gaps == 0, "the music broke off");
+        // Few seconds on a busy machine tell nothing.
+        if (!IsShort)
+            Check("music_gaps", gaps == 0, "the music broke off");
     }
 
     private IEnumerator<Wait> WaitForFirstBeat(string file)

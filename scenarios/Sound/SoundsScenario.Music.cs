@@ -19,9 +19,8 @@ public sealed partial class SoundsScenario
         var pieces = SomeOf([.. Songs.Files.Where(file => Only is null || Only == file).Order().Select(static file => (File: file, Score: Songs.Read(file)))]);
         using (var recorder = new Recorder(World))
         {
-            long before = Concert.BytesBeside(recorder);
             foreach (var (file, score) in pieces)
-                yield return Wait.Run(Listen(recorder, file, score, before));
+                yield return Wait.Run(Listen(recorder, file, score));
         }
         CompareScores();
         Judge("growth", "dB from a giant's hunt to his last", least: 2);
@@ -50,11 +49,11 @@ public sealed partial class SoundsScenario
             score.Find(section).Strokes.Sum(static beat => beat.Length) / (double)score.Find(section).Strokes.Length;
     }
 
-    private IEnumerator<Wait> Listen(Recorder recorder, string file, MusicScore score, long bytesBefore)
+    private IEnumerator<Wait> Listen(Recorder recorder, string file, MusicScore score)
     {
         var concert = new Concert(World, recorder, score);
         yield return Wait.Run(concert.Play());
-        Find("music_memory", (concert.MostBytes - bytesBefore) / 1e6);
+        Find("music_memory", concert.MostBytes / 1e6);
         Find("music_cost", 100 * concert.Cost);
         var heard = recorder.Sound;
         if (Folder is not null)
@@ -75,7 +74,7 @@ public sealed partial class SoundsScenario
         double[] over = [.. theme.Passages.Select((passage, at) =>
             Themes.Over(score, passage.Section, Cut(themeHeard, passage.Frames), Cut(restHeard, rest.Passages[at].Frames)))];
         Find("tune_heard", over.Min());
-        Console.WriteLine($"music {file,-9} {heard.Seconds,4:0} s  {concert.MostBytes / 1e6 - bytesBefore / 1e6:0} MB  {100 * concert.Cost:0.0} %  "
+        Console.WriteLine($"music {file,-9} {heard.Seconds,4:0} s  {concert.MostBytes / 1e6:0} MB  {100 * concert.Cost:0.0} %  "
             + $"loudness {Loudness.Average(heard):0.0} dB: "
             + string.Join(", ", loudness.Select((section, at) => $"{section.Key} {section.Value:0.0} (theme {over[at]:+0.0;-0.0})")));
 

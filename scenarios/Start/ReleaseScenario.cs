@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
 using System.Net.Sockets;
+using System.Reflection.PortableExecutable;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Vorax.Packaging;
@@ -46,6 +47,8 @@ public sealed class ReleaseScenario : ReleasedScenario
             CheckLicences(Unpack(archive));
         CheckNames(Target.Windows, NativeNames.OnWindows);
         CheckNames(Target.MacOS, NativeNames.OnMacOS);
+        using var game = new PEReader(File.OpenRead(Directory.GetFiles(Path.Combine(Scratch, OddName), "Vorax.exe", SearchOption.AllDirectories).Single()));
+        Check("no_terminal_on_windows", game.PEHeaders.PEHeader!.Subsystem == Subsystem.WindowsGui, "one would open beside the game");
         if (OperatingSystem.IsLinux())
             Play();
     }

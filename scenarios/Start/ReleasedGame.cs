@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
+using Vorax.Packaging;
 
 namespace Vorax.Scenarios;
 
@@ -10,6 +12,13 @@ internal sealed class ReleasedGame(string program, string data)
 {
     // A script that fails would leave the game running.
     private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(2);
+
+    /// <summary>Makes the game for this machine. Returns what players start.</summary>
+    public static string Publish(string folder)
+    {
+        Repository.Dotnet("publish", "src/Desktop", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder, "-v", "q", "-nologo");
+        return Path.Combine(folder, "Vorax");
+    }
 
     /// <summary>Somebody who has played before: no lesson and no story keeps him from the menu.</summary>
     public static void MakeProgress(World world, string data)

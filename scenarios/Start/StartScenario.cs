@@ -1,6 +1,3 @@
-using System.Runtime.InteropServices;
-using Vorax.Packaging;
-
 namespace Vorax.Scenarios;
 
 /// <summary>
@@ -21,9 +18,7 @@ public sealed class StartScenario : ReleasedScenario
 
     protected override void Try()
     {
-        string target = Path.Combine(Scratch, "game");
-        Repository.Dotnet("publish", "src/Desktop", "-r", RuntimeInformation.RuntimeIdentifier, "-o", target, "-v", "q", "-nologo");
-        var game = new ReleasedGame(Path.Combine(target, "Vorax"), Data);
+        var game = new ReleasedGame(ReleasedGame.Publish(Path.Combine(Scratch, "game")), Data);
         // The first start on a machine lets the driver translate all shaders; it keeps them for the next.
         var first = game.Play(fightSeconds: 0);
         Figure("first_menu_time", first["menu_time"], "s until the menu answers, at the first start ever");

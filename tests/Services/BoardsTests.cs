@@ -77,6 +77,20 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(Enumerable.Repeat(HttpStatusCode.OK, 30).Append(HttpStatusCode.TooManyRequests), answers);
     }
 
+    [Fact]
+    public void Damaged_boards_stay_for_somebody_to_look_after_them()
+    {
+        boards.Kill();
+        string file = Path.Combine(folder, "SharedBoards.db");
+        foreach (string beside in Directory.GetFiles(folder, "SharedBoards.db-*"))
+            File.Delete(beside);
+        File.WriteAllText(file, "This is no database at all, yet long enough to be read as one." + new string('x', 4096));
+        using var service = new RunningProgram("VoraxServices", folder, $"--settings {Path.Combine(folder, "settings.json")}");
+        Assert.Equal(1, service.WaitForExit());
+        Assert.Contains("SharedBoards.db cannot be used", service.Said);
+        Assert.StartsWith("This is no database", File.ReadAllText(file));
+    }
+
     private static ulong IdOf(ECDsa player) => SignedRun.IdOf(player.ExportSubjectPublicKeyInfo());
 
     private static SignedRun Sign(ECDsa player, string name, long score, string board = Board)

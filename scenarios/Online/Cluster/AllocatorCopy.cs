@@ -11,10 +11,10 @@ namespace Vorax.Scenarios.Cluster;
 public sealed class AllocatorCopy(ClusterStore store, TimeSpan batchWait, CancellationToken end)
 {
     private const int MostTries = 5;
-
-    /// <summary>Of the time between two answers: so old is what a copy knows of the servers.</summary>
-    private const double ViewAge = 0.1;
     private const double Unevenness = 0.3;
+
+    /// <summary>So old is what a copy knows of the servers.</summary>
+    private static readonly TimeSpan ViewAge = TimeSpan.FromMilliseconds(50);
 
     private readonly Lock turn = new();
     private readonly List<Question> waiting = [];
@@ -25,9 +25,10 @@ public sealed class AllocatorCopy(ClusterStore store, TimeSpan batchWait, Cancel
         while (!end.IsCancellationRequested)
         {
             // None knows when the others answer, and what they do takes its time.
-            await Task.Delay(batchWait * (1 - ViewAge - Random.Shared.NextDouble() * Unevenness), end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            var gathering = batchWait * (1 - Random.Shared.NextDouble() * Unevenness) - ViewAge;
+            await Task.Delay(gathering > TimeSpan.Zero ? gathering : TimeSpan.Zero, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             view = [.. store.All];
-            await Task.Delay(batchWait * ViewAge, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await Task.Delay(ViewAge, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             Question[] batch;
             lock (turn)
             {

@@ -20,7 +20,9 @@ public sealed class ClusterStandIn : IDisposable
 {
     private const int AllocatorCopies = 3;
     private const int SidecarPorts = 100;
-    private static readonly TimeSpan UsualBatchWait = TimeSpan.FromSeconds(0.5);
+
+    /// <summary>As the page on deploying sets it.</summary>
+    private static readonly TimeSpan UsualBatchWait = TimeSpan.FromSeconds(0.1);
 
     private readonly WebApplication app;
     private readonly CancellationTokenSource end = new();
@@ -30,7 +32,7 @@ public sealed class ClusterStandIn : IDisposable
     private readonly int allocatorPort;
     private int asked;
 
-    /// <param name="batchWait">How long allocators gather questions; none: as long as they usually do.</param>
+    /// <param name="batchWait">How long allocators gather questions; none: as long as in a cluster of ours.</param>
     public ClusterStandIn(ClusterKeys keys, TimeSpan? batchWait = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
@@ -62,9 +64,6 @@ public sealed class ClusterStandIn : IDisposable
 
     public string AllocatorAddress => $"https://localhost:{allocatorPort}";
 
-    /// <summary>True while questions to the allocators find nobody.</summary>
-    public bool IsCutOff { get; set; }
-
     /// <returns>The sidecar and the port on which its server finds it.</returns>
     public (Sidecar Sidecar, int Port) AddSidecar(string server)
     {
@@ -90,8 +89,6 @@ public sealed class ClusterStandIn : IDisposable
     {
         if (context.Connection.LocalPort != allocatorPort)
             return sidecars.TryGetValue(context.Connection.LocalPort, out var sidecar) ? sidecar.Answer(context) : Gone(context);
-        if (IsCutOff)
-            return Gone(context);
         return context.Request.Path == "/gameserverallocation"
             ? allocators[(uint)Interlocked.Increment(ref asked) % AllocatorCopies].Answer(context)
             : Sidecar.Refuse(context, 404, 5, "Not Found");

@@ -34,8 +34,6 @@ public sealed class GameFleet : IDisposable
 
     public int Buffer { get; set; }
 
-    public int Started => started;
-
     /// <summary>Servers that ran at the same time, at most.</summary>
     public int Most { get; private set; }
 

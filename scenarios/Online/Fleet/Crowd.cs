@@ -20,8 +20,6 @@ internal sealed class Crowd : IDisposable
         listener.Start();
     }
 
-    public int Count => clients.Count;
-
     /// <summary>An address that nobody else has: this machine is all of 127.x.y.z to itself.</summary>
     public IPAddress NewAddress()
     {

@@ -39,14 +39,14 @@ public sealed partial class FleetScenario
         double around = await Measure(boards, () => $"&player={chance.Range(1, Entries + 1)}", LongestAround);
         Figure("board_page_top", top, $"ms, of {Entries}");
         Figure("board_page_around", around, $"ms, of {Entries}");
-        Check("board_page", top <= LongestTop && around <= LongestAround, $"1 % take more than {top:0.0} and {around:0.0} ms");
+        Judge("board_page", top <= LongestTop && around <= LongestAround, $"1 % take more than {top:0.0} and {around:0.0} ms");
     }
 
     // Another program that takes the processor for a moment spoils a run: then it is made again.
-    private static async Task<double> Measure(BoardsBeside boards, Func<string> whom, double longest)
+    private async Task<double> Measure(BoardsBeside boards, Func<string> whom, double longest)
     {
         double best = double.PositiveInfinity;
-        for (int run = 0; run < MostRuns && best > longest; run++)
+        for (int run = 0; run < (IsShort ? 1 : MostRuns) && best > longest; run++)
             best = Math.Min(best, await MeasureOnce(boards, whom));
         return best;
     }

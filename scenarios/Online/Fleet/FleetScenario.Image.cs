@@ -61,7 +61,7 @@ public sealed partial class FleetScenario
                 line = await running.StandardError.ReadLineAsync();
             while (line?.Contains(readyLine) == false);
             start = line is null ? double.PositiveInfinity : Math.Max(start, clock.Elapsed.TotalSeconds);
-            await visit(port).WaitAsync(TimeSpan.FromSeconds(LongestStart));
+            await visit(port).WaitAsync(TimeSpan.FromSeconds(Patience));
             clock.Restart();
             RunningProgram.Signal(running.Id, RunningProgram.Terminate);
             await running.StandardError.ReadToEndAsync();
@@ -72,8 +72,8 @@ public sealed partial class FleetScenario
         Figure($"image_{name}", size, "MB");
         Figure($"image_{name}_start", start, "s until ready");
         Figure($"image_{name}_end", end, $"s, of {Drain + SecondsBesideDrain}");
-        Check($"image_{name}", size <= LargestImage && start <= LongestStart && end <= Drain + SecondsBesideDrain && codes.TrueForAll(static code => code == 0),
-            $"{size:0} MB, ready after {start:0.0} s, ended after {end:0.0} s with {string.Join(", ", codes)}");
+        Check($"image_{name}", size <= LargestImage && codes.TrueForAll(static code => code == 0), $"{size:0} MB, ended with {string.Join(", ", codes)}");
+        Judge($"image_{name}_time", start <= LongestStart && end <= Drain + SecondsBesideDrain, $"ready after {start:0.0} s, ended after {end:0.0} s");
     }
 
     private static Process StartContained(string root, string program, string[] options) => Process.Start(

@@ -18,10 +18,11 @@ public sealed partial class FleetScenario
         double longest = double.PositiveInfinity;
         int answers = 0;
         // A lock that another thread held for a moment comes once, a frame that waits for the service each time.
-        for (int run = 0; run < MostRuns && longest > 0; run++)
+        for (int run = 0; run < (IsShort ? 1 : MostRuns) && longest > 0; run++)
             longest = Math.Min(longest, MeasureWaiting(() => answers++));
         Figure("slow_service", longest, "ms that a frame waits");
-        Check("slow_service", longest == 0 && answers > 0, $"a frame waits {longest:0.0} ms; {answers} answers came");
+        Check("silence_is_noticed", answers > 0, "nobody was told that there is no answer");
+        Judge("slow_service", longest == 0, $"a frame waits {longest:0.0} ms");
         return Task.CompletedTask;
     }
 

@@ -62,6 +62,7 @@ public static class Hub
         start.Add<HubArrival>();
         PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
+        root.Add<HurtArcs>();
         TrafficPanel.Add(root);
     }
 }

@@ -25,6 +25,16 @@ public sealed partial class SoundEngine
             prepared.Open();
     }
 
+    private bool Sounds(SoundCue what)
+    {
+        foreach (var one in playing)
+        {
+            if (one.Event == what && !one.IsStopping)
+                return true;
+        }
+        return false;
+    }
+
     private SoundStream TakeStream(SoundCue what)
     {
         PrepareStream(what);
@@ -58,7 +68,9 @@ public sealed partial class SoundEngine
 
     private bool NextBeat(SoundStream stream, out SoundBeat beat)
     {
-        if (!Output!.IsLive)
+        if (Output!.IsLive)
+            stream.Open();
+        else
             stream.Work();
         return stream.TryTake(out beat);
     }

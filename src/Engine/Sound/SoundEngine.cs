@@ -65,14 +65,14 @@ public sealed partial class SoundEngine
 
     /// <summary>
     /// Has one event made ready in the background, for somebody who will post it soon. Of all pieces of music the one
-    /// asked for last has its first beats ready.
+    /// asked for last has its first beats ready, unless it plays already.
     /// </summary>
     public void Prepare(string eventName)
     {
         if (Output is null || !events.TryGetValue(eventName, out var what))
             return;
         Prepare(what.Event, urgent: true);
-        if (what.Event.Stream is not null)
+        if (what.Event.Stream is not null && !Sounds(what.Event))
             PrepareStream(what.Event);
     }
 

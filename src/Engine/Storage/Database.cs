@@ -37,6 +37,9 @@ public sealed class Database : IDisposable
         home = isKeptTwice && path is not null ? new SealedTables(path) : null;
     }
 
+    /// <summary>True: a damaged file stays where it is, and every question fails until somebody has looked after it.</summary>
+    public bool LeavesDamage { get; set; }
+
     /// <summary>Neither the file nor its copy could be read: the tables began anew. Known once something was answered.</summary>
     public bool IsLost => home is { IsLost: true };
 
@@ -117,7 +120,7 @@ public sealed class Database : IDisposable
         {
             return work(Open());
         }
-        catch (SqliteException fault) when (path is not null && home is null && IsDamage(fault))
+        catch (SqliteException fault) when (path is not null && home is null && !LeavesDamage && IsDamage(fault))
         {
             Log.Error($"{path} is damaged and begins anew: {fault.Message}");
             Close();

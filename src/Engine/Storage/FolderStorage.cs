@@ -137,9 +137,13 @@ public sealed class FolderStorage : Storage
     // A file that cannot be read is no missing one: it must not be written over.
     private static string? TryRead(string path)
     {
+        if (!File.Exists(path))
+            return null;
         try
         {
-            return File.Exists(path) ? File.ReadAllText(path) : null;
+            string text = "";
+            WholeFile.Patiently(() => text = File.ReadAllText(path));
+            return text;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

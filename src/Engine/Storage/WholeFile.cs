@@ -7,6 +7,8 @@ internal static class WholeFile
     public const string Unfinished = ".new";
 
     private const string Damaged = ".damaged";
+    private const int MostTries = 20;
+    private const int MillisecondsBetweenTries = 50;
 
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
@@ -22,7 +24,24 @@ internal static class WholeFile
         file.Flush(flushToDisk: true);
     }
 
-    public static void Finish(string path) => File.Move(path + Unfinished, path, overwrite: true);
+    public static void Finish(string path) => Patiently(() => File.Move(path + Unfinished, path, overwrite: true));
+
+    /// <summary>Tries for a second what a virus scanner or a backup may hinder for a moment.</summary>
+    public static void Patiently(Action work)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception fault) when (tries < MostTries && fault is (IOException or UnauthorizedAccessException) and not FileNotFoundException)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
 
     /// <summary>Gives a damaged file a name of its own, for whoever may want to mend it.</summary>
     public static void MoveAside(string path)

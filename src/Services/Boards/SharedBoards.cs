@@ -34,10 +34,24 @@ internal sealed class SharedBoards : IDisposable
     public SharedBoards(BoardSettings settings, Storage storage)
     {
         known = new KnownBoards(settings.configuration);
-        tables = Database.Beside(storage, FileName, Schema);
-        readers = [.. Enumerable.Range(0, MostReaders).Select(_ => Database.Beside(storage, FileName, "PRAGMA query_only = ON"))];
-        if (!tables.Ask(Prepare).Wait(TimeSpan.FromMinutes(1)))
-            throw new StartFailure($"{FileName} does not answer.");
+        tables = Open(Schema);
+        readers = [.. Enumerable.Range(0, MostReaders).Select(_ => Open("PRAGMA query_only = ON"))];
+        try
+        {
+            tables.Ask(Prepare).GetAwaiter().GetResult();
+        }
+        catch (SqliteException fault)
+        {
+            throw new StartFailure($"{FileName} cannot be used: {fault.Message}", fault);
+        }
+
+        // What all players have reached is not to begin anew without anybody's word.
+        Database Open(string schema)
+        {
+            var opened = Database.Beside(storage, FileName, schema);
+            opened.LeavesDamage = true;
+            return opened;
+        }
     }
 
     public bool IsReady => tables.Ask(static open => BoardTables.Number(open, "SELECT 1")).Wait(TimeSpan.FromSeconds(1));

@@ -16,13 +16,17 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
 
     /// <summary>One "no" proves nothing: of several questions at once each server answers one.</summary>
     private const int Tries = 2;
+
+    /// <summary>Who had a place is not to lose it because his server just took somebody else in.</summary>
+    private const int TriesForOwn = 4;
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(500);
 
     private static readonly ListCondition WithPlace = new(MinAvailable: 1);
     private static readonly Wish Nobody = new("nobody", MatchmakingManager.FreeroamPrefix, "", "none", "", [], 0);
 
-    /// <summary>The place that he has already, wherever that is. Who looks for a new one then asks for his own once more.</summary>
-    public Task<Place?> FindOwn(Wish wish, CancellationToken end) => AskAll(wish, [HisOwn(wish)], isFresh: false, end, tries: 1);
+    /// <summary>The place that he has already, wherever that is.</summary>
+    public Task<Place?> FindOwn(Wish wish, CancellationToken end) =>
+        AskAll(wish, [HisOwn(wish)], isFresh: false, end, tries: wish.Place is null ? 1 : TriesForOwn);
 
     /// <summary>First where others play, the fullest server first, then an empty one; the nearest region first.</summary>
     public Task<Place?> FindNew(Wish wish, CancellationToken end) => AskAll(

@@ -156,6 +156,18 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_holds_a_record_for_a_moment_only_delays_it()
+    {
+        storage.Save(Name, new Progress { experience = 7 });
+        File.Delete(PathOf(Name + ".copy"));
+        var holder = new FileStream(PathOf(Name), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var reading = Task.Run(() => storage.Load(Name, Fresh)!.experience);
+        Thread.Sleep(200);
+        holder.Dispose();
+        Assert.Equal(7ul, await reading);
+    }
+
+    [Fact]
     public void What_a_newer_version_wrote_survives_a_save_by_this_one()
     {
         storage.Write(Name, """

@@ -15,11 +15,20 @@ internal static class OnlineShots
         root.Add<MeshRenderer>().Show(Streak, new Material(Shaders.Unlit, "Online bullet").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
     });
 
+    private static readonly Template Hit = new("Online hit", static hit =>
+    {
+        EffectLibrary.Shockwave(hit, PlayerColors.Heat.Lit(3), 2.6f, 0.22f);
+        EffectLibrary.Sparks(hit, PlayerColors.Heat.Lit(2), 24, 26);
+        hit.Add<DespawnAfterDelay>().delay = 0.8f;
+    });
+
     /// <summary>Belongs into every hub, on all machines alike.</summary>
     public static void Add(GameObject root)
     {
         var hub = new GameObject("Shots", root);
         hub.Add<NetworkIdentity>();
-        hub.Add<GlobalEvents>().bulletProjectilePrefab = Bullet;
+        var shots = hub.Add<GlobalEvents>();
+        shots.bulletProjectilePrefab = Bullet;
+        shots.hitPrefab = Hit;
     }
 }

@@ -37,5 +37,4 @@ internal sealed record Section(string Name, int Bars, string Key, Stroke[][] Str
 /// <param name="Line">Who plays it, as its place among the lines of the score.</param>
 /// <param name="Key">60 is the middle C.</param>
 /// <param name="Length">In sixteenths.</param>
-/// <param name="Tone">Which tone of its chord it is.</param>
-internal readonly record struct Stroke(int Step, int Line, int Key, int Length, float Force, int Tone);
+internal readonly record struct Stroke(int Step, int Line, int Key, int Length, float Force);

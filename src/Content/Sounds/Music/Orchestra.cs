@@ -32,19 +32,19 @@ internal static class Orchestra
         Struck("dulcimer", 1.7f, pan: 0.1f, breadth: 0.7f, room: 0.25f),
         Struck("harp", 1.35f, pan: -0.3f, breadth: 0.9f, room: 0.35f),
 
-        Drum("Kick", Drums.Kick, 0.4f, 1.55f, 0, 0.02f),
-        Drum("Snare", Drums.Snare, 0.3f, 0.62f, 0, 0.15f),
-        Drum("Clap", Drums.Clap, 0.3f, 1.4f, 0.1f, 0.2f),
-        Drum("Hat", Drums.Hat, 0.06f, 1.2f, 0.25f, 0.03f),
-        Drum("OpenHat", Drums.OpenHat, 0.3f, 0.6f, 0.25f, 0.05f),
-        Drum("Rim", Drums.Rim, 0.06f, 1.5f, 0.35f, 0.25f),
-        Drum("Tom", Drums.Tom, 0.4f, 0.9f, -0.35f, 0.2f),
-        Drum("HighTom", Drums.HighTom, 0.35f, 0.85f, 0.35f, 0.2f),
-        Drum("Anvil", Drums.Anvil, 0.5f, 0.8f, -0.45f, 0.3f),
-        Drum("Shaker", Drums.Shaker, 0.09f, 0.68f, -0.35f, 0.05f),
-        Drum("taiko", Drums.Taiko, 0.9f, 0.75f, -0.1f, 0.35f),
-        Drum("timpani", Drums.Timpani, 1.4f, 0.6f, 0.2f, 0.35f),
-        Drum("Cymbal", Drums.Cymbal, 2, 1, -0.2f, 0.2f),
+        Drum("Kick", Drums.Kick, 0.4f, 1.55f, pan: 0, room: 0.02f),
+        Drum("Snare", Drums.Snare, 0.3f, 0.62f, pan: 0, room: 0.15f),
+        Drum("Clap", Drums.Clap, 0.3f, 1.4f, pan: 0.1f, room: 0.2f),
+        Drum("Hat", Drums.Hat, 0.06f, 1.2f, pan: 0.25f, room: 0.03f),
+        Drum("OpenHat", Drums.OpenHat, 0.3f, 0.6f, pan: 0.25f, room: 0.05f),
+        Drum("Rim", Drums.Rim, 0.06f, 1.5f, pan: 0.35f, room: 0.25f),
+        Drum("Tom", Drums.Tom, 0.4f, 0.9f, pan: -0.35f, room: 0.2f),
+        Drum("HighTom", Drums.HighTom, 0.35f, 0.85f, pan: 0.35f, room: 0.2f),
+        Drum("Anvil", Drums.Anvil, 0.5f, 0.8f, pan: -0.45f, room: 0.3f),
+        Drum("Shaker", Drums.Shaker, 0.09f, 0.68f, pan: -0.35f, room: 0.05f),
+        Drum("taiko", Drums.Taiko, 0.9f, 0.75f, pan: -0.1f, room: 0.35f),
+        Drum("timpani", Drums.Timpani, 1.4f, 0.6f, pan: 0.2f, room: 0.35f),
+        Drum("Cymbal", Drums.Cymbal, 2, 1, pan: -0.2f, room: 0.2f),
     }.ToDictionary(static instrument => instrument.Name);
 
     public static Instrument? Find(string name) => All.GetValueOrDefault(name);
@@ -52,7 +52,15 @@ internal static class Orchestra
     private static Instrument Real(string name, float level, float attack, float release, float pan, float breadth, float room)
     {
         var recordings = new Recordings(name, attack, release);
-        return new Instrument(name, recordings.Play, level) { Tail = release, Pan = pan, Breadth = breadth, Room = room, Looseness = Looseness, Reaches = recordings.Reaches };
+        return new Instrument(name, recordings.Play, level)
+        {
+            Tail = release,
+            Pan = pan,
+            Breadth = breadth,
+            Room = room,
+            Looseness = Looseness,
+            Reaches = recordings.Reaches,
+        };
     }
 
     private static Instrument Struck(string name, float level, float pan, float breadth, float room) =>

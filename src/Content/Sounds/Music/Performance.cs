@@ -40,9 +40,9 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     /// <summary>How strongly a giant's music plays before its last section: it must have something left.</summary>
     private const float HeldBack = 0.86f;
 
-    private readonly PlayedNotes notes = new();
     private readonly Rng chance = new(1);
     private MusicScore score = null!;
+    private PlayedNotes notes = null!;
     private Stage[] stages = [];
     private Section? section;
     private bool holdsBack;
@@ -77,6 +77,7 @@ internal sealed class Performance(Func<MusicScore> open) : SoundStream(Moods + A
     private void SetUp()
     {
         score = open();
+        notes = new PlayedNotes();
         var buffers = new MixBuffers(MostFrames);
         stages = [.. Enumerable.Range(0, Moods + Alarms.Length).Select(_ => new Stage(buffers))];
     }

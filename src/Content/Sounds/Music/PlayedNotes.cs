@@ -16,9 +16,7 @@ internal sealed class PlayedNotes
     private const float DeskGrowth = 1.3f;
 
     /// <summary>Tracks to make notes on, each a little longer than the one before.</summary>
-    [ThreadStatic]
-    private static Track[]? desks;
-
+    private readonly Track[] desks = [.. Desks()];
     private readonly Dictionary<(Instrument Instrument, int Key, int Length), PlayedNote> notes = [];
     private readonly Stack<short[]> spare = [];
 
@@ -49,7 +47,6 @@ internal sealed class PlayedNotes
     {
         float whole = instrument.SecondsOf(seconds);
         var note = new PlayedNote((int)(whole * Track.Rate));
-        desks ??= [.. Desks()];
         var desk = Array.Find(desks, desk => desk.Seconds >= whole)!;
         float peak = 0;
         for (int side = 0; side < (instrument.IsWide ? 2 : 1); side++)

@@ -32,6 +32,9 @@ internal static class Scale
         .ThenBy(Math.Abs)
         .First();
 
+    public static bool IsKey(string name) =>
+        name.Split(' ') is [var root, var mode] && StepOf(root) is not null && Modes.ContainsKey(mode);
+
     /// <summary>Whether a note belongs to a key such as "F# minor".</summary>
     public static bool Has(string key, int note) =>
         Modes[key.Split(' ')[1]].Contains((note - RootOf(key) + 24) % 12);

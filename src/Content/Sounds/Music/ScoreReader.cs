@@ -78,7 +78,10 @@ internal sealed class ScoreReader
         Close();
         if (words is not [var name, var count, .. var key] || !int.TryParse(count, out int length))
             throw Mistake("a section has a name and a number of bars");
-        open = (name, length, key.Length > 0 ? string.Join(' ', key) : Head("key"), at);
+        string keyName = key.Length > 0 ? string.Join(' ', key) : Head("key");
+        if (!Scale.IsKey(keyName))
+            throw Mistake($"{keyName} is no key");
+        open = (name, length, keyName, at);
     }
 
     private void ReadHeadRow(string first, string[] words)
@@ -148,7 +151,7 @@ internal sealed class ScoreReader
                 _ => throw Mistake($"a drum does not know the sign {text[step]}", bar),
             };
             if (force > 0)
-                strokes.Add(new Stroke(step, line, 0, 1, force, 0));
+                strokes.Add(new Stroke(step, line, 0, 1, force));
         }
         return text.Length;
     }
@@ -162,13 +165,12 @@ internal sealed class ScoreReader
             int length = 1;
             if (halves.Length > 2 || (halves.Length == 2 && !int.TryParse(halves[1], out length)) || length < 1)
                 throw Mistake($"{word} is no note", bar);
-            string[] tones = halves[0] == "." ? [] : halves[0].Split('+');
-            for (int tone = 0; tone < tones.Length; tone++)
+            foreach (string tone in halves[0] == "." ? [] : halves[0].Split('+'))
             {
-                int key = Scale.KeyOf(tones[tone]) ?? throw Mistake($"{tones[tone]} is no note", bar);
+                int key = Scale.KeyOf(tone) ?? throw Mistake($"{tone} is no note", bar);
                 if (!lines[line].Instrument.Reaches(key))
-                    throw Mistake($"{tones[tone]} has not been recorded for {lines[line].Name}", bar);
-                strokes.Add(new Stroke(step, line, key, length, 1, tone));
+                    throw Mistake($"{tone} has not been recorded for {lines[line].Name}", bar);
+                strokes.Add(new Stroke(step, line, key, length, 1));
             }
             step += length;
         }

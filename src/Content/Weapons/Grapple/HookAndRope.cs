@@ -12,6 +12,11 @@ internal static class HookAndRope
 
     public static readonly Template Rope = new("Rope", BuildRope);
 
+    /// <summary>Those of other players, in their colours.</summary>
+    public static readonly Template OthersRope = new("Another's rope", BuildRope);
+
+    public static readonly Template OthersHook = new("Another's hook", AddHookMesh);
+
     /// <summary>What flies about when a hook bites.</summary>
     public static readonly Template Bite = new("Hook bite", BuildBite);
 

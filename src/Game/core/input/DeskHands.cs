@@ -21,11 +21,15 @@ public sealed class DeskHands : Component, IHeadsetDriver
     /// <summary>Head and hands are measured in the frame of this object.</summary>
     public GameObject playSpace { get; set; } = null!;
 
+    /// <summary>Where a free hand is, as the eyes see it.</summary>
+    public static Vector3 BesideEye(InputManager.Hand side) =>
+        side == InputManager.Hand.RightHand ? RightHandBesideEye : RightHandBesideEye with { X = -RightHandBesideEye.X };
+
     protected override void OnCreate()
     {
         player = Get<IDeskPlayer>()!;
-        right = new DeskHand(World.Headset.Right, RightHandBesideEye);
-        left = new DeskHand(World.Headset.Left, RightHandBesideEye with { X = -RightHandBesideEye.X });
+        right = new DeskHand(World.Headset.Right, BesideEye(InputManager.Hand.RightHand));
+        left = new DeskHand(World.Headset.Left, BesideEye(InputManager.Hand.LeftHand));
     }
 
     protected override void OnEnable() => World.Headset.Driver = this;

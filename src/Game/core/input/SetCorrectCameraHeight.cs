@@ -12,8 +12,11 @@ public sealed class SetCorrectCameraHeight : Component
         RoomScale = 1,
     }
 
+    /// <summary>Metres from the feet to the eyes.</summary>
+    public const float UsualHeight = 1.36144f;
+
     public TrackingSpace m_TrackingSpace = TrackingSpace.Stationary;
-    public float m_StationaryCameraYOffset = 1.36144f;
+    public float m_StationaryCameraYOffset = UsualHeight;
 
     /// <summary>Carries the eyes and the hands.</summary>
     public GameObject? m_CameraFloorOffsetObject;

@@ -11,9 +11,13 @@ public sealed class BulletProjectile : Component
 
     private const float NearMiss = 15;
 
+    /// <summary>Metres in which its streak grows to its length, so that none of it is seen behind the barrel.</summary>
+    private const float FullStreak = 7;
+
     /// <summary>Left where it meets a wall.</summary>
     public Template? sparks;
 
+    private Vector3 barrel;
     private Vector3 fromBarrel;
     private double shownSince;
     private Hit? wall;
@@ -33,6 +37,7 @@ public sealed class BulletProjectile : Component
     public void Fire(in BulletProjectileData shot, in Way way, Hit? wall, Vector3 barrel, bool isOwn, double now)
     {
         (data, this.way, this.wall, this.isOwn) = (shot, way, wall, isOwn);
+        this.barrel = isOwn ? way.From : barrel;
         fromBarrel = isOwn ? Vector3.Zero : barrel - way.At(now);
         shownSince = now;
         testedUntil = shot.serverTime;
@@ -58,6 +63,7 @@ public sealed class BulletProjectile : Component
     {
         float left = (float)Math.Max(0, 1 - (now - shownSince) / CatchingUp);
         Position = way.At(now) + fromBarrel * (left * left);
+        Object.LocalScale = new Vector3(1, 1, Math.Clamp(Vector3.Distance(Position, barrel) / FullStreak, 0.01f, 1));
     }
 
     private void Whistle()

@@ -124,7 +124,7 @@ public sealed partial class GlobalEvents
         ushort number = body.Get<IBodies>()?.NumberOf(struck) ?? 0;
         int hash = bullet.data.HitHash(EntityOf(body));
         ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), point, normal, age);
-        blow.Whom.rendererColorManager?.FlashDamage();
+        Flash(blow.Whom, point, normal);
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow);
         OnHit?.Invoke(blow.Whom, hash);
@@ -134,11 +134,18 @@ public sealed partial class GlobalEvents
     public void ReportHit(int hash, NetworkReference shooter, BodyReference body, Vector3 point, Vector3 normal, ushort age) =>
         CmdClientHit.Send(this, (hash, shooter, body, 0, point, normal, age));
 
-    // His own client has shown it already.
+    // The shooter has seen it already, and the struck one sees more of it on himself.
     private void SeeHit(NetworkReference owner, BodyReference body)
     {
-        if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id && body.Host.Target?.Get<PlayerEntity>() is { } struck)
-            struck.rendererColorManager?.FlashDamage();
+        if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id
+            && body.Host.Target is { IsOwned: false } host && host.Get<PlayerEntity>() is { } struck)
+            Flash(struck, struck.Position, Vector3.UnitY);
+    }
+
+    private void Flash(PlayerEntity struck, Vector3 point, Vector3 normal)
+    {
+        struck.rendererColorManager?.FlashDamage();
+        SimplePool.Spawn(hitPrefab, point, Maths.LookRotation(normal));
     }
 
     private void EndBullet(int hash)

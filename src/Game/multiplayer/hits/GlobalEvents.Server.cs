@@ -49,10 +49,22 @@ public sealed partial class GlobalEvents
         if (!float.IsFinite(shot.rotation.W))
             return;
         if (!logs.TryGetValue(shooter.NetId, out var log))
+        {
+            ForgetWhoLeft();
             logs[shooter.NetId] = log = new ShotLog();
+        }
         if (!log.Add(shot, WayOf(shot, out _), World.Network!.Time, sender.RoundTrip))
             return;
         RpcSpawnBulletProjectile.Send(this, shot);
+    }
+
+    private void ForgetWhoLeft()
+    {
+        foreach (uint name in logs.Keys)
+        {
+            if (World.Network!.Find(name) is null)
+                logs.Remove(name);
+        }
     }
 
     private void HearHit(in Report report, Connection sender)
@@ -73,7 +85,8 @@ public sealed partial class GlobalEvents
             if (waiting.Shooter.Player is { } body && body.PlacesUntil < waiting.Shot.Data.serverTime && now - waiting.Since < Threats.LongestWait)
                 continue;
             reports.RemoveAt(i--);
-            OnJudged?.Invoke(waiting.Report.Hash, Judge(waiting));
+            var verdict = Judge(waiting);
+            OnJudged?.Invoke(waiting.Report.Hash, verdict);
         }
         if (EntityManager.Instance is { threats: { } threats } registry)
             threats.Judge(registry.players, now, late);

@@ -33,6 +33,9 @@ public sealed partial class GlobalEvents : NetworkComponent
     /// <summary>Carries a <see cref="BulletProjectile"/>.</summary>
     public Template? bulletProjectilePrefab;
 
+    /// <summary>The flash where somebody is struck.</summary>
+    public Template? hitPrefab;
+
     /// <summary>Every gun of a hub calls this: a player's on his machine, an enemy's on the server.</summary>
     public void FireBulletProjectile(BulletProjectileData data)
     {

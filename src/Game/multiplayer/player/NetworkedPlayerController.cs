@@ -14,6 +14,9 @@ public sealed class NetworkedPlayerController : NetworkComponent
 
     public NetworkedPlayer? networkedPlayer => playerIdentity.Value.Target?.Get<NetworkedPlayer>();
 
+    /// <summary>Where he is given experience.</summary>
+    public NetworkedXPController xp => field ??= Get<NetworkedXPController>()!;
+
     public PlayerAvatar? avatar => avatarIdentity.Value.Target?.Get<PlayerAvatar>();
 
     internal void Join(NetworkedPlayer player, PlayerAvatar avatar)

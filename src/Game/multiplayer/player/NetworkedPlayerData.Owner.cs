@@ -4,6 +4,7 @@ namespace Vorax.Multiplayer;
 public sealed partial class NetworkedPlayerData
 {
     private const int MostWebs = 2;
+    private const int LongestTrailName = 40;
     private const float FastestPlayer = 150;
 
     /// <summary>Metres a second, each second: more than any blow gives.</summary>
@@ -20,6 +21,7 @@ public sealed partial class NetworkedPlayerData
         slowmoTimeMax.Set(SlowmoEnergy.Most);
         zipsMax.Set(ZipRecharge.Most);
         websMax.Set(MostWebs);
+        ChooseColor();
     }
 
     protected override void OnStartOwner()
@@ -56,6 +58,8 @@ public sealed partial class NetworkedPlayerData
         blinkActive.Set(rig.blinkActive);
         killStreakActive.Set(rig.killStreakActive);
         meleeActive.Set(rig.meleeActive);
+        // His left hand lights it.
+        GetHandData(InputManager.Hand.LeftHand).isRocketBoostActive.Set(rig.IsBoosting);
         pistolShotsLeft.Set(rig.pistolShotsLeft);
         pistolShotsRight.Set(rig.pistolShotsRight);
     }

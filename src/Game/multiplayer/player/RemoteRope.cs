@@ -12,46 +12,42 @@ public sealed partial class RemoteRope : NetworkComponent
     /// <summary>As large as anything that can be held is.</summary>
     private const float FarthestOffset = 400;
 
-    private readonly Synced<bool> active;
-    private readonly Synced<NetworkReference> held;
-    private readonly Synced<Vector3> offset;
+    /// <summary>A hook is out: it flies or holds.</summary>
+    public readonly Synced<bool> isActive;
+
+    /// <summary>What it holds, if that moves and has a name; none otherwise.</summary>
+    public readonly Synced<NetworkReference> hookPointIdentity;
+
+    /// <summary>Where on it, in its own measures.</summary>
+    public readonly Synced<Vector3> attachOffset;
 
     public RemoteRope()
     {
-        active = SyncFromOwner<bool>(static isActive => isActive);
-        held = SyncFromOwner<NetworkReference>(KeepInReach);
-        offset = SyncFromOwner<Vector3>(static offset => offset.Length() > FarthestOffset ? Vector3.Zero : offset);
+        isActive = SyncFromOwner<bool>(static isActive => isActive);
+        hookPointIdentity = SyncFromOwner<NetworkReference>(KeepInReach);
+        attachOffset = SyncFromOwner<Vector3>(static offset => offset.Length() > FarthestOffset ? Vector3.Zero : offset);
     }
 
     /// <summary>The hand's record.</summary>
     public NetworkedHandData hand { get; internal set; } = null!;
 
-    /// <summary>A hook is out: it flies or holds.</summary>
-    public bool isActive => active;
-
-    /// <summary>What it holds, if that moves and has a name; none otherwise.</summary>
-    public NetworkReference hookPointIdentity => held;
-
-    /// <summary>Where on it, in its own measures.</summary>
-    public Vector3 attachOffset => offset;
-
     /// <summary>Where the rope ends, as this peer shows it.</summary>
-    public Vector3 hookPosition => held.Value.Target is { } moving ? moving.Object.TransformPoint(offset) : hand.hookPosition;
+    public Vector3 hookPosition => hookPointIdentity.Value.Target is { } moving ? moving.Object.TransformPoint(attachOffset) : hand.hookPosition;
 
     internal void CopyFrom(PlayerHand hand)
     {
         var hook = hand.activeGrappleGun?.hook;
-        active.Set(hook is not null);
+        isActive.Set(hook is not null);
         if (hook is null)
         {
-            held.Set(default);
+            hookPointIdentity.Set(default);
             return;
         }
         var moving = hook.bitten?.GetInParents<NetworkIdentity>() is { IsSpawned: true } identity ? identity : null;
-        bool isNew = held.Value != moving;
-        held.Set(moving);
-        if (moving is not null && (isNew || IsOff(moving.Object.TransformPoint(offset), hook.Position)))
-            offset.Set(moving.Object.InverseTransformPoint(hook.Position));
+        bool isNew = hookPointIdentity.Value != moving;
+        hookPointIdentity.Set(moving);
+        if (moving is not null && (isNew || IsOff(moving.Object.TransformPoint(attachOffset), hook.Position)))
+            attachOffset.Set(moving.Object.InverseTransformPoint(hook.Position));
         if (isNew || (moving is null && IsOff(this.hand.hookPosition, hook.Position)))
             this.hand.hookPosition.Set(hook.Position);
     }

@@ -1,0 +1,24 @@
+namespace Vorax.Content.Online;
+
+internal sealed partial class FlyerFigure
+{
+    public readonly List<MeshRenderer> dressed = [];
+    public readonly List<MeshRenderer> lit = [];
+    public MeshRenderer cloth = null!;
+    public MeshRenderer halo = null!;
+    public MeshRenderer beam = null!;
+
+    private FlyerSuit? worn;
+
+    private void Wear(FlyerSuit suit)
+    {
+        worn = suit;
+        dressed.ForEach(suit.Dress);
+        lit.ForEach(part => part.SetMaterials(suit.Lights));
+        cloth.SetMaterials(suit.Cloth);
+        halo.SetMaterials(suit.Halo);
+        beam.SetMaterials(suit.Beam);
+        flame.Get<MeshRenderer>()!.SetMaterials(suit.Flame);
+        trail.Colors = suit.Trail;
+    }
+}

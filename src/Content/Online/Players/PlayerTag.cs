@@ -1,0 +1,77 @@
+namespace Vorax.Content.Online;
+
+/// <summary>Who that is, and how he fares: his name from far, his health and shield from nearby.</summary>
+internal sealed class PlayerTag : Component
+{
+    private const float AboveTop = 0.36f;
+    private const float Size = 0.1f;
+    private const float SizePerMetre = 0.0175f;
+
+    /// <summary>Metres at which a name begins to fade, and is gone.</summary>
+    private const float FadesFrom = 110;
+    private const float GoneFrom = 170;
+    private const float BarsUntil = 60;
+    private const float BarWidth = 3.4f;
+
+    private static readonly Mesh Line = new MeshBuilder().Face(new(0, -0.5f, 0), new(0, 0.5f, 0), new(1, 0.5f, 0), new(1, -0.5f, 0)).Build("Bar");
+    private static readonly Material Ground = Paint(Color.Hex("#14162699"));
+    private static readonly Material Health = Paint(Color.Hex("#FF6B75"));
+    private static readonly Material Shield = Paint(Color.Hex("#9CC4FF"));
+
+    private TextRenderer words = null!;
+    private GameObject bars = null!;
+    private GameObject health = null!;
+    private GameObject shield = null!;
+
+    public static PlayerTag AddTo(GameObject look)
+    {
+        var root = new GameObject("Tag", look);
+        var tag = root.Add<PlayerTag>();
+        tag.words = new GameObject("Name", root) { LocalPosition = new(0, 0.35f, 0) }.Add<TextRenderer>();
+        tag.words.Style = new TextStyle(1) { Align = TextAlign.Center, Anchor = TextAnchor.Baseline, HasTags = false, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.09f };
+        tag.bars = new GameObject("Bars", root);
+        AddBar(tag.bars, Ground, 0, 0.36f).LocalScale = new Vector3(BarWidth + 0.12f, 0.48f, 1);
+        tag.health = AddBar(tag.bars, Health, -0.07f, 0.2f);
+        tag.shield = AddBar(tag.bars, Shield, 0.12f, 0.1f);
+        return tag;
+    }
+
+    /// <param name="scale">How much larger he is drawn than he is.</param>
+    public void Show(NetworkedPlayerData? record, Vector3 top, float scale, Color color)
+    {
+        if (record is null || World.Drawing.MainCamera is not { } camera)
+        {
+            Object.LocalScale = Vector3.Zero;
+            return;
+        }
+        var way = top - camera.Position;
+        float distance = way.Length();
+        float size = Size + distance * SizePerMetre;
+        Object.SetPose(top + new Vector3(0, AboveTop * scale, 0), Maths.LookRotation(way));
+        Object.LocalScale = new Vector3(size / scale);
+        words.Text = record.nickName.Value ?? "";
+        words.Color = Color.Lerp(color, Color.White, 0.35f);
+        words.Alpha = 1 - Maths.InverseLerp(FadesFrom, GoneFrom, distance);
+        bars.SetActive(distance < BarsUntil);
+        Fill(health, Share(record.health, record.healthMax), 0.2f);
+        Fill(shield, Share(record.shield, record.shieldMax), 0.1f);
+    }
+
+    private static float Share(float value, float most) => most > 0 ? Math.Clamp(value / most, 0, 1) : 0;
+
+    private static void Fill(GameObject bar, float share, float height) => bar.LocalScale = new Vector3(BarWidth * share, height, 1);
+
+    private static GameObject AddBar(GameObject to, Material material, float height, float thickness)
+    {
+        bool isGround = material == Ground;
+        var bar = new GameObject("Bar", to)
+        {
+            LocalPosition = new Vector3(-BarWidth / 2 - (isGround ? 0.06f : 0), height, isGround ? 0.01f : 0),
+            LocalScale = new Vector3(BarWidth, thickness, 1),
+        };
+        bar.Add<MeshRenderer>().Show(Line, material);
+        return bar;
+    }
+
+    private static Material Paint(Color color) => new Material(Shaders.Veil, "Bar").With(Shaders.BaseColor, color);
+}

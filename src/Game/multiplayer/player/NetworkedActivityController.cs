@@ -1,0 +1,115 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// Whether somebody sits at the desk. His client says so each second; whoever has been away for a quarter of an hour makes room for
+/// others.
+/// </summary>
+public sealed class NetworkedActivityController : NetworkComponent
+{
+    private const double HEARTBEAT_SEND_INTERVAL = 1;
+    private const double HEARTBEAT_WAIT_TIME = 5;
+
+    /// <summary>Seconds without a look round, a move or a key.</summary>
+    private const double CAMERA_MOVE_WAIT_TIME = 10;
+    private const double IDLE_DISCONNECT_TIME = 900;
+    private const float SecondsToLeave = 10;
+
+    private static readonly string NoHeartbeat = $"not receiving a heartbeat notification in {HEARTBEAT_WAIT_TIME} seconds";
+    private static readonly string NoMove = $"neither moving nor pressing a key in {CAMERA_MOVE_WAIT_TIME} seconds";
+
+    private static readonly Call<NetworkedActivityController, bool> CmdNotifyActive =
+        new("CmdNotifyActive", From.Owner, static (activity, pressesKeys) => activity.HearHeartbeat(pressesKeys));
+
+    private static readonly Call<NetworkedActivityController> CmdNotifyIdle =
+        new("CmdNotifyIdle", From.Owner, static activity => activity.HearThatHeIsGone());
+
+    private static readonly Call<NetworkedActivityController> TargetDisconnect =
+        new("TargetDisconnect", To.One, static activity => activity.Leave());
+
+    private double lastHeartbeatSentTime;
+    private bool lastHeartbeatSentIsActive;
+    private bool hasPressedKeys;
+
+    private double lastTimeHeartbeatReceived;
+    private double lastTimeCameraMoved;
+    private Pose lastCamera;
+    private bool disconnecting;
+
+    private double Now => World.Network!.Time;
+
+    private NetworkedPlayer? Player => Get<NetworkedPlayerController>()?.networkedPlayer.OrNone();
+
+    protected override void OnStartServer() => lastTimeHeartbeatReceived = lastTimeCameraMoved = Now;
+
+    protected override void OnFrame()
+    {
+        if (IsOwned)
+            TellServer();
+        else if (IsServer && !disconnecting && Identity is { Owner: { } owner } && Player is { } player)
+            Judge(player, owner);
+    }
+
+    private void TellServer()
+    {
+        hasPressedKeys |= World.Actions.IsAnythingHeld;
+        if (Now - lastHeartbeatSentTime <= HEARTBEAT_SEND_INTERVAL)
+            return;
+        lastHeartbeatSentTime = Now;
+        bool isActive = World.Headset is { HasFocus: true, IsWorn: true };
+        if (isActive)
+            CmdNotifyActive.Send(this, hasPressedKeys);
+        else if (lastHeartbeatSentIsActive)
+            CmdNotifyIdle.Send(this);
+        lastHeartbeatSentIsActive = isActive;
+        hasPressedKeys = false;
+    }
+
+    private void HearHeartbeat(bool pressesKeys)
+    {
+        lastTimeHeartbeatReceived = Now;
+        if (pressesKeys)
+            lastTimeCameraMoved = Now;
+        if (Now - lastTimeCameraMoved <= CAMERA_MOVE_WAIT_TIME)
+            Become(NetworkedPlayerData.Activity.State.Active, "being back");
+    }
+
+    private void HearThatHeIsGone()
+    {
+        lastTimeHeartbeatReceived = Now;
+        Become(NetworkedPlayerData.Activity.State.Idle, "leaving the game alone");
+    }
+
+    private void Judge(NetworkedPlayer player, Connection owner)
+    {
+        if (player.avatar is { } eyes && new Pose(eyes.Position, eyes.Rotation) is var camera && camera != lastCamera)
+        {
+            lastCamera = camera;
+            lastTimeCameraMoved = Now;
+        }
+        if (Now - lastTimeHeartbeatReceived > HEARTBEAT_WAIT_TIME)
+            Become(NetworkedPlayerData.Activity.State.Idle, NoHeartbeat);
+        else if (Now - lastTimeCameraMoved > CAMERA_MOVE_WAIT_TIME)
+            Become(NetworkedPlayerData.Activity.State.Idle, NoMove);
+        if (player.networkedPlayerData.activity.Value is { state: NetworkedPlayerData.Activity.State.Idle, duration: > IDLE_DISCONNECT_TIME })
+            SendAway(owner);
+    }
+
+    private void SendAway(Connection owner)
+    {
+        Debug.Log($"Disconnecting player due to being idle for {IDLE_DISCONNECT_TIME} seconds.");
+        disconnecting = true;
+        TargetDisconnect.Send(this, owner);
+        // He may not hear of it.
+        CallLater(() => owner.Disconnect(), SecondsToLeave);
+    }
+
+    private void Become(NetworkedPlayerData.Activity.State state, string why)
+    {
+        if (disconnecting || Player?.networkedPlayerData.activity is not { } activity || activity.Value.state == state)
+            return;
+        Debug.Log($"Changing player activity to {state} due to {why}.");
+        activity.Set(new NetworkedPlayerData.Activity(state, Now));
+    }
+
+    private void Leave() => (World.Network as HeadlessNetworkManager)?.ReturnToMainMenu();
+}

@@ -1,0 +1,57 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// Experience belongs to a player's own progress: the server only awards it, and believes no more than that of what he says he has.
+/// </summary>
+public sealed class NetworkedXPController : NetworkComponent
+{
+    private const ulong creditsGainedPerLevel = 5;
+
+    /// <summary>Nobody plays long enough for more.</summary>
+    private const ulong HighestLevel = 1000;
+
+    private static readonly Call<NetworkedXPController, ulong> RpcAddXP = new("RpcAddXP", To.One, static (own, xp) => own.Receive(xp));
+
+    private static readonly Call<NetworkedXPController, PlayerLevel> CmdSetPlayerLevel =
+        new("CmdSetPlayerLevel", From.Owner, static (his, level) => his.Believe(level));
+
+    private ulong? startingXP;
+    private ulong awardedXP;
+
+    /// <summary>On the server.</summary>
+    public void AddXP(ulong xp)
+    {
+        if (!OnlyOnServer() || Identity is not { Owner: { } owner })
+            return;
+        awardedXP += xp;
+        RpcAddXP.Send(this, xp, owner);
+    }
+
+    protected override void OnStartOwner() => CmdSetPlayerLevel.Send(this, PersistentData.data.playerLevel);
+
+    // Between two levels that can wait until the visit ends: nobody wants a hitch in a fight.
+    protected override void OnStopOwner() => PersistentData.Save();
+
+    private void Receive(ulong xp)
+    {
+        var progress = PersistentData.data;
+        int levels = progress.playerLevel.AddXP(xp);
+        World.Sound.Post("Play_Multiplayer_Get_EXP", Object);
+        if (levels > 0)
+        {
+            progress.credits += (ulong)levels * creditsGainedPerLevel;
+            World.Sound.Post("Play_Multiplayer_Level_Up", Object);
+            PersistentData.Save();
+        }
+        CmdSetPlayerLevel.Send(this, progress.playerLevel);
+    }
+
+    private void Believe(PlayerLevel level)
+    {
+        if (level.level > HighestLevel || level.xp > level.currentLevelXPRequirement)
+            return;
+        startingXP ??= level.totalXP;
+        if (level.totalXP <= startingXP + awardedXP)
+            Get<NetworkedPlayerController>()?.networkedPlayer.OrNone()?.networkedPlayerData.playerLevel.Set(level);
+    }
+}

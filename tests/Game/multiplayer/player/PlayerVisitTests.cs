@@ -1,0 +1,84 @@
+using Vorax.Content;
+using Vorax.Content.Online;
+using Vorax.Scenarios;
+
+namespace Vorax.Tests.Online;
+
+public sealed class PlayerVisitTests : IDisposable
+{
+    private readonly MemoryNetwork network = new() { Delay = 0.02f };
+    private readonly World server = new() { Storage = new MemoryStorage() };
+    private readonly HeadlessNetworkManager session;
+    private readonly ScriptedActions keys = new();
+    private readonly Visitor visitor;
+
+    public PlayerVisitTests()
+    {
+        using (server.Enter())
+        {
+            GameContent.Register(server);
+            BareHub.Register(server);
+            server.Shared<Lobby.LinkChoice>().Make = () => network.Link();
+            session = Lobby.AddServer(LevelManager.Instance.plateauScene);
+        }
+        Run(0.5f);
+        visitor = new Visitor(() => network.Link("10.0.0.2"), ServerAddress.ThisMachine, static _ => new Vector3(0, 20, 0));
+        visitor.World.Actions.Source = keys;
+        Run(2);
+    }
+
+    private NetworkedPlayer Player => session.Objects.Select(static identity => identity.Get<NetworkedPlayer>()).First(static player => player is not null)!;
+
+    private NetworkedPlayerData.Activity.State Activity => Player.networkedPlayerData.activity.Value.state;
+
+    public void Dispose()
+    {
+        visitor.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Whoever_does_nothing_for_a_quarter_of_an_hour_makes_room()
+    {
+        Run(12);
+        Assert.Equal(NetworkedPlayerData.Activity.State.Idle, Activity);
+        keys.Hold(PlayerAction.Pull, 1);
+        Run(2);
+        Assert.Equal(NetworkedPlayerData.Activity.State.Active, Activity);
+        Run(1000, step: 0.1f);
+        Assert.Equal(NetworkedPlayerData.Activity.State.Active, Activity);
+        keys.Release(PlayerAction.Pull);
+        Run(900, step: 0.1f);
+        Assert.Single(session.Connections);
+        Run(30, step: 0.1f);
+        Assert.Empty(session.Connections);
+    }
+
+    [Fact]
+    public void Experience_is_what_the_server_has_awarded()
+    {
+        Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);
+        using (server.Enter())
+            Player.controller!.xp.AddXP(2400);
+        Run(1);
+        Assert.Equal(new PlayerLevel(400, 2), Player.networkedPlayerData.playerLevel);
+        using (visitor.World.Enter())
+        {
+            Assert.Equal(5UL, PersistentData.data.credits);
+            PersistentData.data.playerLevel = new PlayerLevel(0, 30);
+        }
+        using (server.Enter())
+            Player.controller!.xp.AddXP(1);
+        Run(1);
+        Assert.Equal(new PlayerLevel(400, 2), Player.networkedPlayerData.playerLevel);
+    }
+
+    private void Run(float seconds, float step = 1 / 80f)
+    {
+        for (float time = 0; time < seconds; time += step)
+        {
+            server.Frame(step);
+            visitor?.World.Frame(step);
+        }
+    }
+}
