@@ -11,7 +11,7 @@ namespace Vorax.Scenarios;
 internal sealed class Concert(World world, Recorder recorder, MusicScore score)
 {
     private const int ShortSection = 4;
-    private const int QueuedBeats = 3;
+    private const int QueuedBeats = 6;
 
     private static readonly (string Rope, float Speed, float Heat)[] Moods =
         [("Unhooked", 0, 0), ("Normal", 40, 0), ("Normal", 60, 40), ("Normal", 80, 100)];

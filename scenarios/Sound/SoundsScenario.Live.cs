@@ -9,16 +9,20 @@ public sealed partial class SoundsScenario
 {
     private const double LongestUntilBeat = 0.25;
     private const float SecondsOfLevel = 5;
-
-    private float LiveSeconds => IsShort ? 10 : 240;
+    private const float LiveSeconds = 240;
 
     private IEnumerator<Wait> ListenLive()
     {
         using var live = new Recorder(World, isLive: true);
         foreach (string file in SomeOf([.. Songs.Files]))
             yield return Wait.Run(WaitForFirstBeat(file));
-        Judge("first_beat", "s from the wish for a piece to its first sound", most: IsShort ? double.PositiveInfinity : LongestUntilBeat);
+        Judge("first_beat", "s from the wish for a piece to its first sound", most: LongestUntilBeat, isSpeed: true);
+        if (!IsShort)
+            yield return Wait.Run(LoadLevels());
+    }
 
+    private IEnumerator<Wait> LoadLevels()
+    {
         World.Scenes.Load(GameContent.FirstScene);
         yield return Wait.Seconds(SecondsOfLevel);
         int before = World.Sound.Gaps;
@@ -33,9 +37,7 @@ public sealed partial class SoundsScenario
         }
         int gaps = World.Sound.Gaps - before;
         Figure("music_gaps", gaps, $"beats came late in {LiveSeconds / 60:0.#} minutes of loading levels");
-        // Few seconds on a busy machine tell nothing.
-        if (!IsShort)
-            Check("music_gaps", gaps == 0, "the music broke off");
+        Check("music_gaps", gaps == 0, "the music broke off");
     }
 
     private IEnumerator<Wait> WaitForFirstBeat(string file)

@@ -11,16 +11,18 @@ public sealed partial class SoundsScenario
     /// <summary>A giant is asked for another phase after so many seconds, at another moment of a bar each time.</summary>
     private static readonly float[] MomentsOfPhases = [14, 14.4f, 14.8f, 15.2f, 15.6f];
 
+    /// <summary>A place and a giant.</summary>
+    private static readonly string[] ShortProgramme = ["ice", "disco"];
+
     /// <summary>What was found out about one piece after the other.</summary>
     private readonly Dictionary<string, List<double>> found = [];
 
     private IEnumerator<Wait> ListenToMusic()
     {
-        var pieces = SomeOf([.. Songs.Files.Where(file => Only is null || Only == file).Order().Select(static file => (File: file, Score: Songs.Read(file)))]);
         using (var recorder = new Recorder(World))
         {
-            foreach (var (file, score) in pieces)
-                yield return Wait.Run(Listen(recorder, file, score));
+            foreach (string file in Songs.Files.Where(file => Only is null ? !IsShort || ShortProgramme.Contains(file) : Only == file).Order())
+                yield return Wait.Run(Listen(recorder, file, IsShort ? Shortened(Songs.Read(file)) : Songs.Read(file)));
         }
         CompareScores();
         Judge("growth", "dB from a giant's hunt to his last", least: 2);
@@ -28,10 +30,16 @@ public sealed partial class SoundsScenario
         Judge("alike", "of a giant's phrases, in another's theme as well", most: 0.1);
         Judge("tune_heard", "dB over all else in its band", least: -3);
         Judge("music_memory", "MB", most: 60);
-        Judge("music_cost", "percent of a core", most: 15);
+        Judge("music_cost", "percent of a core", most: 15, isSpeed: true);
         Judge("phase_heard", "s from a giant's new phase to its music", most: 3);
         yield return Wait.Run(ListenLive());
     }
+
+    // What has to be compared of a giant, or the first section of a place.
+    private static MusicScore Shortened(MusicScore score) => score with
+    {
+        Sections = score.IsGiant ? [score.Find(BossPhase.Hunt), score.Find(BossPhase.Last)] : score.Sections[..1],
+    };
 
     private void CompareScores()
     {
@@ -62,7 +70,7 @@ public sealed partial class SoundsScenario
         if (score.IsGiant)
         {
             Find("growth", loudness["last"] - loudness["hunt"]);
-            foreach (float moment in MomentsOfPhases)
+            foreach (float moment in IsShort ? MomentsOfPhases[..1] : MomentsOfPhases)
                 yield return Wait.Run(WaitForPhase(file, moment));
         }
 
@@ -105,13 +113,15 @@ public sealed partial class SoundsScenario
         values.Add(value);
     }
 
-    // The worst piece counts.
-    private void Judge(string name, string unit, double least = double.NegativeInfinity, double most = double.PositiveInfinity)
+    // The worst piece counts. How fast something is can only be judged on a calm machine.
+    private void Judge(string name, string unit, double least = double.NegativeInfinity, double most = double.PositiveInfinity, bool isSpeed = false)
     {
         if (!found.TryGetValue(name, out var values))
             return;
         double worst = double.IsFinite(least) ? values.Min() : values.Max();
         Figure(name, worst, unit);
+        if (isSpeed && IsShort)
+            return;
         Check(name, worst >= least && worst <= most, double.IsFinite(least) ? $"less than {least}" : $"more than {most}");
     }
 }

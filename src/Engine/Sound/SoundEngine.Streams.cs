@@ -21,6 +21,7 @@ public sealed partial class SoundEngine
         prepared?.Close();
         preparedCue = what;
         prepared = what.Stream!();
+        prepared.TakesOrders = what.Follows is not null;
         if (Output!.IsLive)
             prepared.Open();
     }

@@ -1,16 +1,18 @@
 namespace Vorax.Engine;
 
 /// <summary>
-/// Sound that is made while it plays, a beat at a time, on tracks that run side by side. Two beats lie ready behind the one
-/// that is heard, so a frame may take as long as a beat without a gap.
+/// Sound that is made while it plays, a beat at a time, on tracks that run side by side. Some beats always lie ready behind the one
+/// that is heard, so neither a long frame nor a busy machine leaves a gap.
 /// </summary>
 public abstract class SoundStream
 {
-    private const int Ahead = 3;
+    /// <summary>Beats that are made at most, with the one that is heard: while orders wait to be followed, and otherwise.</summary>
+    private const int FewAhead = 3;
+    private const int ManyAhead = 6;
 
     private readonly Lock gate = new();
-    private readonly Queue<SoundBeat> ready = new(Ahead);
-    private readonly Stack<SoundBeat> spare = new(Ahead);
+    private readonly Queue<SoundBeat> ready = new(ManyAhead);
+    private readonly Stack<SoundBeat> spare = new(ManyAhead);
     private readonly int mostFrames;
     private readonly BandMeter[] meters;
     private volatile string order = "";
@@ -30,6 +32,9 @@ public abstract class SoundStream
         get => order;
         internal set => order = value;
     }
+
+    /// <summary>It will get orders, and should follow them soon: so fewer beats are made before they are heard.</summary>
+    internal bool TakesOrders { get; set; }
 
     /// <summary>No beat is left, and none will come.</summary>
     public bool IsOver
@@ -67,7 +72,7 @@ public abstract class SoundStream
         SoundBeat? beat;
         lock (gate)
         {
-            if (isOver || (!spare.TryPop(out beat) && made == Ahead))
+            if (isOver || (!spare.TryPop(out beat) && made == (TakesOrders ? FewAhead : ManyAhead)))
                 return false;
         }
         if (beat is null)

@@ -27,18 +27,26 @@ internal sealed class ScoreReader
     /// <exception cref="InvalidDataException">The text has a mistake.</exception>
     public static MusicScore Read(string file, TextReader text) => new ScoreReader(file).Read(text);
 
-    /// <summary>The events that play a piece, and its key: as much of its head as has to be known before.</summary>
-    public static (string[] Events, string Key) ReadHead(TextReader text)
+    /// <summary>What has to be known of a piece before it is read: the events that play it, its key, and whether it follows a giant.</summary>
+    public static (string[] Events, string Key, bool IsGiant) ReadHead(TextReader text)
     {
-        string[] events = [];
-        while (text.ReadLine() is { } row)
+        var (events, key, isGiant) = (Array.Empty<string>(), "", true);
+        while (text.ReadLine() is { } row && Words(row) is not ["part", ..])
         {
-            if (Words(row) is ["plays", .. var names])
-                events = names;
-            else if (Words(row) is ["key", .. var key])
-                return (events, string.Join(' ', key));
+            switch (Words(row))
+            {
+                case ["plays", .. var names]:
+                    events = names;
+                    break;
+                case ["key", .. var name]:
+                    key = string.Join(' ', name);
+                    break;
+                case ["form", ..]:
+                    isGiant = false;
+                    break;
+            }
         }
-        throw new InvalidDataException("A score has no key.");
+        return (events, key, isGiant);
     }
 
     private static string[] Words(string row) =>

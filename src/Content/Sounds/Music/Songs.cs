@@ -30,15 +30,15 @@ internal static class Songs
 
     private static IEnumerable<SoundCue> Play(string file)
     {
-        var (events, key) = ScoreReader.ReadHead(Open(file));
-        return events.Select(name => Song(name, file, key));
+        var (events, key, isGiant) = ScoreReader.ReadHead(Open(file));
+        return events.Select(name => Song(name, file, key, isGiant));
     }
 
-    private static SoundCue Song(string name, string file, string key) => new(name, Groups.Music)
+    private static SoundCue Song(string name, string file, string key, bool isGiant) => new(name, Groups.Music)
     {
         Stream = () => new Performance(() => Read(file)),
         Layers = Layers.All,
-        Follows = BossPhase.Group,
+        Follows = isGiant ? BossPhase.Group : null,
         Loops = true,
         Does = (sounds, _) =>
         {
