@@ -34,11 +34,8 @@ public sealed partial class HubScenario : Scenario
         }
         CountWhatIsSeen();
         CountPlacesWithoutHold();
-        if (Only is null)
-        {
-            yield return Wait.Run(FlyAcross());
-            MeasureViews();
-        }
+        yield return Wait.Run(FlyAcross());
+        MeasureViews();
         // So many come and go that nobody would read of each.
         var loudness = Log.Least;
         Log.Least = LogLevel.Warning;
