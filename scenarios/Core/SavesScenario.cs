@@ -26,9 +26,6 @@ public sealed class SavesScenario : Scenario
 
     public override float Seconds => 3600;
 
-    /// <summary>It compiles the game, and nobody else may do so meanwhile.</summary>
-    public override bool MeasuresSpeed => true;
-
     public override void Build()
     {
         Log.Least = LogLevel.Warning;

@@ -92,6 +92,10 @@ public sealed partial class CastScenario : Scenario
             Send(kind);
             tried.Add(kind.Name);
         }
+        // A shot may begin its life in a rock, and end it there before anybody hears of it.
+        yield return Wait.RealSeconds(0.5f);
+        foreach (var kind in kinds.Where(kind => !copies.Seen.Contains(kind.Name)))
+            Send(kind);
         yield return Wait.RealSeconds(IsShort || !Measures ? ShortSecondsToLive : SecondsToLive);
         if (!Measures)
             yield return Wait.Run(Picture(kinds));

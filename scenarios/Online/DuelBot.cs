@@ -11,6 +11,8 @@ internal sealed class DuelBot
     private readonly ScriptedActions keys;
     private readonly SwingBot legs;
     private float angle;
+    private PlayerEntity? aim;
+    private Vector3 aimedAt;
 
     public DuelBot(GrapplePlayer player, ScriptedActions keys, float start)
     {
@@ -19,6 +21,9 @@ internal sealed class DuelBot
     }
 
     public bool Shoots { get; set; } = true;
+
+    /// <summary>And no players.</summary>
+    public bool ShootsTargets { get; init; }
 
     public void Play()
     {
@@ -35,16 +40,23 @@ internal sealed class DuelBot
 
     private Vector3? FindAim()
     {
-        RemotePlayer? nearest = null;
+        PlayerEntity? nearest = null;
         float least = FarthestAim;
-        foreach (var other in EntityManager.Instance?.players ?? [])
+        foreach (var other in Others)
         {
             float distance = Vector3.Distance(other.Position, player.Position);
-            if (distance >= least || other is not RemotePlayer { isAlive: true, isDown: false, invulnerable: false } body
+            if (distance >= least || other is not { isAlive: true, invulnerable: false } || other == player
                 || player.World.Physics.Linecast(player.Eyes.Position, other.Position, out _, LevelSettings.environmentLayerMask))
                 continue;
-            (nearest, least) = (body, distance);
+            (nearest, least) = (other, distance);
         }
-        return nearest is null ? null : nearest.Position + nearest.Velocity * (least / GlobalEvents.BulletSpeed);
+        if (nearest is null)
+            return null;
+        var place = nearest.Position;
+        var velocity = nearest == aim ? (place - aimedAt) / player.Clock.DeltaTime : Vector3.Zero;
+        (aim, aimedAt) = (nearest, place);
+        return place + velocity * (least / GlobalEvents.BulletSpeed);
     }
+
+    private IEnumerable<PlayerEntity> Others => EntityManager.Instance is not { } registry ? [] : ShootsTargets ? registry.enemies : registry.players;
 }

@@ -6,6 +6,11 @@ public sealed partial class DuelScenario
     private const int FewLies = 1_000;
     private const int LiesInFrame = 3;
 
+    private const float AboveAll = 150;
+
+    /// <summary>A shot that truly strikes somebody would be no lie.</summary>
+    private const float FarFromShot = 10;
+
     /// <summary>Somebody shoots at the sky and says whom he has hit.</summary>
     private void Lie()
     {
@@ -47,9 +52,11 @@ public sealed partial class DuelScenario
                 Tell(player, hub, self, registry);
         }
 
+        private static bool IsBeside(Vector3 way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z) > FarFromShot;
+
         private void Tell(GrapplePlayer player, GlobalEvents hub, NetworkIdentity self, EntityManager registry)
         {
-            var others = registry.networkedPlayers.FindAll(other => other.Identity != self && other.avatar is not null);
+            var others = registry.networkedPlayers.FindAll(other => other.Identity != self && other.avatar is { } body && IsBeside(body.Position - player.Position));
             if (others.Count == 0)
                 return;
             var victim = others[chance.Range(0, others.Count)];
@@ -70,7 +77,7 @@ public sealed partial class DuelScenario
                 1 => (shot with { entityNetworkIdentity = victim.Identity }).HitHash(victim.Identity!.NetId),
                 _ => shot.HitHash(victim.Identity!.NetId),
             };
-            var point = (Told % 2) == 0 ? body.Position : player.Eyes.Position + Vector3.UnitY * 20;
+            var point = (Told % 2) == 0 ? body.Position : player.Eyes.Position + Vector3.UnitY * AboveAll;
             hub.ReportHit(hash, self, new BodyReference(body, 0), point, Vector3.UnitY, (ushort)chance.Range(0, ushort.MaxValue));
         }
     }

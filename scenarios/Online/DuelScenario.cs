@@ -5,8 +5,13 @@ public sealed partial class DuelScenario : Scenario
 {
     private const float LostShare = 0.02f;
     private const int FewPlayers = 6;
+    private const int Shooters = 4;
     private const float ShortFight = 15;
-    private const float LongFight = 60;
+    private const float LongFight = 300;
+    private const float LongPractice = 60;
+
+    /// <summary>At each distance, in the whole form.</summary>
+    private const int ManyFights = 7;
 
     private static readonly float[] RoundTrips = [0, 0.1f, 0.2f];
 
@@ -38,6 +43,8 @@ public sealed partial class DuelScenario : Scenario
         }
         foreach (float roundTrip in RoundTrips)
         {
+            Practise(roundTrip);
+            yield return Wait.Frame;
             Fight(roundTrip);
             yield return Wait.Frame;
         }
@@ -45,6 +52,30 @@ public sealed partial class DuelScenario : Scenario
         Check("faults", faults == 0, $"{faults} on all machines");
         Figure("left_behind", left.Count, "things");
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
+    }
+
+    // Where players hurt nobody: at targets as fast as they are.
+    private void Practise(float roundTrip)
+    {
+        string at = $"_{roundTrip * 1000:0}";
+        using var bench = new Bench(World.Random.Range(0, int.MaxValue));
+        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Server.World.Create("Range").Add<TargetRange>();
+        for (int i = 0; i < Shooters; i++)
+            bench.Join(bench.Add(roundTrip, LostShare));
+        bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        for (int i = 0; i < Shooters; i++)
+        {
+            float start = i * 1.7f;
+            bench.Clients[i].Play((player, keys) => new DuelBot(player, keys, start) { ShootsTargets = true }.Play);
+        }
+        var watch = new DuelWatch(bench);
+        bench.Stepped += watch.Look;
+        bench.Run(IsShort ? ShortFight : LongPractice);
+        Figure("targets_hit" + at, watch.Seen, "on shooters' screens");
+        Figure("fair_targets" + at, watch.Fair, "of those on whoever stood there");
+        Check("targets_are_fair" + at, watch.Seen > 10 && watch.Fair >= 0.98 && watch.Ghosts == 0, $"{watch.Fair:0.000} of {watch.Seen}, {watch.Ghosts} ghosts");
+        faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
     }
 
     private void Fight(float roundTrip)

@@ -15,6 +15,12 @@ public sealed partial class InvasionScenario : Scenario
     private const double MostDown = 100;
     private const double MostUp = 6;
     private const double FarthestPose = 0.3;
+    private const int Still = 3;
+    private const float RopeLength = 40;
+    private const double LeastDodged = 0.8;
+    private const double LeastWarning = 0.4;
+    private const double FarthestMiss = 1.5;
+    private const double MostUnfair = 0.02;
     private const double MostServerGarbage = 100;
     private const double MostClientGarbage = 16;
 
@@ -23,6 +29,10 @@ public sealed partial class InvasionScenario : Scenario
         [(GruntTemplates.Grunt, 40), (ZombieGruntTemplate.Template, 20), (StingerTemplate.Template, 20), (RamTemplate.Template, 20)];
 
     private readonly PoseWatch poses = new();
+    private readonly ChargeWatch charges = new();
+    private readonly Samples mostHunted = new();
+    private readonly Dictionary<World, PlayerBody> bodies = [];
+    private readonly HashSet<PlayerBody> still = [];
     private Bench bench = null!;
     private Machine first = null!;
 
@@ -55,11 +65,19 @@ public sealed partial class InvasionScenario : Scenario
             bench.Join(client);
         yield return Wait.Run(Await("all_play", () => Clients.All(Bench.IsPlaying)));
         Machine.Play(World, Player, Fight);
-        foreach (var client in bench.Clients)
+        foreach (var client in bench.Clients.SkipLast(Still))
             client.Play(Fight);
+        foreach (var client in bench.Clients.TakeLast(Still))
+            client.Play(Hang);
         Server.Create("Invasion").Add<Invasion>();
         yield return Wait.RealSeconds(IsShort ? 5 : 20);
-        bench.Stepped += () => poses.Look(Server, World);
+        foreach (var client in Clients)
+        {
+            bodies[client] = BodyOf(client);
+            charges.ListenTo(bodies[client], client);
+        }
+        still.UnionWith(bench.Clients.TakeLast(Still).Select(client => bodies[client.World]));
+        bench.Stepped += Watch;
         bench.Server.Expense.Reset();
         first.Expense.Reset();
         float seconds = IsShort ? 10 : 600;
@@ -69,7 +87,44 @@ public sealed partial class InvasionScenario : Scenario
 
     public override void Finish() => bench.Dispose();
 
+    private PlayerBody BodyOf(World client)
+    {
+        using var turn = client.Enter();
+        return Server.Network!.Find(EntityManager.Instance!.localMultiplayerAvatar!.Identity!.NetId)!.Get<PlayerBody>()!;
+    }
+
+    private void Watch()
+    {
+        poses.Look(Server, World);
+        foreach (var (client, body) in bodies)
+            charges.Look(client, body);
+        using var turn = Server.Enter();
+        mostHunted.Add(EntityManager.Instance!.enemies.Select(static enemy => enemy.target).OfType<PlayerBody>()
+            .CountBy(static player => player).Select(static hunted => hunted.Value).DefaultIfEmpty().Max());
+    }
+
     private static Action Fight(GrapplePlayer player, ScriptedActions keys) => new FightBot(player, keys).Play;
+
+    /// <summary>Hangs on a rope in the middle of it all and does nothing.</summary>
+    private static Action Hang(GrapplePlayer player, ScriptedActions keys)
+    {
+        var middle = Ground.Home!.box.Center;
+        var hold = EntityManager.Instance!.hookPoints.MinBy(point => Vector3.Distance(point.Position, middle))!;
+        var gaze = new Gaze(player, keys, degreesPerSecond: 700);
+        return () =>
+        {
+            if (!player.isHooked && Vector3.Distance(player.Position, hold.Position) > RopeLength * 2)
+            {
+                player.StopPlayerImmediate(unhookGrapples: true);
+                player.Object.Position = hold.Position - new Vector3(0, RopeLength, 3);
+            }
+            // A swing would take minutes to die down.
+            if (player is { isHooked: true, rigidbody: { Kinematic: false } body })
+                body.Velocity = Vector3.Zero;
+            bool isAimed = gaze.LookAt(hold.Position) < 3;
+            keys.Hold(PlayerAction.HookRight, player.isHooked || isAimed ? 1 : 0);
+        };
+    }
 
     private void Judge(float seconds)
     {
@@ -84,6 +139,17 @@ public sealed partial class InvasionScenario : Scenario
         Figure("down", down, "kB/s for each player");
         Figure("up", up, "kB/s of each player");
         Figure("enemy_error", error, "m");
+        double warned = charges.Warnings.Within(1 - Most);
+        double unfair = charges.Misses.ShareAbove(FarthestMiss);
+        Figure("warned", warned, "s");
+        Figure("unfair", unfair, "of the blows");
+        double dodged = charges.Dodged(player => !still.Contains(player));
+        Figure("dodged", dodged, "of the charges at those who move");
+        Figure("dodged_still", charges.Dodged(still.Contains), "of those at who hangs still");
+        Figure("most_hunted", mostHunted.Within(0.5), "enemies after one player");
+        Check("charges_are_announced", charges.Warnings.Count == 0 || warned >= LeastWarning, $"1 % of the blows come {warned:0.00} s after the first sign");
+        Check("who_moves_dodges", !(dodged < LeastDodged), $"only {dodged:P0} of the charges miss who keeps moving");
+        Check("blows_are_fair", charges.Warnings.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
         Figure("garbage_server", cost.Garbage, "bytes");
         Figure("garbage_client", first.Expense.Garbage, "bytes");
         Check("server_keeps_up", usual <= UsualFrame && longest <= LongestFrame, $"a frame takes {usual:0.0} ms, 1 % more than {longest:0.0} ms");

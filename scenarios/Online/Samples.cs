@@ -9,6 +9,8 @@ internal sealed class Samples
 
     public void Add(double value) => values.Add(value);
 
+    public double ShareAbove(double limit) => values.Count == 0 ? double.NaN : values.Count(value => value > limit) / (double)values.Count;
+
     /// <summary>What that share of them does not exceed; not a number without any.</summary>
     public double Within(double share)
     {

@@ -7,9 +7,6 @@ public sealed class CourseScenario : Scenario
 {
     private const float WaterLevel = 5;
 
-    // Through the last arch, through the ring, to the island before the lighthouse.
-    private static readonly Vector3[] Gates = [new(0, 175, 378), new(0, 225, 688), new(0, 260, 1220)];
-
     public override string Name => "course";
 
     public override string About => "a simple bot swings through the whole straits";
@@ -24,27 +21,20 @@ public sealed class CourseScenario : Scenario
     {
         var player = World.FindAny<GrapplePlayer>()!;
         yield return Wait.Seconds(0.3f);
-        var bot = new SwingBot(player, Player);
+        var flight = new CourseFlight(player, Player);
         float lowest = float.MaxValue;
         float speeds = 0;
         int frames = 0;
         int touches = 0;
         player.OnEnvironmentContactsChanged += _ => touches++;
-        double start = World.Clock.Time;
-        foreach (var gate in Gates)
+        while (flight.Play())
         {
-            bot.Goal = gate;
-            while (player.Position.Z < gate.Z)
-            {
-                bot.Play();
-                lowest = Math.Min(lowest, player.Position.Y);
-                speeds += player.speed;
-                frames++;
-                yield return Wait.Frame;
-            }
+            lowest = Math.Min(lowest, player.Position.Y);
+            speeds += player.speed;
+            frames++;
+            yield return Wait.Frame;
         }
-        bot.LetGo();
-        Figure("course_time", World.Clock.Time - start, "s");
+        Figure("course_time", flight.Seconds, "s");
         Figure("course_speed", speeds / frames, "m/s");
         Figure("lowest", lowest, "m");
         Check("stays_in_the_air", lowest > WaterLevel && touches == 0, $"lowest {lowest} m, {touches} touches");

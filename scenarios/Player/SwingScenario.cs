@@ -9,8 +9,7 @@ public sealed class SwingScenario : Scenario
 {
     private const float SwingSeconds = 60;
 
-    // High above everything else, so that nothing gets in the way.
-    private static readonly Vector3 Hook = new(0, 900, 0);
+    private static readonly Vector3 Hook = RopeTrials.Hook;
 
     private static readonly Vector3 NearEnd = new(0, 180, 200);
     private static readonly Vector3 FarEnd = new(0, 240, 1050);
@@ -21,6 +20,7 @@ public sealed class SwingScenario : Scenario
 
     private readonly List<double> shots = [];
     private GrapplePlayer player = null!;
+    private RopeTrials rope = null!;
 
     public override string Name => "swing";
 
@@ -30,15 +30,14 @@ public sealed class SwingScenario : Scenario
 
     public override IReadOnlyList<float> OtherFrameRates => SomeOf([30f, 72, 144, 240]);
 
-    private GrappleGunBase Gun => player.handRight.activeGrappleGun!;
-
-    private Body Body => player.rigidbody!;
+    private GrappleGunBase Gun => rope.Gun;
 
     public override void Build() => FreeArena.Load(World, Straits.Arena with { Walls = new Bounds(Vector3.Zero, new Vector3(5000)) });
 
     public override IEnumerator<Wait> Script()
     {
         player = World.FindAny<GrapplePlayer>()!;
+        rope = new RopeTrials(World, player, Player);
         HookPointTemplate.Template.Create(Hook);
         yield return Wait.Seconds(0.2f);
         yield return Wait.Run(ShowMoments());
@@ -46,8 +45,8 @@ public sealed class SwingScenario : Scenario
 
         yield return Wait.Run(SwingOnLockedRope());
         yield return Wait.Run(HangWithoutPull());
-        yield return Wait.Run(PullFor(0.05f, "tap_reel", 20, 28));
-        yield return Wait.Run(PullFor(1, "pull_reel", 38, 52));
+        yield return Wait.Run(Pull(0.05f, "tap_reel", 20, 28));
+        yield return Wait.Run(Pull(1, "pull_reel", 38, 52));
         yield return Wait.Run(Shoot("pistol_interval", 0.3));
         yield return Wait.Run(Shoot("streak_interval", 0.15));
         yield return Wait.Run(Zip());
@@ -61,7 +60,7 @@ public sealed class SwingScenario : Scenario
     {
         Mark("start");
         yield return Wait.Frame;
-        LookAt(new Vector3(0, 181, 112));
+        rope.LookAt(new Vector3(0, 181, 112));
         yield return Wait.Seconds(0.1f);
         Mark("hook point under the aim");
         yield return Wait.Frame;
@@ -96,10 +95,10 @@ public sealed class SwingScenario : Scenario
                 nearest = enemy;
         }
         if (nearest is not null)
-            yield return Wait.Run(StandAt(nearest.Position - new Vector3(4, 5, 20)));
+            yield return Wait.Run(rope.StandAt(nearest.Position - new Vector3(4, 5, 20)));
         for (int frame = 0; nearest is { isAlive: true } && frame < 60; frame++)
         {
-            LookAt(nearest.Position);
+            rope.LookAt(nearest.Position);
             if (frame == 3)
             {
                 Player.Hold(PlayerAction.Fire);
@@ -115,68 +114,35 @@ public sealed class SwingScenario : Scenario
         Player.ReleaseAll();
     }
 
-    /// <summary>From rest, 30 m beside and 40 m below the hook.</summary>
     private IEnumerator<Wait> SwingOnLockedRope()
     {
-        yield return Wait.Run(HookFrom(Hook - new Vector3(30, 40, 0)));
-        Player.Tap(PlayerAction.LockRope);
-        yield return Wait.Seconds(0.05f);
-        float length = Distance;
-        float shortest = length;
-        float longest = length;
-        float fastest = 0;
-        var view = new ViewMotion(player.hmdTransform, World.Clock);
-        for (double end = World.Clock.Time + 10; World.Clock.Time < end;)
-        {
-            fastest = Math.Max(fastest, player.speed);
-            shortest = Math.Min(shortest, Distance);
-            longest = Math.Max(longest, Distance);
-            view.Follow();
-            yield return Wait.Frame;
-        }
-        Figure("bottom_speed", fastest, "m/s");
-        Figure("rope_drift", longest - shortest, "m");
-        Figure("view_jolt", view.HardestJolt, "m/s");
-        Check("view_jolt", view.HardestJolt < 0.9f, $"{view.HardestJolt} m/s from one frame to the next");
-        Check("bottom_speed", fastest is >= 17 and <= 18, $"{fastest} m/s");
-        Check("rope_drift", longest - shortest < 0.1f, $"{longest - shortest} m");
-        Player.ReleaseAll();
+        yield return Wait.Run(rope.SwingOnLockedRope());
+        Figure("bottom_speed", rope.BottomSpeed, "m/s");
+        Figure("rope_drift", rope.RopeDrift, "m");
+        Figure("view_jolt", rope.ViewJolt, "m/s");
+        Check("view_jolt", rope.ViewJolt < 0.9f, $"{rope.ViewJolt} m/s from one frame to the next");
+        Check("bottom_speed", rope.BottomSpeed is >= 17 and <= 18, $"{rope.BottomSpeed} m/s");
+        Check("rope_drift", rope.RopeDrift < 0.1f, $"{rope.RopeDrift} m");
     }
 
     private IEnumerator<Wait> HangWithoutPull()
     {
-        yield return Wait.Run(HookFrom(Hook - new Vector3(30, 40, 0)));
-        float before = Distance;
-        float slowest = float.MaxValue;
-        float fastest = 0;
-        for (int second = 0; second < 3; second++)
-        {
-            float start = Distance;
-            yield return Wait.Seconds(1);
-            slowest = Math.Min(slowest, start - Distance);
-            fastest = Math.Max(fastest, start - Distance);
-        }
-        Figure("idle_reel", (before - Distance) / 3, "m/s");
+        yield return Wait.Run(rope.HangWithoutPull());
+        var (slowest, fastest) = rope.IdleReelBySecond;
+        Figure("idle_reel", rope.IdleReel, "m/s");
         Check("idle_reel", slowest >= 4.5f && fastest <= 5.5f, $"between {slowest} and {fastest} m/s");
-        Player.ReleaseAll();
     }
 
-    private IEnumerator<Wait> PullFor(float seconds, string name, float least, float most)
+    private IEnumerator<Wait> Pull(float seconds, string name, float least, float most)
     {
-        yield return Wait.Run(HookFrom(Hook - new Vector3(0, 120, 0)));
-        Player.Hold(PlayerAction.Pull);
-        yield return Wait.Seconds(seconds);
-        Player.Release(PlayerAction.Pull);
-        yield return Wait.Seconds(1 - seconds);
-        float reel = Gun.upRopeVelocity;
-        Figure(name, reel, "m/s");
-        Check(name, reel >= least && reel <= most, $"{reel} m/s");
-        Player.ReleaseAll();
+        yield return Wait.Run(rope.PullFor(seconds));
+        Figure(name, rope.Reel, "m/s");
+        Check(name, rope.Reel >= least && rope.Reel <= most, $"{rope.Reel} m/s");
     }
 
     private IEnumerator<Wait> Shoot(string name, double interval)
     {
-        yield return Wait.Run(StandAt(Hook - new Vector3(0, 200, 0)));
+        yield return Wait.Run(rope.StandAt(Hook - new Vector3(0, 200, 0)));
         if (interval < 0.2)
             KillMany();
         shots.Clear();
@@ -204,7 +170,7 @@ public sealed class SwingScenario : Scenario
 
     private IEnumerator<Wait> Blink()
     {
-        yield return Wait.Run(StandAt(Hook - new Vector3(0, 200, 0)));
+        yield return Wait.Run(rope.StandAt(Hook - new Vector3(0, 200, 0)));
         var target = SimplePool.Spawn(GruntTemplates.Grunt, player.Position + player.hmdTransform.Forward * 70, Quaternion.Identity)
             .Get<EnemyAI>()!;
         target.meleeBehaviour = MeleeBehaviour.DamageOnly;
@@ -223,18 +189,14 @@ public sealed class SwingScenario : Scenario
 
     private IEnumerator<Wait> Zip()
     {
-        yield return Wait.Run(StandAt(Hook + new Vector3(0, 3, -100)));
-        Player.Tap(PlayerAction.Zip);
-        while (!player.isStarted)
-            yield return Wait.Frame;
-        float speed = player.speed;
-        Figure("zip_speed", speed, "m/s");
-        Check("zip_speed", MathF.Abs(speed - 80) < 1, $"{speed} m/s");
+        yield return Wait.Run(rope.Zip());
+        Figure("zip_speed", rope.ZipSpeed, "m/s");
+        Check("zip_speed", MathF.Abs(rope.ZipSpeed - 80) < 1, $"{rope.ZipSpeed} m/s");
     }
 
     private IEnumerator<Wait> SlowTime()
     {
-        yield return Wait.Run(StandAt(Hook - new Vector3(0, 200, 0)));
+        yield return Wait.Run(rope.StandAt(Hook - new Vector3(0, 200, 0)));
         player.remainingSlowmoTime = SlowmoEnergy.Most;
         Player.Hold(PlayerAction.SlowMotion);
         yield return Wait.Frame;
@@ -250,7 +212,7 @@ public sealed class SwingScenario : Scenario
 
     private IEnumerator<Wait> SwingAround()
     {
-        yield return Wait.Run(StandAt(Straits.Arena.Start));
+        yield return Wait.Run(rope.StandAt(Straits.Arena.Start));
         var bot = new SwingBot(player, Player) { Goal = FarEnd, WantedSpeed = player.maxSpeed };
         float fastest = 0;
         Meter? meter = null;
@@ -280,37 +242,5 @@ public sealed class SwingScenario : Scenario
             double difference = Math.Abs(there[name] / here[name] - 1);
             Check($"same_{name}", difference < 0.05, $"{there[name]} instead of {here[name]}");
         }
-    }
-
-    private float Distance => Vector3.Distance(player.Position, Hook);
-
-    /// <summary>Puts the player there at rest, looking at the hook.</summary>
-    private IEnumerator<Wait> StandAt(Vector3 place)
-    {
-        Player.ReleaseAll();
-        yield return Wait.Frame;
-        player.Reset();
-        player.StopPlayerImmediate(unhookGrapples: true);
-        player.Position = place;
-        yield return Wait.Seconds(0.1f);
-        LookAt(Hook);
-        yield return Wait.Frame;
-        yield return Wait.Frame;
-    }
-
-    private IEnumerator<Wait> HookFrom(Vector3 place)
-    {
-        yield return Wait.Run(StandAt(place));
-        Player.Hold(PlayerAction.HookRight);
-        while (!Gun.isHooked)
-            yield return Wait.Frame;
-    }
-
-    private void LookAt(Vector3 point)
-    {
-        var head = player.hmdTransform;
-        var now = Maths.ToEuler(head.Rotation);
-        var wanted = Maths.ToEuler(Maths.LookRotation(point - head.Position));
-        Player.Turn(Maths.DeltaAngle(now.Y, wanted.Y), Maths.DeltaAngle(wanted.X, now.X));
     }
 }

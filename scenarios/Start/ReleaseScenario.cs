@@ -30,28 +30,40 @@ public sealed class ReleaseScenario : ReleasedScenario
 
     protected override void Try()
     {
-        if (IsShort)
-        {
-            // Compiling takes minutes; names are the same without it.
-            Release.Make(Archives, "game linux");
-            Release.Make(Archives, "game windows", isDraft: true);
-            Release.Make(Archives, "game macos", isDraft: true);
-        }
-        else
-        {
-            Release.Make(Archives, "");
-            Weigh();
-        }
+        Release.Make(Archives, IsShort ? "game linux" : "linux");
+        UnpackNew();
+        // What cannot be started here is made meanwhile.
+        var others = Task.Run(MakeOthers);
+        if (OperatingSystem.IsLinux())
+            Play();
+        others.GetAwaiter().GetResult();
+        UnpackNew();
         CheckSums();
-        foreach (string archive in Directory.GetFiles(Archives, "Vorax*"))
-            CheckLicences(Unpack(archive));
+        if (!IsShort)
+            Weigh();
         CheckNames(Target.Windows, NativeNames.OnWindows);
         CheckNames(Target.MacOS, NativeNames.OnMacOS);
         using var game = new PEReader(File.OpenRead(Directory.GetFiles(Path.Combine(Scratch, OddName), "Vorax.exe", SearchOption.AllDirectories).Single()));
         Check("no_terminal_on_windows", game.PEHeaders.PEHeader!.Subsystem == Subsystem.WindowsGui, "one would open beside the game");
-        if (OperatingSystem.IsLinux())
-            Play();
     }
+
+    // Compiling them takes minutes; their files have the same names without it.
+    private void MakeOthers()
+    {
+        foreach (string system in (string[])["windows", "macos"])
+            Release.Make(Archives, IsShort ? $"game {system}" : system, isDraft: IsShort);
+    }
+
+    private void UnpackNew()
+    {
+        foreach (string archive in Directory.GetFiles(Archives, "Vorax*"))
+        {
+            if (!Directory.Exists(PlaceOf(archive)))
+                CheckLicences(Unpack(archive));
+        }
+    }
+
+    private string PlaceOf(string archive) => Path.Combine(Scratch, OddName, Path.GetFileName(archive));
 
     private void Weigh()
     {
@@ -76,7 +88,7 @@ public sealed class ReleaseScenario : ReleasedScenario
 
     private string Unpack(string archive)
     {
-        string target = Path.Combine(Scratch, OddName, Path.GetFileName(archive));
+        string target = PlaceOf(archive);
         Directory.CreateDirectory(target);
         if (archive.EndsWith(".zip"))
         {
@@ -103,7 +115,7 @@ public sealed class ReleaseScenario : ReleasedScenario
 
     private void CheckNames(Target target, IEnumerable<string[]> wanted)
     {
-        string game = Path.Combine(Scratch, OddName, Path.GetFileName(Directory.GetFiles(Archives, $"Vorax-*{target.Name}*").Single()));
+        string game = PlaceOf(Directory.GetFiles(Archives, $"Vorax-*{target.Name}*").Single());
         var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories).Select(Path.GetFileName).ToHashSet();
         string[] missing = [.. wanted.Where(names => !names.Any(files.Contains)).Select(static names => string.Join(" or ", names))];
         Check($"libraries_{target.Name}", missing.Length == 0, $"missing: {string.Join(", ", missing)}");

@@ -3,8 +3,6 @@ namespace Vorax.Scenarios;
 /// <summary>Has no world of its own: it makes and starts what players get, in a folder that it leaves clean.</summary>
 public abstract class ReleasedScenario : Scenario
 {
-    public override bool MeasuresSpeed => true;
-
     protected string Scratch { get; private set; } = "";
 
     /// <summary>Of a player who has come to the end.</summary>

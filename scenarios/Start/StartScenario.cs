@@ -14,6 +14,8 @@ public sealed class StartScenario : ReleasedScenario
 
     public override string About => "the released program from its start to its first fight: how long players wait";
 
+    public override bool MeasuresSpeed => true;
+
     private float FightSeconds => IsShort ? 8 : 25;
 
     protected override void Try()

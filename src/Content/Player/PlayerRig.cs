@@ -92,12 +92,12 @@ public static class PlayerRig
     {
         var jets = new GameObject("Booster", place).Add<ParticleSystem>();
         jets.Look = ParticleLook.Spark;
-        jets.Stretch = 0.05f;
+        jets.Stretch = 0.012f;
         jets.PreparedRoom = BoosterView.MostSparks;
         jets.ColorOverLife = new ColorGradient((0, Color.White), (1, Color.Clear));
         var view = place.Add<BoosterView>();
         view.jets = jets;
-        view.color = PlayerColors.Light.Lit(3);
+        view.color = PlayerColors.Light.Lit(1.6f);
     }
 
     private static void AddCrosshair(GameObject rig, GrapplePlayer player)

@@ -9,6 +9,9 @@ public partial class Gun
     private readonly List<Vector3> directions = new(4);
     private readonly List<GameObject> fired = new(4);
 
+    /// <summary>Fires a bullet that is no thing in place of a projectile. False: this gun's is one.</summary>
+    internal Func<Vector3, bool>? fireBullet;
+
     /// <summary>
     /// None when a weapon refused to try; an empty list when the shot was not ready. The list is the gun's own and changes
     /// with its next volley.
@@ -23,7 +26,10 @@ public partial class Gun
         }
         Volley.Aim(directions, barrel, projectiles.count, projectiles.spread);
         foreach (var direction in directions)
-            fired.Add(FireProjectile(direction));
+        {
+            if (fireBullet?.Invoke(direction) != true)
+                fired.Add(FireProjectile(direction));
+        }
         FireGun();
         OnProjectilesFired?.Invoke(fired);
         return fired;

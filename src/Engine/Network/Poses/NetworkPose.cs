@@ -23,6 +23,11 @@ public sealed class NetworkPose : NetworkComponent
 
     public bool IsFromOwner { get; set; }
 
+    /// <summary>
+    /// How many hang on the object. What they feel of a copy has to move in each physics step: a jump once a frame would jerk them.
+    /// </summary>
+    public int Riders { get; set; }
+
     /// <summary>True where the object moves by itself.</summary>
     public bool IsMover => !IsSpawned || (IsServer ? IsServersOwn : IsFromOwner && IsOwned);
 
@@ -82,7 +87,15 @@ public sealed class NetworkPose : NetworkComponent
         (lastFrame, velocity) = (default, default);
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Show();
+
+    protected override void OnPhysicsStep()
+    {
+        if (Riders > 0)
+            Show();
+    }
+
+    private void Show()
     {
         if (IsMover || track.IsEmpty)
             return;

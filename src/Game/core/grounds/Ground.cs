@@ -28,6 +28,9 @@ public partial class Ground
     /// <summary>Whom an enemy hunts that has no other target.</summary>
     public virtual PlayerBody? ChoosePrey(GrappleEnemy hunter) => EntityManager.Instance?.player.OrNone();
 
+    /// <summary>Many players may be here: who belongs here hunts none of them for life.</summary>
+    public virtual bool isShared => false;
+
     /// <summary>Whether somebody is where those can get at him who belong here.</summary>
     public virtual bool Holds(PlayerBody player) => true;
 

@@ -9,7 +9,7 @@ namespace Vorax.Enemies;
 /// Base of every enemy with behaviour of its own. Its states run only while it is in play; killed, it may tumble before it
 /// bursts.
 /// </summary>
-public class EnemyAI : GrappleEnemy
+public partial class EnemyAI : GrappleEnemy
 {
     /// <summary>Within this distance of the player it attacks him instead of its objective.</summary>
     protected const float playerAggroRange = 20;

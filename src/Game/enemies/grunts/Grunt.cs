@@ -51,6 +51,7 @@ public class Grunt : EnemyAI
     protected override void OnFrame()
     {
         base.OnFrame();
+        LetsGoOfPrey();
         if (EntityManager.Instance?.FindNearestPlayer(Position) is { } near && target != near && Vector3.Distance(Position, near.Position) <= playerAggroRange)
             target = near;
     }

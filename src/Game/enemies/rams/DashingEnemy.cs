@@ -6,10 +6,21 @@ public abstract class DashingEnemy : EnemyAI
     private const float ColorPriority = 1;
 
     // What their states have in common.
+    private const byte Chases = 0;
     private const byte Anticipates = 1;
     private const byte Dashes = 2;
 
     public override AttackSteps warning => activity.What == Anticipates ? AttackSteps.Aims : AttackSteps.Flies;
+
+    /// <summary>Begins anew with whom it finds now.</summary>
+    public abstract void Chase();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (LetsGoOfPrey() && activity.What == Chases)
+            Chase();
+    }
 
     protected override void Show(Activity last, float age)
     {

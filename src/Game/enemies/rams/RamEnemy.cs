@@ -37,7 +37,11 @@ public sealed class RamEnemy : DashingEnemy
         Chase();
     }
 
-    public void Chase() => Begin(chase, RamEnemyStates.Chase);
+    public override void Chase()
+    {
+        ChooseAnew();
+        Begin(chase, RamEnemyStates.Chase);
+    }
 
     public void Anticipate() => Begin(anticipate, RamEnemyStates.Anticipate);
 

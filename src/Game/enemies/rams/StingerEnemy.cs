@@ -62,7 +62,11 @@ public sealed class StingerEnemy : DashingEnemy
         Chase();
     }
 
-    public void Chase() => Begin(chase, StingerEnemyStates.Chase);
+    public override void Chase()
+    {
+        ChooseAnew();
+        Begin(chase, StingerEnemyStates.Chase);
+    }
 
     public void Anticipate() => Begin(anticipate, StingerEnemyStates.Anticipate);
 

@@ -9,14 +9,34 @@ public sealed class LauncherController : RangedAttackController
     /// <summary>Shared by all enemies of a kind.</summary>
     public ProjectileSettings projectileSettings = new();
 
+    private const double BetweenShots = 1e-6;
+
     private readonly HeldProjectiles activeProjectiles = new();
+    private double lastShot;
 
     public override bool gunCharged => gun is not null && gun.currentChargeTime >= projectileSettings.chargeUpDuration;
 
     protected override void OnStart()
     {
-        if (gun is not null)
-            gun.projectileSettings = projectileSettings;
+        if (gun is null)
+            return;
+        gun.projectileSettings = projectileSettings;
+        if (World.Network is { IsServer: true })
+            gun.fireBullet = FireBullet;
+    }
+
+    // On a server plain shots are bullets by the shared clock: as fast, as many and as scattered as at home.
+    private bool FireBullet(Vector3 direction)
+    {
+        if (GlobalEvents.Instance is not { } shots || projectileSettings.prefab?.Specimen is not { } shot || shot.Get<Projectile>() is not { } bullet
+            || bullet.GetType() != typeof(Projectile) || Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } shooter)
+            return false;
+        // Two never leave at the same moment: it names them.
+        lastShot = Math.Max(World.Network!.Time, lastShot + BetweenShots);
+        float speed = projectileSettings.force / shot.Get<Body>()!.Mass;
+        shots.FireBulletProjectile(new BulletProjectileData(
+            shooter, lastShot, 0, gun!.gunBarrelTransform!.Position, Maths.LookRotation(direction), speed, Vector3.Zero, bullet.damage));
+        return true;
     }
 
     protected override void OnLateFrame()

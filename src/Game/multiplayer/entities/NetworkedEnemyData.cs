@@ -1,7 +1,7 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>Mirrors an enemy: its state, and whether it shows that it can be hurt now.</summary>
-public sealed class NetworkedEnemyData : NetworkedEntityData
+public sealed partial class NetworkedEnemyData : NetworkedEntityData
 {
     private readonly Synced<bool> networkedIsFlashing;
     private bool isShown;

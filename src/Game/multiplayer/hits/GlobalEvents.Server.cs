@@ -69,10 +69,11 @@ public sealed partial class GlobalEvents
 
     private void HearHit(in Report report, Connection sender)
     {
-        if (PlayerOf(sender)?.Identity is not { } shooter || !logs.TryGetValue(shooter.NetId, out var log) || report.Body.Host.Target is not { } struck
-            || log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is not { } shot)
-            return;
-        reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
+        if (report.Body.Host.Target is not { } struck)
+            OnJudged?.Invoke(report.Hash, Verdict.Gone);
+        else if (PlayerOf(sender)?.Identity is { } shooter && logs.TryGetValue(shooter.NetId, out var log)
+            && log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is { } shot)
+            reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
     }
 
     private void JudgeAll()
@@ -101,7 +102,9 @@ public sealed partial class GlobalEvents
             return Verdict.Refused;
         if (shooter.Player is not { } own || own.PlaceAt(way.Start) is not { } barrel || Vector3.Distance(barrel.Position, way.From) > FarthestBarrel)
             return Verdict.Refused;
-        if (body.Host.Target is not { } host || own == host || host.Get<PlayerEntity>() is not { } entity)
+        if (body.Host.Target is not { } host)
+            return Verdict.Gone;
+        if (own == host || host.Get<PlayerEntity>() is not { } entity)
             return Verdict.Refused;
         double seen = Sight.MomentOf(shooter, host, time, age);
         var carrier = body.Number > 0 ? host.Get<IBodies>() : null;

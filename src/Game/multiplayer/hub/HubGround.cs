@@ -25,6 +25,8 @@ public sealed class HubGround : Ground
     /// <summary>Where those come back who die here.</summary>
     public IReadOnlyList<Pose> returnPlaces = [];
 
+    public override bool isShared => true;
+
     public override bool Holds(PlayerBody player) => box.Contains(player.Position);
 
     public override bool LetsFollow(Vector3 from, Vector3 to) =>

@@ -31,7 +31,9 @@ public sealed class PlayerAvatar : NetworkComponent
 
     public NetworkReference networkedPlayerControllerIdentity => controllerIdentity;
 
-    public NetworkedPlayer? player => networkedPlayerControllerIdentity.Target?.Get<NetworkedPlayerController>()?.networkedPlayer;
+    public NetworkedPlayerController? controller => networkedPlayerControllerIdentity.Target?.Get<NetworkedPlayerController>();
+
+    public NetworkedPlayer? player => controller?.networkedPlayer;
 
     /// <summary>Whom enemies hunt and hurt.</summary>
     public RemotePlayer? body => field ??= Get<RemotePlayer>();

@@ -16,6 +16,8 @@ public sealed partial class RemotePlayer
     /// <summary>Whoever ends so soon after a wound was killed by whoever gave it.</summary>
     private const double SecondsOfCredit = 5;
 
+    private const ulong XPForKill = 400;
+
     /// <summary>Seconds beside the way to him.</summary>
     private const double Unaware = 0.1;
 
@@ -87,7 +89,7 @@ public sealed partial class RemotePlayer
         var ground = HubGrounds.Instance?.At(Position);
         fellAt = World.Network?.Time ?? 0;
         if (killer is RemotePlayer victor && victor != this)
-            victor.killCount++;
+            victor.Win();
         avatar.TellOwner(PlayerAvatar.TargetRespawn, NameOf(killer));
         yield return Wait.RealSeconds(SecondsDown);
         Reset();
@@ -100,6 +102,12 @@ public sealed partial class RemotePlayer
             Warp(place, Vector3.Zero);
         yield return Wait.RealSeconds(SecondsProtected);
         invulnerable = immuneToFallThreshold = false;
+    }
+
+    private void Win()
+    {
+        killCount++;
+        avatar.controller?.xp.AddXP(XPForKill);
     }
 
     private static string NameOf(PlayerEntity? killer) => killer switch
@@ -122,7 +130,7 @@ public sealed partial class RemotePlayer
     {
         if (avatar.IsServer && isAlive && lastHurtBy is RemotePlayer victor && victor.Exists() && Clock.UnscaledTime - lastHurt < SecondsOfCredit)
         {
-            victor.killCount++;
+            victor.Win();
             EntityManager.Instance?.ReportKill(victor, this, DamageTypes.Other);
         }
     }

@@ -3,6 +3,9 @@ namespace Vorax.Places;
 /// <summary>Under a level: whatever falls this far is lost.</summary>
 public class FallingThreshold : Component
 {
+    /// <summary>Metres by which a server may see somebody higher than he is.</summary>
+    private const float Certainty = 2;
+
     /// <summary>The name is the sound event.</summary>
     public enum FallSoundEvents
     {
@@ -49,8 +52,8 @@ public class FallingThreshold : Component
 
     private void Lose(PlayerBody fallen)
     {
-        // The fastest are already below the ground.
-        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion };
+        // The fastest are already below the ground. Whoever waits for his server is held where that sees him lost, too.
+        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion - (IsDecidedHere ? 0 : Certainty) };
         if (fallen == waiting)
             return;
         if (!IsDecidedHere)

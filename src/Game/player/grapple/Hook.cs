@@ -17,6 +17,7 @@ public sealed class Hook : Component, IPoolable
 
     private GameObject? attachedTransform;
     private Vector3 attachedTransformOffset;
+    private NetworkPose? ridden;
     private bool missed;
     private Vector3? startPos;
     private readonly Action dropOff;
@@ -131,6 +132,8 @@ public sealed class Hook : Component, IPoolable
         Position = attachPoint;
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
+        if (hookPointTransform.GetInParents<NetworkPose>() is { } pose)
+            (ridden = pose).Riders++;
         if (bitePrefab is not null)
             SimplePool.Spawn(bitePrefab, attachPoint, Quaternion.Identity);
         hookPointTransform.Get<GrappleEnemy>()?.Hook();
@@ -164,6 +167,9 @@ public sealed class Hook : Component, IPoolable
             point.onHookPointDisable.Remove(dropOff);
             point.Unhook(grappleGun);
         }
+        if (ridden is not null)
+            ridden.Riders--;
+        ridden = null;
         attachedTransform = null;
         attached = false;
         zipping = false;

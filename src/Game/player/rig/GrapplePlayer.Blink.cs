@@ -88,7 +88,7 @@ public sealed partial class GrapplePlayer
         foreach (float height in DashProbeHeights)
         {
             var from = Position + height * Vector3.UnitY;
-            if (World.Physics.Raycast(from, blinkDirection, out _, step + BlinkProbeRadius, LevelSettings.environmentLayerMask | Layers.Mask(Layers.ArenaBounds)))
+            if (World.Physics.Raycast(from, blinkDirection, out _, step + BlinkProbeRadius, SolidMask | Layers.Mask(Layers.ArenaBounds)))
                 return true;
         }
         return false;

@@ -6,6 +6,10 @@ public sealed partial class GrapplePlayer
     public const float BodyHeight = 1.7f;
     private const float speedTrackingInterval = 0.2f;
     public const float DragInTheAir = 0.1f;
+
+    /// <summary>What stops him: he flies through the lanterns that he swings from.</summary>
+    private static readonly int SolidMask = LevelSettings.environmentLayerMask & ~Layers.Mask(Layers.HookPoint);
+
     private const float DragInWebs = 2;
 
     /// <summary>The first hook or zip sets the body in motion.</summary>
@@ -147,6 +151,7 @@ public sealed partial class GrapplePlayer
         rigidbody!.Velocity = Vector3.Zero;
         rigidbody.Kinematic = true;
         isStarted = false;
+        ReplaceVelocityBeforeMenu(Vector3.Zero);
         if (unhookGrapples)
             ReleaseGrapples();
     }

@@ -76,9 +76,21 @@ public sealed partial class GrapplePlayer
             return;
         }
         FeelMelee(enemy);
-        Ram(enemy, Maths.NormalizeSafely(rigidbody!.Velocity), Ramming.HitSpeed(speed), isBlinkHit);
+        var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
+        if (IsDecidedHere)
+            Ram(enemy, direction, Ramming.HitSpeed(speed), isBlinkHit);
+        else
+            ReportRam(enemy, behaviour, direction, isBlinkHit);
         if (behaviour == MeleeBehaviour.BouncePlayer && enemy.isAlive)
             rigidbody!.Velocity = Ramming.GlanceOff(rigidbody.Velocity, BodyMiddle, enemy.Position);
+    }
+
+    // The server decides; here it shows at once.
+    private void ReportRam(GrappleEnemy enemy, MeleeBehaviour behaviour, Vector3 direction, bool isDash)
+    {
+        enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
+        bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && enemy.canBeBlinkedTo);
+        GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : MeleeDamage));
     }
 
     private void FeelMelee(PlayerEntity struck)

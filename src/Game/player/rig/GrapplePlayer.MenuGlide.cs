@@ -6,6 +6,9 @@ public sealed partial class GrapplePlayer
 {
     private const float MenuGlideTime = 0.3f;
 
+    /// <summary>Metres a second that a wall must take from a gliding body to count.</summary>
+    private const float LeastLoss = 1;
+
     private Vector3 velocityBeforeMenu;
 
     /// <summary>How much of that the body has: less and less while the menu is open, and then more again.</summary>
@@ -26,6 +29,9 @@ public sealed partial class GrapplePlayer
         float goal = isHeldByMenu ? 0 : 1;
         if (shareOfVelocity == goal)
             return;
+        // What a wall has taken is gone: given back again and again it would press the body through.
+        if (environmentContacts.Count > 0 && Vector3.Distance(velocityBeforeMenu * shareOfVelocity, body.Velocity) > LeastLoss)
+            velocityBeforeMenu = body.Velocity;
         shareOfVelocity = Maths.MoveTowards(shareOfVelocity, goal, Clock.PhysicsDelta / MenuGlideTime);
         body.Velocity = velocityBeforeMenu * shareOfVelocity;
         body.Kinematic = !isStarted || shareOfVelocity == 0;

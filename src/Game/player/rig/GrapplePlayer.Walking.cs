@@ -43,7 +43,7 @@ public sealed partial class GrapplePlayer
     private bool FindGround(bool isWanted, out Vector3 up)
     {
         up = Vector3.UnitY;
-        if (!isWanted || !World.Physics.Raycast(hmdTransform.Position, -Vector3.UnitY, out var hit, GroundBelowEyes, LevelSettings.environmentLayerMask))
+        if (!isWanted || !World.Physics.Raycast(hmdTransform.Position, -Vector3.UnitY, out var hit, GroundBelowEyes, SolidMask))
             return false;
         up = hit.Normal;
         return up.Y > 0;

@@ -1,0 +1,128 @@
+using System.Runtime.InteropServices;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// What players saw of those who charge at them: how long before a blow there was a first sign, and whether it touched them on their own
+/// screens.
+/// </summary>
+internal sealed class ChargeWatch
+{
+    /// <summary>Seconds that are kept of each charge, and the piece of his way that the server judges at a time.</summary>
+    private const double Kept = 2;
+    private const double Piece = 0.06;
+
+    /// <summary>Seconds for which a charge may still be judged after its end.</summary>
+    private const double Lingers = 0.6;
+    private const float Touching = 0.3f;
+
+    /// <summary>A player's own width.</summary>
+    private const float PlayerRadius = 0.8f;
+
+    private readonly Dictionary<(World Client, uint Enemy), Charge> seen = [];
+    private readonly List<(World Client, uint Enemy)> ended = [];
+
+    /// <summary>Seconds from the first sign on the victim's screen to the blow.</summary>
+    public Samples Warnings { get; } = new();
+
+    /// <summary>Metres by which blows missed their victim on his own screen.</summary>
+    public Samples Misses { get; } = new();
+
+    /// <summary>Charges at each player, and those that touched him on his screen, whether or not he was protected.</summary>
+    private readonly Dictionary<PlayerBody, (int All, int Hits)> charges = [];
+
+    /// <summary>Share of the charges at some players that missed them.</summary>
+    public double Dodged(Func<PlayerBody, bool> which)
+    {
+        var some = charges.Where(of => which(of.Key)).Select(static of => of.Value).ToList();
+        return 1 - some.Sum(static of => of.Hits) / (double)some.Sum(static of => of.All);
+    }
+
+    /// <summary>Call it once a frame for each client.</summary>
+    /// <param name="body">His player on the server.</param>
+    public void Look(World client, PlayerBody body)
+    {
+        using var turn = client.Enter();
+        if (client.Network is not { IsClient: true } session || EntityManager.Instance is not { localMultiplayerAvatar: { } own } registry)
+            return;
+        foreach (var enemy in registry.enemies)
+        {
+            if (enemy is not DashingEnemy { activity.What: 1 or 2 } || enemy.Get<NetworkIdentity>() is not { IsSpawned: true } identity)
+                continue;
+            var key = (client, identity.NetId);
+            if (!seen.TryGetValue(key, out var charge))
+                seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true));
+            bool dashes = enemy.activity.What == 2;
+            charge.Note(session.Time, own.Position, dashes);
+            charge.IsAtHim |= dashes && body.World.Network!.Find(identity.NetId)?.Get<GrappleEnemy>()?.target == body;
+        }
+        EndOthers(client, session.Time, body);
+    }
+
+    private void EndOthers(World client, double now, PlayerBody body)
+    {
+        ended.Clear();
+        foreach (var (key, charge) in seen)
+        {
+            if (key.Client == client && charge.Until < now - Lingers)
+                ended.Add(key);
+        }
+        foreach (var key in ended)
+        {
+            if (!seen.Remove(key, out var charge) || !charge.IsAtHim)
+                continue;
+            ref var count = ref CollectionsMarshal.GetValueRefOrAddDefault(charges, body, out _);
+            count.All++;
+            count.Hits += charge.LeastMiss <= Touching ? 1 : 0;
+        }
+    }
+
+    /// <summary>Call it once for each player of the server.</summary>
+    public void ListenTo(PlayerBody player, World client) => player.OnDamageReported += (by, _, type, _) =>
+    {
+        if (type != DamageTypes.Melee || by is not DashingEnemy || by.Get<NetworkIdentity>() is not { } enemy || player.Get<NetworkIdentity>() is not { } body
+            || !seen.TryGetValue((client, enemy.NetId), out var charge))
+            return;
+        Warnings.Add(body.PlacesUntil - charge.Begun);
+        if (charge.MissAt(body.PlacesUntil) is { } miss)
+            Misses.Add(miss);
+    };
+
+    private sealed class Charge(double begun, DamageTrigger? ball)
+    {
+        private readonly Queue<(double Time, float Miss)> moments = [];
+
+        public double Begun { get; } = begun;
+
+        public double Until { get; private set; } = begun;
+
+        /// <summary>While it dashed.</summary>
+        public float LeastMiss { get; private set; } = float.PositiveInfinity;
+
+        public bool IsAtHim { get; set; }
+
+        public void Note(double time, Vector3 player, bool dashes)
+        {
+            Until = time;
+            if (ball?.Get<SphereCollider>() is not { } shape)
+                return;
+            while (moments.TryPeek(out var oldest) && oldest.Time < time - Kept)
+                moments.Dequeue();
+            float miss = Math.Max(0, Vector3.Distance(ball.Position, player) - shape.Radius * ball.Object.Scale.X - PlayerRadius);
+            moments.Enqueue((time, miss));
+            if (dashes)
+                LeastMiss = Math.Min(LeastMiss, miss);
+        }
+
+        public float? MissAt(double time)
+        {
+            float? least = null;
+            foreach (var (moment, miss) in moments)
+            {
+                if (moment >= time - Piece && moment <= time)
+                    least = Math.Min(least ?? miss, miss);
+            }
+            return least;
+        }
+    }
+}

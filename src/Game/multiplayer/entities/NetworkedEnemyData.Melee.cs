@@ -1,0 +1,60 @@
+namespace Vorax.Multiplayer;
+
+// A player who flies into an enemy: his own screen shows it at once, the server decides.
+public sealed partial class NetworkedEnemyData
+{
+    /// <summary>Beside both bodies: a player's own width, and as long as a physics step may move him on.</summary>
+    private const float Beside = 1.4f;
+    private const float SecondsOfFlight = 0.025f;
+
+    /// <summary>By so much a report may exceed his true speed.</summary>
+    private const float SpeedTolerance = 10;
+    private const double SecondsBetween = 0.3;
+    private const double Ahead = 0.05;
+    private const double SpeedMeasured = 0.05;
+    private const float LengthTolerance = 0.01f;
+
+    private static readonly Call<NetworkedEnemyData, (NetworkReference Who, Vector3 Direction, float Speed, bool Blinked, double Moment, ushort Age)> CmdTriggerMelee =
+        new("CmdTriggerMelee", From.Anybody, static (enemy, ram, sender) => enemy.HearRam(new Ram(ram.Who, ram.Direction, ram.Speed, ram.Blinked, ram.Moment, ram.Age), sender));
+
+    private (uint Who, double At) lastRam;
+
+    private readonly record struct Ram(NetworkReference Who, Vector3 Direction, float Speed, bool Blinked, double Moment, ushort Age);
+
+    /// <summary>On the client of whoever flies into it.</summary>
+    public void TriggerMelee(Vector3 direction, float speed, bool blinked)
+    {
+        if (Identity is { IsSpawned: true } identity && EntityManager.Instance?.networkedPlayer?.Identity is { } player)
+            CmdTriggerMelee.Send(this, (player, direction, speed, blinked, World.Network!.Time, Sight.AgeOf(identity, World.Network.Time)));
+    }
+
+    private void HearRam(in Ram ram, Connection sender)
+    {
+        if (sender.Player is { } body && body.Get<PlayerAvatar>()?.player?.Identity?.NetId == ram.Who.Id && ram.Moment <= World.Network!.Time + Ahead)
+            StartRoutine(Judge(ram, sender, body));
+    }
+
+    // His own places come after his report.
+    private IEnumerator<Wait> Judge(Ram ram, Connection sender, NetworkIdentity body)
+    {
+        for (double end = World.Network!.Time + Threats.LongestWait; body.Exists() && body.PlacesUntil < ram.Moment && World.Network.Time < end;)
+            yield return Wait.Frame;
+        if (!body.Exists() || body.Get<PlayerBody>() is not { isAlive: true } player || Get<GrappleEnemy>() is not { isAlive: true } enemy || !IsTrue(ram, sender, body, enemy))
+            yield break;
+        lastRam = (ram.Who.Id, ram.Moment);
+        player.Ram(enemy, ram.Direction, ram.Speed, ram.Blinked);
+    }
+
+    private bool IsTrue(in Ram ram, Connection sender, NetworkIdentity body, GrappleEnemy enemy)
+    {
+        if (lastRam.Who == ram.Who.Id && Math.Abs(ram.Moment - lastRam.At) < SecondsBetween)
+            return false;
+        if (body.PlaceAt(ram.Moment) is not { } there || body.PlaceAt(ram.Moment - SpeedMeasured) is not { } before
+            || Identity!.PlaceAt(Sight.MomentOf(sender, Identity, ram.Moment, ram.Age)) is not { } struck)
+            return false;
+        float speed = Vector3.Distance(there.Position, before.Position) / (float)SpeedMeasured;
+        return Math.Abs(ram.Direction.Length() - 1) < LengthTolerance
+            && Ramming.IsFastEnough(speed + SpeedTolerance) && ram.Speed >= Ramming.HitSpeed(0) && ram.Speed <= Ramming.HitSpeed(speed + SpeedTolerance)
+            && Vector3.Distance(there.Position, struck.Position) <= Sight.ReachOf(enemy) + Beside + speed * SecondsOfFlight;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vorax.Player;
+
+/// <summary>A ball that rides on an enemy and hurts whom it meets. Players see him late, and so count where they saw it.</summary>
+/// <param name="offset">From the middle of its host, turned with him.</param>
+/// <param name="hurt">Decides how often it may.</param>
+public sealed class Touch : Threat
+{
+    private const float PlayerRadius = 0.8f;
+
+    private readonly NetworkIdentity host;
+    private readonly Vector3 offset;
+    private readonly float reach;
+    private readonly Action<PlayerBody> hurt;
+
+    public Touch(NetworkIdentity host, Vector3 offset, float radius, Action<PlayerBody> hurt)
+    {
+        (this.host, this.offset, this.hurt) = (host, offset, hurt);
+        reach = radius + PlayerRadius;
+        isSeenLate = true;
+    }
+
+    public override bool Meets(in Way player)
+    {
+        double start = Math.Max(player.Start, from);
+        double end = Math.Min(player.End, until);
+        return end >= start && PlaceAt(start) is { } first && PlaceAt(end) is { } last && new Way(start, end, first, last).Nearest(player) <= reach;
+    }
+
+    public override void Strike(PlayerBody whom, double seconds) => hurt(whom);
+
+    private Vector3? PlaceAt(double time) =>
+        host.PlaceAt(time) is { } there ? there.Position + Vector3.Transform(offset, there.Rotation) : null;
+}
