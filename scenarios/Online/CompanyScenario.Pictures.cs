@@ -131,8 +131,10 @@ public sealed partial class CompanyScenario
                 var ferry = FindFerry().Position;
                 var own = EntityManager.Instance!.player!.hmdTransform.Position;
                 var other = World.Network!.Find(IdOf(model))?.Position ?? ferry;
-                eye.Position = own + Vector3.Normalize(own - other) * 7 + new Vector3(0, 2, 0);
-                eye.LookAt(Vector3.Lerp(other, ferry, 0.35f));
+                var middle = (own + other + ferry) / 3;
+                var aside = Vector3.Normalize(Vector3.Cross(ferry - own, Vector3.UnitY) + new Vector3(0.01f, 0, 0));
+                eye.Position = middle + aside * 45;
+                eye.LookAt(middle);
                 yield return Wait.Frame;
             }
             Mark($"two ropes on one ferry {picture}");

@@ -5,6 +5,9 @@ public sealed partial class CompanyScenario : Scenario
 {
     private const float LostShare = 0.02f;
     private const double BetweenLooks = 0.1;
+
+    /// <summary>Until all pools and lists have the room that they need.</summary>
+    private const double SecondsToSettle = 10;
     private const double Most = 0.99;
     private const double FarthestBody = 0.4;
     private const double FarthestRope = 0.5;
@@ -48,13 +51,13 @@ public sealed partial class CompanyScenario : Scenario
             bench.Join(bench.Add(roundTrip, LostShare, i % 2 == 0 ? 60 : 72));
         bool isFull = bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
         Check(Named("all_play", roundTrip), isFull, $"{bench.Server.Session.PlayerCount} players");
-        var evening = new Evening { RestsFrom = bench.Now + (IsShort ? 9 : 45) };
+        var evening = new Evening { RestsFrom = bench.Now + SecondsToSettle + (IsShort ? 8 : 45) };
         for (int i = 0; i < bench.Clients.Count; i++)
         {
             int number = i;
             bench.Clients[i].Play((rig, keys) => new CompanyBot(rig, keys, number, () => bench.Now > evening.RestsFrom).Play);
         }
-        bench.Run(3);
+        bench.Run(SecondsToSettle);
         var bodies = new BodyWatch(bench);
         var records = new RecordWatch([bench.Server.World, .. bench.Clients.Select(static client => client.World)]);
         double nextLook = 0;

@@ -17,6 +17,11 @@ internal sealed partial class FlyerFigure : Component
     private const float GrowthPerMetre = 0.0165f;
     private const float LargestScale = 3.2f;
 
+    private const float StepsPerMetre = 3;
+    private const float StepLength = 0.28f;
+
+    /// <summary>Metres from his middle to ground that he stands on.</summary>
+    private const float GroundBelow = 1.1f;
     private const float FlameLength = 2.6f;
     private const float HangingWeight = 1.6f;
     private const float NeckBelowEyes = 0.2f;
@@ -37,6 +42,7 @@ internal sealed partial class FlyerFigure : Component
     public FlyerLimb[] shanks = [];
     public FlyerGun[] guns = [];
 
+    private float walked;
     private Quaternion attitude = Quaternion.Identity;
 
     /// <summary>How much larger he is drawn than he is.</summary>
@@ -137,15 +143,23 @@ internal sealed partial class FlyerFigure : Component
         legs.SetActive(isFull);
         if (!isFull)
             return;
-        // Legs trail behind, one of them drawn up, the more so on a rope.
+        // Legs trail behind, one of them drawn up, the more so on a rope. On the ground they step out.
         float drawnUp = record is { isHanging: true } ? 0.3f : 0.08f;
+        float step = Walks() ? MathF.Sin(walked * StepsPerMetre) * StepLength : 0;
         var front = Vector3.Transform(-Vector3.UnitY, attitude);
         for (int i = 0; i < shanks.Length; i++)
         {
             float outwards = i == 0 ? -1 : 1;
-            var foot = new Vector3(Hip.X * outwards * 1.3f, 0.05f, Hip.Z - 0.72f + drawnUp * (i == 0 ? 1 : 0.4f));
+            var foot = new Vector3(Hip.X * outwards * 1.3f, 0.05f - step * outwards, Hip.Z - 0.72f + drawnUp * (i == 0 ? 1 : 0.4f));
             shanks[i].Reach(InLook(Hip * new Vector3(outwards, 1, 1)), InLook(foot), front);
         }
+    }
+
+    private bool Walks()
+    {
+        var velocity = body.Velocity with { Y = 0 };
+        walked = (walked + velocity.Length() * Clock.DeltaTime) % (MathF.Tau / StepsPerMetre);
+        return World.Physics.Raycast(body.Position, -Vector3.UnitY, out _, GroundBelow, LevelSettings.environmentLayerMask);
     }
 
     private void Burn(bool burns)

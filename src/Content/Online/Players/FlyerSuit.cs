@@ -50,7 +50,7 @@ internal sealed class FlyerSuit
         Cloth = new Material(Shaders.Lit, "Flyer's colour").With(Shaders.BaseColor, color).With(Shaders.EmissionColor, color.Lit(0.28f).WithAlpha(0));
         Lights = PlayerMaterials.Shining(color);
         Halo = Style.Halo.Of(color.Lit(0.5f), 2, 0.014f);
-        Beam = new Material(LightShader, "Flyer's beam").With(Shaders.BaseColor, color.Lit(0.8f).WithAlpha(FlyerMeshes.BeamLength));
+        Beam = new Material(LightShader, "Flyer's beam").With(Shaders.BaseColor, color.Lit(0.55f).WithAlpha(FlyerMeshes.BeamLength));
         Flame = new Material(LightShader, "Flyer's flame").With(Shaders.BaseColor, Color.Lerp(color, Color.White, 0.5f).Lit(14).WithAlpha(1));
         Rope = new ColorGradient(color.Lit(0.9f), color.Lit(0.9f));
         Trail = new ColorGradient(color.Lit(1.6f).WithAlpha(0.8f), color.WithAlpha(0));

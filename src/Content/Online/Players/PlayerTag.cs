@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorax.Content.Online;
 
 /// <summary>Who that is, and how he fares: his name from far, his health and shield from nearby.</summary>
@@ -19,6 +21,8 @@ internal sealed class PlayerTag : Component
     private static readonly Material Shield = Paint(Color.Hex("#9CC4FF"));
 
     private TextRenderer words = null!;
+    private TextRenderer level = null!;
+    private ulong? shownLevel;
     private GameObject bars = null!;
     private GameObject health = null!;
     private GameObject shield = null!;
@@ -30,6 +34,8 @@ internal sealed class PlayerTag : Component
         tag.words = new GameObject("Name", root) { LocalPosition = new(0, 0.35f, 0) }.Add<TextRenderer>();
         tag.words.Style = new TextStyle(1) { Align = TextAlign.Center, Anchor = TextAnchor.Baseline, HasTags = false, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.09f };
         tag.bars = new GameObject("Bars", root);
+        tag.level = new GameObject("Level", tag.bars) { LocalPosition = new(-BarWidth / 2 - 0.2f, 0, 0) }.Add<TextRenderer>();
+        tag.level.Style = tag.words.Style with { Size = 0.75f, Align = TextAlign.Right, Anchor = TextAnchor.Middle };
         AddBar(tag.bars, Ground, 0, 0.36f).LocalScale = new Vector3(BarWidth + 0.12f, 0.48f, 1);
         tag.health = AddBar(tag.bars, Health, -0.07f, 0.2f);
         tag.shield = AddBar(tag.bars, Shield, 0.12f, 0.1f);
@@ -53,8 +59,18 @@ internal sealed class PlayerTag : Component
         words.Color = Color.Lerp(color, Color.White, 0.35f);
         words.Alpha = 1 - Maths.InverseLerp(FadesFrom, GoneFrom, distance);
         bars.SetActive(distance < BarsUntil);
+        ShowLevel(record.playerLevel.Value.level);
         Fill(health, Share(record.health, record.healthMax), 0.2f);
         Fill(shield, Share(record.shield, record.shieldMax), 0.1f);
+    }
+
+    private void ShowLevel(ulong number)
+    {
+        if (shownLevel == number)
+            return;
+        shownLevel = number;
+        level.Text = number.ToString(CultureInfo.InvariantCulture);
+        level.Color = FlyerSuit.Colors.GetLevelColor(number);
     }
 
     private static float Share(float value, float most) => most > 0 ? Math.Clamp(value / most, 0, 1) : 0;

@@ -115,7 +115,6 @@ public sealed class PersistentData
     {
         UnlockIfPassed("Level_1-1", SlowmoUnlock);
         UnlockIfPassed("Level_1-3", ZipUnlock);
-        gameSettings.fullBodyAvatarActive = false;
     }
 
     private void UnlockIfPassed(string levelName, string key)

@@ -52,8 +52,13 @@ public class FallingThreshold : Component
 
     private void Lose(PlayerBody fallen)
     {
+<<<<<<< HEAD
         // The fastest are already below the ground. Whoever waits for his server is held where that sees him lost, too.
         fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion - (IsDecidedHere ? 0 : Certainty) };
+=======
+        // The fastest are already below the ground. A server goes by the middle of his body: all of it has to be lost.
+        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion - (IsDecidedHere ? 0 : GrapplePlayer.BodyHeight) };
+>>>>>>> main
         if (fallen == waiting)
             return;
         if (!IsDecidedHere)

@@ -63,6 +63,7 @@ public static class SettingsList
         Setting.Choice("settings_frame_cap", static () => Array.IndexOf(FrameCaps, GameSettingsManager.displayRefreshRate), static choice => GameSettingsManager.displayRefreshRate = FrameCaps[choice], "settings_frame_cap_display", "72", "90", "120"),
         Setting.Choice("settings_msaa", static () => Array.IndexOf(Antialiasing, GameSettingsManager.msaa), static choice => GameSettingsManager.msaa = Antialiasing[choice], "settings_off", "2x", "4x", "8x"),
         Setting.Switch("settings_lods", static () => GameSettingsManager.lods, static on => GameSettingsManager.lods = on),
+        Setting.Switch("settings_full_bodies", static () => GameSettingsManager.fullBodyAvatarActive, static on => GameSettingsManager.fullBodyAvatarActive = on),
         Setting.Switch("settings_limit_particles", static () => GameSettingsManager.limitParticles, static on => GameSettingsManager.limitParticles = on),
     ];
 

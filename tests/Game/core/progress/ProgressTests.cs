@@ -99,7 +99,7 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((20, 100), (GameSettingsManager.musicVolume, GameSettingsManager.sfxVolume));
         Assert.Equal(GameSettings.TurningModes.Snap, GameSettingsManager.turningMode);
         Assert.Equal(LevelSettings.Difficulty.Normal, ProgressManager.GetDifficulty());
-        Assert.False(GameSettingsManager.fullBodyAvatarActive);
+        Assert.True(GameSettingsManager.fullBodyAvatarActive);
     }
 
     [Fact]
