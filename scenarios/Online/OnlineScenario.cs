@@ -121,11 +121,7 @@ public sealed partial class OnlineScenario : Scenario
         player.Object.Position = start with { Y = Hub.Together.FallHeight - 5 };
         yield return Wait.Frame;
         Check("waits_for_the_server", player.Position.Y < start.Y - 5, "a client must not bring himself back");
-<<<<<<< HEAD
-        yield return Wait.Run(Await("comes_back_from_a_fall", () => player.isAlive && Hub.Together.StartPlaces.Any(place => Vector3.Distance(player.Position, place) < 5)));
-=======
         yield return Wait.Run(Await("comes_back_from_a_fall", () => player.isAlive && player.Position.Y > Hub.Together.FallHeight + 5));
->>>>>>> main
         Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
     }
 

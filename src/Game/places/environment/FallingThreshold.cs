@@ -3,9 +3,6 @@ namespace Vorax.Places;
 /// <summary>Under a level: whatever falls this far is lost.</summary>
 public class FallingThreshold : Component
 {
-    /// <summary>Metres by which a server may see somebody higher than he is.</summary>
-    private const float Certainty = 2;
-
     /// <summary>The name is the sound event.</summary>
     public enum FallSoundEvents
     {
@@ -52,13 +49,8 @@ public class FallingThreshold : Component
 
     private void Lose(PlayerBody fallen)
     {
-<<<<<<< HEAD
-        // The fastest are already below the ground. Whoever waits for his server is held where that sees him lost, too.
-        fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion - (IsDecidedHere ? 0 : Certainty) };
-=======
         // The fastest are already below the ground. A server goes by the middle of his body: all of it has to be lost.
         fallen.Position = fallen.Position with { Y = thresholdBoundsTopPostion - (IsDecidedHere ? 0 : GrapplePlayer.BodyHeight) };
->>>>>>> main
         if (fallen == waiting)
             return;
         if (!IsDecidedHere)
