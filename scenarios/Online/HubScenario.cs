@@ -18,7 +18,7 @@ public sealed partial class HubScenario : Scenario
 
     public override string About => "sixteen in the hub: sight, ways, wheels, charged lanterns, cost, and what visits leave behind";
 
-    public override float Seconds => 900;
+    public override float Seconds => 3600;
 
     public override bool MeasuresSpeed => true;
 
