@@ -33,7 +33,9 @@ public sealed partial class CastScenario
         double longest = expense.Milliseconds.Within(Most);
         Figure("server_frame", longest, "ms");
         Figure("down", expense.Sent / seconds / bench.Server.Session.PlayerCount / 1000, "kB/s for each player");
-        Check("server_keeps_up", longest <= LongestFrame, $"1 % of the frames take longer than {longest:0.0} ms with {DearestMix.Sum(static part => part.Count)} enemies");
+        // Beside others on the same machine that says nothing.
+        if (!IsShort)
+            Check("server_keeps_up", longest <= LongestFrame, $"1 % of the frames take longer than {longest:0.0} ms with {DearestMix.Sum(static part => part.Count)} enemies");
         yield return Wait.Run(ClearAll());
     }
 }

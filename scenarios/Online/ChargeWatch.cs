@@ -81,7 +81,7 @@ internal sealed class ChargeWatch
     public void ListenTo(PlayerBody player, World client) => player.OnDamageReported += (by, _, type, _) =>
     {
         if (type != DamageTypes.Melee || by is not DashingEnemy || by.Get<NetworkIdentity>() is not { } enemy || player.Get<NetworkIdentity>() is not { } body
-            || !seen.TryGetValue((client, enemy.NetId), out var charge))
+            || !seen.TryGetValue((client, enemy.NetId), out var charge) || !charge.DashedAt(body.PlacesUntil))
             return;
         Warnings.Add(body.PlacesUntil - charge.Begun);
         if (charge.MissAt(body.PlacesUntil) is { } miss)
@@ -91,6 +91,7 @@ internal sealed class ChargeWatch
     private sealed class Charge(double begun, DamageTrigger? ball)
     {
         private readonly Queue<(double Time, float Miss)> moments = [];
+        private double dashBegan = double.PositiveInfinity;
 
         public double Begun { get; } = begun;
 
@@ -110,9 +111,14 @@ internal sealed class ChargeWatch
                 moments.Dequeue();
             float miss = Math.Max(0, Vector3.Distance(ball.Position, player) - shape.Radius * ball.Object.Scale.X - PlayerRadius);
             moments.Enqueue((time, miss));
-            if (dashes)
-                LeastMiss = Math.Min(LeastMiss, miss);
+            if (!dashes)
+                return;
+            dashBegan = Math.Min(dashBegan, time);
+            LeastMiss = Math.Min(LeastMiss, miss);
         }
+
+        /// <summary>A ram's face hurts whoever flies into it at any time; only its charge is announced.</summary>
+        public bool DashedAt(double time) => time >= dashBegan && time <= Until + Piece;
 
         public float? MissAt(double time)
         {

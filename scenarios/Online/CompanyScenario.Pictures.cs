@@ -3,6 +3,7 @@ namespace Vorax.Scenarios;
 // What one knows of others by looking at them.
 public sealed partial class CompanyScenario
 {
+    private const float FromAside = 38;
     private static readonly float[] Distances = [10, 40, 100];
     private static readonly Vector3 Stage = new(0, 140, -60);
 
@@ -22,7 +23,8 @@ public sealed partial class CompanyScenario
         bench.Join(model);
         yield return Wait.Run(Await(() => Bench.IsPlaying(World) && Bench.IsPlaying(model.World)));
         yield return Wait.RealSeconds(1);
-        EntityManager.Instance!.player!.hudController!.SetGameHUDState(Campaign.HUD.PlayerHUDController.HUDStates.Disabled);
+        GameSettingsManager.hudActive = false;
+        EntityManager.Instance!.player!.Get<Hints>()!.Enabled = false;
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
         foreach (bool isFull in (bool[])[false, true])
@@ -133,7 +135,9 @@ public sealed partial class CompanyScenario
                 var other = World.Network!.Find(IdOf(model))?.Position ?? ferry;
                 var middle = (own + other + ferry) / 3;
                 var aside = Vector3.Normalize(Vector3.Cross(ferry - own, Vector3.UnitY) + new Vector3(0.01f, 0, 0));
-                eye.Position = middle + aside * 45;
+                if (World.Physics.Raycast(middle, aside, out _, FromAside, LevelSettings.environmentLayerMask))
+                    aside = -aside;
+                eye.Position = middle + aside * FromAside;
                 eye.LookAt(middle);
                 yield return Wait.Frame;
             }

@@ -17,6 +17,14 @@ public sealed partial class CompanyScenario : Scenario
 
     private static readonly float[] RoundTrips = [0.1f, 0.2f];
 
+    /// <summary>What must have changed at least once in such an evening.</summary>
+    private static readonly string[] Told =
+    [
+        "NetworkedHandData.activeHandObjectIndex", "NetworkedHandData.isHooked", "NetworkedHandData.isRocketBoostActive", "NetworkedHandData.hookPosition",
+        "NetworkedPlayerData.velocity", "NetworkedPlayerData.slowmoTime", "NetworkedPlayerData.zips", "NetworkedPlayerData.networkPing",
+        "NetworkedPlayerData.uniqueColorID", "RemoteRope.hookPointIdentity",
+    ];
+
     public override string Name => "company";
 
     public override string About => "sixteen players on one server: how true their records, bodies, hands and ropes are on all screens";
@@ -51,11 +59,11 @@ public sealed partial class CompanyScenario : Scenario
             bench.Join(bench.Add(roundTrip, LostShare, i % 2 == 0 ? 60 : 72));
         bool isFull = bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
         Check(Named("all_play", roundTrip), isFull, $"{bench.Server.Session.PlayerCount} players");
-        var evening = new Evening { RestsFrom = bench.Now + SecondsToSettle + (IsShort ? 8 : 45) };
+        double restsFrom = bench.Now + SecondsToSettle + (IsShort ? 8 : 45);
         for (int i = 0; i < bench.Clients.Count; i++)
         {
             int number = i;
-            bench.Clients[i].Play((rig, keys) => new CompanyBot(rig, keys, number, () => bench.Now > evening.RestsFrom).Play);
+            bench.Clients[i].Play((rig, keys) => new CompanyBot(rig, keys, number, () => bench.Now > restsFrom).Play);
         }
         bench.Run(SecondsToSettle);
         var bodies = new BodyWatch(bench);
@@ -64,7 +72,7 @@ public sealed partial class CompanyScenario : Scenario
         int steps = 0;
         bench.Stepped += () =>
         {
-            if (bench.Now < evening.RestsFrom && ++steps % 2 == 0)
+            if (bench.Now < restsFrom && ++steps % 2 == 0)
                 bodies.Look(bench.Now);
             if (bench.Now < nextLook)
                 return;
@@ -74,7 +82,7 @@ public sealed partial class CompanyScenario : Scenario
         double begun = bench.Now;
         foreach (var machine in bench.Clients.Append(bench.Server))
             machine.Expense.Reset();
-        bench.Run(evening.RestsFrom - bench.Now);
+        bench.Run(restsFrom - bench.Now);
         JudgeExpense(bench, bench.Now - begun, roundTrip);
         // Some time after the last change all must agree.
         bench.Run(6);
@@ -99,14 +107,6 @@ public sealed partial class CompanyScenario : Scenario
         Check(Named("all_is_told", roundTrip), silent.Length == 0, $"nobody heard of {string.Join(", ", silent)}");
     }
 
-    /// <summary>What must have changed at least once in such an evening.</summary>
-    private static readonly string[] Told =
-    [
-        "NetworkedHandData.activeHandObjectIndex", "NetworkedHandData.isHooked", "NetworkedHandData.isRocketBoostActive", "NetworkedHandData.hookPosition",
-        "NetworkedPlayerData.velocity", "NetworkedPlayerData.slowmoTime", "NetworkedPlayerData.zips", "NetworkedPlayerData.networkPing",
-        "NetworkedPlayerData.uniqueColorID", "RemoteRope.hookPointIdentity",
-    ];
-
     private void Judge(BodyWatch bodies, float roundTrip)
     {
         Figure(Named("fastest", roundTrip), bodies.FastestSpeed, "m/s");
@@ -128,10 +128,5 @@ public sealed partial class CompanyScenario : Scenario
         bench.RunUntil(() => bench.Server.World.Scenes.ActiveName != "", 5);
         CompanyYard.SendFerries(bench.Server.World);
         return bench;
-    }
-
-    private sealed class Evening
-    {
-        public double RestsFrom { get; init; }
     }
 }

@@ -4,7 +4,7 @@ public sealed partial class DuelScenario
 {
     private const int ManyLies = 10_000;
     private const int FewLies = 1_000;
-    private const int LiesInFrame = 3;
+    private const int LiesInFrame = 2;
 
     private const float AboveAll = 150;
 
@@ -14,11 +14,7 @@ public sealed partial class DuelScenario
     /// <summary>Somebody shoots at the sky and says whom he has hit.</summary>
     private void Lie()
     {
-        using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
-        for (int i = 0; i < 4; i++)
-            bench.Join(bench.Add(roundTrip: 0.1f, LostShare));
-        bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        using var bench = Open(isArena: true, Shooters, roundTrip: 0.1f);
         int believed = 0;
         using (bench.Server.World.Enter())
             GlobalEvents.Instance!.OnJudged += (_, verdict) => believed += verdict == GlobalEvents.Verdict.Struck ? 1 : 0;

@@ -9,6 +9,7 @@ public sealed partial class DuelScenario : Scenario
     private const float ShortFight = 15;
     private const float LongFight = 300;
     private const float LongPractice = 60;
+    private const double LongestDown = 4;
 
     /// <summary>At each distance, in the whole form.</summary>
     private const int ManyFights = 7;
@@ -17,6 +18,8 @@ public sealed partial class DuelScenario : Scenario
 
     private readonly List<string> left = [];
     private int faults;
+    private int fights;
+    private int goodFights;
 
     public override string Name => "duel";
 
@@ -45,25 +48,38 @@ public sealed partial class DuelScenario : Scenario
         {
             Practise(roundTrip);
             yield return Wait.Frame;
-            Fight(roundTrip);
+            for (int i = 0; i < (IsShort ? 1 : ManyFights); i++)
+            {
+                Fight(roundTrip, isTold: i == 0);
+                yield return Wait.Frame;
+            }
             yield return Wait.Frame;
         }
+        Figure("fights", goodFights, $"of {fights} in which nobody waited and all counted alike");
+        Check("fights_are_good", goodFights == fights, $"{goodFights} of {fights}");
         Lie();
         Check("faults", faults == 0, $"{faults} on all machines");
         Figure("left_behind", left.Count, "things");
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
     }
 
+    private Bench Open(bool isArena, int players, float roundTrip)
+    {
+        var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena);
+        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        for (int i = 0; i < players; i++)
+            bench.Join(bench.Add(roundTrip, LostShare));
+        if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
+            Check("all_play", false, "somebody did not get in");
+        return bench;
+    }
+
     // Where players hurt nobody: at targets as fast as they are.
     private void Practise(float roundTrip)
     {
         string at = $"_{roundTrip * 1000:0}";
-        using var bench = new Bench(World.Random.Range(0, int.MaxValue));
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        using var bench = Open(isArena: false, Shooters, roundTrip);
         bench.Server.World.Create("Range").Add<TargetRange>();
-        for (int i = 0; i < Shooters; i++)
-            bench.Join(bench.Add(roundTrip, LostShare));
-        bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
         for (int i = 0; i < Shooters; i++)
         {
             float start = i * 1.7f;
@@ -78,19 +94,11 @@ public sealed partial class DuelScenario : Scenario
         faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
     }
 
-    private void Fight(float roundTrip)
+    private void Fight(float roundTrip, bool isTold)
     {
         bool isOver = false;
         string at = $"_{roundTrip * 1000:0}";
-        using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
-        for (int i = 0; i < Players; i++)
-        {
-            var client = bench.Add(roundTrip, LostShare);
-            bench.Join(client);
-        }
-        bool all = bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
-        Check("all_play" + at, all, "somebody did not get in");
+        using var bench = Open(isArena: true, Players, roundTrip);
         for (int i = 0; i < Players; i++)
         {
             float start = i * 1.7f;
@@ -114,11 +122,17 @@ public sealed partial class DuelScenario : Scenario
         double garbage = bench.Server.Expense.Garbage;
         double down = bench.Server.Expense.Sent / seconds / Players / 1000;
         isOver = true;
-        Tell(watch, at, roundTrip);
-        Figure("server_frame" + at, frame, "ms");
-        Figure("down" + at, down, "kB/s to each player");
-        Figure("garbage" + at, garbage, "bytes a frame of the server");
-        Check("line_is_enough" + at, down <= 60, $"{down:0} kB/s");
+        fights++;
+        goodFights += watch.LongestDown <= LongestDown && watch.CountsAgree() ? 1 : 0;
+        if (isTold)
+        {
+            Tell(watch, at, roundTrip);
+            Figure("server_frame" + at, frame, "ms");
+            Figure("down" + at, down, "kB/s to each player");
+            Figure("garbage" + at, garbage, "bytes a frame of the server");
+            Check("little_garbage" + at, garbage <= 100, $"{garbage:0} bytes a frame");
+            Check("line_is_enough" + at, down <= 60, $"{down:0} kB/s");
+        }
         faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
     }
 
@@ -132,8 +146,6 @@ public sealed partial class DuelScenario : Scenario
         Figure("longest_down" + at, watch.LongestDown, "s out of play");
         Check("hits_are_fair" + at, watch.Seen > 20 && watch.Fair >= 0.98, $"{watch.Fair:0.000} of {watch.Seen}");
         Check("no_ghosts" + at, watch.Ghosts == 0, $"{watch.Ghosts}");
-        Check("nobody_waits" + at, watch.LongestDown <= 4, $"{watch.LongestDown:0.0} s");
-        Check("all_count_alike" + at, watch.CountsAgree(), "kills differ between machines");
         if (roundTrip > 0)
             Check("damage_shows_soon" + at, watch.Delays.Within(0.99) <= (roundTrip > 0.15 ? 0.75 : 0.45), $"{watch.Delays.Within(0.99):0.00} s");
     }

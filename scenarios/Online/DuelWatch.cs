@@ -9,6 +9,10 @@ internal sealed class DuelWatch
     private readonly List<(double Time, uint Whom, HashSet<Machine> Waiting)> hurts = [];
     private readonly Dictionary<(Machine, uint), float> shown = [];
     private readonly Dictionary<uint, double> downSince = [];
+
+    /// <summary>Looked at after the server's frame, whose garbage is measured.</summary>
+    private readonly List<(int Hash, GlobalEvents.Verdict Verdict)> verdicts = new(256);
+
     private int refused;
     private int lost;
 
@@ -16,7 +20,7 @@ internal sealed class DuelWatch
     {
         this.bench = bench;
         using (bench.Server.World.Enter())
-            GlobalEvents.Instance!.OnJudged += Judge;
+            GlobalEvents.Instance!.OnJudged += (hash, verdict) => verdicts.Add((hash, verdict));
         foreach (var client in bench.Clients)
         {
             using var turn = client.World.Enter();
@@ -38,6 +42,9 @@ internal sealed class DuelWatch
 
     public void Look()
     {
+        foreach (var (hash, verdict) in verdicts)
+            Judge(hash, verdict);
+        verdicts.Clear();
         foreach (var client in bench.Clients)
             LookAt(client);
         LookAtServer();

@@ -69,10 +69,14 @@ public sealed class StrangersScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         session.MessageReceived += _ => read++;
-        var tap = new Wiretap(network.Link("10.0.0.1"), most: 200);
+        var tap = new Wiretap(network.Link("10.0.0.1"), most: 400);
         players.Add(new Visitor(() => tap, ServerAddress.ThisMachine, static time => Circle(time, 40), isHosted: true));
         players.Add(new Visitor(() => network.Link("10.0.0.2"), ServerAddress.ThisMachine, static time => Circle(-time, 25), isHosted: true));
         yield return Wait.Run(Play(4, []));
+        // What he says when he turns to something else.
+        players[0].World.Headset.HasFocus = false;
+        yield return Wait.Run(Play(1.5f, []));
+        players[0].World.Headset.HasFocus = true;
         overheard.AddRange(tap.Packets);
         using (players[0].World.Enter())
             sessionId = Encoding.ASCII.GetBytes(MatchmakingManager.Instance.playerSessionId!);

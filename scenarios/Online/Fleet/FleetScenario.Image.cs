@@ -37,6 +37,8 @@ public sealed partial class FleetScenario
     {
         string images = Path.Combine(folder, "images");
         string deploy = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../deploy/images"));
+        if (IsShort)
+            Environment.SetEnvironmentVariable("IMAGES_IN_HASTE", "1");
         var (code, said) = await Run(deploy, images, name);
         Check($"{name}_is_packed", code == 0, said);
         if (code != 0)

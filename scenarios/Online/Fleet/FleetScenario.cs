@@ -22,6 +22,8 @@ public sealed partial class FleetScenario : Scenario
 
     public override float Seconds => 1200;
 
+    public override bool MeasuresSpeed => true;
+
     private int Players => IsShort ? 40 : 2000;
 
     private double SecondsOfArrivals => IsShort ? 6 : 300;

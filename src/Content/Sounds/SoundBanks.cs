@@ -14,7 +14,7 @@ public static class SoundBanks
 
     public static readonly IReadOnlyList<SoundBank> All =
     [
-        new(Player, [.. MoveSounds.All, .. WeaponSounds.All, .. BodySounds.All]),
+        new(Player, [.. MoveSounds.All, .. CompanySounds.All, .. WeaponSounds.All, .. BodySounds.All]),
         new(Enemies, [.. EnemySounds.All, .. PresenceSounds.All, .. BossSounds.All, .. PlaceSounds.All]),
         new(Interface, InterfaceSounds.All),
         new(Voice, VoiceLines.All),

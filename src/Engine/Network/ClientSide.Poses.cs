@@ -41,7 +41,11 @@ internal sealed partial class ClientSide
             var identity = Objects.FindShort(message.ReadUInt16());
             double time = areOwners ? sent + NetworkPose.Ahead - message.ReadUInt16() * NetworkPose.AgeStep : sent;
             var (position, rotation) = PoseCode.Read(message);
-            if (identity is { Pose: { IsMover: false } pose })
+            if (identity is not { Pose: { IsMover: false } pose })
+                continue;
+            if (areOwners && !pose.IsFromOwner)
+                pose.HearTurn(time, position, rotation);
+            else
                 pose.Hear(time, position, rotation, Time);
         }
     }

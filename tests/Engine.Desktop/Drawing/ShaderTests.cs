@@ -48,6 +48,24 @@ public class ShaderTests
         Assert.Equal(160, shot.At(0.4f, 0).G);
     }
 
+    /// <summary>One pixel that is no number would otherwise darken a third of the view.</summary>
+    [Theory]
+    [InlineData("0x7FC00000u", 1)]
+    [InlineData("0x7F800000u", 1)]
+    [InlineData("0x7FC00000u", 4)]
+    [InlineData("0x7F800000u", 4)]
+    public void A_pixel_that_is_no_number_spoils_no_glow(string bits, int samples)
+    {
+        using var shot = new Shot();
+        shot.World.Drawing.Antialiasing = samples;
+        shot.World.Drawing.Screen.Bloom = 1;
+        var broken = new Shader("Broken") { IsLit = false, Surface = $"void surface(in Point p, inout Surface s) {{ s.emission = vec3(uintBitsToFloat({bits})); }}" };
+        shot.Put(Shot.Paint("#00A000"), new Vector3(0, 0, 8), scale: 12);
+        shot.Put(new Material(broken), new Vector3(0, 0, 1.5f), scale: 0.1f);
+        shot.Take();
+        Assert.All(new[] { 0.1f, 0.2f, 0.4f }, away => Assert.InRange(shot.At(away, 0).G, 158, 162));
+    }
+
     [Fact]
     public void A_picture_is_right_at_once_when_it_shows_new_textures()
     {

@@ -12,6 +12,9 @@ public class WorldsTests
 {
     private const int Frames = 400;
 
+    // What all worlds share is made once and takes numbers from the world that needs it first: here none of those that are compared.
+    static WorldsTests() => PlayAlone(seed: 1, frameRate: 60);
+
     [Fact]
     public void Two_worlds_in_turns_play_as_if_each_were_alone()
     {

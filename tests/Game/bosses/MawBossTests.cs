@@ -130,6 +130,33 @@ public sealed class MawBossTests : IDisposable
         Assert.Equal(isStillInside, boss.isPlayerInPortalZone);
     }
 
+    /// <summary>Whoever shoots its arms as they grow, and its brain as soon as he sees it, has soon won.</summary>
+    [Fact]
+    public void It_never_keeps_who_is_faster_than_its_arms()
+    {
+        var boss = Begin(Difficulty.Easy);
+        var brain = boss.brain!;
+        float idle = 0;
+        var fallen = new HashSet<MawBossTentacle>();
+        boss.onMawBossZoneEnter.Add(() => Assert.Equal(boss.tentacles.Count, fallen.Count));
+        boss.onMawBossZoneExit.Add(fallen.Clear);
+        for (int i = 0; i < 60 * 60 && GameManager.Instance!.IsActive; i++)
+        {
+            foreach (var tentacle in boss.tentacles.Where(static one => !one.incapacitated))
+            {
+                fallen.Add(tentacle);
+                ShootDown(tentacle);
+            }
+            stand.Player.Position = stand.Player.Position.Y < -300 ? brain.Position + 30 * Vector3.UnitZ : new Vector3(0, 120, 0);
+            brain.activeShield.OrNone()?.Kill(null, DamageTypes.Other);
+            Hit(brain, 1);
+            stand.Run(1);
+            idle = boss.isPlayerInPortalZone && brain.invulnerable ? idle + 1 / 60f : 0;
+            Assert.True(idle < 3, $"It holds him with {brain.health} left.");
+        }
+        Assert.False(GameManager.Instance!.IsActive);
+    }
+
     [Fact]
     public void Its_brain_charges_some_lanterns_for_a_while()
     {

@@ -33,7 +33,9 @@ internal sealed class FlyerSuit
             {
                 float left = clamp(1.0 - abs(p.local.z) / _BaseColor.a, 0.0, 1.0);
                 float facing = abs(dot(p.normal, p.view));
-                s.emission = _BaseColor.rgb * left * left * facing;
+                // Nobody is blinded by who looks at him.
+                float far = smoothstep(2.0, 12.0, distance(p.position, _CameraPosition));
+                s.emission = _BaseColor.rgb * left * left * facing * far;
             }
             """,
     };

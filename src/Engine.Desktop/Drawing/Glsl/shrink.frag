@@ -10,6 +10,9 @@ out vec4 result;
 
 vec3 shining(vec3 color)
 {
+    // What is endless or no number, and so not below anything, would spread over all that the glow reaches.
+    if (!(color.r + color.g + color.b < 100000.0))
+        return vec3(0.0);
     float strongest = max(color.r, max(color.g, color.b));
     return color * (max(strongest - threshold, 0.0) / max(strongest, 0.0001));
 }

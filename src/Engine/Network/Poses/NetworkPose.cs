@@ -52,6 +52,9 @@ public sealed class NetworkPose : NetworkComponent
             Waiting.Add(moment);
     }
 
+    /// <summary>A sudden turn comes with the next snapshot: that says nothing about how long places take.</summary>
+    internal void HearTurn(double time, Vector3 position, Quaternion rotation) => track.Add(new PoseMoment(time, position, rotation));
+
     /// <summary>Once a frame where this peer moves it: who dashes or bounces does not fly straight between two snapshots.</summary>
     internal void NoteTurn()
     {

@@ -197,7 +197,12 @@ public sealed partial class MawBoss
         yield return Wait.Seconds(delay);
         portalBurstParticleSystem?.Play();
         yield return Wait.Seconds(BurstWarning);
-        returnPortal?.WarpPlayer(prey);
+        // The way out may still be busy with his last visit. It ends this as soon as it takes him.
+        while (isPlayerInPortalZone)
+        {
+            returnPortal?.WarpPlayer(prey);
+            yield return Wait.Frame;
+        }
     }
 
     private void BrainVorax_OnVoraxComplete()

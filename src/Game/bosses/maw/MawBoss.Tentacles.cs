@@ -66,6 +66,9 @@ public sealed partial class MawBoss
 
     private void MawBossTentacle_OnTentacleIncapacitated(MawBossTentacle tentacle)
     {
+        // Those that have yet to grow are not shot down.
+        if (enablingTentacles is { IsRunning: true })
+            return;
         if (!IsDecidedHere || IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
             return;
         Stop();

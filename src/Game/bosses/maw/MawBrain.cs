@@ -61,7 +61,7 @@ public sealed class MawBrain : EnemyAI
     protected override void Suffer(in Blow blow)
     {
         base.Suffer(blow);
-        if (!isAlive || killed || invulnerable || health >= cycleHealth)
+        if (!isAlive || killSequenceBegan || invulnerable || health >= cycleHealth)
             return;
         SetVulnerable(false);
         onCycleComplete.Raise();

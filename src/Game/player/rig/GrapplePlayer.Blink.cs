@@ -13,6 +13,9 @@ public sealed partial class GrapplePlayer
     /// <summary>Nearer than this a dash no longer turns towards its prey.</summary>
     private const float DashTurnsUntil = 1;
 
+    /// <summary>So near the end of its way a blink is over.</summary>
+    private const float Arrived = 0.01f;
+
     // Above the feet: what a dash must not carry into anything solid.
     private static readonly float[] DashProbeHeights = [0.1f, BodyHeight / 2, BodyHeight - 0.1f];
 
@@ -20,6 +23,7 @@ public sealed partial class GrapplePlayer
     public Template? blinkImpactPrefab;
 
     private Vector3 blinkDirection;
+    private GrappleEnemy? blinkPrey;
     private Routine? blink;
     private Routine? blinkAfterglow;
 
@@ -30,12 +34,13 @@ public sealed partial class GrapplePlayer
     /// <summary>Which way the player goes, also while a blink carries a body that has no velocity.</summary>
     public Vector3 heading => blinkActive ? blinkDirection : Maths.NormalizeSafely(rigidbody!.Velocity);
 
-    /// <param name="prey">Whom to follow, where time goes on during the dash.</param>
+    /// <param name="prey">Who dies of it. Where time goes on during the dash it follows him.</param>
     public void Blink(Vector3 target, GameObject? prey = null)
     {
         if (!blinkEnabled)
             return;
         blink?.Stop();
+        blinkPrey = prey?.Get<GrappleEnemy>();
         blink = StartRoutine(BlinkTo(target, rules.DashMeetsTheWorld ? prey : null));
     }
 
@@ -70,10 +75,26 @@ public sealed partial class GrapplePlayer
             if (rules.DashMeetsTheWorld ? IsSolidAhead(step) : WallEndsBlink(step))
                 break;
             Position += blinkDirection * step;
+            if (Vector3.Distance(start, Position) >= way - Arrived)
+            {
+                StrikePrey();
+                break;
+            }
             yield return Wait.Frame;
         }
         BlinkFinished();
     }
+
+    // Time all but stands still: the way may be over before the physics has felt any touch, or felt only a shield.
+    private void StrikePrey()
+    {
+        if (blinkPrey.OrNone() is { isAlive: true } prey && prey.IsValidBlinkTarget())
+            Melee(prey);
+    }
+
+    /// <summary>Whoever else is in the way of a blink dies of it, too, but does not keep it from its prey.</summary>
+    private bool EndsBlink(GrappleEnemy struck) =>
+        struck == blinkPrey || !struck.canBeBlinkedTo || blinkPrey.OrNone() is not { isAlive: true };
 
     // A body carried by hand meets no wall by itself.
     private bool WallEndsBlink(float step)

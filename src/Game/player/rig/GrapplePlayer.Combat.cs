@@ -67,7 +67,7 @@ public sealed partial class GrapplePlayer
     private void Melee(GrappleEnemy enemy)
     {
         bool isBlinkHit = blinkActive;
-        if (isBlinkHit)
+        if (isBlinkHit && EndsBlink(enemy))
             StopBlink();
         var behaviour = enemy is EnemyAI mind ? mind.meleeBehaviour : MeleeBehaviour.DamageOnly;
         if (behaviour == MeleeBehaviour.None)
@@ -76,7 +76,7 @@ public sealed partial class GrapplePlayer
             return;
         }
         FeelMelee(enemy);
-        var direction = Maths.NormalizeSafely(rigidbody!.Velocity);
+        var direction = heading;
         if (IsDecidedHere)
             Ram(enemy, direction, Ramming.HitSpeed(speed), isBlinkHit);
         else
@@ -97,7 +97,7 @@ public sealed partial class GrapplePlayer
     {
         World.Sound.Post("Player_UI_Enemy_Melee_Collide", Object);
         TriggerHapticPulse(0.2f, 0.2f, 1);
-        SimplePool.Spawn(meleeImpactPrefab, Vector3.Lerp(BodyMiddle, struck.Position, 0.7f), Maths.LookRotation(rigidbody!.Velocity));
+        SimplePool.Spawn(meleeImpactPrefab, Vector3.Lerp(BodyMiddle, struck.Position, 0.7f), Maths.LookRotation(heading));
         OnMelee?.Invoke();
     }
 

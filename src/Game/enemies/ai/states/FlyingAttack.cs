@@ -10,12 +10,19 @@ public abstract class FlyingAttack : BaseAIState
     /// <summary>Metres by which the way may grow: whoever is carried off shoots from where he is, instead of struggling for ever.</summary>
     private const float CarriedOff = 12;
 
+    /// <summary>Seconds after which it shoots from where it is: the way may be barred, or others may hold it off for ever.</summary>
+    private const float LongestFlight = 7;
+
+    /// <summary>Seconds in which it tries to face its prey before it fires all the same.</summary>
+    private const float LongestTurn = 4;
+
     private Loan loan;
     private readonly Action arrive;
     private readonly IEnumerable<Wait> attack;
     private Routine? attackCoroutine;
     private bool hasArrived;
     private float farthest;
+    private double latest;
 
     protected FlyingAttack(EnemyAI owner) : base(owner)
     {
@@ -41,13 +48,19 @@ public abstract class FlyingAttack : BaseAIState
 
     protected abstract IEnumerable<Wait> Attack();
 
-    protected bool IsFacingTarget => target is not { } prey || Facing.IsReadyToFire(
+    protected void BeginTurn() => latest = owner.Clock.Time + LongestTurn;
+
+    /// <summary>Call in each frame after <see cref="BeginTurn"/>.</summary>
+    protected bool IsTurning => !IsFacingTarget && owner.Clock.Time < latest;
+
+    private bool IsFacingTarget => target is not { } prey || Facing.IsReadyToFire(
         owner.Object, prey.GetPredictedPosition(LeadTime), movementController is { movementSettings.limitVerticalLookAngle: true });
 
     protected void SetOut(Vector3 destination)
     {
         hasArrived = false;
         farthest = Vector3.Distance(owner.Position, destination) + CarriedOff;
+        latest = owner.Clock.Time + LongestFlight;
         if (movementController is not { } movement)
             return;
         movement.MoveToPosition(destination, new PositionInRangeCallback(movement.movementSettings.positionReachedRange, arrive));
@@ -57,7 +70,7 @@ public abstract class FlyingAttack : BaseAIState
     protected bool IsUnderWay(Vector3 destination)
     {
         float distance = Vector3.Distance(owner.Position, destination);
-        if (hasArrived || distance > farthest)
+        if (hasArrived || distance > farthest || owner.Clock.Time >= latest)
         {
             RestoreSettings();
             return false;

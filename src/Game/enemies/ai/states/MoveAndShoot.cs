@@ -4,7 +4,6 @@ namespace Vorax.Enemies.Ranged;
 public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(owner)
 {
     private const float AimTime = 1;
-    private const float fireWhenFacingTimeout = 4;
     private const float MoveRange = 50;
 
     /// <summary>How much of the arena it uses.</summary>
@@ -24,8 +23,8 @@ public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(own
                 owner.Next((byte)AttackSteps.Aims);
                 movementController?.LookAtTarget(target, LeadTime);
                 yield return Wait.Seconds(AimTime);
-                double impatientAt = owner.Clock.Time + fireWhenFacingTimeout;
-                while (fireWhenFacing && !IsFacingTarget && owner.Clock.Time < impatientAt)
+                BeginTurn();
+                while (fireWhenFacing && IsTurning)
                     yield return Wait.Frame;
                 if (rangedAttackController is { } attack)
                 {

@@ -14,7 +14,8 @@ public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : Fl
             }
             owner.Next((byte)AttackSteps.Aims);
             movementController?.LookAtTarget(target, LeadTime);
-            while (fireWhenFacing && !IsFacingTarget)
+            BeginTurn();
+            while (fireWhenFacing && IsTurning)
                 yield return Wait.Frame;
             if (rangedAttackController is { } attack)
             {
