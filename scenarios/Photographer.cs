@@ -10,14 +10,14 @@ public sealed class Photographer(Window window, string folder, string name)
     public int Taken { get; private set; }
 
     /// <summary>Called when a frame is due to be drawn; only the marked ones are worth the time.</summary>
-    public void TakeMarked(World world, List<string> moments)
+    public void TakeMarked(World world, List<(string Name, World? Seen)> moments)
     {
         if (moments.Count == 0)
             return;
         Directory.CreateDirectory(folder);
-        renderer.Draw(world, window.Width, window.Height);
-        foreach (string moment in moments)
+        foreach (var (moment, seen) in moments)
         {
+            renderer.Draw(seen ?? world, window.Width, window.Height);
             string path = Path.Combine(folder, $"{name}-{++Taken:00}-{moment.Replace(' ', '-')}.png");
             Picture.Save(window, path);
             Console.WriteLine($"picture {path}");

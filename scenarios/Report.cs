@@ -12,8 +12,8 @@ public sealed class Report(string suffix = "")
 
     public int Failures { get; private set; }
 
-    /// <summary>Moments that wait for their picture.</summary>
-    public List<string> Moments { get; } = [];
+    /// <summary>Moments that wait for their picture, and whose eyes see it; none: those of the scenario's own world.</summary>
+    public List<(string Name, World? Seen)> Moments { get; } = [];
 
     public void Figure(string name, double value, string unit)
     {
@@ -32,7 +32,7 @@ public sealed class Report(string suffix = "")
         Console.WriteLine(holds ? $"check {name}{suffix} ok" : $"check {name}{suffix} FAILED {why}");
     }
 
-    public void Mark(string moment) => Moments.Add(moment);
+    public void Mark(string moment, World? seen = null) => Moments.Add((moment, seen));
 
     // Four digits that count; whole numbers, such as a hash, in full.
     private static string Round(double value) => value == Math.Floor(value)

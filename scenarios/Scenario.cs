@@ -80,6 +80,9 @@ public abstract class Scenario
     /// <summary>A moment worth a picture: the present frame, once it is drawn.</summary>
     protected void Mark(string moment) => Report.Mark(moment);
 
+    /// <summary>The same as it is in another world.</summary>
+    protected void Mark(string moment, World seen) => Report.Mark(moment, seen);
+
     /// <summary>Begins to measure time and garbage; read the meter some frames later, once the code is warm.</summary>
     protected Meter Measure() => new(World.Clock);
 }

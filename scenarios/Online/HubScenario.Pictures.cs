@@ -22,6 +22,28 @@ public sealed partial class HubScenario
             Mark(moment);
             yield return Wait.Frame;
         }
+        yield return Wait.Run(PictureWheel());
+    }
+
+    // The same moment in two worlds that know each other only through their server.
+    private IEnumerator<Wait> PictureWheel()
+    {
+        using var bench = new Bench(seed: 9, isArena: false, age: 24 * Hour);
+        bench.Run(0.5);
+        for (int i = 0; i < 2; i++)
+            Arrive(bench, bench.Add(RoundTrip * (i + 1), LostShare));
+        bench.Run(3);
+        foreach (var client in bench.Clients)
+        {
+            var eye = client.World.Create("Eye");
+            eye.Add<Camera>().Priority = 100;
+            var place = FiveWorldsLayout.HaloMiddle + new Vector3(-90, 70, -90);
+            eye.SetPose(place, Maths.LookRotation(FiveWorldsLayout.HaloMiddle - place));
+        }
+        bench.Run(0.1);
+        for (int i = 0; i < bench.Clients.Count; i++)
+            Mark($"wheel on client {i + 1}", bench.Clients[i].World);
+        yield return Wait.Frame;
     }
 
     // The same glances into every place: from its start, and from all that is worth a picture.

@@ -90,14 +90,14 @@ public sealed partial class HubScenario
     {
         foreach (var (name, middle) in Districts)
         {
-            yield return Wait.Run(FlyTo($"across_{name}_beginner", middle, LongestForBeginner, tries: IsShort ? 3 : 9, (rig, who) =>
+            yield return Wait.Run(FlyTo($"across_{name}_beginner", middle, LongestForBeginner, tries: IsShort ? 5 : 15, (rig, who) =>
                 new Beginner(rig, Player, new LostSight(rig), who, matchesPlayed: 3) { Goal = middle }.Play));
-            yield return Wait.Run(FlyTo($"across_{name}_practised", middle, LongestForPractised, tries: IsShort ? 1 : 3, (rig, _) =>
+            yield return Wait.Run(FlyTo($"across_{name}_practised", middle, LongestForPractised, tries: IsShort ? 3 : 9, (rig, _) =>
                 new SwingBot(rig, Player) { Goal = middle, WantedSpeed = 72, ShunsElectricity = true }.Play));
         }
     }
 
-    // The middle one of several counts: a beginner may always fall.
+    // The middle one of several counts. Whoever falls comes back where the hub would let him, and flies on.
     private IEnumerator<Wait> FlyTo(string figure, Vector3 middle, float longest, int tries, Func<GrapplePlayer, int, Action> makeHands)
     {
         var times = new Samples();
@@ -106,21 +106,34 @@ public sealed partial class HubScenario
         {
             rig.Reset();
             rig.StopPlayerImmediate(unhookGrapples: true);
-            rig.Object.SetPose(Place.Start, Quaternion.Identity);
+            rig.Object.SetPose(Place.StartPlaces[i % Place.StartPlaces.Count], Quaternion.Identity);
             yield return Wait.Seconds(0.1f);
             var play = makeHands(rig, i + 1);
             double begun = World.Clock.Time;
-            while (Vector3.Distance(rig.Position with { Y = 0 }, middle with { Y = 0 }) > Arrived
-                && rig.Position.Y > Place.FallHeight && World.Clock.Time < begun + Patience)
+            while (Vector3.Distance(rig.Position with { Y = 0 }, middle with { Y = 0 }) > Arrived && World.Clock.Time < begun + Patience)
             {
                 play();
                 yield return Wait.Frame;
+                if (rig.Position.Y < Place.FallHeight)
+                    yield return Wait.Run(ComeBack(rig));
             }
-            times.Add(rig.Position.Y > Place.FallHeight ? World.Clock.Time - begun : Patience);
+            times.Add(World.Clock.Time - begun);
             Player.ReleaseAll();
             yield return Wait.Frame;
         }
         Figure(figure, times.Within(0.5), "s");
         Check(figure, times.Within(0.5) <= longest, $"{times.Within(0.5):0.0} s");
+    }
+
+    private IEnumerator<Wait> ComeBack(GrapplePlayer rig)
+    {
+        Player.ReleaseAll();
+        rig.StopPlayerImmediate(unhookGrapples: true);
+        var ground = Place.BuildGrounds!().MinBy(ground => Vector3.DistanceSquared(ground.middle, rig.Position))!;
+        var place = ground.returnPlaces[World.Random.Range(0, ground.returnPlaces.Count)];
+        yield return Wait.Seconds(RemotePlayer.SecondsDown);
+        rig.Reset();
+        rig.StopPlayerImmediate(unhookGrapples: true);
+        rig.Object.SetPose(place.Position, place.Rotation);
     }
 }

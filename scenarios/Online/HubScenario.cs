@@ -18,7 +18,7 @@ public sealed partial class HubScenario : Scenario
 
     public override string About => "sixteen in the hub: sight, ways, wheels, charged lanterns, cost, and what visits leave behind";
 
-    public override float Seconds => 900;
+    public override float Seconds => 3600;
 
     public override bool MeasuresSpeed => true;
 
@@ -34,11 +34,8 @@ public sealed partial class HubScenario : Scenario
         }
         CountWhatIsSeen();
         CountPlacesWithoutHold();
-        if (Only is null)
-        {
-            yield return Wait.Run(FlyAcross());
-            MeasureViews();
-        }
+        yield return Wait.Run(FlyAcross());
+        MeasureViews();
         // So many come and go that nobody would read of each.
         var loudness = Log.Least;
         Log.Least = LogLevel.Warning;

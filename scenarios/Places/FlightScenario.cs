@@ -52,7 +52,7 @@ public sealed class FlightScenario : Scenario
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         isBooting = false;
-        foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.WithHub) : [])
+        foreach (var arena in Only is null ? SomeOf(ArenaCatalogue.WithHub) : ArenaCatalogue.WithHub.Where(arena => arena.Name == Only))
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);

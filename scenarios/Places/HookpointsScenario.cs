@@ -36,7 +36,7 @@ public sealed class HookpointsScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        foreach (var arena in ArenaCatalogue.WithHub)
+        foreach (var arena in ArenaCatalogue.WithHub.Where(arena => Only is null || arena.Name == Only))
         {
             FreeArena.Load(World, arena);
             yield return Wait.Seconds(0.5f);

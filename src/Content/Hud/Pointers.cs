@@ -36,16 +36,19 @@ internal static class Pointers
     public static readonly Template Enemy = Make("Enemy pointer", MatchColors.Danger);
     private static readonly Template Missile = Make("Missile pointer", MatchColors.Gold);
     public static readonly Template Pickup = Make("Pickup pointer", MatchColors.Light);
+    private static readonly Template Opponent = Make("Player pointer", MatchColors.Ink);
 
-    public static void Add(GameObject match)
+    public static PointOfInterestIndicatorManager Add(GameObject match)
     {
         var pointers = match.Add<PointOfInterestIndicatorManager>();
         pointers.botIndicatorPrefab = Enemy;
         pointers.projectileIndicatorPrefab = Missile;
         pointers.pickupIndicatorPrefab = Pickup;
+        pointers.playerIndicatorPrefab = Opponent;
         pointers.dangerZoneFlashGradient = new ColorGradient((0, Color.White.Lit(2)), (0.5f, Color.White), (1, Color.White.Lit(2)));
         pointers.dangerZoneScaleCurve = Curve.Through((0, 1.5f), (0.5f, 1.1f), (1, 1.5f));
         match.Add<Distances>().pointers = pointers;
+        return pointers;
     }
 
     /// <summary>Writes beside each pointer to an enemy how far away that is.</summary>

@@ -1,5 +1,6 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
+using Vorax.Content.Hud;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
 using Vorax.Content.Player;
@@ -14,6 +15,9 @@ public static class Hub
 
     /// <summary>Where they fight each other.</summary>
     public static readonly Arena Fight = OilRig.Arena;
+
+    private const int MostPointers = 4;
+    private const float FarthestPointed = 180;
 
     private const int StartRows = 6;
     private const int StartPlacesInRow = 3;
@@ -55,6 +59,14 @@ public static class Hub
         }
     }
 
+    // Much goes on at once, most of it far away.
+    private static void AddPointers(GameObject root)
+    {
+        var pointers = Pointers.Add(root);
+        pointers.mostPointers = MostPointers;
+        pointers.maxScaleDistance = FarthestPointed;
+    }
+
     // A server has nobody who looks, listens or swings.
     private static void AddPlayer(GameObject root, GameObject start, Arena arena)
     {
@@ -63,6 +75,7 @@ public static class Hub
         PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Add<HurtArcs>();
+        AddPointers(root);
         TrafficPanel.Add(root);
     }
 }

@@ -40,10 +40,61 @@ internal static class FiveWorldsHorizon
         var around = Maths.Euler(0, turn, 0);
         if (turn != 0)
             far.Deform(point => Vector3.Transform(point, around));
-        far.Drop((a, b, c) => IsElsewhere((a + b + c) / 3, axis)).Drop(Scenery.TurnedAwayFrom(Scenery.Reachable));
+        var islands = new Islands(far);
+        far.Drop((a, _, _) => IsElsewhere(islands.MiddleOf(a), axis)).Drop(Scenery.TurnedAwayFrom(Scenery.Reachable));
         Scenery.ShowFar("Horizon", far.Build("Horizon"), material);
     }
 
     private static bool IsElsewhere(Vector3 place, float axis) =>
         place with { Y = 0 } is var flat && (flat.Length() < Nearest || AxisAt(flat) != axis);
+
+    /// <summary>What hangs together by its corners: a house stands here or there, but is never cut in two.</summary>
+    private sealed class Islands
+    {
+        private readonly Dictionary<Vector3, int> corners = [];
+        private readonly List<int> parents = [];
+        private readonly List<Vector3> sums = [];
+        private readonly List<int> counts = [];
+
+        public Islands(MeshBuilder mesh) => mesh.Drop((a, b, c) =>
+        {
+            Join(NumberOf(a), NumberOf(b));
+            Join(NumberOf(b), NumberOf(c));
+            return false;
+        });
+
+        public Vector3 MiddleOf(Vector3 corner)
+        {
+            int root = RootOf(corners[corner]);
+            return sums[root] / counts[root];
+        }
+
+        private int NumberOf(Vector3 corner)
+        {
+            if (corners.TryGetValue(corner, out int number))
+                return number;
+            corners[corner] = number = parents.Count;
+            parents.Add(number);
+            sums.Add(corner);
+            counts.Add(1);
+            return number;
+        }
+
+        private int RootOf(int number)
+        {
+            while (parents[number] != number)
+                number = parents[number] = parents[parents[number]];
+            return number;
+        }
+
+        private void Join(int first, int second)
+        {
+            var (to, from) = (RootOf(first), RootOf(second));
+            if (to == from)
+                return;
+            parents[from] = to;
+            sums[to] += sums[from];
+            counts[to] += counts[from];
+        }
+    }
 }

@@ -89,7 +89,7 @@ internal static class FiveWorldsLayout
     /// <summary>Short ropes for the first flight.</summary>
     public static readonly Vector3[] LandingLine =
     [
-        new(0, 114, -288), new(-46, 120, -282), new(46, 120, -282), new(0, 134, -226), new(-78, 120, -330), new(78, 120, -330),
+        new(0, 104, -295), new(-46, 120, -282), new(46, 120, -282), new(0, 134, -226), new(-78, 120, -330), new(78, 120, -330),
         new(-122, 138, -286), new(122, 138, -286), new(-150, 150, -350), new(176, 150, -352), new(0, 196, -330), new(-66, 176, -400),
         new(64, 186, -410), new(0, 64, -380), new(118, 34, -385), new(118, 46, -306),
     ];

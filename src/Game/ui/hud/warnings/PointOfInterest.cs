@@ -8,9 +8,13 @@ public sealed class PointOfInterest : Component
         Bot = 0,
         Projectile = 1,
         Pickup = 2,
+        Player = 3,
     }
 
     public PointOfInterestType type;
+
+    /// <summary>Its pointer shrinks with the distance and is gone at this one; below 0 the place decides.</summary>
+    public float maxScaleDistance = -1;
 
     private IRevivable? revivable;
 

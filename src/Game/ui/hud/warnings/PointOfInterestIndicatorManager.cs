@@ -51,6 +51,14 @@ public sealed class PointOfInterestIndicatorManager : Component
     public Template? botIndicatorPrefab;
     public Template? projectileIndicatorPrefab;
     public Template? pickupIndicatorPrefab;
+    public Template? playerIndicatorPrefab;
+
+    /// <summary>Only so many have a pointer at a time, the nearest first.</summary>
+    public int mostPointers = int.MaxValue;
+
+    /// <summary>What is farther away is none of the player's business, unless it says so itself.</summary>
+    public float maxScaleDistance = float.PositiveInfinity;
+
     public ColorGradient dangerZoneFlashGradient = new(Color.White, Color.White);
     public float dangerZoneFlashDuration = 0.3f;
     public Curve dangerZoneScaleCurve = Curve.Constant(1);
@@ -62,6 +70,7 @@ public sealed class PointOfInterestIndicatorManager : Component
     private string currentMissileBpmState = "";
     private float unseenFor;
     private int marks;
+    private int pointers;
 
     /// <summary>All there are, shown or not.</summary>
     public IReadOnlyList<PointOfInterestIndicator> indicators => poiIndicators;
@@ -104,6 +113,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         SortByDistance();
         unseenFor = SeesEnemy(eye) ? 0 : unseenFor + Clock.UnscaledDeltaTime;
         marks = enemies <= Few || unseenFor > Patience ? Few : 0;
+        pointers = 0;
         for (int i = 0; i < poiIndicators.Count; i++)
             Point(i, eye);
         UpdateMissileBpmState(eye);
@@ -127,6 +137,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         PointOfInterest.PointOfInterestType.Bot => botIndicatorPrefab,
         PointOfInterest.PointOfInterestType.Projectile => projectileIndicatorPrefab,
         PointOfInterest.PointOfInterestType.Pickup => pickupIndicatorPrefab,
+        PointOfInterest.PointOfInterestType.Player => playerIndicatorPrefab,
         _ => null,
     };
 
@@ -167,7 +178,7 @@ public sealed class PointOfInterestIndicatorManager : Component
             var target = indicator.pointOfInterest!;
             indicator.distance = Vector3.Distance(target.Position, eye.Position);
             indicator.Side = Maths.NormalizeSafely(Maths.ProjectOnPlane(target.Position - middle, forward));
-            if (target is { type: PointOfInterest.PointOfInterestType.Bot, isStanding: true })
+            if (target is { type: PointOfInterest.PointOfInterestType.Bot, isStanding: true } && indicator.distance < FarthestFor(target))
                 enemies++;
         }
         return enemies;
@@ -186,6 +197,8 @@ public sealed class PointOfInterestIndicatorManager : Component
             poiIndicators[place] = indicator;
         }
     }
+
+    private float FarthestFor(PointOfInterest target) => target.maxScaleDistance < 0 ? maxScaleDistance : target.maxScaleDistance;
 
     private static float RankOf(PointOfInterestIndicator indicator) =>
         indicator.Object.ActiveSelf ? indicator.distance * Loyalty : indicator.distance;
@@ -212,7 +225,8 @@ public sealed class PointOfInterestIndicatorManager : Component
         var indicator = poiIndicators[index];
         var target = indicator.pointOfInterest!;
         // A pause has the view to itself.
-        bool isWanted = !TimeManager.isPaused && target.isStanding;
+        float farthest = FarthestFor(target);
+        bool isWanted = !TimeManager.isPaused && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
         bool isInPicture = isWanted && IsInPicture(eye, target.Position);
         if (isInPicture)
             isWanted = target.type == PointOfInterest.PointOfInterestType.Bot && marks-- > 0;
@@ -230,9 +244,13 @@ public sealed class PointOfInterestIndicatorManager : Component
         indicator.Object.SetActive(isWanted);
         if (!isWanted)
             return;
+        pointers++;
         // One that was born at the eye has no way to come nearer.
         float share = indicator.initialDistanceSquared > 0 ? indicator.distance * indicator.distance / indicator.initialDistanceSquared : 0;
-        indicator.Object.LocalScale = new Vector3(Maths.Lerp(1, LeastSize, Math.Clamp(share, 0, 1)));
+        float size = Maths.Lerp(1, LeastSize, Math.Clamp(share, 0, 1));
+        if (float.IsFinite(farthest))
+            size = 1 - indicator.distance * indicator.distance / (farthest * farthest);
+        indicator.Object.LocalScale = new Vector3(size);
         Flash(indicator);
     }
 
