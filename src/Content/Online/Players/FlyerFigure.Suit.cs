@@ -9,6 +9,8 @@ internal sealed partial class FlyerFigure
     public MeshRenderer beam = null!;
 
     private FlyerSuit? worn;
+    private TrailCosmeticData? wornTrail;
+    private GameObject? chosenTrail;
 
     private void Wear(FlyerSuit suit)
     {
@@ -20,5 +22,16 @@ internal sealed partial class FlyerFigure
         beam.SetMaterials(suit.Beam);
         flame.Get<MeshRenderer>()!.SetMaterials(suit.Flame);
         trail.Colors = suit.Trail;
+    }
+
+    // It takes the place of the one in his colour.
+    private void WearTrail(TrailCosmeticData? chosen)
+    {
+        wornTrail = chosen;
+        chosenTrail?.Destroy();
+        chosenTrail = chosen?.trailPrefab.Create(parent: trail.Object.Parent);
+        chosenTrail?.SetLocalPose(trail.Object.LocalPosition, Quaternion.Identity);
+        chosenTrail?.SetLayerBelow(Object.Layer);
+        trail.Object.SetActive(chosen is null);
     }
 }
