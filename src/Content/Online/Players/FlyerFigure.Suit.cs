@@ -2,6 +2,9 @@ namespace Vorax.Content.Online;
 
 internal sealed partial class FlyerFigure
 {
+    /// <summary>Metres a second that nobody flies: he was put elsewhere.</summary>
+    private const float FasterThanFlight = 300;
+
     public readonly List<MeshRenderer> dressed = [];
     public readonly List<MeshRenderer> lit = [];
     public MeshRenderer cloth = null!;
@@ -10,7 +13,8 @@ internal sealed partial class FlyerFigure
 
     private FlyerSuit? worn;
     private TrailCosmeticData? wornTrail;
-    private GameObject? chosenTrail;
+    private TrailRenderer? chosenTrail;
+    private Vector3 seenAt;
 
     private void Wear(FlyerSuit suit)
     {
@@ -28,10 +32,22 @@ internal sealed partial class FlyerFigure
     private void WearTrail(TrailCosmeticData? chosen)
     {
         wornTrail = chosen;
-        chosenTrail?.Destroy();
-        chosenTrail = chosen?.trailPrefab.Create(parent: trail.Object.Parent);
-        chosenTrail?.SetLocalPose(trail.Object.LocalPosition, Quaternion.Identity);
-        chosenTrail?.SetLayerBelow(Object.Layer);
+        chosenTrail?.Object.Destroy();
+        chosenTrail = null;
         trail.Object.SetActive(chosen is null);
+        if (chosen is null)
+            return;
+        var drawn = chosen.trailPrefab.Create(parent: trail.Object.Parent);
+        drawn.SetLocalPose(trail.Object.LocalPosition, Quaternion.Identity);
+        drawn.SetLayerBelow(Object.Layer);
+        chosenTrail = drawn.Get<TrailRenderer>();
+    }
+
+    // No trail leads from where he fell to where he comes back.
+    private void CutTrail(Vector3 eyes)
+    {
+        if (Vector3.Distance(eyes, seenAt) > FasterThanFlight * Clock.DeltaTime)
+            (chosenTrail ?? trail).Clear();
+        seenAt = eyes;
     }
 }

@@ -61,6 +61,7 @@ internal sealed partial class FlyerFigure : Component
             Wear(suit);
         if (record?.trailCosmetic.Value.Worn is var chosen && chosen != wornTrail)
             WearTrail(chosen);
+        CutTrail(eyes);
         Scale = ScaleAt(eyes);
         Object.SetPose(eyes, Quaternion.Identity);
         Object.LocalScale = new Vector3(Scale);
