@@ -80,7 +80,7 @@ internal sealed class FlightTrial(World world, ScriptedActions keys, int flights
             // The smallest difference grows in every swing: all pilots begin at the same moments between two steps.
             while (world.Clock.FrameNumber % FramesOfPattern != i % FramesOfPattern)
                 yield return Wait.Frame;
-            if (i == flights - 1)
+            if (i == flights / 2)
                 OnWarm?.Invoke();
             var flight = new CourseFlight(player, keys);
             while (flight.Play())
