@@ -54,7 +54,7 @@ public partial class ReboundSurface : Component
         }
         if (!body.Kinematic)
             ThrowBack(body, player, entity, contact);
-        if (reboundDamage > 0)
+        if (reboundDamage > 0 && !(entity is PlayerBody && HurtsPlayersItself))
             entity?.Damage(playerEntity, DamageTypes.Rebound, reboundDamage, false);
     }
 

@@ -100,6 +100,34 @@ public sealed class PlayerVisitTests : IDisposable
         Assert.True(body.isAlive);
     }
 
+    [Fact]
+    public void A_wall_hurts_whoever_runs_into_it_once_each_time()
+    {
+        const float Harm = 2;
+        var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
+        float whole = body.health + body.shield;
+        GameObject wall;
+        using (server.Enter())
+        {
+            wall = new GameObject("Wall") { LocalPosition = body.Position + new Vector3(20, 0, 0) };
+            wall.Add<BoxCollider>().Size = new Vector3(1, 4, 4);
+            wall.Add<ReboundSurface>().reboundDamage = Harm;
+            wall.Enter();
+        }
+        Run(0.2f);
+        Assert.Equal(whole, body.health + body.shield);
+        foreach (float lost in (float[])[Harm, 2 * Harm])
+        {
+            using (server.Enter())
+                wall.Position = body.Position + new Vector3(1, 0, 0);
+            Run(0.5f);
+            Assert.Equal(whole - lost, body.health + body.shield);
+            using (server.Enter())
+                wall.Position = body.Position + new Vector3(20, 0, 0);
+            Run(RemotePlayer.SecondsProtected);
+        }
+    }
+
     private void Run(float seconds, float step = 1 / 80f)
     {
         for (float time = 0; time < seconds; time += step)
