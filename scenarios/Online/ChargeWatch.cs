@@ -60,10 +60,21 @@ internal sealed class ChargeWatch
                 Count(charge, body);
                 seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true), charge);
             }
-            charge.Note(session.Time, own.Position, dashes);
+            charge.Note(session.Time, dashes);
             charge.IsAtHim |= dashes && body.World.Network!.Find(identity.NetId)?.Get<GrappleEnemy>()?.target == body;
         }
+        Measure(client, session.Time, own.Position);
         EndOthers(client, session.Time, body);
+    }
+
+    // What it does is known a moment before its place is shown: it still flies on when its charge is over.
+    private void Measure(World client, double now, Vector3 player)
+    {
+        foreach (var (key, charge) in seen)
+        {
+            if (key.Client == client)
+                charge.Measure(now, player);
+        }
     }
 
     private void EndOthers(World client, double now, PlayerBody body)
@@ -120,21 +131,26 @@ internal sealed class ChargeWatch
 
         public bool HasDashed => dashBegan <= Until;
 
-        public void Note(double time, Vector3 player, bool dashes)
+        public void Note(double time, bool dashes)
         {
             Until = time;
+            if (dashes)
+                dashBegan = Math.Min(dashBegan, time);
+        }
+
+        public void Measure(double time, Vector3 player)
+        {
             if (before?.Until < time - Lingers)
                 before = null;
-            if (ball?.Get<SphereCollider>() is not { } shape)
+            before?.Measure(time, player);
+            if (ball.OrNone()?.Get<SphereCollider>() is not { } shape)
                 return;
             while (moments.TryPeek(out var oldest) && oldest.Time < time - Kept)
                 moments.Dequeue();
-            float miss = Math.Max(0, Vector3.Distance(ball.Position, player) - shape.Radius * ball.Object.Scale.X - PlayerRadius);
+            float miss = Math.Max(0, Vector3.Distance(shape.Position, player) - shape.Radius * shape.Object.Scale.X - PlayerRadius);
             moments.Enqueue((time, miss));
-            if (!dashes)
-                return;
-            dashBegan = Math.Min(dashBegan, time);
-            LeastMiss = Math.Min(LeastMiss, miss);
+            if (HasDashed && time <= Until + Piece)
+                LeastMiss = Math.Min(LeastMiss, miss);
         }
 
         /// <summary>A ram's face hurts whoever flies into it at any time; only its charge is announced.</summary>
