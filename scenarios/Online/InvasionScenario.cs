@@ -162,7 +162,7 @@ public sealed partial class InvasionScenario : Scenario
         Figure("most_hunted", mostHunted.Within(0.5), "enemies after one player");
         Check("charges_are_announced", late <= Math.Max(1, blows * MostLate), $"{late} of {blows} blows come less than {LeastWarning} s after the first sign");
         Check("who_moves_dodges", !(dodged < LeastDodged), $"only {dodged:P0} of the charges miss who keeps moving");
-        Check("blows_are_fair", charges.Warnings.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
+        Check("blows_are_fair", charges.Misses.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
         Figure("garbage_server", cost.UsualGarbage, "bytes");
         Figure("garbage_client", first.Expense.UsualGarbage, "bytes");
         Check("server_keeps_up", usual <= UsualFrame && longest <= LongestFrame, $"a frame takes {usual:0.0} ms, 1 % more than {longest:0.0} ms");
