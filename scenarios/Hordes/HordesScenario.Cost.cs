@@ -8,7 +8,7 @@ public sealed partial class HordesScenario
     private const int Hunters = 60;
 
     /// <summary>Lists and pools grow to their size in the first fights.</summary>
-    private const int WarmUpRounds = 2;
+    private const int WarmUpRounds = 3;
 
     private int MeasuredSeconds => IsShort ? 8 : 22;
 

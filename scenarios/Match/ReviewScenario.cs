@@ -42,7 +42,7 @@ public sealed class ReviewScenario : Scenario
         Check("killer_is_named", Shown(Review.causeOfDeathText).EndsWith("Scorchers", StringComparison.Ordinal), Shown(Review.causeOfDeathText));
         yield return Wait.Run(Look("killed"));
         yield return Wait.Run(Play(levels[2], 900, () => guest.Rig.Kill(null, DamageTypes.Falling)));
-        Check("fall_is_told", Shown(Review.causeOfDeathText) == "You fell too deep", Shown(Review.causeOfDeathText));
+        Check("fall_is_told", Shown(Review.causeOfDeathText) == "You fell too far", Shown(Review.causeOfDeathText));
     }
 
     private static string Shown(TextLocalizationController? text) => text!.textComponent.Text;

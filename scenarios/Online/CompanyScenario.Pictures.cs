@@ -1,3 +1,5 @@
+using Vorax.Content.Online;
+
 namespace Vorax.Scenarios;
 
 // What one knows of others by looking at them.
@@ -41,9 +43,20 @@ public sealed partial class CompanyScenario
             yield return Wait.Run(Portray($"{look} hangs", static _ => { }));
             model.Keys.Release(PlayerAction.HookRight);
         }
+        yield return Wait.Run(WearTrails());
         yield return Wait.Run(ShareFerry(bench));
         yield return Wait.Run(GatherAll(bench));
         eye.Destroy();
+    }
+
+    private IEnumerator<Wait> WearTrails()
+    {
+        foreach (var trail in Trails.All)
+        {
+            using (model.World.Enter())
+                EntityManager.Instance!.localMultiplayerAvatar!.player!.networkedPlayerData.trailCosmetic.Set(new TrailCosmetic(trail));
+            yield return Wait.Run(Portray(trail.Name, static rig => Throw(rig, new Vector3(-30, 14, 40))));
+        }
     }
 
     private IEnumerator<Wait> Portray(string what, Action<GrapplePlayer> pose)

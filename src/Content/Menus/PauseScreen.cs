@@ -19,7 +19,8 @@ internal sealed class PauseScreen : Component
         resume.SetFocused(true);
         AddButton("menu_settings", new Vector2(-0.42f, -0.06f), 0.35f, Icons.Settings, pause.ShowSettings);
         AddButton("menu_codex", new Vector2(-0.11f, -0.6f), 0.35f, Icons.Book, pause.ShowCodex);
-        pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.RetryLevel);
+        pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.Retry);
+        var retryWord = pause.retryButton.Object.GetInChildren<TextLocalizationController>(includeInactive: true)!;
         AddButton("pause_menu_quit", new Vector2(-1.37f, -0.72f), 0.35f, Icons.Home, pause.QuitToMenu);
 
         var parts = new List<Appearing>
@@ -35,6 +36,7 @@ internal sealed class PauseScreen : Component
         {
             veil.IsWanted = visible;
             parts.ForEach(part => part.IsWanted = visible);
+            retryWord.SetStringId(PauseMenuController.RetryIsRespawn ? "pause_menu_respawn" : "pause_menu_restart");
         });
 
         UIButton AddButton(string textId, Vector2 place, float radius, Icon icon, Action use)

@@ -57,6 +57,7 @@ public static class Lobby
         session.networkedPlayerControllerPrefab = PlayerObjects.Controller;
         session.playerAvatarPrefab = PlayerObjects.Avatar;
         Cast.Declare(session.Templates);
+        CosmeticCatalogue.Known = Trails.All;
         session.NewLink = World.Current.Shared<LinkChoice>().Make;
         return session;
     }

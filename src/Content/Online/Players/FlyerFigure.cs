@@ -59,6 +59,9 @@ internal sealed partial class FlyerFigure : Component
         var suit = FlyerSuit.Of(record);
         if (suit != worn)
             Wear(suit);
+        if (record?.trailCosmetic.Value.Worn is var chosen && chosen != wornTrail)
+            WearTrail(chosen);
+        CutTrail(eyes);
         Scale = ScaleAt(eyes);
         Object.SetPose(eyes, Quaternion.Identity);
         Object.LocalScale = new Vector3(Scale);

@@ -43,10 +43,7 @@ internal static class FlyerTemplate
         figure.cloth = AddForm(figure.trunk, FlyerMeshes.Wings);
         figure.wings = figure.cloth.Object;
         figure.flame = AddForm(figure.trunk, FlyerMeshes.Flame).Object;
-        figure.trail = new GameObject("Trail", figure.trunk) { LocalPosition = new(0, 0.1f, -0.3f) }.Add<TrailRenderer>();
-        figure.trail.Time = 0.9f;
-        figure.trail.PointDistance = 0.8f;
-        figure.trail.Width = Curve.Linear(0, 0.28f, 1, 0.02f);
+        figure.trail = Trails.AddTo(new GameObject("Trail", figure.trunk) { LocalPosition = new(0, 0.1f, -0.3f) });
     }
 
     private static FlyerLimb AddArm(FlyerFigure figure) => new(

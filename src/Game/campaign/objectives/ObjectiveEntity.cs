@@ -1,15 +1,34 @@
 namespace Vorax.Campaign;
 
-/// <summary>Something that the player must protect.</summary>
+/// <summary>Something that the players must protect: its fall ends the match.</summary>
 public class ObjectiveEntity : PlayerEntity
 {
+    /// <summary>Shown above it; may be missing.</summary>
+    public HealthBarController? healthBar;
+
+    protected override void OnCreate()
+    {
+        onHealthNormalizedChanged.Add(ShowHealth);
+        base.OnCreate();
+    }
+
     public override void Initialize()
     {
         base.Initialize();
         lifeCycleState = LifeCycleState.Active;
     }
 
+    protected override bool Die(Blow blow, bool earnPoints)
+    {
+        if (!base.Die(blow, earnPoints))
+            return false;
+        IMatch.Now?.EndGame(GameManager.GameCompleteCondition.ObjectiveDestroyed);
+        return true;
+    }
+
     protected override void RegisterSelf() => EntityManager.Instance?.RegisterObjective(this);
 
     protected override void UnregisterSelf() => EntityManager.Instance?.UnregisterObjective(this);
+
+    private void ShowHealth(float normalized) => healthBar?.normalizedHealth = normalized;
 }

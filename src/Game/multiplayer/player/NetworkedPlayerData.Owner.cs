@@ -4,7 +4,6 @@ namespace Vorax.Multiplayer;
 public sealed partial class NetworkedPlayerData
 {
     private const int MostWebs = 2;
-    private const int LongestTrailName = 40;
     private const float FastestPlayer = 150;
 
     /// <summary>Metres a second, each second: more than any blow gives.</summary>
@@ -28,6 +27,7 @@ public sealed partial class NetworkedPlayerData
     {
         nickName.Set(PlatformManager.Instance?.loggedInUserName);
         platformUserID.Set(PlatformManager.Instance?.loggedInUserID ?? 0);
+        trailCosmetic.Set(TrailCosmetic.Equipped);
         if (NetworkDiagnosticsManager.Instance is { } diagnostics)
             diagnostics.OnUpdate += TellPing;
     }

@@ -67,7 +67,7 @@ public sealed partial class NetworkedPlayerData : NetworkComponent
         playerKillCount = Sync<int>();
         colorState = Sync<ColorState>();
         uniqueColorID = Sync<int>();
-        trailCosmetic = SyncFromOwner<TrailCosmetic>(static trail => trail.Name is { Length: > LongestTrailName } ? default : trail);
+        trailCosmetic = SyncFromOwner<TrailCosmetic>(static trail => trail);
         speed = SyncFromOwner<float>(static speed => Math.Clamp(speed, 0, FastestPlayer));
         velocity = SyncFromOwner<Vector3>(static velocity => Maths.ClampLength(velocity, FastestPlayer));
         acceleration = SyncFromOwner<Vector3>(static acceleration => Maths.ClampLength(acceleration, LargestAcceleration));

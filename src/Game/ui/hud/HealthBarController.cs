@@ -22,6 +22,12 @@ public sealed class HealthBarController : Component
         }
     }
 
+    /// <summary>The same as a share of all pips, for those whose health is not counted in pips.</summary>
+    public float normalizedHealth
+    {
+        set => health = MathF.Round(healthBarPips.Count * value);
+    }
+
     protected override void OnCreate()
     {
         for (int i = 0; i < healthBarPipInnerRenderers.Count; i++)

@@ -3,13 +3,31 @@ namespace Vorax.Campaign;
 // What the buttons of the menu do.
 public sealed partial class PauseMenuController
 {
-    // Online there is no match of one's own to begin anew.
-    private static bool CanRetry => HeadlessNetworkManager.singleton is null && PlayerInfo.lastGameSessionInfo?.levelData is not null;
+    /// <summary>Online there is no match of one's own to begin anew: the player himself does.</summary>
+    public static bool RetryIsRespawn => HeadlessNetworkManager.singleton is not null;
 
-    public void RetryLevel()
+    private static PlayerAvatar? OwnAvatar => EntityManager.Instance?.localMultiplayerAvatar;
+
+    private static bool CanRetry => RetryIsRespawn ? OwnAvatar is not null : PlayerInfo.lastGameSessionInfo?.levelData is not null;
+
+    public void Retry()
     {
         if (!inputEnabled || !CanRetry)
             return;
+        if (RetryIsRespawn)
+            Respawn();
+        else
+            RetryLevel();
+    }
+
+    private void Respawn()
+    {
+        OwnAvatar!.AskToRespawn();
+        SetTimePause(false);
+    }
+
+    private void RetryLevel()
+    {
         inputEnabled = false;
         LevelManager.Instance.ReloadLevel();
     }

@@ -14,6 +14,21 @@ public sealed class NetworkedEntityTests : IDisposable
         grunt.Add<Grunt>().healthMax = Health;
     });
 
+    private static readonly Template CoreTemplate = new("Core", static core =>
+    {
+        core.Add<NetworkIdentity>();
+        core.Add<NetworkedEntityData>();
+        var objective = core.Add<ObjectiveEntity>();
+        objective.healthMax = Health;
+        objective.healthBar = core.Add<HealthBarController>();
+        for (int i = 0; i < 10; i++)
+        {
+            var pip = core.Add<PlayerHealthBarPip>();
+            pip.inner = new GameObject("Light", core);
+            objective.healthBar.healthBarPips.Add(pip);
+        }
+    });
+
     private readonly NetworkWorlds worlds = new();
     private readonly Hub server;
 
@@ -75,6 +90,21 @@ public sealed class NetworkedEntityTests : IDisposable
     }
 
     [Fact]
+    public void All_see_how_much_is_left_of_what_they_protect()
+    {
+        var core = Spawn(CoreTemplate).Get<ObjectiveEntity>()!;
+        var client = worlds.AddClient<Hub>();
+        worlds.Run(0.5);
+        var bar = client.Objects[0].Get<HealthBarController>()!;
+        Assert.Equal(10, CountLights(bar));
+        core.Damage(null, DamageTypes.Laser, Health * 0.7f);
+        worlds.Run(0.5);
+        Assert.Equal(3, CountLights(bar));
+
+        static int CountLights(HealthBarController bar) => bar.healthBarPips.Count(static pip => pip.inner!.Active);
+    }
+
+    [Fact]
     public void A_change_of_one_value_takes_its_masks_and_itself()
     {
         var grunt = Spawn();
@@ -117,12 +147,14 @@ public sealed class NetworkedEntityTests : IDisposable
 
     private static Grunt Seen(Hub client) => client.Objects[0].Get<Grunt>()!;
 
-    private Grunt Spawn()
+    private Grunt Spawn() => Spawn(GruntTemplate).Get<Grunt>()!;
+
+    private GameObject Spawn(Template template)
     {
         using var turn = server.World.Enter();
-        var made = SimplePool.Spawn(GruntTemplate)!;
+        var made = SimplePool.Spawn(template)!;
         server.Spawn(made);
-        return made.Get<Grunt>()!;
+        return made;
     }
 
     private sealed class Hub : PooledSession
@@ -131,6 +163,7 @@ public sealed class NetworkedEntityTests : IDisposable
         {
             base.OnCreate();
             Templates.Add(GruntTemplate);
+            Templates.Add(CoreTemplate);
         }
     }
 

@@ -1,4 +1,5 @@
 using Vorax.Content;
+using Vorax.Content.Boot;
 using Vorax.Content.Online;
 using Vorax.Scenarios;
 
@@ -71,6 +72,32 @@ public sealed class PlayerVisitTests : IDisposable
             Player.controller!.xp.AddXP(1);
         Run(1);
         Assert.Equal(new PlayerLevel(400, 2), Player.networkedPlayerData.playerLevel);
+    }
+
+    [Fact]
+    public void Whoever_asks_in_a_pause_starts_anew()
+    {
+        var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
+        PauseMenuController pause;
+        using (visitor.World.Enter())
+        {
+            LastingSystems.Ensure();
+            var rig = visitor.World.FindAny<GrapplePlayer>()!;
+            EntityManager.Instance!.RegisterPlayer(rig);
+            rig.state = GrapplePlayer.PlayerState.Play;
+            pause = rig.pauseMenuController!;
+        }
+        Run(0.1f);
+        using (visitor.World.Enter())
+            pause.Pause();
+        Run(0.5f);
+        Assert.True(pause.isPaused && pause.retryButton!.isEnabled);
+        using (visitor.World.Enter())
+            pause.retryButton.onPressed.Raise();
+        Run(0.5f);
+        Assert.Equal((true, false), (body.killed, pause.isPaused));
+        Run(RemotePlayer.SecondsDown);
+        Assert.True(body.isAlive);
     }
 
     private void Run(float seconds, float step = 1 / 80f)

@@ -1,0 +1,3 @@
+namespace Vorax.Multiplayer;
+
+public sealed class OutfitCosmeticData(string name) : CosmeticData(name);

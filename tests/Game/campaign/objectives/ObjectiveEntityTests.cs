@@ -1,0 +1,23 @@
+using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
+
+namespace Vorax.Tests.Match;
+
+public sealed class ObjectiveEntityTests
+{
+    [Theory]
+    [InlineData(GameManager.GameMode.Sandbox, true)]
+    [InlineData(GameManager.GameMode.Freeroam, false)]
+    public void Its_fall_ends_a_match_but_never_a_hub(GameManager.GameMode mode, bool ends)
+    {
+        using var match = new MatchWorld(new LevelData { gameMode = mode, showLevelStartPopup = false });
+        var endings = new List<Condition>();
+        match.Match.OnGameComplete += (_, why) => endings.Add(why);
+        var core = SimplePool.Spawn(new Template("Core", static made => made.Add<ObjectiveEntity>().healthMax = 10))!.Get<ObjectiveEntity>()!;
+        core.Damage(null, DamageTypes.Laser, 9);
+        match.Run(0.5f);
+        Assert.Empty(endings);
+        core.Damage(null, DamageTypes.Laser, 9);
+        match.Run(0.5f);
+        Assert.Equal(ends ? [Condition.ObjectiveDestroyed] : [], endings);
+    }
+}
