@@ -22,6 +22,9 @@ internal sealed class ChargeWatch
     private readonly Dictionary<(World Client, uint Enemy), Charge> seen = [];
     private readonly List<(World Client, uint Enemy)> ended = [];
 
+    /// <summary>When each client was first looked at: nobody knows how long those who charged by then had been at it.</summary>
+    private readonly Dictionary<World, double> firstLooks = [];
+
     /// <summary>Seconds from the first sign on the victim's screen to the blow.</summary>
     public Samples Warnings { get; } = new();
 
@@ -45,18 +48,33 @@ internal sealed class ChargeWatch
         using var turn = client.Enter();
         if (client.Network is not { IsClient: true } session || EntityManager.Instance is not { localMultiplayerAvatar: { } own } registry)
             return;
+        firstLooks.TryAdd(client, session.Time);
         foreach (var enemy in registry.enemies)
         {
             if (enemy is not DashingEnemy { activity.What: 1 or 2 } || enemy.Get<NetworkIdentity>() is not { IsSpawned: true } identity)
                 continue;
             var key = (client, identity.NetId);
-            if (!seen.TryGetValue(key, out var charge))
-                seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true));
             bool dashes = enemy.activity.What == 2;
-            charge.Note(session.Time, own.Position, dashes);
+            if (!seen.TryGetValue(key, out var charge) || (charge.HasDashed && !dashes))
+            {
+                Count(charge, body);
+                seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true), charge);
+            }
+            charge.Note(session.Time, dashes);
             charge.IsAtHim |= dashes && body.World.Network!.Find(identity.NetId)?.Get<GrappleEnemy>()?.target == body;
         }
+        Measure(client, session.Time, own.Position);
         EndOthers(client, session.Time, body);
+    }
+
+    // What it does is known a moment before its place is shown: it still flies on when its charge is over.
+    private void Measure(World client, double now, Vector3 player)
+    {
+        foreach (var (key, charge) in seen)
+        {
+            if (key.Client == client)
+                charge.Measure(now, player);
+        }
     }
 
     private void EndOthers(World client, double now, PlayerBody body)
@@ -69,29 +87,38 @@ internal sealed class ChargeWatch
         }
         foreach (var key in ended)
         {
-            if (!seen.Remove(key, out var charge) || !charge.IsAtHim)
-                continue;
-            ref var count = ref CollectionsMarshal.GetValueRefOrAddDefault(charges, body, out _);
-            count.All++;
-            count.Hits += charge.LeastMiss <= Touching ? 1 : 0;
+            seen.Remove(key, out var charge);
+            Count(charge, body);
         }
+    }
+
+    private void Count(Charge? charge, PlayerBody body)
+    {
+        if (charge is not { IsAtHim: true })
+            return;
+        ref var count = ref CollectionsMarshal.GetValueRefOrAddDefault(charges, body, out _);
+        count.All++;
+        count.Hits += charge.LeastMiss <= Touching ? 1 : 0;
     }
 
     /// <summary>Call it once for each player of the server.</summary>
     public void ListenTo(PlayerBody player, World client) => player.OnDamageReported += (by, _, type, _) =>
     {
         if (type != DamageTypes.Melee || by is not DashingEnemy || by.Get<NetworkIdentity>() is not { } enemy || player.Get<NetworkIdentity>() is not { } body
-            || !seen.TryGetValue((client, enemy.NetId), out var charge) || !charge.DashedAt(body.PlacesUntil))
+            || seen.GetValueOrDefault((client, enemy.NetId))?.DashAt(body.PlacesUntil) is not { } charge)
             return;
-        Warnings.Add(body.PlacesUntil - charge.Begun);
+        if (charge.Begun > firstLooks[client])
+            Warnings.Add(body.PlacesUntil - charge.Begun);
         if (charge.MissAt(body.PlacesUntil) is { } miss)
             Misses.Add(miss);
     };
 
-    private sealed class Charge(double begun, DamageTrigger? ball)
+    /// <param name="before">His last one: its blows may still be judged.</param>
+    private sealed class Charge(double begun, DamageTrigger? ball, Charge? before)
     {
         private readonly Queue<(double Time, float Miss)> moments = [];
         private double dashBegan = double.PositiveInfinity;
+        private Charge? before = before;
 
         public double Begun { get; } = begun;
 
@@ -102,23 +129,32 @@ internal sealed class ChargeWatch
 
         public bool IsAtHim { get; set; }
 
-        public void Note(double time, Vector3 player, bool dashes)
+        public bool HasDashed => dashBegan <= Until;
+
+        public void Note(double time, bool dashes)
         {
             Until = time;
-            if (ball?.Get<SphereCollider>() is not { } shape)
+            if (dashes)
+                dashBegan = Math.Min(dashBegan, time);
+        }
+
+        public void Measure(double time, Vector3 player)
+        {
+            if (before?.Until < time - Lingers)
+                before = null;
+            before?.Measure(time, player);
+            if (ball.OrNone()?.Get<SphereCollider>() is not { } shape)
                 return;
             while (moments.TryPeek(out var oldest) && oldest.Time < time - Kept)
                 moments.Dequeue();
-            float miss = Math.Max(0, Vector3.Distance(ball.Position, player) - shape.Radius * ball.Object.Scale.X - PlayerRadius);
+            float miss = Math.Max(0, Vector3.Distance(shape.Position, player) - shape.Radius * shape.Object.Scale.X - PlayerRadius);
             moments.Enqueue((time, miss));
-            if (!dashes)
-                return;
-            dashBegan = Math.Min(dashBegan, time);
-            LeastMiss = Math.Min(LeastMiss, miss);
+            if (HasDashed && time <= Until + Piece)
+                LeastMiss = Math.Min(LeastMiss, miss);
         }
 
         /// <summary>A ram's face hurts whoever flies into it at any time; only its charge is announced.</summary>
-        public bool DashedAt(double time) => time >= dashBegan && time <= Until + Piece;
+        public Charge? DashAt(double time) => time >= dashBegan && time <= Until + Piece ? this : before?.DashAt(time);
 
         public float? MissAt(double time)
         {

@@ -19,6 +19,10 @@ public sealed partial class InvasionScenario : Scenario
     private const float RopeLength = 40;
     private const double LeastDodged = 0.8;
     private const double LeastWarning = 0.4;
+
+    /// <summary>Blows that may come with less warning, at least one: a line that loses a message twice tells too late.</summary>
+    private const double MostLate = 0.01;
+
     private const double FarthestMiss = 1.5;
     private const double MostUnfair = 0.02;
     private const double MostServerGarbage = 100;
@@ -144,17 +148,21 @@ public sealed partial class InvasionScenario : Scenario
         Figure("down", down, "kB/s for each player");
         Figure("up", up, "kB/s of each player");
         Figure("enemy_error", error, "m");
+        int blows = charges.Warnings.Count;
+        double late = blows == 0 ? 0 : Math.Round(blows * (1 - charges.Warnings.ShareAbove(LeastWarning)));
         double warned = charges.Warnings.Within(1 - Most);
         double unfair = charges.Misses.ShareAbove(FarthestMiss);
+        Figure("blows", blows, "of charges");
+        Figure("late", late, "of them after too short a warning");
         Figure("warned", warned, "s");
         Figure("unfair", unfair, "of the blows");
         double dodged = charges.Dodged(player => !still.Contains(player));
         Figure("dodged", dodged, "of the charges at those who move");
         Figure("dodged_still", charges.Dodged(still.Contains), "of those at who hangs still");
         Figure("most_hunted", mostHunted.Within(0.5), "enemies after one player");
-        Check("charges_are_announced", charges.Warnings.Count == 0 || warned >= LeastWarning, $"1 % of the blows come {warned:0.00} s after the first sign");
+        Check("charges_are_announced", late <= Math.Max(1, blows * MostLate), $"{late} of {blows} blows come less than {LeastWarning} s after the first sign");
         Check("who_moves_dodges", !(dodged < LeastDodged), $"only {dodged:P0} of the charges miss who keeps moving");
-        Check("blows_are_fair", charges.Warnings.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
+        Check("blows_are_fair", charges.Misses.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
         Figure("garbage_server", cost.UsualGarbage, "bytes");
         Figure("garbage_client", first.Expense.UsualGarbage, "bytes");
         Check("server_keeps_up", usual <= UsualFrame && longest <= LongestFrame, $"a frame takes {usual:0.0} ms, 1 % more than {longest:0.0} ms");

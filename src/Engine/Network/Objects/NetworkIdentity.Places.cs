@@ -32,6 +32,9 @@ public sealed partial class NetworkIdentity
         return new PoseMoment(time, there.Position + Vector3.Transform(Position - host.Position, turn), turn * Rotation);
     }
 
+    /// <summary>Whether it was put elsewhere between two moments of the last second, and so was nowhere on the way.</summary>
+    public bool WasPut(double from, double to) => Pose?.WasPut(from, to) ?? Host?.WasPut(from, to) ?? false;
+
     private void FindPose()
     {
         foreach (var part in Parts)

@@ -82,6 +82,8 @@ public sealed class NetworkPose : NetworkComponent
             : track.PlaceAt(time);
     }
 
+    internal bool WasPut(double from, double to) => track.WasPut(from, to);
+
     internal override void ForgetLife()
     {
         base.ForgetLife();

@@ -54,15 +54,29 @@ internal sealed class PoseTrack
     /// <summary>Where it truly was. After the newest moment it goes on for a while, then stands. None: too long ago.</summary>
     public PoseMoment? PlaceAt(double time) => IsEmpty || (count > Kept && time < moments[count % Kept].Time) ? null : At(time);
 
+    /// <summary>Whether it was put elsewhere between two moments, instead of flying there.</summary>
+    public bool WasPut(double from, double to)
+    {
+        for (int later = count - 1; later > Math.Max(0, count - Kept) && moments[later % Kept].Time > from; later--)
+        {
+            if (moments[(later - 1) % Kept].Time < to && IsPut(moments[(later - 1) % Kept], moments[later % Kept]))
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>A moment on the way from one to the other, or soon after.</summary>
     public static PoseMoment Between(in PoseMoment from, in PoseMoment to, double time)
     {
         double seconds = to.Time - from.Time;
-        if (Vector3.Distance(from.Position, to.Position) > FastestMotion * seconds)
+        if (IsPut(from, to))
             return (time < to.Time ? from : to) with { Time = time };
         float share = (float)(Math.Clamp(time - from.Time, 0, seconds + LongestGuess) / seconds);
         return new PoseMoment(time, Vector3.Lerp(from.Position, to.Position, share), Quaternion.Slerp(from.Rotation, to.Rotation, Math.Min(share, 1)));
     }
+
+    private static bool IsPut(in PoseMoment from, in PoseMoment to) =>
+        Vector3.Distance(from.Position, to.Position) > FastestMotion * (to.Time - from.Time);
 
     private PoseMoment At(double time)
     {

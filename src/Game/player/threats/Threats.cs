@@ -62,7 +62,10 @@ public sealed class Threats
         var (_, until, velocity) = judged[place];
         if (known <= until)
             return until;
-        if (known - until < LongestPiece && identity.PlaceAt(until) is { } first && identity.PlaceAt(known) is { } last)
+        // Nothing strikes whoever comes back on a way that he has not flown.
+        if (identity.WasPut(until, known))
+            velocity = Vector3.Zero;
+        else if (known - until < LongestPiece && identity.PlaceAt(until) is { } first && identity.PlaceAt(known) is { } last)
             velocity = JudgePiece(player, new Way(until, known, first.Position, last.Position), velocity, late(player));
         judged[place] = (player, known, velocity);
         return known;

@@ -86,35 +86,14 @@ public sealed class HubRulesTests : IDisposable
         Assert.Equal(1, enemy.health);
     }
 
-    private Body Add(Vector3 place, float health)
+    private Somebody Add(Vector3 place, float health)
     {
-        var body = match.World.Create("Player").Add<Body>();
+        var body = match.World.Create("Player").Add<Somebody>();
         body.Position = place;
         body.healthMax = 100;
         body.Initialize();
         body.lifeCycleState = PlayerEntity.LifeCycleState.Active;
         body.health = health;
         return body;
-    }
-
-    private sealed class Body : PlayerBody
-    {
-        public override Vector3 Velocity => Vector3.Zero;
-
-        public override GameObject Eyes => Object;
-
-        public override void Push(Vector3 push, PushKind kind) { }
-
-        public override void ReleaseGrapplesOn(GameObject? whole) { }
-
-        public override void Hold(bool isHeld) { }
-
-        public override void Warp(Pose place, Vector3 velocity) { }
-
-        public override void Blind() { }
-
-        protected override void RegisterSelf() => EntityManager.Instance!.RegisterBody(this);
-
-        protected override void UnregisterSelf() => EntityManager.Instance!.UnregisterBody(this);
     }
 }

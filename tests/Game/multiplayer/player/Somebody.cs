@@ -1,0 +1,23 @@
+namespace Vorax.Tests.Online;
+
+/// <summary>A player without a rig, who stays where he is put.</summary>
+internal sealed class Somebody : PlayerBody
+{
+    public override Vector3 Velocity => Vector3.Zero;
+
+    public override GameObject Eyes => Object;
+
+    public override void Push(Vector3 push, PushKind kind) { }
+
+    public override void ReleaseGrapplesOn(GameObject? whole) { }
+
+    public override void Hold(bool isHeld) { }
+
+    public override void Warp(Pose place, Vector3 velocity) { }
+
+    public override void Blind() { }
+
+    protected override void RegisterSelf() => EntityManager.Instance!.RegisterBody(this);
+
+    protected override void UnregisterSelf() => EntityManager.Instance!.UnregisterBody(this);
+}
