@@ -52,6 +52,8 @@ public abstract partial class GameEvent
         hasOwnPlayer = takesPart;
         if (eventStartWaypoint is not { } ring)
             return;
+        // Whoever takes part in something has no eye for more.
+        ring.visible = Manager.localEvent is null;
         ring.ringTitleText.Text = ringTitle.Write(new EventLine("online_ring_title", GetEventType()));
         ring.ringPositionText.Text = ringLine.Write(state switch
         {
