@@ -24,7 +24,7 @@ internal sealed class DuelWatch
         foreach (var client in bench.Clients)
         {
             using var turn = client.World.Enter();
-            GlobalEvents.Instance!.OnHit += (whom, hash) => seen[hash] = (bench.Now, whom.Get<NetworkIdentity>()!.NetId);
+            GlobalEvents.Instance!.OnHit += (whom, hash) => seen[hash] = (bench.Now, whom.identity!.NetId);
         }
     }
 

@@ -1,5 +1,6 @@
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 
 namespace Vorax.Content.Online;
@@ -48,6 +49,13 @@ public static class Cast
 
     private static readonly IReadOnlyList<Template> PlayersShots = [BlackHoleGunTemplate.Seed, GrenadeLauncherTemplate.Grenade, PlayerMissile.Template];
 
+    /// <summary>Who carries one tells of it: they have no identity.</summary>
+    private static readonly IReadOnlyList<Template> ShieldsAround =
+    [
+        Shields.Bubble, Shields.SquadBubble,
+        BrainTemplate.Shield, DiscoTemplates.Dome, FactoryTemplates.Dome, LaserTemplates.RamShield, MissileBossTemplates.Shield, SnakeTemplates.RamShield,
+    ];
+
     public static readonly IReadOnlyList<Template> All = [.. Enemies, .. Bosses, .. PlayersShots];
 
     /// <summary>Lets a server spawn them all by themselves, and players by hand.</summary>
@@ -58,6 +66,13 @@ public static class Cast
         templates.Add(PlayerObjects.Avatar);
         foreach (var template in All)
             templates.Add(template, Share);
+        templates.Add(Pickups.Crystal, static made =>
+        {
+            made.Add<SharedPickup>();
+            made.Add<NetworkIdentity>();
+        });
+        foreach (var shield in ShieldsAround)
+            templates.Add(shield);
     }
 
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.
@@ -70,6 +85,8 @@ public static class Cast
             // The identity last: when a part is switched off, it tells so with the last values.
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
+            if (entity is GrappleEnemy { hasBody: true })
+                entity.Object.Add<SharedBodies>();
             entity.Object.Add<NetworkedEnemyData>();
             entity.Object.Add<NetworkIdentity>();
         }

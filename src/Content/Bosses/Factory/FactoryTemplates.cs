@@ -15,8 +15,9 @@ internal static class FactoryTemplates
 
     private static readonly Material Skin = BossSkin.Make();
     private static readonly Template Blast = DeathScenes.Blast("Factory blast", EnemyPalette.Tangerine, 10);
-    private static readonly Template Beam = Beams.OfEnemy("Factory beam", EnemyPalette.Tangerine, BeamReach, radius: 3, damage: 1);
-    private static readonly Template MegaBeam = Beams.OfEnemy("Factory great beam", EnemyPalette.Coral, BeamReach, radius: 5.5f, damage: 1);
+    internal static readonly Template Beam = Beams.OfEnemy("Factory beam", EnemyPalette.Tangerine, BeamReach, radius: 3, damage: 1);
+    internal static readonly Template MegaBeam = Beams.OfEnemy("Factory great beam", EnemyPalette.Coral, BeamReach, radius: 5.5f, damage: 1);
+    internal static readonly Template Dome = Shields.DomeOf(ShieldSize);
     private static readonly Template Flash = Bolts.Flash("Factory flash", EnemyPalette.Violet);
     private static readonly Template Entrance = Entrances.Make("Factory entrance", EnemyPalette.Hull, seconds: 4.2f, gateScale: 4);
 
@@ -79,7 +80,7 @@ internal static class FactoryTemplates
         boss.gunSpawnCount = 9;
         boss.gunSpawnRadius = TurretRadius;
         boss.gunPrefabs = [TurretTemplate.Template];
-        boss.projectileShieldPrefab = Shields.DomeOf(ShieldSize);
+        boss.projectileShieldPrefab = Dome;
         boss.shieldScaleOverride = 1;
         boss.diveBombShield = Shields.Bubble;
         boss.voraxEnemyPrefab = Stream;

@@ -95,7 +95,7 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         enraging = by;
     }
 
-    private static NetworkReference NameOf(PlayerEntity? entity) => entity.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+    private static NetworkReference NameOf(PlayerEntity? entity) => entity.OrNone()?.identity;
 
     /// <summary>One's own body stands for one's rig.</summary>
     private static PlayerEntity? Find(NetworkReference name) =>
