@@ -97,7 +97,11 @@ public sealed partial class BreakersScenario
                 targets[i].healthMax = Plenty;
                 targets[i].health = Plenty;
                 // The other hand holds its pistol.
-                targets[i].OnDamageReported += (_, _, type, damage) => burn.Add(bench.Now, type == DamageTypes.Projectile ? 0 : damage);
+                targets[i].OnDamageReported += (_, _, type, damage) =>
+                {
+                    if (type != DamageTypes.Projectile)
+                        burn.Add(bench.Now, damage);
+                };
             }
         }
         bench.Run(2);
@@ -118,7 +122,7 @@ public sealed partial class BreakersScenario
         }
         using (bench.Server.World.Enter())
             Array.ForEach(targets, static target => target.Despawn(silent: true));
-        return [.. burns.Select(burn => burn.Sum / draws)];
+        return [.. burns.Select(static burn => burn.Rate)];
     }
 
     /// <summary>Hangs where he is told, and looks and shoots at one point.</summary>
@@ -140,25 +144,25 @@ public sealed partial class BreakersScenario
         }
     }
 
-    /// <summary>Blows of one beam.</summary>
+    /// <summary>What a beam does, by the time in which its blows follow each other.</summary>
     private sealed class Burns
     {
-        private double first;
-        private double last;
-        private double afterFirst;
+        /// <summary>Whatever comes later belongs to the next beam.</summary>
+        private const double LongestPause = 2;
 
-        public double Sum { get; private set; }
+        private double last = double.NegativeInfinity;
+        private double seconds;
+        private double damage;
 
-        /// <summary>The first blow begins the count: it is not known how long nothing had come before it.</summary>
-        public double Rate => last > first ? afterFirst / (last - first) : 0;
+        public double Rate => seconds > 0 ? damage / seconds : 0;
 
-        public void Add(double now, double damage)
+        public void Add(double now, double lost)
         {
-            if (Sum == 0)
-                first = now;
-            else
-                afterFirst += damage;
-            Sum += damage;
+            if (now - last < LongestPause)
+            {
+                seconds += now - last;
+                damage += lost;
+            }
             last = now;
         }
     }

@@ -8,6 +8,7 @@ public sealed partial class BreakersScenario
     private const int ManyPickups = 1000;
     private const int FewPickups = 60;
     private const double BetweenPickups = 0.1;
+    private const double MostUnseen = 0.02;
 
     private void ReachForPickups()
     {
@@ -52,11 +53,13 @@ public sealed partial class BreakersScenario
             bench.Run(BetweenPickups);
         }
         bench.Run(4);
-        int won = chosen.Count(pickup => taken[pickup.Key] == 1 && pickup.Value.Count == 3 && pickup.Value.Values.Distinct().Count() == 1);
-        int first = chosen.Values.SelectMany(static seen => seen.Values.Take(1)).CountBy(static who => who).Select(static wins => wins.Value).DefaultIfEmpty().Max();
+        // A line that loses a message may bring its coming and its end at once: then that machine has shown nothing, and nothing else.
+        int won = chosen.Count(pickup => taken[pickup.Key] == 1 && pickup.Value.Values.Distinct().Count() == 1);
+        int unseen = chosen.Count(static pickup => pickup.Value.Count < 3);
         Figure("one_winner", won, $"of {count} pickups that two reached for at once");
-        Figure("most_won", first, "by the same one");
+        Figure("unseen", unseen, "of them, by one of the machines");
         Check("one_gets_it", won == count, $"{won} of {count}");
+        Check("all_see_it", unseen <= Math.Max(2, count * MostUnseen), $"{unseen} of {count} come and go within a frame");
         CountFaults(bench);
     }
 }

@@ -74,6 +74,8 @@ public sealed partial class GlobalEvents
         else if (PlayerOf(sender)?.Identity is { } shooter && logs.TryGetValue(shooter.NetId, out var log)
             && log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is { } shot)
             reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
+        else
+            OnJudged?.Invoke(report.Hash, Verdict.Refused);
     }
 
     private void JudgeAll()
@@ -118,7 +120,10 @@ public sealed partial class GlobalEvents
         var blow = new Blow(struck, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
         var weighed = blow;
         if (IMatch.Now is { } match && !match.Lets(ref weighed))
+        {
+            GameEventManager.Instance?.Challenge(own.Get<RemotePlayer>(), entity as RemotePlayer);
             return Verdict.Gone;
+        }
         RpcKillBulletProjectile.Send(this, shot.Data.BulletHash);
         RpcConfirmedHitResponse.Send(this, (hash, shot.Data.entityNetworkIdentity, body));
         struck.Damage(blow);
