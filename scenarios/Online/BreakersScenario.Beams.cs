@@ -122,7 +122,8 @@ public sealed partial class BreakersScenario
         }
         using (bench.Server.World.Enter())
             Array.ForEach(targets, static target => target.Despawn(silent: true));
-        return [.. burns.Select(static burn => burn.Rate)];
+        // One that ends by itself is measured as a whole: it has few blows.
+        return [.. burns.Select(burn => gun == PlayerHand.HandObjects.LaserGun ? burn.Sum / draws / LaserGun.SecondsOfBeam : burn.Rate)];
     }
 
     /// <summary>Hangs where he is told, and looks and shoots at one point.</summary>
@@ -154,6 +155,8 @@ public sealed partial class BreakersScenario
         private double seconds;
         private double damage;
 
+        public double Sum { get; private set; }
+
         public double Rate => seconds > 0 ? damage / seconds : 0;
 
         public void Add(double now, double lost)
@@ -164,6 +167,7 @@ public sealed partial class BreakersScenario
                 damage += lost;
             }
             last = now;
+            Sum += lost;
         }
     }
 }
