@@ -50,11 +50,12 @@ public static class Cast
 
     private static readonly IReadOnlyList<Template> PlayersShots = [BlackHoleGunTemplate.Seed, GrenadeLauncherTemplate.Grenade, PlayerMissile.Template];
 
-    /// <summary>Who carries one tells of it: they have no identity.</summary>
+    /// <summary>Who carries one tells of it, by its name: they have no identity.</summary>
     private static readonly IReadOnlyList<Template> ShieldsAround =
     [
         Shields.Bubble, Shields.SquadBubble,
-        BrainTemplate.Shield, DiscoTemplates.Dome, FactoryTemplates.Dome, LaserTemplates.RamShield, MissileBossTemplates.Shield, SnakeTemplates.RamShield,
+        Shields.DomeOf(1), Shields.DomeOf(FactoryTemplates.ShieldSize), MissileBossTemplates.Shield,
+        BrainTemplate.Shield, LaserTemplates.RamShield, SnakeTemplates.RamShield,
     ];
 
     public static readonly IReadOnlyList<Template> All = [.. Enemies, .. Bosses, .. PlayersShots];

@@ -17,7 +17,6 @@ internal static class DiscoTemplates
     private static readonly Mesh[] HoopForms = [.. HoopColors.Select(static (color, i) => DiscoForms.Hoop(InnerHoop + i * 4.5f, color))];
 
     private static readonly Template Aim = AimLine.Make("Disco aim", Rose, width: 0.7f, light: 14, AimReach);
-    internal static readonly Template Dome = Shields.DomeOf(1);
     private static readonly Template HoopBreaks = DeathScenes.Blast("Hoop breaks", Violet, 26);
 
     public static readonly Template Boss = new("Disco boss", static root =>
@@ -54,7 +53,7 @@ internal static class DiscoTemplates
         boss.maxNeckAngle = 70;
         boss.gunSpawnCount = 6;
         boss.gunPrefabs = [DiscoShots.Lamp];
-        boss.projectileShieldPrefab = Dome;
+        boss.projectileShieldPrefab = Shields.DomeOf(1);
         boss.shieldScaleOverride = 68;
         boss.stingerPrefab = StingerTemplate.Template;
         boss.teleportEffectPrefab = DiscoTeleport.Template;

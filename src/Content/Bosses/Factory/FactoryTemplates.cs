@@ -7,7 +7,7 @@ namespace Vorax.Content.Bosses;
 /// <summary>The works of the volcano.</summary>
 internal static class FactoryTemplates
 {
-    private const float ShieldSize = 74;
+    internal const float ShieldSize = 74;
     private const float TurretRadius = 41;
     private const float WorksScale = 1.3f;
     private const float MachineScale = 1.35f;
@@ -17,7 +17,6 @@ internal static class FactoryTemplates
     private static readonly Template Blast = DeathScenes.Blast("Factory blast", EnemyPalette.Tangerine, 10);
     internal static readonly Template Beam = Beams.OfEnemy("Factory beam", EnemyPalette.Tangerine, BeamReach, radius: 3, damage: 1);
     internal static readonly Template MegaBeam = Beams.OfEnemy("Factory great beam", EnemyPalette.Coral, BeamReach, radius: 5.5f, damage: 1);
-    internal static readonly Template Dome = Shields.DomeOf(ShieldSize);
     private static readonly Template Flash = Bolts.Flash("Factory flash", EnemyPalette.Violet);
     private static readonly Template Entrance = Entrances.Make("Factory entrance", EnemyPalette.Hull, seconds: 4.2f, gateScale: 4);
 
@@ -80,7 +79,7 @@ internal static class FactoryTemplates
         boss.gunSpawnCount = 9;
         boss.gunSpawnRadius = TurretRadius;
         boss.gunPrefabs = [TurretTemplate.Template];
-        boss.projectileShieldPrefab = Dome;
+        boss.projectileShieldPrefab = Shields.DomeOf(ShieldSize);
         boss.shieldScaleOverride = 1;
         boss.diveBombShield = Shields.Bubble;
         boss.voraxEnemyPrefab = Stream;
