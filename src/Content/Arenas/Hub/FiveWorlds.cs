@@ -12,6 +12,7 @@ public static class FiveWorlds
         Start = new Vector3(0, DeckHeight, -351),
         StartPlaces = FiveWorldsLayout.StartPlaces,
         BuildGrounds = FiveWorldsGrounds.Build,
+        Shop = FiveWorldsLayout.Shop,
         Respawns = [new(0, 170, -200), new(-150, 170, -60), new(150, 170, -60)],
         SpawnBounds = Bowl,
         Walls = Bounds.FromMinMax(new Vector3(-450, -40, -450), new Vector3(450, 360, 450)),

@@ -19,6 +19,7 @@ public sealed class KeyText(string id, string before = "", string after = "")
         ("slow", PlayerAction.SlowMotion),
         ("boost", PlayerAction.Boost),
         ("pause", PlayerAction.Pause),
+        ("answer", PlayerAction.Answer),
     ];
 
     private string words = "";

@@ -18,6 +18,7 @@ public sealed partial class GrapplePlayer
     {
         World.Sound.Post("Play_Multiplayer_Death", Object);
         Hold(isHeld: true);
+        pauseMenuController?.Close();
         hudController?.PlayCountdown(TitleOf(killer), (int)RemotePlayer.SecondsDown);
         CallLater(() => Hold(isHeld: false), RemotePlayer.SecondsDown);
     }
