@@ -59,6 +59,7 @@ internal sealed class HudSheet : Component
         return false;
     }
 
+    // A soft edge counts from where half of it is left.
     private static bool Holds(in CanvasItem item, Vector2 point)
     {
         float unit = item.Axis.Length();
@@ -68,10 +69,10 @@ internal sealed class HudSheet : Component
         return item.Form switch
         {
             CanvasForm.Letter => local.X >= 0 && local.X <= item.Half.X * 0.7f && local.Y <= 0 && local.Y >= -item.Half.X,
-            CanvasForm.Arc => way.Length() <= item.Half.X + item.Blur / 2 && way.Length() >= item.Half.X - item.Line - item.Blur / 2
+            CanvasForm.Arc => way.Length() <= item.Half.X && way.Length() >= item.Half.X - item.Line
                 && MathF.Abs(MathF.Atan2(local.Y, local.X)) <= item.Shape,
             _ when item.Line > 0 => Within(local, item.Half) && !Within(local, item.Half - new Vector2(item.Line)),
-            _ => Within(local, item.Half + new Vector2(item.Blur / 2)),
+            _ => Within(local, item.Half),
         };
     }
 

@@ -94,7 +94,10 @@ internal sealed class KilledBuyer : IDisposable
         ulong paid = (ulong)Trails.All.Where(trail => owned.Contains(trail.Name)).Sum(static trail => (long)trail.price);
         // All were sold again in the moment of his death.
         bool hasBegunAnew = owned.Count == 0;
-        return PersistentData.data.credits + paid == Worth && owned.Distinct().Count() == owned.Count
+        bool isRight = PersistentData.data.credits + paid == Worth && owned.Distinct().Count() == owned.Count
             && (hasBegunAnew || told.TrueForAll(name => name == "nothing" || owned.Contains(name)));
+        if (!isRight)
+            Log.Error($"{PersistentData.data.credits} credits and {string.Join(", ", owned)} are there after {string.Join(", ", told)}");
+        return isRight;
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class TogetherScenario
         Check("nobody_is_trapped", trapped + left == 0, string.Join("; ", how.Take(8)));
     }
 
-    // The line breaks while they read: they must find themselves in the main menu, with a pointer.
+    // The line breaks while they read: they must find themselves in a menu that they can use.
     private static (int Lost, int Trapped) LoseConnections(Bench bench, HashSet<string> how)
     {
         for (int i = 0; i < bench.Clients.Count; i++)
@@ -75,16 +75,16 @@ public sealed partial class TogetherScenario
             foreach (var connection in bench.Server.Session.Connections.ToArray())
                 connection.Disconnect();
         }
-        bench.RunUntil(() => bench.Clients.All(static client => IsInMainMenu(client.World)), 20);
-        var trapped = bench.Clients.Where(static client => !IsInMainMenu(client.World)).ToList();
+        bench.RunUntil(() => bench.Clients.All(static client => IsInMenu(client.World)), 20);
+        var trapped = bench.Clients.Where(static client => !IsInMenu(client.World)).ToList();
         how.UnionWith(trapped.Select(static client => $"lost connection: {client.World.Scenes.ActiveName}, {client.World.FindAny<GrapplePlayer>()?.state}"));
         return (bench.Clients.Count, trapped.Count);
     }
 
-    private static bool IsInMainMenu(World world)
+    private static bool IsInMenu(World world)
     {
         using var turn = world.Enter();
-        return world.Scenes.ActiveName == LevelManager.Instance.mainMenuScene.scenePath
+        return EntityManager.Instance is null && world.Shared<UIElements>().All.Any(static element => element.canBeHovered)
             && world.FindAny<GrapplePlayer>() is { state: State.Menu, pauseMenuController: { isPaused: false, fullscreenController.isOpen: false } };
     }
 

@@ -17,15 +17,25 @@ public static class Wardrobe
             return false;
         Own.credits -= cosmetic.price;
         Own.cosmeticsOwned.Add(cosmetic.Name);
-        PutOn(cosmetic);
+        Wear(cosmetic);
         return true;
     }
 
     /// <summary>In the place of whatever he wore of its kind. Nothing happens with what is not his.</summary>
     public static void PutOn(CosmeticData cosmetic)
     {
-        if (!cosmetic.isOwned || cosmetic.isEquipped)
-            return;
+        if (cosmetic is { isOwned: true, isEquipped: false })
+            Wear(cosmetic);
+    }
+
+    public static void TakeOff(CosmeticData cosmetic)
+    {
+        if (Own.cosmeticsEquipped.Remove(cosmetic.Name))
+            KeepAndShow();
+    }
+
+    private static void Wear(CosmeticData cosmetic)
+    {
         foreach (var other in CosmeticCatalogue.Known)
         {
             if (other.GetType() == cosmetic.GetType())
@@ -33,12 +43,6 @@ public static class Wardrobe
         }
         Own.cosmeticsEquipped.Add(cosmetic.Name);
         KeepAndShow();
-    }
-
-    public static void TakeOff(CosmeticData cosmetic)
-    {
-        if (Own.cosmeticsEquipped.Remove(cosmetic.Name))
-            KeepAndShow();
     }
 
     private static void KeepAndShow()
