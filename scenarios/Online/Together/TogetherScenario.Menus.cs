@@ -175,7 +175,7 @@ public sealed partial class TogetherScenario
                     GameSettingsManager.language = language;
                     var hud = EntityManager.Instance!.player!.hudController!;
                     hud.PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
-                    hud.ShowStatus(new LocalizableString("online_full").GetValue());
+                    hud.status = new LocalizableString("online_event_outside").GetValue();
                 }
                 sheet.Moment = $"{language}, {shape:0.0}";
                 bench.Run(0.3);

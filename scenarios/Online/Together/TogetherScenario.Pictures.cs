@@ -48,7 +48,7 @@ public sealed partial class TogetherScenario
         Rig.Object.SetPose(FiveWorlds.Arena.Shop!.Value.Position + new Vector3(-5, 0, 3), Quaternion.Identity);
         yield return Wait.Run(LookAt(FiveWorlds.Arena.Shop.Value.Position + new Vector3(0, 1.5f, 0)));
         yield return Wait.Run(Show("shop on the landing"));
-        yield return Wait.Run(FlyInEvent());
+        yield return Wait.Run(Race(flyer));
         yield return Wait.Run(FightGiant());
         yield return Wait.Run(ReadOverFight());
         yield return Wait.Run(VisitShop(flyer));
@@ -66,15 +66,23 @@ public sealed partial class TogetherScenario
         }
     }
 
-    private IEnumerator<Wait> FlyInEvent()
+    private IEnumerator<Wait> Race(Machine other)
     {
-        Rig.hudController!.gameEvent = new KillBoard { isRace = true };
-        Rig.Object.Position = new Vector3(-40, 150, -210);
-        Rig.StartPlayerWithVelocity(new Vector3(10, 12, 52));
-        yield return Wait.RealSeconds(0.7f);
+        GameEvent race;
+        using (stage!.Server.World.Enter())
+        {
+            race = GameEventManager.Instance!.gameEvents.First(static candidate => candidate.isRace);
+            race.Activate(EntityManager.Instance!.networkedPlayers[0]);
+        }
+        yield return Wait.RealSeconds(1.5f);
+        yield return Wait.Run(Show("waiting for a race"));
+        other.Keys.Tap(PlayerAction.Answer);
+        yield return Wait.Run(Await(() => race.state == GameEventState.Started));
+        yield return Wait.RealSeconds(1.2f);
         Rig.zips = 2;
         Rig.remainingSlowmoTime = 1.6f;
-        yield return Wait.Run(Show("in an event"));
+        yield return Wait.Run(Show("in a race"));
+        GameEventManager.Instance!.shownEvent?.Quit();
     }
 
     private IEnumerator<Wait> FightGiant()

@@ -24,6 +24,9 @@ public sealed record Arena
     /// <summary>The foot of the shop's stand, and where it faces. None: the shop is in the menu alone.</summary>
     public Pose? Shop { get; init; }
 
+    /// <summary>Adds what players do there together.</summary>
+    public Action<GameObject>? BuildEvents { get; init; }
+
     /// <summary>Where a player comes back who fell and may go on.</summary>
     public required IReadOnlyList<Vector3> Respawns { get; init; }
 

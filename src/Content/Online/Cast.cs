@@ -58,6 +58,9 @@ public static class Cast
         templates.Add(PlayerObjects.Avatar);
         foreach (var template in All)
             templates.Add(template, Share);
+        templates.Add(HubEvents.Duel);
+        templates.Add(EventShards.Score, static made => made.Add<NetworkIdentity>());
+        templates.Add(EventShards.Health, static made => made.Add<NetworkIdentity>());
     }
 
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.

@@ -1,3 +1,4 @@
+using Vorax.Content.Online;
 using static Vorax.Content.Arenas.FiveWorldsLayout;
 
 namespace Vorax.Content.Arenas;
@@ -13,6 +14,7 @@ public static class FiveWorlds
         StartPlaces = FiveWorldsLayout.StartPlaces,
         BuildGrounds = FiveWorldsGrounds.Build,
         Shop = FiveWorldsLayout.Shop,
+        BuildEvents = HubEvents.Add,
         Respawns = [new(0, 170, -200), new(-150, 170, -60), new(150, 170, -60)],
         SpawnBounds = Bowl,
         Walls = Bounds.FromMinMax(new Vector3(-450, -40, -450), new Vector3(450, 360, 450)),

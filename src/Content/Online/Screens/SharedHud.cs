@@ -33,6 +33,12 @@ internal sealed class SharedHud : Component
         shield.Enable();
     }
 
+    protected override void OnFrame()
+    {
+        if (hud is not null && GameEventManager.Instance is { } events)
+            (hud.gameEvent, hud.status) = (events.shownEvent, events.statusLine ?? "");
+    }
+
     protected override void OnDestroy()
     {
         if (hud.Exists() && hud.shieldBar == shield)

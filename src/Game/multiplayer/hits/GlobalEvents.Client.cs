@@ -111,7 +111,7 @@ public sealed partial class GlobalEvents
         blow = new Blow(entity, EntityManager.Instance?.player, DamageTypes.Projectile, bullet.data.damage);
         var weighed = blow;
         return entity is { isAlive: true, killed: false, invulnerable: false } && entity.Get<PlayerAvatar>() is not { IsOwned: true }
-            && (IMatch.Now is not { } match || match.Lets(ref weighed));
+            && (IMatch.Now is not { } match || match.Lets(ref weighed) || GameEventManager.Instance?.MayChallenge(entity) == true);
     }
 
     private void Tell(BulletProjectile bullet, Collider struck, in Blow blow, Vector3 normal)
@@ -127,6 +127,8 @@ public sealed partial class GlobalEvents
         Flash(blow.Whom, point, normal);
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow);
+        if (blow.Whom is GrappleEnemy)
+            EntityManager.Instance!.player!.foughtAt = World.Network!.Time;
         OnHit?.Invoke(blow.Whom, hash);
     }
 

@@ -116,7 +116,10 @@ public sealed partial class GlobalEvents
         var blow = new Blow(entity, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
         var weighed = blow;
         if (IMatch.Now is { } match && !match.Lets(ref weighed))
+        {
+            GameEventManager.Instance?.Challenge(own.Get<RemotePlayer>(), entity as RemotePlayer);
             return Verdict.Gone;
+        }
         RpcKillBulletProjectile.Send(this, shot.Data.BulletHash);
         RpcConfirmedHitResponse.Send(this, (hash, shot.Data.entityNetworkIdentity, body));
         if (carrier is not null)

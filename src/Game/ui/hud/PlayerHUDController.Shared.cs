@@ -12,12 +12,10 @@ public sealed partial class PlayerHUDController
     public IShownEvent? gameEvent { get; set; }
 
     /// <summary>One line that says what is asked, awaited or won; empty for none.</summary>
-    public string status { get; private set; } = "";
+    public string status { get; set; } = "";
 
     /// <summary>What a key does here, where there is nothing else to say.</summary>
     public string hint { get; set; } = "";
-
-    public void ShowStatus(string? text) => status = text ?? "";
 
     private void ShowShield()
     {
