@@ -74,6 +74,8 @@ public sealed partial class GlobalEvents
         else if (PlayerOf(sender)?.Identity is { } shooter && logs.TryGetValue(shooter.NetId, out var log)
             && log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is { } shot)
             reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
+        else
+            OnJudged?.Invoke(report.Hash, Verdict.Refused);
     }
 
     private void JudgeAll()
