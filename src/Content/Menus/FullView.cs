@@ -33,7 +33,6 @@ internal static class FullView
     {
         var root = new GameObject("Full view") { LocalPosition = Place };
         var fullView = root.Add<PauseMenuFullscreenController>();
-        root.Add<HangsBeforeEyes>().player = rig.Get<GrapplePlayer>()!;
         fullView.goBackgroundSphere = new GameObject("Night", root);
         fullView.goBackgroundSphere.Add<MeshRenderer>().Show(Dome, new Material(Night));
         var screens = FitToView.Add(root);

@@ -27,7 +27,6 @@ internal sealed class PauseScreen : Component
         var sheet = root.Add<PauseScreen>();
         sheet.player = rig.Get<GrapplePlayer>()!;
         sheet.pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
-        root.Add<HangsBeforeEyes>().player = sheet.player;
         sheet.Build(sheet.screens = FitToView.Add(root), sheet.pause);
     }
 

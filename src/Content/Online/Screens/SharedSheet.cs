@@ -40,8 +40,8 @@ internal sealed class SharedSheet : Component
     protected override void OnStart()
     {
         var player = World.FindAny<GrapplePlayer>(includeInactive: true)!;
-        Object.Add<HangsBeforeEyes>().player = player;
         pause = player.pauseMenuController!;
+        Object.Add<HangsBeforeEyes>().Keep(player, Object, pause.fullscreenController!.Object, player.Object.GetInChildren<PauseScreen>(includeInactive: true)!.Object);
         pause.onMenuVisible.Add(Show);
         shopButton.onPressed.Add(pause.ShowShop);
         var fullView = pause.fullscreenController!;
