@@ -13,6 +13,7 @@ public static class FiveWorlds
         Start = new Vector3(0, DeckHeight, -351),
         StartPlaces = FiveWorldsLayout.StartPlaces,
         BuildGrounds = FiveWorldsGrounds.Build,
+        Shop = FiveWorldsLayout.Shop,
         BuildEvents = HubEvents.Add,
         Respawns = [new(0, 170, -200), new(-150, 170, -60), new(150, 170, -60)],
         SpawnBounds = Bowl,
@@ -48,6 +49,7 @@ public static class FiveWorlds
             yield return 0.5f + 0.4f * share;
         HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, HomeLine);
         HangCharged();
+        FiveWorldsTraffic.Build();
         yield return 1;
     }
 

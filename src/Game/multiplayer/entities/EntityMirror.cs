@@ -6,7 +6,7 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public abstract class EntityMirror<T> : NetworkComponent where T : PlayerEntity
 {
-    private T? Entity => field ??= Get<T>();
+    protected T? Entity => field ??= Get<T>();
 
     /// <summary>On the server: takes over what the entity has become.</summary>
     protected abstract void CopyFrom(T entity);
@@ -44,7 +44,8 @@ public abstract class EntityMirror<T> : NetworkComponent where T : PlayerEntity
             return;
         if (IsServer)
             CopyFrom(entity);
-        else
+        // A server that has closed is neither.
+        else if (IsClient)
             CopyTo(entity, isNews);
     }
 }
