@@ -123,10 +123,7 @@ internal sealed class EventWatch
             foreach (var hub in events.spawnHubs)
             {
                 if (enemy.isAlive && enemy.ground == hub.ground && Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
-                {
                     Strays++;
-                    Console.WriteLine($"stray {enemy.Object.Name} {enemy.Position} {Vector3.Distance(enemy.Position, hub.Position):0} {hub.spawnState} {enemy.lifeCycleState} {(enemy as EnemyAI)?.activity}");
-                }
             }
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class EventsScenario : Scenario
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
     private const int FewGuests = 6;
-    private const double Hour = 120;
+    private const double Hour = 3600;
     private const double ShortHour = 60;
 
     /// <summary>In the short form events end so soon.</summary>
@@ -48,26 +48,6 @@ public sealed partial class EventsScenario : Scenario
         if (Only is null or "races")
             RaceCutters();
         yield return Wait.Frame;
-        if (Only is "garbage")
-        {
-            foreach (string off in (string[])["none", "GameEventManager", "BeaconLook", "Waypoint", "RaceGameEvent", "ShardRushGameEvent", "DeathmatchGameEvent", "all"])
-            {
-                var b = Open(1, static _ => 0.05f);
-                var found = new List<Component>();
-                b.Clients[0].World.FindAll(found);
-                foreach (var c in found)
-                    if (c.GetType().Name == off || (off == "all" && c.GetType().Name is "GameEventManager" or "BeaconLook" or "Waypoint" or "RaceGameEvent" or "ShardRushGameEvent" or "DeathmatchGameEvent"))
-                        c.Enabled = false;
-                b.Run(5);
-                b.Clients[0].Expense.Reset();
-                b.Server.Expense.Reset();
-                b.Run(10);
-                Console.WriteLine($"G {off} client {b.Clients[0].Expense.UsualGarbage} server {b.Server.Expense.UsualGarbage}");
-                Close(b);
-            }
-        }
-        if (Only is "pilots")
-            TryPilots();
         if (Only is null or "lies")
             Lie();
         yield return Wait.Frame;
@@ -193,28 +173,6 @@ public sealed partial class EventsScenario : Scenario
                 Close(bench);
             }
         }
-    }
-
-    private void TryPilots()
-    {
-        var bench = Open(8, static i => 0.02f * i);
-        for (int i = 0; i < 8; i++)
-        {
-            int who = i;
-            bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
-        }
-        foreach (int course in (int[])[0, 1])
-        {
-        Begin<RaceGameEvent>(bench, course);
-        var race = Find<RaceGameEvent>(bench.Server.World, course);
-        bench.RunUntil(() => {
-            return race.state == GameEventState.Ended; }, 200);
-        using (bench.Server.World.Enter())
-            foreach (var p in race.participants)
-                Console.WriteLine($"{p.netIdentity} {p.score} {(p.isFinished ? p.finishTime - race.startTime : 0):0.0}");
-        bench.RunUntil(() => race.state == GameEventState.Inactive, 20);
-        }
-        Close(bench);
     }
 
     private static uint IdOf(Machine machine)
