@@ -116,7 +116,7 @@ public sealed partial class GlobalEvents
 
     private void Tell(BulletProjectile bullet, Collider struck, in Blow blow, Vector3 normal)
     {
-        if (blow.Whom.Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } body)
+        if (blow.Whom.identity is not { IsSpawned: true } body)
             return;
         var point = blow.Point!.Value;
         // As old as it was when the bullet came there, which may be a frame ago.
@@ -140,7 +140,7 @@ public sealed partial class GlobalEvents
     private void SeeHit(NetworkReference owner, BodyReference body)
     {
         if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id
-            && body.Host.Target is { IsOwned: false } host && host.Get<PlayerEntity>() is { } struck)
+            && body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
             Flash(struck, struck.Position, Vector3.UnitY);
     }
 

@@ -56,7 +56,7 @@ public sealed class PlayerAvatar : NetworkComponent
     /// <summary>On the server: he hears, feels and sees from where whatever has hurt him.</summary>
     internal void TellHurt(in Blow blow, float amount)
     {
-        NetworkReference by = blow.By.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+        NetworkReference by = blow.By.OrNone()?.identity;
         TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.Point ?? Position));
     }
 
