@@ -83,6 +83,7 @@ public sealed class TalkScenario : Scenario
     {
         bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Stepped += new PatientListener().Wait;
         for (int i = 1; i < Bench.MostClients; i++)
             Invite();
         bench.RunUntil(ArePlaying, 20);
@@ -127,23 +128,10 @@ public sealed class TalkScenario : Scenario
         KeyUp.Say(lines[0]);
         double began = bench.Now;
         long bytes = people[Speakers].Tap.Bytes;
-        RunAsTimePasses(() => speaking.All(static person => person.Speech!.IsOver), 20);
+        bench.RunUntil(() => speaking.All(static person => person.Speech!.IsOver), 20);
         double rate = (people[Speakers].Tap.Bytes - bytes) / (bench.Now - began) / speaking.Length;
-        RunAsTimePasses(static () => false, 1);
+        bench.Run(1);
         Judge(speaking, rate);
-    }
-
-    // Speech is packed and unpacked on a thread of its own, which has as long for it as with a player.
-    private void RunAsTimePasses(Func<bool> condition, double longest)
-    {
-        var clock = Stopwatch.StartNew();
-        double began = bench.Now;
-        bench.RunUntil(() =>
-        {
-            while (clock.Elapsed.TotalSeconds < bench.Now - began)
-                Thread.Sleep(1);
-            return condition();
-        }, longest);
     }
 
     private void Judge(Person[] speaking, double rate)

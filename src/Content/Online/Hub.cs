@@ -79,8 +79,12 @@ public static class Hub
         root.Add<HurtArcs>();
         root.Add<VoiceChatController>();
         root.Add<Talk>();
-        root.Add<VoipManager>();
         root.Add<TalkMark>();
+        SharedHud.Add(root);
+        var sheet = SharedSheet.Add(root);
+        if (arena.Shop is { } shop)
+            ShopStand.Add(root, shop, sheet);
+        root.Add<VoipManager>();
         AddPointers(root);
         TrafficPanel.Add(root);
     }
