@@ -61,7 +61,7 @@ internal sealed class ChargeWatch
                 seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true), charge);
             }
             charge.Note(session.Time, dashes);
-            charge.IsAtHim |= dashes && body.World.Network!.Find(identity.NetId)?.Get<GrappleEnemy>()?.target == body;
+            charge.IsAtHim |= dashes && enemy.activityTarget is GrapplePlayer;
         }
         Measure(client, session.Time, own.Position);
         EndOthers(client, session.Time, body);

@@ -56,8 +56,17 @@ public static class Cast
         templates.Add(PlayerObjects.Player);
         templates.Add(PlayerObjects.Controller);
         templates.Add(PlayerObjects.Avatar);
-        foreach (var template in All)
+        foreach (var template in Enemies)
+            templates.Add(template, ShareEnemy);
+        foreach (var template in (IEnumerable<Template>)[.. Bosses, .. PlayersShots])
             templates.Add(template, Share);
+    }
+
+    private static void ShareEnemy(GameObject made)
+    {
+        Share(made);
+        if (World.Current.Network is { IsServer: false } && made.Get<GrappleEnemy>() is { hasBody: true } enemy)
+            WoundSmoke.AddTo(enemy);
     }
 
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.

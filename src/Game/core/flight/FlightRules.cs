@@ -8,8 +8,11 @@ namespace Vorax.Flight;
 /// <param name="LooksUpAndDownAlike">
 /// The limit of the look holds up and down. Otherwise whoever looks up a little ends at the lower limit: it nods at its prey.
 /// </param>
-public sealed record FlightRules(bool FlockCountsItsLeader, bool LooksUpAndDownAlike)
+/// <param name="RamTurnRate">
+/// Of rams that take aim. None: they turn as they fly, and so miss whomever they have just passed, even when he hangs still.
+/// </param>
+public sealed record FlightRules(bool FlockCountsItsLeader, bool LooksUpAndDownAlike, float? RamTurnRate)
 {
-    public static readonly FlightRules Campaign = new(FlockCountsItsLeader: false, LooksUpAndDownAlike: false);
-    public static readonly FlightRules Online = new(FlockCountsItsLeader: true, LooksUpAndDownAlike: true);
+    public static readonly FlightRules Campaign = new(FlockCountsItsLeader: false, LooksUpAndDownAlike: false, RamTurnRate: null);
+    public static readonly FlightRules Online = new(FlockCountsItsLeader: true, LooksUpAndDownAlike: true, RamTurnRate: 5.5f);
 }

@@ -21,4 +21,7 @@ public abstract class Threat
 
     /// <param name="seconds">How long that piece took, for what hurts as long as it lasts.</param>
     public abstract void Strike(PlayerBody whom, double seconds);
+
+    /// <summary>Nobody asks for it any more.</summary>
+    public virtual void End() { }
 }
