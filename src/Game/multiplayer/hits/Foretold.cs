@@ -25,7 +25,7 @@ public sealed class Foretold
         if (blow.Whom is not GrappleEnemy enemy || NumberOf(enemy) is not { } number)
             return;
         blows.Add(new Given(enemy, number, blow.Amount, Now, hit, hit is null ? enemy.health : null));
-        if (enemy.killed || !MayBeForetold(enemy) || enemy.health > Unanswered(number))
+        if (enemy.killed || !MayBeForetold(enemy) || enemy.health > Unanswered(enemy, number))
             return;
         deaths.Add(new Given(enemy, number, 0, Now, null, null));
         enemy.ForetellDeath(blow.By, blow.Type);
@@ -64,20 +64,26 @@ public sealed class Foretold
         }
     }
 
-    private float Unanswered(uint number)
+    private float Unanswered(GrappleEnemy enemy, uint number)
     {
         float sum = 0;
         foreach (var given in blows)
-            sum += given.Number == number && !given.IsAnswered ? given.Amount : 0;
+            sum += given.Enemy == enemy && given.Number == number && !given.IsAnswered ? given.Amount : 0;
         return sum;
     }
 
     private static bool MayBeForetold(GrappleEnemy enemy) =>
         enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null;
 
-    private static uint? NumberOf(GrappleEnemy enemy) => enemy.Get<NetworkIdentity>() is { IsSpawned: true } identity ? identity.NetId : null;
+    // A unit of a stream has no number of its own: its pool counts its lives.
+    private static uint? NumberOf(GrappleEnemy enemy)
+    {
+        if (enemy.identity is not { IsSpawned: true } known)
+            return null;
+        return known.Object == enemy.Object ? known.NetId : (uint)SimplePool.UseOf(enemy.Object);
+    }
 
-    /// <param name="Number">Numbers never come again: another one is another life.</param>
+    /// <param name="Number">It never comes again for the same enemy: another one is another life.</param>
     /// <param name="HealthBefore">Any other health of the enemy contains the blow. None: the server has not spoken yet.</param>
     private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time, int? Hit, float? HealthBefore)
     {

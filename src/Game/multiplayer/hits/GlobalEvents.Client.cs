@@ -121,12 +121,12 @@ public sealed partial class GlobalEvents
         blow = new Blow(entity, EntityManager.Instance?.player, DamageTypes.Projectile, bullet.data.damage);
         var weighed = blow;
         return entity is { isAlive: true, killed: false, invulnerable: false } && entity.Get<PlayerAvatar>() is not { IsOwned: true }
-            && (IMatch.Now is not { } match || match.Lets(ref weighed));
+            && (IMatch.Now is not { } match || match.Lets(ref weighed) || GameEventManager.Instance?.MayChallenge(entity) == true);
     }
 
     private void Tell(BulletProjectile bullet, Collider struck, in Blow blow, Vector3 normal)
     {
-        if (blow.Whom.Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } body)
+        if (blow.Whom.identity is not { IsSpawned: true } body)
             return;
         var point = blow.Point!.Value;
         // As old as it was when the bullet came there, which may be a frame ago.
@@ -138,6 +138,8 @@ public sealed partial class GlobalEvents
         (blow.Whom as GrappleEnemy)?.PushShownBody(bullet.data.Direction * BulletForce, point);
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow, hash);
+        if (blow.Whom is GrappleEnemy)
+            EntityManager.Instance!.player!.foughtAt = World.Network!.Time;
         OnHit?.Invoke(blow.Whom, hash);
     }
 
@@ -150,7 +152,7 @@ public sealed partial class GlobalEvents
     {
         if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId == owner.Id)
             foretold.Confirm(hash);
-        else if (body.Host.Target is { IsOwned: false } host && host.Get<PlayerEntity>() is { } struck)
+        else if (body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
             Flash(struck, struck.Position, Vector3.UnitY);
     }
 

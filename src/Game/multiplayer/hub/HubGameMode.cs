@@ -23,15 +23,16 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
 
     public override bool Lets(ref Blow blow)
     {
-        if (blow.Whom is not PlayerBody)
-            return true;
         var by = blow.By?.owner as PlayerBody;
-        bool isByPlayer = by is not null;
+        if (by is { isAside: true } || blow.Whom is PlayerBody { isAside: true })
+            return false;
+        if (blow.Whom is not PlayerBody whom)
+            return true;
         // Whoever has just come back hurts nobody: each death would buy him a free kill.
         if (by is { invulnerable: true })
             return false;
-        blow = blow with { Amount = blow.Amount * (isByPlayer ? HarmByPlayer : HarmByOthers) };
-        // Where all only fly about nobody hurts another.
-        return !isByPlayer || GameManagerUtility.IsMultiplayer(owner.gameMode);
+        blow = blow with { Amount = blow.Amount * (by is null ? HarmByOthers : HarmByPlayer) };
+        // Where all only fly about nobody hurts another but in an event of both.
+        return by is null || GameManagerUtility.IsMultiplayer(owner.gameMode) || GameEventManager.Instance?.Lets(by, whom) == true;
     }
 }

@@ -15,6 +15,8 @@ public sealed class HubGround : Ground
     /// <summary>Each who hunts somebody already makes him as good as so many metres farther away.</summary>
     private const float Crowding = 12;
 
+    private const float ReducedShare = 0.7f;
+
     private static readonly int CoverMask = Layers.Mask(Layers.Obstacle, Layers.Environment);
 
     private readonly List<(PlayerBody Who, double Until)> attackers = [];
@@ -25,6 +27,12 @@ public sealed class HubGround : Ground
     /// <summary>Metres from the middle; whoever is farther is no longer followed, only shot at.</summary>
     public float pursuit = float.PositiveInfinity;
 
+    /// <summary>How many of all enemies may be here at once.</summary>
+    public int share = 40;
+
+    /// <summary>Metres about its middle in which things appear; 0: anywhere in its room.</summary>
+    public float spawnRadius;
+
     /// <summary>Where those come back who die here.</summary>
     public IReadOnlyList<Pose> returnPlaces = [];
 
@@ -33,7 +41,7 @@ public sealed class HubGround : Ground
     public override bool Holds(PlayerBody player) => box.Contains(player.Position);
 
     public override bool MayBeHunted(PlayerBody player) =>
-        player is { isAlive: true, invulnerable: false } && (Holds(player) || HasHit(player));
+        player is { isAlive: true, invulnerable: false, isAside: false } && (Holds(player) || HasHit(player));
 
     public override bool LetsFollow(Vector3 from, Vector3 to) =>
         Vector3.Distance(to, middle) < pursuit || Vector3.Distance(from, middle) < pursuit;
@@ -42,6 +50,20 @@ public sealed class HubGround : Ground
     {
         attackers.RemoveAll(known => known.Who == attacker);
         attackers.Add((attacker, attacker.Clock.Time + Grudge));
+    }
+
+    // About what its players fight for, and never outside its room, which is free of walls.
+    public override Vector3 GetSpawnPosition(SpawnWaveData.Position position)
+    {
+        if (spawnRadius <= 0)
+            return base.GetSpawnPosition(position);
+        float share = position switch
+        {
+            SpawnWaveData.Position.Random => 1,
+            SpawnWaveData.Position.RandomReduced => ReducedShare,
+            _ => 0,
+        };
+        return Vector3.Clamp(middle + World.Current.Random.OnUnitSphere * (spawnRadius * share), box.Min, box.Max);
     }
 
     // This box lies far from the world's origin: it shrinks about its own middle.
