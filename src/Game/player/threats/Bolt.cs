@@ -24,7 +24,7 @@ public sealed class Bolt(Action<Bolt> struck, Action<Bolt> over) : Threat
 
     public override bool Meets(in Way player) => way.Nearest(player) <= Reach;
 
-    public override void Strike(PlayerBody whom, double seconds)
+    public override void Strike(PlayerBody whom, in Way player)
     {
         isSpent = true;
         struck(this);
