@@ -20,6 +20,9 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract GameObject Eyes { get; }
 
+    /// <summary>Seconds that he is ahead of his place here, to himself and against what he sees of others.</summary>
+    public virtual float seenLate => 0;
+
     public abstract void Push(Vector3 push, PushKind kind);
 
     /// <summary>Lets go of ropes that hold on that or on a part of it; without it of both.</summary>

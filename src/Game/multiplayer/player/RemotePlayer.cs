@@ -21,6 +21,8 @@ public sealed partial class RemotePlayer : PlayerBody
 
     public override GameObject Eyes => Object;
 
+    public override float seenLate => 2 * (float)Sight.LateFor(avatar.Identity?.Owner);
+
     public override Vector3 GetPredictedPosition(float reactionTime) => Position + velocity * reactionTime;
 
     public override void Push(Vector3 push, PushKind kind)
