@@ -19,10 +19,21 @@ public sealed partial class BreakersScenario
     private void CutFightsShort()
     {
         using var bench = Open(2, RoundTrips[1]);
+        using (bench.Server.World.Enter())
+            bench.Server.World.FindAny<VoraxTrafficController>()?.Object.SetActive(false);
+        bool isOver = false;
         for (int i = 0; i < bench.Clients.Count; i++)
         {
             float start = i * 3;
-            bench.Clients[i].Play((player, keys) => new DuelBot(player, keys, start) { ShootsTargets = true }.Play);
+            bench.Clients[i].Play((player, keys) =>
+            {
+                var bot = new DuelBot(player, keys, start) { ShootsTargets = true };
+                return () =>
+                {
+                    bot.Shoots = !isOver;
+                    bot.Play();
+                };
+            });
         }
         bench.Run(3);
         var before = bench.Clients.Append(bench.Server).Select(static machine => new Leftovers(machine.World)).ToArray();
@@ -42,6 +53,7 @@ public sealed partial class BreakersScenario
                 EntityManager.Instance.KillAllShards();
             }
         }
+        isOver = true;
         bench.Run(LongestEffect);
         var left = before.SelectMany(static world => world.Find()).ToArray();
         Figure("left_behind", left.Length, $"things after {fights} fights");

@@ -20,7 +20,7 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract GameObject Eyes { get; }
 
-    /// <summary>Seconds that he is ahead of his place here, to himself and against what he sees of others.</summary>
+    /// <summary>Seconds by which he sees enemies later than they are here.</summary>
     public virtual float seenLate => 0;
 
     public abstract void Push(Vector3 push, PushKind kind);
@@ -55,9 +55,13 @@ public abstract class PlayerBody : PlayerEntity
                 ((EnemyAI)whom).Knockback(this, direction, speed, KnockbackSpin, KnockbackTime, () => whom.Kill(this, DamageTypes.Melee));
                 return;
         }
-        if (isDash && whom.canBeBlinkedTo)
+        if (isDash && DiesOfDash(whom))
             whom.Kill(this, DamageTypes.Melee);
         else
-            whom.Damage(this, DamageTypes.Melee, MeleeDamage);
+            whom.Damage(this, DamageTypes.Melee, HarmOfRam(whom));
     }
+
+    protected static bool DiesOfDash(GrappleEnemy whom) => whom is { canBeBlinkedTo: true, maxMeleeDamage: < 0 };
+
+    protected static float HarmOfRam(GrappleEnemy whom) => whom.maxMeleeDamage < 0 ? MeleeDamage : whom.maxMeleeDamage;
 }
