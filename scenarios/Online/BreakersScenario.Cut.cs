@@ -1,4 +1,5 @@
 using Vorax.Content.Enemies;
+using Vorax.Content.Hud;
 using Vorax.Content.Match;
 
 namespace Vorax.Scenarios;
@@ -55,7 +56,8 @@ public sealed partial class BreakersScenario
         }
         isOver = true;
         bench.Run(LongestEffect);
-        var left = before.SelectMany(static world => world.Find()).ToArray();
+        // The hub has things of its own to point at.
+        var left = before.SelectMany(static world => world.Find()).Where(static name => !name.StartsWith(Pointers.Pickup.Name, StringComparison.Ordinal)).ToArray();
         Figure("left_behind", left.Length, $"things after {fights} fights");
         Check("nothing_stays", left.Length == 0, string.Join(", ", left.Take(10)));
         CountFaults(bench);

@@ -4,7 +4,7 @@ namespace Vorax.Weapons;
 public partial class Missile
 {
     /// <summary>Seconds for which he sees it before it can strike him, and some for a line that loses a message.</summary>
-    private const float SecondsOfWarning = 0.85f;
+    private const float SecondsOfWarning = 0.75f;
 
     private SphereCollider? feeler;
     private Touch? fuse;
