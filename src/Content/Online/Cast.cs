@@ -70,6 +70,10 @@ public static class Cast
             // The identity last: when a part is switched off, it tells so with the last values.
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
+            if (entity is LaserBoss)
+                entity.Object.Add<SharedRing>();
+            if (entity.Object.Get<ObjectTrail>() is not null)
+                entity.Object.Add<SharedTrail>();
             entity.Object.Add<NetworkedEnemyData>();
             entity.Object.Add<NetworkIdentity>();
         }

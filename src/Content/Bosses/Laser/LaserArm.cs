@@ -49,7 +49,7 @@ internal sealed class LaserArm : Component
     protected override void OnFrame()
     {
         fold = Maths.Ease(fold, IsOut && !IsArriving ? 0 : 1, FoldLeft, Clock.DeltaTime);
-        float time = (float)Clock.Time * WaveSpeed + Number * WaveOffset;
+        float time = boss.swayTime * WaveSpeed + Number * WaveOffset;
         float upper = Maths.Lerp(UpperOut, UpperFolded, fold) + WaveDegrees * MathF.Sin(time);
         float lower = Maths.Lerp(LowerOut, LowerFolded, fold) + WaveDegrees * MathF.Sin(time * 1.3f);
         Upper.LocalRotation = Maths.Euler(0, 0, upper);

@@ -69,7 +69,7 @@ internal sealed class MissileBossLife : Component
         var way = Object.InverseTransformVector(Position - last) / seconds;
         last = Position;
         lean = Maths.Ease(lean, way, 0.1f, seconds);
-        float time = (float)Clock.Time * SwingSpeed;
+        float time = boss.swayTime * SwingSpeed;
         Frame.LocalPosition = new Vector3(0, MathF.Sin(time) * Swing, 0);
         Frame.LocalRotation = Maths.Euler(
             Math.Clamp(lean.Z * LeanPerSpeed, -MostLean, MostLean) + Droop * open + MathF.Sin(time * 0.7f) * 1.5f,

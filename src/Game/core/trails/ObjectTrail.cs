@@ -87,6 +87,35 @@ public sealed partial class ObjectTrail : Component
         return Position;
     }
 
+    /// <summary>The path behind the head as far as the body reaches, in even steps: for somebody who comes later.</summary>
+    public Vector3[] DescribePath(float step)
+    {
+        var places = new Vector3[(int)(segmentDistance * (totalSegmentCount + 1) / step) + 1];
+        var walk = transforms.GoBack();
+        for (int i = 0; i < places.Length; i++)
+            places[i] = walk.To(i * step).Position;
+        return places;
+    }
+
+    /// <summary>Takes over what it travelled before it came here.</summary>
+    /// <param name="places">The newest first; where they overlap its own path counts.</param>
+    public void RecallPath(ReadOnlySpan<Vector3> places)
+    {
+        if (transforms.Count == 0)
+            return;
+        int joint = 0;
+        for (int i = 1; i < places.Length; i++)
+        {
+            if (Vector3.DistanceSquared(places[i], transforms.Oldest) < Vector3.DistanceSquared(places[joint], transforms.Oldest))
+                joint = i;
+        }
+        for (int i = joint + 1; i < places.Length && places[i] != places[i - 1]; i++)
+        {
+            if (!transforms.AddBefore(places[i], Maths.LookRotation(places[i - 1] - places[i])))
+                return;
+        }
+    }
+
     protected override void OnCreate()
     {
         initialSegmentCount = segmentCount;

@@ -3,19 +3,23 @@ namespace Vorax.Enemies;
 // Where there are many players it hunts none of them for life.
 public partial class EnemyAI
 {
-    /// <summary>Seconds after which somebody who was not reached is let go.</summary>
-    private const float LongestHunt = 10;
     private const float SecondsBetweenSearches = 0.5f;
 
     private double huntEnds;
     private double nextSearch;
+
+    /// <summary>Seconds after which somebody who was not reached is let go.</summary>
+    protected virtual double longestHunt => 10;
+
+    /// <summary>On a ground of many: nobody is there whom it could hunt.</summary>
+    internal bool isAlone => ground is { isShared: true } && !target.Exists();
 
     /// <summary>Before each attack, on a ground of many.</summary>
     protected void ChooseAnew()
     {
         if (ground is not { isShared: true })
             return;
-        huntEnds = Clock.Time + LongestHunt;
+        huntEnds = Clock.Time + longestHunt;
         target = null;
         UpdateTarget();
     }

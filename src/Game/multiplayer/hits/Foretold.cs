@@ -52,8 +52,9 @@ public sealed class Foretold
         return sum;
     }
 
+    // What a hit on a part counts the server knows.
     private static bool MayBeForetold(GrappleEnemy enemy) =>
-        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null;
+        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null;
 
     private static uint? NumberOf(GrappleEnemy enemy) => enemy.Get<NetworkIdentity>() is { IsSpawned: true } identity ? identity.NetId : null;
 

@@ -23,9 +23,11 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
 
     public override bool Lets(ref Blow blow)
     {
-        if (blow.Whom is not PlayerBody)
-            return true;
         var by = blow.By?.owner as PlayerBody;
+        if (blow.Whom is not PlayerBody hurt)
+            return by is null || blow.Whom is not GrappleEnemy { ground: { } place } struck || place.IsReachedBy(by, struck);
+        if (blow.By is GrappleEnemy { ground: { } home } && !home.LetsHurt(hurt))
+            return false;
         bool isByPlayer = by is not null;
         // Whoever has just come back hurts nobody: each death would buy him a free kill.
         if (by is { invulnerable: true })

@@ -4,13 +4,10 @@ namespace Vorax.Multiplayer;
 /// A ground that many share: who is near, weak and in sight is hunted first. Whoever shoots in from outside is hunted as well, but only so
 /// far: nobody carries a fight to where others rest.
 /// </summary>
-public sealed class HubGround : Ground
+public class HubGround : Ground
 {
     /// <summary>Nobody is hunted from farther away.</summary>
     private const float Sight = 200;
-
-    /// <summary>Seconds for which a hit is remembered.</summary>
-    private const float Grudge = 12;
 
     private static readonly int CoverMask = Layers.Mask(Layers.Obstacle, Layers.Environment);
 
@@ -21,6 +18,9 @@ public sealed class HubGround : Ground
 
     /// <summary>Metres from the middle; whoever is farther is no longer followed, only shot at.</summary>
     public float pursuit = float.PositiveInfinity;
+
+    /// <summary>Seconds for which a hit is remembered.</summary>
+    public float grudge = 12;
 
     /// <summary>Where those come back who die here.</summary>
     public IReadOnlyList<Pose> returnPlaces = [];
@@ -35,7 +35,7 @@ public sealed class HubGround : Ground
     public override void Remember(PlayerBody attacker)
     {
         attackers.RemoveAll(known => known.Who == attacker);
-        attackers.Add((attacker, attacker.Clock.Time + Grudge));
+        attackers.Add((attacker, attacker.Clock.Time + grudge));
     }
 
     // This box lies far from the world's origin: it shrinks about its own middle.
@@ -50,7 +50,7 @@ public sealed class HubGround : Ground
         {
             float distance = Vector3.Distance(hunter.Position, candidate.Position);
             float priority = candidate.health + distance;
-            if (priority >= least || distance >= Sight || !candidate.isAlive || !(Holds(candidate) || HasHit(candidate))
+            if (priority >= least || distance >= Sight || !candidate.isAlive || !MayHunt(candidate)
                 || hunter.World.Physics.Linecast(hunter.Position, candidate.Position, out _, CoverMask))
                 continue;
             least = priority;
@@ -59,7 +59,9 @@ public sealed class HubGround : Ground
         return best;
     }
 
-    private bool HasHit(PlayerBody player)
+    protected virtual bool MayHunt(PlayerBody player) => Holds(player) || HasHit(player);
+
+    protected bool HasHit(PlayerBody player)
     {
         foreach (var (who, until) in attackers)
         {
