@@ -5,6 +5,9 @@ internal sealed class PartTrack
 {
     private const int Kept = 80;
 
+    /// <summary>Of a part that has been shot off: it folds away, and nobody shoots at it.</summary>
+    private static readonly Vector3 Fallen = new(float.NaN);
+
     private static readonly List<GrappleEnemy> Parts = [];
 
     private readonly Queue<(double Time, Vector3[] Places)> moments = new(Kept);
@@ -24,7 +27,7 @@ internal sealed class PartTrack
         foreach (var part in Parts)
         {
             if (part != giant)
-                places.Add(part.Position);
+                places.Add(part.isAlive ? part.Position : Fallen);
         }
     }
 
@@ -47,7 +50,11 @@ internal sealed class PartTrack
             }
             float share = (float)((time - last.Time) / (after.Time - last.Time));
             for (int i = 0; i < shown.Count && i < after.Places.Length && i < last.Places.Length; i++)
-                errors.Add(Vector3.Distance(shown[i], Vector3.Lerp(last.Places[i], after.Places[i], share)));
+            {
+                float error = Vector3.Distance(shown[i], Vector3.Lerp(last.Places[i], after.Places[i], share));
+                if (!float.IsNaN(error))
+                    errors.Add(error);
+            }
             return;
         }
     }

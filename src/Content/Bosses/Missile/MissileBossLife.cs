@@ -51,6 +51,15 @@ internal sealed class MissileBossLife : Component
         barrelSpeed = Maths.Ease(barrelSpeed, doing == MissileLauncherBossStates.StingerMissiles ? BarrelsFiring : 0, Left, seconds);
         Turn(seconds);
         Sway(seconds);
+        if (World.Network is not null)
+            HoldGuns();
+    }
+
+    // With some frame rates of a server their bodies would keep a place that they had while it still grew.
+    private void HoldGuns()
+    {
+        foreach (var gun in (ReadOnlySpan<MissileLauncherBoss.DestroyableGun?>)[boss.leftStingerGun, boss.rightStingerGun, boss.leftDwarfStarGun, boss.rightDwarfStarGun])
+            gun?.weakPoint.Object.SetLocalPose(Vector3.Zero, Quaternion.Identity);
     }
 
     private void Turn(float seconds)
