@@ -15,7 +15,7 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     public static bool mayFight => IMatch.Now is not { IsActive: false };
 
     /// <summary>Others play there all the time: nobody presents it, and the hub's own bar shows its health.</summary>
-    private static bool isInHub => IMatch.Now is { IsMultiplayer: true };
+    public static bool isInHub => IMatch.Now is { IsMultiplayer: true };
 
     /// <summary>Who tries again has seen the entrance.</summary>
     public static bool isRetry => LevelSettings.levelLoadedAsRetry;

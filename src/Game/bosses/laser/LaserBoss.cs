@@ -92,6 +92,9 @@ public sealed partial class LaserBoss : EnemyAI
         TakeLimbs();
         base.Initialize();
         remainingCycleDamage = CycleDamage;
+        // Others shoot at whatever arrives. His arms wait until he fights.
+        if (BossFrame.isInHub)
+            limbs.ForEach(static limb => limb.invulnerable = true);
         frame.Listen();
         ShowAsShadow(true);
     }
