@@ -1,80 +1,87 @@
 namespace Vorax.Scenarios;
 
+// Everybody lies, each in his own way, and some of them fight honestly as well.
 public sealed partial class DuelScenario
 {
     private const int ManyLies = 10_000;
     private const int FewLies = 1_000;
-    private const int LiesInFrame = 2;
+    private const int ManyLiars = 15;
+    private const int FewLiars = 5;
+    private const double LongestLying = 180;
 
-    private const float AboveAll = 150;
-
-    /// <summary>A shot that truly strikes somebody would be no lie.</summary>
-    private const float FarFromShot = 10;
-
-    /// <summary>Somebody shoots at the sky and says whom he has hit.</summary>
-    private void Lie()
+    private void TryLies()
     {
-        using var bench = Open(isArena: true, Shooters, roundTrip: 0.1f);
-        int believed = 0;
-        using (bench.Server.World.Enter())
-            GlobalEvents.Instance!.OnJudged += (_, verdict) => believed += verdict == GlobalEvents.Verdict.Struck ? 1 : 0;
-        for (int i = 1; i < bench.Clients.Count; i++)
+        int most = IsShort ? FewLies : ManyLies;
+        using var bench = Open(isArena: true, IsShort ? FewLiars : ManyLiars, roundTrip: 0.1f);
+        var court = new Court(bench.Server.World);
+        for (int i = 0; i < bench.Clients.Count; i++)
         {
+            var kind = (Lie)(i % Enum.GetValues<Lie>().Length);
             float start = i;
-            bench.Clients[i].Play((player, keys) => new DuelBot(player, keys, start) { Shoots = false }.Play);
+            bench.Clients[i].Play((player, keys) =>
+            {
+                var bot = new DuelBot(player, keys, start) { Shoots = kind == Lie.Twice };
+                var liar = new Liar(player, kind, hash => court.Hear(hash, kind));
+                GlobalEvents.Instance!.OnHit += (struck, hash) => NoteHit(court, liar, struck, hash);
+                return () =>
+                {
+                    bot.Play();
+                    liar.Play();
+                };
+            });
         }
-        var liar = new Liar(IsShort ? FewLies : ManyLies);
-        bench.Clients[0].Play((player, _) => () => liar.Play(player));
-        bench.RunUntil(() => liar.Told >= liar.Most, 120);
-        bench.Run(1);
-        Figure("lies", believed, $"of {liar.Told} were believed");
-        Check("lies_hurt_nobody", believed == 0 && liar.Told == liar.Most, $"{believed} of {liar.Told}");
+        bench.RunUntil(() => court.Refused + court.Believed >= most, LongestLying);
+        Figure("lies", court.Believed, $"of {court.Refused + court.Believed} hurt somebody: {court.Counts}");
+        Check("lies_hurt_nobody", court.Believed == 0, $"{court.Believed} did");
+        Check("all_lies_are_judged", court.Refused + court.Believed >= most && court.HasHeardAll, $"{court.Refused} of {most} in time: {court.Counts}");
     }
 
-    private sealed class Liar(int most)
+    private static void NoteHit(Court court, Liar liar, PlayerEntity struck, int hash)
     {
-        private readonly Rng chance = new(7);
-        private BulletProjectileData shot;
+        court.Expect(hash);
+        uint name = DuelWatch.NameOf(struck);
+        if (DuelWatch.BulletOf(hash, name) is { } bullet)
+            liar.Remember(bullet.data, name);
+    }
 
-        public int Most => most;
+    /// <summary>Compares what is told with what the server makes of it.</summary>
+    private sealed class Court
+    {
+        private readonly HashSet<int> trueHits = [];
+        private readonly Dictionary<int, (Lie Kind, int Times)> told = [];
+        private readonly int[] counts = new int[Enum.GetValues<Lie>().Length];
 
-        public int Told { get; private set; }
-
-        public void Play(GrapplePlayer player)
+        public Court(World server)
         {
-            if (GlobalEvents.Instance is not { } hub || EntityManager.Instance is not { networkedPlayer.Identity: { } self } registry)
-                return;
-            for (int i = 0; i < LiesInFrame && Told < most; i++)
-                Tell(player, hub, self, registry);
+            using var turn = server.Enter();
+            GlobalEvents.Instance!.OnJudged += Judge;
         }
 
-        private static bool IsBeside(Vector3 way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z) > FarFromShot;
+        public int Refused { get; private set; }
 
-        private void Tell(GrapplePlayer player, GlobalEvents hub, NetworkIdentity self, EntityManager registry)
+        /// <summary>Hurt somebody whom no bullet had struck on its shooter's screen, or not for the first time.</summary>
+        public int Believed { get; private set; }
+
+        public bool HasHeardAll => counts.All(static count => count > 0);
+
+        public string Counts => string.Join(", ", Enum.GetValues<Lie>().Select(kind => $"{kind} {counts[(int)kind]}"));
+
+        public void Expect(int hash) => trueHits.Add(hash);
+
+        public void Hear(int hash, Lie kind) => told[hash] = (kind, told.GetValueOrDefault(hash).Times + 1);
+
+        private void Judge(int hash, GlobalEvents.Verdict verdict)
         {
-            var others = registry.networkedPlayers.FindAll(other => other.Identity != self && other.avatar is { } body && IsBeside(body.Position - player.Position));
-            if (others.Count == 0)
+            if (verdict == GlobalEvents.Verdict.Struck)
+            {
+                Believed += trueHits.Remove(hash) ? 0 : 1;
                 return;
-            var victim = others[chance.Range(0, others.Count)];
-            var body = victim.avatar!.Identity!;
-            double now = player.World.Network!.Time;
-            Told++;
-            // One in three comes with a true shot: too fast, and straight up.
-            if (Told % 3 == 0)
-            {
-                shot = new BulletProjectileData(
-                    self, now, 0, player.Eyes.Position, Maths.LookRotation(Vector3.UnitY), 5000, Vector3.Zero, 1000);
-                hub.FireBulletProjectile(shot);
             }
-            int hash = (Told % 5) switch
-            {
-                0 => chance.Range(int.MinValue, int.MaxValue),
-                // As if somebody else had fired.
-                1 => (shot with { entityNetworkIdentity = victim.Identity }).HitHash(victim.Identity!.NetId),
-                _ => shot.HitHash(victim.Identity!.NetId),
-            };
-            var point = (Told % 2) == 0 ? body.Position : player.Eyes.Position + Vector3.UnitY * AboveAll;
-            hub.ReportHit(hash, self, new BodyReference(body, 0), point, Vector3.UnitY, (ushort)chance.Range(0, ushort.MaxValue));
+            if (verdict != GlobalEvents.Verdict.Refused || !told.TryGetValue(hash, out var lie) || lie.Times == 0)
+                return;
+            told[hash] = lie with { Times = lie.Times - 1 };
+            counts[(int)lie.Kind]++;
+            Refused++;
         }
     }
 }

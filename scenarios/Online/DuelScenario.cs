@@ -46,22 +46,28 @@ public sealed partial class DuelScenario : Scenario
         }
         foreach (float roundTrip in RoundTrips)
         {
-            Practise(roundTrip);
+            if (Tries("targets"))
+                Practise(roundTrip);
             yield return Wait.Frame;
-            for (int i = 0; i < (IsShort ? 1 : ManyFights); i++)
+            for (int i = 0; Tries("fights") && i < (IsShort ? 1 : ManyFights); i++)
             {
                 Fight(roundTrip, isTold: i == 0);
                 yield return Wait.Frame;
             }
-            yield return Wait.Frame;
         }
-        Figure("fights", goodFights, $"of {fights} in which nobody waited and all counted alike");
-        Check("fights_are_good", goodFights == fights, $"{goodFights} of {fights}");
-        Lie();
+        if (Tries("fights"))
+        {
+            Figure("fights", goodFights, $"of {fights} in which nobody waited and all counted alike");
+            Check("fights_are_good", goodFights == fights, $"{goodFights} of {fights}");
+        }
+        if (Tries("lies"))
+            TryLies();
         Check("faults", faults == 0, $"{faults} on all machines");
         Figure("left_behind", left.Count, "things");
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
     }
+
+    private bool Tries(string part) => Only is null || Only == part;
 
     private Bench Open(bool isArena, int players, float roundTrip)
     {
@@ -90,6 +96,7 @@ public sealed partial class DuelScenario : Scenario
         bench.Run(IsShort ? ShortFight : LongPractice);
         Figure("targets_hit" + at, watch.Seen, "on shooters' screens");
         Figure("fair_targets" + at, watch.Fair, "of those on whoever stood there");
+        JudgeFeeling(watch, "_on_targets" + at);
         Check("targets_are_fair" + at, watch.Seen > 10 && watch.Fair >= 0.98 && watch.Ghosts == 0, $"{watch.Fair:0.000} of {watch.Seen}, {watch.Ghosts} ghosts");
         faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
     }
@@ -142,11 +149,18 @@ public sealed partial class DuelScenario : Scenario
         Figure("fair_hits" + at, watch.Fair, "of those on who stood there, alive and unprotected");
         Figure("ghost_hits" + at, watch.Ghosts, "hurt whom nobody hit");
         Figure("damage_delay" + at, watch.Delays.Within(0.99), "s until all see the lost health");
+        JudgeFeeling(watch, at);
         Figure("kills" + at, watch.Kills, "players");
         Figure("longest_down" + at, watch.LongestDown, "s out of play");
         Check("hits_are_fair" + at, watch.Seen > 20 && watch.Fair >= 0.98, $"{watch.Fair:0.000} of {watch.Seen}");
         Check("no_ghosts" + at, watch.Ghosts == 0, $"{watch.Ghosts}");
         if (roundTrip > 0)
             Check("damage_shows_soon" + at, watch.Delays.Within(0.99) <= (roundTrip > 0.15 ? 0.75 : 0.45), $"{watch.Delays.Within(0.99):0.00} s");
+    }
+
+    private void JudgeFeeling(DuelWatch watch, string at)
+    {
+        Figure("hit_felt" + at, watch.Felt.Within(1), $"frames at most from the bullet's arrival to flash and sound, of {watch.Felt.Count} hits");
+        Check("hits_are_felt" + at, watch.Felt.Count > 10 && watch.Felt.Within(1) <= 1, $"{watch.Felt.Within(1):0.00} frames");
     }
 }

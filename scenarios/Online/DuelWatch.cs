@@ -3,12 +3,22 @@ namespace Vorax.Scenarios;
 /// <summary>Looks on all screens of a fight: what was hit, what hurt, and when it showed.</summary>
 internal sealed class DuelWatch
 {
+    private const string HitSound = "Play_Impact_Hit_Other_Player";
+    private const string Flash = "Online hit";
+    private const float NearBody = 5;
+
+    /// <summary>Seconds after which a hit will not be felt or answered any more.</summary>
+    private const double LongestWait = 2;
+
     private readonly Bench bench;
     private readonly Dictionary<int, (double Time, uint Whom)> seen = [];
     private readonly HashSet<int> struck = [];
     private readonly List<(double Time, uint Whom, HashSet<Machine> Waiting)> hurts = [];
     private readonly Dictionary<(Machine, uint), float> shown = [];
     private readonly Dictionary<uint, double> downSince = [];
+    private readonly List<(Machine Client, GameObject Struck, double Arrival)> unfelt = [];
+    private readonly HashSet<GameObject> sounding = [];
+    private readonly List<DespawnAfterDelay> flashes = [];
 
     /// <summary>Looked at after the server's frame, whose garbage is measured.</summary>
     private readonly List<(int Hash, GlobalEvents.Verdict Verdict)> verdicts = new(256);
@@ -24,9 +34,23 @@ internal sealed class DuelWatch
         foreach (var client in bench.Clients)
         {
             using var turn = client.World.Enter();
-            GlobalEvents.Instance!.OnHit += (whom, hash) => seen[hash] = (bench.Now, whom.Get<NetworkIdentity>()!.NetId);
+            var hub = GlobalEvents.Instance!;
+            hub.OnHit += (whom, hash) =>
+            {
+                seen[hash] = (bench.Now, whom.Get<NetworkIdentity>()!.NetId);
+                if (BulletOf(hash, NameOf(whom)) is { } bullet)
+                    unfelt.Add((client, whom.Object, bullet.way.MomentAt(whom.Position, out _)));
+            };
+            client.World.Sound.Posted += (name, on) =>
+            {
+                if (name == HitSound && on is not null)
+                    sounding.Add(on);
+            };
         }
     }
+
+    /// <summary>Frames from a bullet's arrival on its shooter's screen until he sees the flash and hears the hit.</summary>
+    public Samples Felt { get; } = new();
 
     public Samples Delays { get; } = new();
 
@@ -40,8 +64,18 @@ internal sealed class DuelWatch
 
     public double LongestDown { get; private set; }
 
+    /// <summary>In hits a player goes by his record.</summary>
+    public static uint NameOf(PlayerEntity struck) => (struck.Get<PlayerAvatar>()?.player?.Identity ?? struck.Get<NetworkIdentity>())!.NetId;
+
+    /// <summary>The player's own bullet behind a hit on his screen.</summary>
+    public static BulletProjectile? BulletOf(int hash, uint struck) =>
+        GlobalEvents.Instance!.bullets.FirstOrDefault(bullet => bullet.isOwn && bullet.data.HitHash(struck) == hash);
+
     public void Look()
     {
+        unfelt.RemoveAll(IsFelt);
+        if (unfelt.Count == 0)
+            sounding.Clear();
         foreach (var (hash, verdict) in verdicts)
             Judge(hash, verdict);
         verdicts.Clear();
@@ -49,7 +83,7 @@ internal sealed class DuelWatch
             LookAt(client);
         LookAtServer();
         // Whoever has not been answered by now never will be.
-        foreach (var (hash, hit) in seen.Where(hit => bench.Now - hit.Value.Time > 2).ToArray())
+        foreach (var (hash, hit) in seen.Where(hit => bench.Now - hit.Value.Time > LongestWait).ToArray())
         {
             seen.Remove(hash);
             lost++;
@@ -69,6 +103,19 @@ internal sealed class DuelWatch
             return string.Join(' ', EntityManager.Instance!.networkedPlayers
                 .OrderBy(static player => player.Identity!.NetId).Select(static player => player.networkedPlayerData.playerKillCount.Value));
         });
+
+    private bool IsFelt((Machine Client, GameObject Struck, double Arrival) hit)
+    {
+        var (client, struck, arrival) = hit;
+        double since = client.World.Network!.Time - arrival;
+        flashes.Clear();
+        client.World.FindAll(flashes);
+        bool isFelt = sounding.Contains(struck)
+            && flashes.Exists(flash => flash.Object.Name.StartsWith(Flash, StringComparison.Ordinal) && Vector3.Distance(flash.Position, struck.Position) < NearBody);
+        if (isFelt || since > LongestWait)
+            Felt.Add(since * client.FrameRate);
+        return isFelt || since > LongestWait;
+    }
 
     private void Judge(int hash, GlobalEvents.Verdict verdict)
     {

@@ -8,7 +8,6 @@ internal sealed class Machine
 {
     private const double Allowed = 1e-6;
 
-    private readonly float frameRate;
     private readonly double startedAt;
 
     /// <param name="line">Makes its end of a line.</param>
@@ -16,7 +15,7 @@ internal sealed class Machine
     /// <param name="age">Seconds for which its world has run by then.</param>
     public Machine(int seed, float frameRate, double now, Func<ILink> line, double age = 0)
     {
-        this.frameRate = frameRate;
+        FrameRate = frameRate;
         startedAt = now - age;
         World = new World(seed) { Storage = new MemoryStorage() };
         World.Clock.Age(age);
@@ -28,6 +27,8 @@ internal sealed class Machine
     }
 
     public World World { get; }
+
+    public float FrameRate { get; }
 
     public ScriptedActions Keys { get; } = new();
 
@@ -46,10 +47,10 @@ internal sealed class Machine
 
     public void StepUntil(double now)
     {
-        while (startedAt + World.Clock.UnscaledTime + 1 / frameRate <= now + Allowed)
+        while (startedAt + World.Clock.UnscaledTime + 1 / FrameRate <= now + Allowed)
         {
             Expense.Begin();
-            World.Frame(1 / frameRate);
+            World.Frame(1 / FrameRate);
             Expense.End();
         }
     }

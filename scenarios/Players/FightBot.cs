@@ -26,6 +26,7 @@ public sealed class FightBot
     private float reaction;
     private float hidden;
     private float angle;
+    private Vector3 seenAt;
 
     public FightBot(GrapplePlayer player, ScriptedActions keys)
     {
@@ -49,6 +50,9 @@ public sealed class FightBot
     public float Wobble { get; init; } = 0.03f;
 
     public float SecondsBeforeSwitch { get; init; } = 0.35f;
+
+    /// <summary>Metres a second of its bullets, for who aims ahead of whoever flies by; 0: straight at him.</summary>
+    public float BulletSpeed { get; init; }
 
     /// <summary>Off: it only swings.</summary>
     public bool Shoots { get; set; } = true;
@@ -114,13 +118,22 @@ public sealed class FightBot
         {
             target = Nearest();
             reaction = SecondsBeforeSwitch;
+            seenAt = target?.Position ?? default;
         }
         reaction -= player.Clock.DeltaTime;
         if (target is null || reaction > 0)
             return null;
         float time = (float)player.Clock.Time;
         var error = new Vector3(MathF.Sin(time * 2.3f), MathF.Sin(time * 3.1f + 1), MathF.Sin(time * 1.7f + 2));
-        return target.Position + error * (Wobble * Vector3.Distance(player.Position, target.Position));
+        float distance = Vector3.Distance(player.Position, target.Position);
+        return target.Position + Lead(target.Position, distance) + error * (Wobble * distance);
+    }
+
+    private Vector3 Lead(Vector3 place, float distance)
+    {
+        var step = place - seenAt;
+        seenAt = place;
+        return BulletSpeed > 0 ? step / player.Clock.DeltaTime * (distance / BulletSpeed) : Vector3.Zero;
     }
 
     private GrappleEnemy? Nearest()

@@ -21,6 +21,9 @@ public sealed record Arena
     /// <summary>For a place that many share: its grounds, the middle one first. None: all of it is one.</summary>
     public Func<IEnumerable<HubGround>>? BuildGrounds { get; init; }
 
+    /// <summary>Adds what players do there together.</summary>
+    public Action<GameObject>? BuildEvents { get; init; }
+
     /// <summary>Where a player comes back who fell and may go on.</summary>
     public required IReadOnlyList<Vector3> Respawns { get; init; }
 

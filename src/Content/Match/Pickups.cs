@@ -3,8 +3,8 @@ namespace Vorax.Content.Match;
 /// <summary>What lies about after a kill.</summary>
 public static class Pickups
 {
-    private static readonly Color Gold = Color.Hex("#FFD257");
-    private static readonly Color Life = Color.Hex("#6DFF8B");
+    internal static readonly Color Gold = Color.Hex("#FFD257");
+    internal static readonly Color Life = Color.Hex("#6DFF8B");
 
     /// <summary>Of tokens.</summary>
     internal static readonly Color Treasure = Color.Hex("#FF8BE8");
@@ -44,14 +44,14 @@ public static class Pickups
     /// <summary>What a collection level asks for. Who carries it about decides how long it is there.</summary>
     public static readonly Template Token = new("Collection token", static root => BuildToken(root));
 
-    private static readonly Mesh[] Splinters =
+    internal static readonly Mesh[] Splinters =
     [
         new MeshBuilder().Crystal(new(0, -0.75f, 0), new(0, 0.75f, 0), 0.3f, 4, 0.35f).Build("Shard 1"),
         new MeshBuilder().Crystal(new(0, -0.6f, 0), new(0, 0.8f, 0), 0.34f, 5, 0.6f).Build("Shard 2"),
         new MeshBuilder().Crystal(new(0, -0.7f, 0), new(0, 0.6f, 0), 0.36f, 3, 0.45f).Build("Shard 3"),
     ];
 
-    private static readonly Mesh[] Crosses =
+    internal static readonly Mesh[] Crosses =
     [
         new MeshBuilder().Box(Vector3.Zero, new(0.34f, 1.1f, 0.34f), 0.06f).Box(Vector3.Zero, new(1.1f, 0.34f, 0.34f), 0.06f).Build("Health shard"),
     ];

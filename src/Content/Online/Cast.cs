@@ -1,6 +1,7 @@
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Content.Online;
 
@@ -58,6 +59,9 @@ public static class Cast
         templates.Add(PlayerObjects.Avatar);
         foreach (var template in All)
             templates.Add(template, Share);
+        templates.Add(HubEvents.Duel);
+        templates.Add(EventShards.Score, static made => made.Add<NetworkIdentity>());
+        templates.Add(EventShards.Health, static made => made.Add<NetworkIdentity>());
     }
 
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.
@@ -68,6 +72,11 @@ public static class Cast
         foreach (var entity in living)
         {
             // The identity last: when a part is switched off, it tells so with the last values.
+            if (entity is VoraxEnemy)
+                entity.Object.Add<SharedStream>();
+            // All near feel a leader's end: none of his squad is gone with him.
+            if (entity is SquadGrunt zoid)
+                zoid.diesWithLeader = false;
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
             if (entity is LaserBoss)
@@ -77,6 +86,8 @@ public static class Cast
             entity.Object.Add<NetworkedEnemyData>();
             entity.Object.Add<NetworkIdentity>();
         }
-        made.Add<NetworkPose>();
+        // A stream that begins by itself stands still, and what a pose rounds would bend its long way.
+        if (made.Get<VoraxEnemy>() is not { spawnOnInitialize: true })
+            made.Add<NetworkPose>();
     }
 }

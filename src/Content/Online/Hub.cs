@@ -43,6 +43,7 @@ public static class Hub
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();
         OnlineShots.Add(root);
+        arena.BuildEvents?.Invoke(root);
         foreach (var place in arena.StartPlaces.Count > 0 ? arena.StartPlaces : InRows(arena.Start))
             new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
         OuterWalls.Add(root, arena.Walls);

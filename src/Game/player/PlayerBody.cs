@@ -10,6 +10,12 @@ public abstract class PlayerBody : PlayerEntity
     private const float KnockbackSpin = 20;
     private const float KnockbackTime = 0.4f;
 
+    /// <summary>Nobody can get at him, nor he at anybody: he races, or waits for an event to begin.</summary>
+    public bool isAside { get; set; }
+
+    /// <summary>Shared time at which he last hurt an enemy.</summary>
+    public double foughtAt { get; set; } = double.NegativeInfinity;
+
     public abstract Vector3 Velocity { get; }
 
     public abstract GameObject Eyes { get; }

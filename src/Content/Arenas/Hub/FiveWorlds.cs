@@ -1,3 +1,4 @@
+using Vorax.Content.Online;
 using static Vorax.Content.Arenas.FiveWorldsLayout;
 
 namespace Vorax.Content.Arenas;
@@ -12,6 +13,7 @@ public static class FiveWorlds
         Start = new Vector3(0, DeckHeight, -351),
         StartPlaces = FiveWorldsLayout.StartPlaces,
         BuildGrounds = FiveWorldsGrounds.Build,
+        BuildEvents = HubEvents.Add,
         Respawns = [new(0, 170, -200), new(-150, 170, -60), new(150, 170, -60)],
         SpawnBounds = Bowl,
         Walls = Bounds.FromMinMax(new Vector3(-450, -40, -450), new Vector3(450, 360, 450)),
@@ -46,6 +48,7 @@ public static class FiveWorlds
             yield return 0.5f + 0.4f * share;
         HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, HomeLine);
         HangCharged();
+        FiveWorldsTraffic.Build();
         yield return 1;
     }
 

@@ -10,6 +10,10 @@ internal static class FiveWorldsGrounds
 
     private const float BowlPursuit = 230;
 
+    /// <summary>Of the hundred enemies of the hub, forty belong into the bowl and ten anywhere.</summary>
+    private const int BeaconShare = 16;
+    private const float SpawnRadius = 50;
+
     /// <summary>From a beacon to where one comes back, and the height of it.</summary>
     private const float ReturnDistance = 80;
     private const float ReturnHeight = 165;
@@ -26,7 +30,8 @@ internal static class FiveWorldsGrounds
         new() { middle = CanyonMiddle, returnPlaces = Before(CanyonMiddle) },
         .. Beacons.Select(static beacon => new HubGround
         {
-            middle = beacon.Place, box = new Bounds(beacon.Room, BeaconRoom), pursuit = Pursuit, returnPlaces = Before(beacon.Place),
+            middle = beacon.Place, box = new Bounds(beacon.Room, BeaconRoom), pursuit = Pursuit, share = BeaconShare, spawnRadius = SpawnRadius,
+            returnPlaces = Before(beacon.Place),
         }),
     ];
 

@@ -18,7 +18,7 @@ public static class StreamTemplates
 
     internal static readonly EnemyKind Kind = new(5, First, Round, Spiral, Golden, Tokens) { Most = 6 };
 
-    private static readonly Template CompleteKill = DeathEffects.MakeFeast("Complete Kill", EnemyPalette.Azure);
+    internal static readonly Template CompleteKill = DeathEffects.MakeFeast("Complete Kill", EnemyPalette.Azure);
 
     /// <param name="name">Of the template.</param>
     /// <param name="path">About the middle of the arena.</param>

@@ -23,6 +23,8 @@ internal sealed class PlayerTag : Component
     private TextRenderer words = null!;
     private TextRenderer level = null!;
     private ulong? shownLevel;
+    private TextRenderer score = null!;
+    private int? shownScore;
     private GameObject bars = null!;
     private GameObject health = null!;
     private GameObject shield = null!;
@@ -33,6 +35,8 @@ internal sealed class PlayerTag : Component
         var tag = root.Add<PlayerTag>();
         tag.words = new GameObject("Name", root) { LocalPosition = new(0, 0.35f, 0) }.Add<TextRenderer>();
         tag.words.Style = new TextStyle(1) { Align = TextAlign.Center, Anchor = TextAnchor.Baseline, HasTags = false, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.09f };
+        tag.score = new GameObject("Score", root) { LocalPosition = new(0, 1.45f, 0) }.Add<TextRenderer>();
+        tag.score.Style = tag.words.Style with { Size = 1.5f };
         tag.bars = new GameObject("Bars", root);
         tag.level = new GameObject("Level", tag.bars) { LocalPosition = new(-BarWidth / 2 - 0.2f, 0, 0) }.Add<TextRenderer>();
         tag.level.Style = tag.words.Style with { Size = 0.75f, Align = TextAlign.Right, Anchor = TextAnchor.Middle };
@@ -58,10 +62,23 @@ internal sealed class PlayerTag : Component
         words.Text = record.nickName.Value ?? "";
         words.Color = Color.Lerp(color, Color.White, 0.35f);
         words.Alpha = 1 - Maths.InverseLerp(FadesFrom, GoneFrom, distance);
+        ShowScore(record.Get<NetworkedPlayer>()!);
         bars.SetActive(distance < BarsUntil);
         ShowLevel(record.playerLevel.Value.level);
         Fill(health, Share(record.health, record.healthMax), 0.2f);
         Fill(shield, Share(record.shield, record.shieldMax), 0.1f);
+    }
+
+    // His points, or his place, as long as an event runs.
+    private void ShowScore(NetworkedPlayer player)
+    {
+        int? now = GameEventManager.Instance?.GetParticipatingGameEvent(player) is { state: GameEventState.Started } running
+            ? running.GetPlayerScore(player)
+            : null;
+        if (shownScore == now)
+            return;
+        shownScore = now;
+        score.Text = now?.ToString(CultureInfo.InvariantCulture) ?? "";
     }
 
     private void ShowLevel(ulong number)

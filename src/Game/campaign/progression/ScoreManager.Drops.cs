@@ -9,8 +9,6 @@ public sealed partial class ScoreManager
     /// <summary>Only kills of a player who has no more health than this bring the next health shard nearer.</summary>
     private const float LowHealth = 5;
     private const float LaunchSpeed = 75;
-    private const float SteepestRise = 0.95f;
-    private const float SteepestFall = 0.75f;
 
     public float healthShardBaseChance = 0.2f;
     public float easyDifficultyHealthShardChance = 2;
@@ -58,7 +56,7 @@ public sealed partial class ScoreManager
         if (prefab is null || isUseless)
             return false;
         var shard = SimplePool.Spawn(prefab, place, Quaternion.Identity);
-        shard.Get<ShardPickup>()?.SetInitialVelocity(DrawDirection() * LaunchSpeed);
+        shard.Get<ShardPickup>()?.SetInitialVelocity(ShardFlight.DrawDirection(World.Random) * LaunchSpeed);
         return true;
     }
 
@@ -75,17 +73,6 @@ public sealed partial class ScoreManager
 
     private float DifficultyFactor =>
         LevelSettings.difficulty.Choose(easyDifficultyHealthShardChance, normalDifficultyHealthShardChance, hardDifficultyHealthShardChance);
-
-    // What goes nearly straight up or down is hard to catch.
-    private Vector3 DrawDirection()
-    {
-        while (true)
-        {
-            var direction = World.Random.OnUnitSphere;
-            if (direction.Y is <= SteepestRise and >= -SteepestFall)
-                return direction;
-        }
-    }
 
     private void EntityManager_OnKillReported(
         PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType, float timeScale)

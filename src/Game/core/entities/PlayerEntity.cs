@@ -150,6 +150,9 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
 
     public Vector3 acceleration { get; protected set; }
 
+    /// <summary>The networked object by which others know it: its own, or that of whoever carries it.</summary>
+    public virtual NetworkIdentity? identity => Object.GetInParents<NetworkIdentity>(includeInactive: true);
+
     public virtual void SetOwner(PlayerEntity? owner) => storedOwner = owner;
 
     /// <summary>Where the entity will be after a while. Whoever cannot tell stays where it is.</summary>

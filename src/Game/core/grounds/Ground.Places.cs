@@ -9,7 +9,7 @@ public partial class Ground
 
     private static Rng Chance => World.Current.Random;
 
-    public Vector3 GetSpawnPosition(SpawnWaveData.Position position)
+    public virtual Vector3 GetSpawnPosition(SpawnWaveData.Position position)
     {
         var (min, max, center) = (box.Min, box.Max, box.Center);
         return position switch

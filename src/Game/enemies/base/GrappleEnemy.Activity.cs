@@ -92,5 +92,5 @@ public partial class GrappleEnemy
     }
 
     private NetworkReference NameOf(PlayerEntity? entity) =>
-        World.Network is null ? default : entity.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+        World.Network is null ? default : entity.OrNone()?.identity;
 }

@@ -47,9 +47,12 @@ public partial class GrappleEnemy
 
     protected PlayerBody? ChoosePrey() => ground is { } home ? home.ChoosePrey(this) : EntityManager.Instance?.player.OrNone();
 
+    /// <summary>False for one of many that count as one.</summary>
+    protected virtual bool countsOnGround => !leavesWithCarrier;
+
     private void CountOnGround()
     {
-        if (countedOn is not null || leavesWithCarrier || ground is not { } home)
+        if (countedOn is not null || !countsOnGround || ground is not { } home)
             return;
         countedOn = home;
         home.enemyCount++;

@@ -21,7 +21,9 @@ public sealed class VoraxMissile : EnemyAI
     public override void Play()
     {
         base.Play();
-        if (voraxMonitor?.MonitorNearestBrain() is not null)
+        voraxMonitor?.MonitorNearestBrain();
+        // Its own may still be on its way into play.
+        if (voraxMonitor?.brain is not null)
             Vorax();
     }
 

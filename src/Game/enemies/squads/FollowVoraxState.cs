@@ -2,7 +2,7 @@ using Vorax.Flight;
 
 namespace Vorax.Enemies.Squad;
 
-/// <summary>The leader's shield is down: circles about him, fast and firing. From now on it dies with him.</summary>
+/// <summary>The leader's shield is down: circles about him, fast and firing. From now on it may die with him.</summary>
 public sealed class FollowVoraxState : BaseSquadState
 {
     private const float MoveSpeed = 40;
@@ -24,10 +24,10 @@ public sealed class FollowVoraxState : BaseSquadState
             settings.decelerationRange = DecelerationRange;
             settings.rotationSpeed = RotationSpeed;
         }
-        if (squadGrunt.voraxMonitor is { } monitor && squadGruntLeader?.Get<VoraxBrain>() is { } brain)
+        if (squadGrunt.voraxMonitor is { brain: { } formation } monitor)
         {
-            monitor.brain = brain;
-            monitor.SetVoraxPosition(brain.GetRandomIndex());
+            monitor.killOnBrainDeath = squadGrunt.diesWithLeader;
+            monitor.SetVoraxPosition(formation.GetRandomIndex());
         }
         owner.Next((byte)AttackSteps.Fires);
         rangedAttackController?.BeginFiring();

@@ -38,6 +38,7 @@ public sealed partial class SquadGrunt
     private void Join(SquadGrunt next)
     {
         leader = next;
+        voraxMonitor?.killOnBrainDeath = false;
         if (next.activeShield.OrNone() is { } shield)
             IgnoreShield(shield);
         FollowLeader();

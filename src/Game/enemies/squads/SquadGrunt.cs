@@ -33,6 +33,9 @@ public sealed partial class SquadGrunt : Grunt
     public bool followerCanBecomeLeader;
     public int maxFollowers = 6;
 
+    /// <summary>Whoever has circled about a leader falls with him. Otherwise all scatter, always.</summary>
+    public bool diesWithLeader = true;
+
     /// <summary>An <see cref="EnemyShield"/> that only leaders have.</summary>
     public Template? leaderShield;
 
@@ -53,7 +56,10 @@ public sealed partial class SquadGrunt : Grunt
     public VoraxMonitor? voraxMonitor { get; private set; }
 
     /// <summary>How many follow this one.</summary>
-    public int followers { get; private set; }
+    public int followers => formation?.remainingChildren ?? 0;
+
+    /// <summary>On which his followers circle about him.</summary>
+    private VoraxBrain? formation => field ??= Get<VoraxBrain>();
 
     internal bool isShielded => activeShield.OrNone() is { isAlive: true };
 
@@ -82,19 +88,15 @@ public sealed partial class SquadGrunt : Grunt
         }
     }
 
-    /// <summary>Each leader knows how many he has.</summary>
+    /// <summary>His formation counts who follows him, and tells when he falls: nobody leaves it before.</summary>
     public override GrappleEnemy? leader
     {
         get => base.leader;
         set
         {
-            if (base.leader == value)
-                return;
-            if (base.leader is SquadGrunt last)
-                last.followers = Math.Max(0, last.followers - 1);
             base.leader = value;
             if (value is SquadGrunt next)
-                next.followers++;
+                voraxMonitor?.brain = next.formation;
         }
     }
 
@@ -120,7 +122,6 @@ public sealed partial class SquadGrunt : Grunt
 
     public override void Initialize()
     {
-        followers = 0;
         untilLook = 0;
         isLeader = IsDecidedHere && World.Random.Value < leadershipOnSpawnChance;
         if (EntityManager.Instance is { } registry)

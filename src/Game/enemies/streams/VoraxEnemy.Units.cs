@@ -51,6 +51,9 @@ public partial class VoraxEnemy
     private readonly VoraxUnit.PathCompleteHandler unitPathComplete;
     private Routine? spawnRoutine;
 
+    /// <summary>Units that have come, each with the next number.</summary>
+    private int sent;
+
     // Made once: hundreds of units come and go in a fight.
     public VoraxEnemy()
     {
@@ -59,6 +62,7 @@ public partial class VoraxEnemy
         unitDeath = VoraxUnit_OnDeath;
         unitDespawn = VoraxUnit_OnDespawn;
         unitPathComplete = VoraxUnit_OnPathComplete;
+        unitHurt = VoraxUnit_OnHurt;
     }
 
     /// <summary>Seconds between two units.</summary>
@@ -81,7 +85,7 @@ public partial class VoraxEnemy
             Log.Warning($"There was no spline assigned to {Object.Name}! Unable to spawn vorax units.", this);
             return;
         }
-        if (spawnRoutine is { IsRunning: true })
+        if (isSending)
         {
             if (!force)
             {
@@ -90,7 +94,7 @@ public partial class VoraxEnemy
             }
             StopSpawning();
         }
-        spawnRoutine = StartRoutine(DoSpawnUnits(spline, prewarm && !endlessSpawn));
+        spawnRoutine = StartRoutine(isShared ? ShareRun(prewarm) : DoSpawnUnits(spline, prewarm && !endlessSpawn));
     }
 
     /// <summary>No more come. Those in flight fly on.</summary>
@@ -98,6 +102,8 @@ public partial class VoraxEnemy
     {
         spawnRoutine?.Stop();
         spawnRoutine = null;
+        if (run.Count > 0)
+            StopSharing();
     }
 
     private IEnumerator<Wait> DoSpawnUnits(Spline path, bool prewarm)
@@ -144,6 +150,7 @@ public partial class VoraxEnemy
             var offset = World.Random.InsideUnitCircle * spawnPositionRandomOffset;
             place += Vector3.Transform(new Vector3(offset, 0), facing);
             var unit = CallUp(IsExploding(number) ? voraxUnitExplodingPrefab : voraxUnitPrefab, place, facing)!.Get<VoraxUnit>()!;
+            unit.number = ++sent;
             unit.spline = along;
             unit.exitPortalPosition = exit;
             Listen(unit, along);
@@ -181,6 +188,8 @@ public partial class VoraxEnemy
         unit.OnDeath += unitDeath;
         unit.OnDespawn += unitDespawn;
         unit.OnPathComplete += unitPathComplete;
+        if (isShared)
+            unit.OnDamageReported += unitHurt;
     }
 
     private void StopListening(VoraxUnit unit)
@@ -190,6 +199,7 @@ public partial class VoraxEnemy
         unit.OnDeath -= unitDeath;
         unit.OnDespawn -= unitDespawn;
         unit.OnPathComplete -= unitPathComplete;
+        unit.OnDamageReported -= unitHurt;
     }
 
     private void VoraxUnit_OnPathProgress(VoraxUnit unit, float value)
@@ -210,38 +220,39 @@ public partial class VoraxEnemy
     {
         if (killedEntity is not VoraxUnit unit)
             return;
-        Forget(unit);
-        voraxUnitsKilled++;
-        CheckComplete(unit);
+        End(unit, UnitFate.Killed, killingEntity, damageType);
     }
 
     private void VoraxUnit_OnDespawn(PlayerEntity entity)
     {
         if (entity is not VoraxUnit unit)
             return;
-        Forget(unit);
-        voraxUnitsDespawned++;
-        CheckComplete(unit);
+        End(unit, UnitFate.Removed, null, DamageTypes.Other);
     }
 
-    private void VoraxUnit_OnPathComplete(VoraxUnit unit)
+    private void VoraxUnit_OnPathComplete(VoraxUnit unit) => End(unit, UnitFate.Through, null, DamageTypes.Other);
+
+    private void End(VoraxUnit unit, UnitFate fate, PlayerEntity? by, DamageTypes with)
     {
         Forget(unit);
-        voraxUnitsPathCompleted++;
-        CheckComplete(unit);
+        lastKillPosition = unit.Position;
+        account.Set(unit.number, fate);
+        OnUnitEnded?.Invoke(unit, fate, by, with);
+        CheckComplete();
     }
 
     private void Forget(VoraxUnit unit)
     {
         StopListening(unit);
         units.Remove(unit);
+        flying.Remove(unit);
     }
 
-    private void CheckComplete(VoraxUnit last)
+    private void CheckComplete()
     {
         if (endlessSpawn || voraxUnitsComplete < scaledSpawnCount)
             return;
-        lastKillPosition = last.Position;
+        OnRunEnded?.Invoke();
         if (killOnComplete)
             Kill(this, DamageTypes.Other, earnPoints: true);
         OnVoraxComplete?.Invoke();

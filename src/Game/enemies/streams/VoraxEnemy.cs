@@ -28,17 +28,20 @@ public partial class VoraxEnemy : GrappleEnemy
     /// <summary>Every unit of the run is accounted for.</summary>
     public event VoraxCompleteHandler? OnVoraxComplete;
 
-    public int voraxUnitsPathCompleted { get; private set; }
+    /// <summary>What has become of each unit.</summary>
+    public StreamAccount account { get; } = new();
 
-    public int voraxUnitsKilled { get; private set; }
+    public int voraxUnitsPathCompleted => account.Through;
+
+    public int voraxUnitsKilled => account.Killed;
 
     /// <summary>Units that neither got through nor were killed.</summary>
-    public int voraxUnitsDespawned { get; private set; }
+    public int voraxUnitsDespawned => account.Removed;
 
-    /// <summary>Units of a run on this machine.</summary>
+    /// <summary>Units of a run: at home as many as this machine bears, where many play as many as there are.</summary>
     public int scaledSpawnCount { get; private set; }
 
-    public int voraxUnitsComplete => voraxUnitsPathCompleted + voraxUnitsKilled + voraxUnitsDespawned;
+    public int voraxUnitsComplete => account.Ended;
 
     protected override void OnCreate()
     {
@@ -52,7 +55,7 @@ public partial class VoraxEnemy : GrappleEnemy
     {
         base.Initialize();
         ForgetCounts();
-        scaledSpawnCount = (int)MathF.Round(spawnCount * GraphicsManager.voraxCountMultiplier);
+        scaledSpawnCount = isShared ? spawnCount : (int)MathF.Round(spawnCount * GraphicsManager.voraxCountMultiplier);
         if (spawnOnInitialize)
             SpawnUnits(force: false, prewarm: false);
     }
@@ -76,6 +79,7 @@ public partial class VoraxEnemy : GrappleEnemy
             unit.Kill(owner, DamageTypes.Other, earnPoints: false);
         }
         activeVoraxUnits.Clear();
+        flying.Clear();
         ClosePortals();
         return base.Die(blow, earnPoints: true);
     }
@@ -107,6 +111,12 @@ public partial class VoraxEnemy : GrappleEnemy
     /// <summary>Sends everybody away and begins to count anew.</summary>
     public void DespawnVoraxUnits()
     {
+        if (isShared)
+        {
+            StopSpawning();
+            EndRun();
+            return;
+        }
         foreach (var unit in activeVoraxUnits)
         {
             if (!unit.Exists())
@@ -141,5 +151,9 @@ public partial class VoraxEnemy : GrappleEnemy
             AddToMap(map, template, count * units);
     }
 
-    private void ForgetCounts() => voraxUnitsPathCompleted = voraxUnitsKilled = voraxUnitsDespawned = 0;
+    private void ForgetCounts()
+    {
+        account.Clear();
+        sent = 0;
+    }
 }

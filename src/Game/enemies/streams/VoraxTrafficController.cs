@@ -1,6 +1,9 @@
 namespace Vorax.Enemies;
 
-/// <summary>Lets one group of streams after the other come through a place, again and again, for as long as a match runs.</summary>
+/// <summary>
+/// Lets one group of streams after the other come through a place, again and again: for as long as a match runs or, where many share the
+/// place, while somebody is there.
+/// </summary>
 public sealed class VoraxTrafficController : Component
 {
     public float timeBetweenTrafficGroups = 3;
@@ -9,9 +12,11 @@ public sealed class VoraxTrafficController : Component
 
     public List<TrafficGroup> trafficGroups { get; } = [];
 
+    private bool isShared => World.Network is not null;
+
     protected override void OnStart()
     {
-        if (IMatch.Now is not { } match)
+        if (isShared || IMatch.Now is not { } match)
             return;
         match.OnGameStart += GameManager_OnGameStart;
         match.OnGameComplete += GameManager_OnGameComplete;
@@ -25,13 +30,31 @@ public sealed class VoraxTrafficController : Component
         match.OnGameComplete -= GameManager_OnGameComplete;
     }
 
-    private void GameManager_OnGameStart(LevelData? level)
+    // A shared place begins and ends no match.
+    protected override void OnFrame()
+    {
+        if (!isShared || !IsDecidedHere)
+            return;
+        bool isPlayed = EntityManager.Instance is { players.Count: > 0 };
+        if (isPlayed == traffic is { IsRunning: true })
+            return;
+        if (isPlayed)
+            Begin();
+        else
+            End();
+    }
+
+    private void GameManager_OnGameStart(LevelData? level) => Begin();
+
+    private void GameManager_OnGameComplete(LevelData? level, GameManager.GameCompleteCondition condition) => End();
+
+    private void Begin()
     {
         traffic?.Stop();
         traffic = StartRoutine(DoTraffic());
     }
 
-    private void GameManager_OnGameComplete(LevelData? level, GameManager.GameCompleteCondition condition)
+    private void End()
     {
         traffic?.Stop();
         foreach (var group in trafficGroups)

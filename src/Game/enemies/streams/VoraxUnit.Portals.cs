@@ -6,7 +6,7 @@ public partial class VoraxUnit
     private const float PortalColorPriority = 1;
 
     /// <summary>Seconds of flight before the end portal at which a unit begins to vanish.</summary>
-    private const float EnterSeconds = 0.35714287f;
+    public const float EnterSeconds = 0.35714287f;
 
     private enum PortalPhase
     {

@@ -60,7 +60,8 @@ public partial class VoraxUnit : EnemyAI
     {
         base.Initialize();
         LeavePortal();
-        if (pathRider is null && SimplePool.Spawn(pathRiderPrefab)?.Get<VoraxPathRider>() is { } rider)
+        // Where many play it is set on its way.
+        if (World.Network is null && pathRider is null && SimplePool.Spawn(pathRiderPrefab)?.Get<VoraxPathRider>() is { } rider)
         {
             pathRider = rider;
             rider.OnEndReached += riderAtEnd;
@@ -71,6 +72,7 @@ public partial class VoraxUnit : EnemyAI
     {
         base.Cleanup();
         EndPortalAnimation();
+        stream = null;
         lifeLeft = 0;
         exitPortalPosition = Vector3.Zero;
         if (pathRider is not { } rider)

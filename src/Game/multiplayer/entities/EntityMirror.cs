@@ -6,7 +6,7 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public abstract class EntityMirror<T> : NetworkComponent where T : PlayerEntity
 {
-    private T? Entity => field ??= Get<T>();
+    protected T? Entity => field ??= Get<T>();
 
     /// <summary>On the server: takes over what the entity has become.</summary>
     protected abstract void CopyFrom(T entity);

@@ -95,10 +95,10 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         enraging = by;
     }
 
-    private static NetworkReference NameOf(PlayerEntity? entity) => entity.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+    private static NetworkReference NameOf(PlayerEntity? entity) => entity.OrNone()?.identity;
 
     /// <summary>One's own body stands for one's rig.</summary>
-    private static PlayerEntity? Find(NetworkReference name) =>
+    internal static PlayerEntity? Find(NetworkReference name) =>
         name.Target is { IsOwned: true } ? EntityManager.Instance?.player : name.Target?.Get<PlayerEntity>();
 
     /// <param name="By">Who gets the credit.</param>

@@ -45,6 +45,8 @@ public sealed class GiantsGround : HubGround
 
     public override bool Holds(PlayerBody player)
     {
+        if (player.isAside)
+            return false;
         float distance = FromMiddle(player.Position);
         return distance <= Open || (distance <= Farthest && HasHit(player));
     }

@@ -18,7 +18,7 @@ public sealed class Foretold
         if (blow.Whom is not GrappleEnemy enemy || NumberOf(enemy) is not { } number)
             return;
         blows.Add(new Given(enemy, number, blow.Amount, Now));
-        if (!enemy.killed && MayBeForetold(enemy) && enemy.health <= Unanswered(number))
+        if (!enemy.killed && MayBeForetold(enemy) && enemy.health <= Unanswered(enemy, number))
         {
             deaths.Add(new Given(enemy, number, 0, Now));
             enemy.SeeDeath(blow.By, blow.Type);
@@ -44,11 +44,11 @@ public sealed class Foretold
         }
     }
 
-    private float Unanswered(uint number)
+    private float Unanswered(GrappleEnemy enemy, uint number)
     {
         float sum = 0;
         foreach (var given in blows)
-            sum += given.Number == number ? given.Amount : 0;
+            sum += given.Enemy == enemy && given.Number == number ? given.Amount : 0;
         return sum;
     }
 
@@ -56,9 +56,15 @@ public sealed class Foretold
     private static bool MayBeForetold(GrappleEnemy enemy) =>
         enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null;
 
-    private static uint? NumberOf(GrappleEnemy enemy) => enemy.Get<NetworkIdentity>() is { IsSpawned: true } identity ? identity.NetId : null;
+    // A unit of a stream has no number of its own: its pool counts its lives.
+    private static uint? NumberOf(GrappleEnemy enemy)
+    {
+        if (enemy.identity is not { IsSpawned: true } known)
+            return null;
+        return known.Object == enemy.Object ? known.NetId : (uint)SimplePool.UseOf(enemy.Object);
+    }
 
-    /// <param name="Number">Numbers never come again: another one is another life.</param>
+    /// <param name="Number">It never comes again for the same enemy: another one is another life.</param>
     private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time)
     {
         public bool IsSameLife => Enemy.Exists() && NumberOf(Enemy) == Number;

@@ -111,12 +111,12 @@ public sealed partial class GlobalEvents
         blow = new Blow(entity, EntityManager.Instance?.player, DamageTypes.Projectile, bullet.data.damage);
         var weighed = blow;
         return entity is { isAlive: true, killed: false, invulnerable: false } && entity.Get<PlayerAvatar>() is not { IsOwned: true }
-            && (IMatch.Now is not { } match || match.Lets(ref weighed));
+            && (IMatch.Now is not { } match || match.Lets(ref weighed) || GameEventManager.Instance?.MayChallenge(entity) == true);
     }
 
     private void Tell(BulletProjectile bullet, Collider struck, in Blow blow, Vector3 normal)
     {
-        if (blow.Whom.Object.GetInParents<NetworkIdentity>() is not { IsSpawned: true } body)
+        if (blow.Whom.identity is not { IsSpawned: true } body)
             return;
         var point = blow.Point!.Value;
         // As old as it was when the bullet came there, which may be a frame ago.
@@ -127,6 +127,8 @@ public sealed partial class GlobalEvents
         Flash(blow.Whom, point, normal);
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow);
+        if (blow.Whom is GrappleEnemy)
+            EntityManager.Instance!.player!.foughtAt = World.Network!.Time;
         OnHit?.Invoke(blow.Whom, hash);
     }
 
@@ -138,7 +140,7 @@ public sealed partial class GlobalEvents
     private void SeeHit(NetworkReference owner, BodyReference body)
     {
         if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id
-            && body.Host.Target is { IsOwned: false } host && host.Get<PlayerEntity>() is { } struck)
+            && body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
             Flash(struck, struck.Position, Vector3.UnitY);
     }
 

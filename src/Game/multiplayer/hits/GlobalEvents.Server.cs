@@ -74,6 +74,8 @@ public sealed partial class GlobalEvents
         else if (PlayerOf(sender)?.Identity is { } shooter && logs.TryGetValue(shooter.NetId, out var log)
             && log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is { } shot)
             reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
+        else
+            OnJudged?.Invoke(report.Hash, Verdict.Refused);
     }
 
     private void JudgeAll()
@@ -104,25 +106,24 @@ public sealed partial class GlobalEvents
             return Verdict.Refused;
         if (body.Host.Target is not { } host)
             return Verdict.Gone;
+        var carrier = body.Number > 0 ? host.Get<IBodies>() : null;
         if (own == host || host.Get<PlayerEntity>() is not { } entity)
             return Verdict.Refused;
-        double seen = Sight.MomentOf(shooter, host, time, age);
-        var carrier = body.Number > 0 ? host.Get<IBodies>() : null;
-        if (entity is not { isAlive: true, invulnerable: false })
+        if ((carrier is null ? entity : carrier.Find(body.Number)) is not { isAlive: true, invulnerable: false } struck)
             return Verdict.Gone;
-        if (host.PlaceAt(seen, body.Number) is not { } there
-            || Vector3.Distance(there.Position, point) > (carrier?.ReachOf(body.Number) ?? Sight.ReachOf(entity)) + BesideBody)
+        double seen = carrier is { areSeenLate: false } ? time : Sight.MomentOf(shooter, host, time, age);
+        if (host.PlaceAt(seen, body.Number) is not { } there || Vector3.Distance(there.Position, point) > Sight.ReachOf(struck) + BesideBody)
             return Verdict.Refused;
-        var blow = new Blow(entity, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
+        var blow = new Blow(struck, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
         var weighed = blow;
         if (IMatch.Now is { } match && !match.Lets(ref weighed))
+        {
+            GameEventManager.Instance?.Challenge(own.Get<RemotePlayer>(), entity as RemotePlayer);
             return Verdict.Gone;
+        }
         RpcKillBulletProjectile.Send(this, shot.Data.BulletHash);
         RpcConfirmedHitResponse.Send(this, (hash, shot.Data.entityNetworkIdentity, body));
-        if (carrier is not null)
-            carrier.Strike(body.Number, blow);
-        else
-            entity.Damage(blow);
+        struck.Damage(blow);
         return Verdict.Struck;
     }
 

@@ -9,6 +9,8 @@ public class HubGround : Ground
     /// <summary>Nobody is hunted from farther away.</summary>
     private const float Sight = 200;
 
+    private const float ReducedShare = 0.7f;
+
     private static readonly int CoverMask = Layers.Mask(Layers.Obstacle, Layers.Environment);
 
     private readonly List<(PlayerBody Who, double Until)> attackers = [];
@@ -21,6 +23,12 @@ public class HubGround : Ground
 
     /// <summary>Seconds for which a hit is remembered.</summary>
     public float grudge = 12;
+
+    /// <summary>How many of all enemies may be here at once.</summary>
+    public int share = 40;
+
+    /// <summary>Metres about its middle in which things appear; 0: anywhere in its room.</summary>
+    public float spawnRadius;
 
     /// <summary>Where those come back who die here.</summary>
     public IReadOnlyList<Pose> returnPlaces = [];
@@ -38,6 +46,20 @@ public class HubGround : Ground
         attackers.Add((attacker, attacker.Clock.Time + grudge));
     }
 
+    // About what its players fight for, and never outside its room, which is free of walls.
+    public override Vector3 GetSpawnPosition(SpawnWaveData.Position position)
+    {
+        if (spawnRadius <= 0)
+            return base.GetSpawnPosition(position);
+        float share = position switch
+        {
+            SpawnWaveData.Position.Random => 1,
+            SpawnWaveData.Position.RandomReduced => ReducedShare,
+            _ => 0,
+        };
+        return Vector3.Clamp(middle + World.Current.Random.OnUnitSphere * (spawnRadius * share), box.Min, box.Max);
+    }
+
     // This box lies far from the world's origin: it shrinks about its own middle.
     public override Vector3 GetNearbyPoint(Vector3 point, float range, float boundsScale) =>
         GetNearbyPointInBounds(new Bounds(box.Center, box.Size * boundsScale), point, range, 1);
@@ -50,7 +72,7 @@ public class HubGround : Ground
         {
             float distance = Vector3.Distance(hunter.Position, candidate.Position);
             float priority = candidate.health + distance;
-            if (priority >= least || distance >= Sight || !candidate.isAlive || !MayHunt(candidate)
+            if (priority >= least || distance >= Sight || candidate is { isAlive: false } or { isAside: true } || !MayHunt(candidate)
                 || hunter.World.Physics.Linecast(hunter.Position, candidate.Position, out _, CoverMask))
                 continue;
             least = priority;

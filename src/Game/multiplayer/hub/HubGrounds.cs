@@ -9,6 +9,12 @@ public sealed class HubGrounds : Singleton<HubGrounds>
     /// <summary>Seconds for which it must be safe there.</summary>
     private const double Respite = 1;
 
+    private const int MostTries = 20;
+
+    /// <summary>Lower, the next rope would end in the ground.</summary>
+    private const float LeastHeight = 100;
+
+    private static readonly int SolidMask = Layers.Mask(Layers.Environment, Layers.ArenaBounds);
     private static readonly int OthersMask = Layers.Mask(Layers.Enemy, Layers.EnemyTouch, Layers.Shield);
 
     private readonly Collider[] touched = new Collider[1];
@@ -31,11 +37,19 @@ public sealed class HubGrounds : Singleton<HubGrounds>
         return best;
     }
 
-    /// <summary>Any place of the ground that is free; when none is, the one with most room. A ground without places sends him to the start.</summary>
+    /// <summary>Where his event wants him, or any place of the ground that is free. A ground without places sends him to the start.</summary>
     public Pose? ChooseReturn(HubGround? ground, PlayerBody player)
     {
+        if (GameEventManager.Instance?.ChooseReturn(player) is { } wanted)
+            return wanted;
         if (ground?.returnPlaces is not { Count: > 0 } places)
             return (PlayerStartPoint.TakeNext()?.Object ?? Ground.Home?.returnPlace) is { } start ? new Pose(start.Position, start.Rotation) : null;
+        return ChooseFree(places, player);
+    }
+
+    /// <summary>One that is free and safe; when none is, the one with most room.</summary>
+    public Pose ChooseFree(IReadOnlyList<Pose> places, PlayerBody player)
+    {
         int first = World.Random.Range(0, places.Count);
         var widest = places[first];
         float most = 0;
@@ -51,6 +65,21 @@ public sealed class HubGrounds : Singleton<HubGrounds>
             widest = place;
         }
         return widest;
+    }
+
+    /// <summary>A place in the open air so far from another one, in sight of it.</summary>
+    /// <param name="suits">Whether it may be there.</param>
+    public Pose? FindNear(Vector3 place, float nearest, float farthest, Func<Vector3, bool> suits)
+    {
+        for (int i = 0; i < MostTries; i++)
+        {
+            var way = Maths.NormalizeSafely(World.Random.OnUnitSphere with { Y = 0 }) * World.Random.Range(nearest, farthest);
+            var found = place + way with { Y = Math.Max(LeastHeight - place.Y, 0) };
+            if (suits(found) && World.Physics.OverlapSphere(found, Elbowroom, touched, SolidMask) == 0
+                && !World.Physics.Linecast(found, place, out _, SolidMask) && IsSafe(found))
+                return new Pose(found, Maths.LookRotation(-way));
+        }
+        return null;
     }
 
     private static float RoomAt(Vector3 place, PlayerBody without)

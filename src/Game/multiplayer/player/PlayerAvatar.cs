@@ -23,7 +23,7 @@ public sealed class PlayerAvatar : NetworkComponent
     private static readonly Call<PlayerAvatar, (NetworkReference By, byte With, float Amount, Vector3 From)> TargetHurt =
         new("TargetHurt", To.One, static (_, hurt) => Rig?.FeelHurt(hurt.By.Target?.Get<PlayerEntity>(), (DamageTypes)hurt.With, hurt.Amount, hurt.From));
 
-    private static readonly Call<PlayerAvatar> CmdRespawn = new("CmdRespawn", From.Owner, static avatar => avatar.body?.Kill(null, DamageTypes.System));
+    private static readonly Call<PlayerAvatar> CmdRespawn = new("CmdRespawn", From.Owner, static avatar => avatar.StartAnew());
 
     private readonly Synced<NetworkReference> controllerIdentity;
 
@@ -56,8 +56,15 @@ public sealed class PlayerAvatar : NetworkComponent
     /// <summary>On the server: he hears, feels and sees from where whatever has hurt him.</summary>
     internal void TellHurt(in Blow blow, float amount)
     {
-        NetworkReference by = blow.By.OrNone()?.Object.GetInParents<NetworkIdentity>(includeInactive: true);
+        NetworkReference by = blow.By.OrNone()?.identity;
         TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.Point ?? Position));
+    }
+
+    // One key would end every fight.
+    private void StartAnew()
+    {
+        if (GameEventManager.Instance?.IsBusy(player) != true)
+            body?.Kill(null, DamageTypes.System);
     }
 
     internal void Join(NetworkedPlayerController controller) => controllerIdentity.Set(controller.Identity);

@@ -104,6 +104,15 @@ public sealed partial class RemotePlayer
         invulnerable = immuneToFallThreshold = false;
     }
 
+    /// <summary>Unhurt, as an event begins. Whoever is down comes back so by himself.</summary>
+    internal void Refresh()
+    {
+        if (isDown)
+            return;
+        health = healthMax;
+        shield = MostShield;
+    }
+
     private void Win()
     {
         killCount++;
@@ -142,7 +151,7 @@ public sealed partial class RemotePlayer
         record.healthMax.Set(healthMax);
         record.shield.Set(shield);
         record.shieldMax.Set(MostShield);
-        record.isInvulnerable.Set(invulnerable);
+        record.isInvulnerable.Set(invulnerable || isAside);
         record.playerKillCount.Set(killCount);
         record.playerState.Set(isDown ? GrapplePlayer.PlayerState.Disabled : GrapplePlayer.PlayerState.Play);
     }

@@ -12,13 +12,19 @@ public sealed partial class RemotePlayer : PlayerBody
     private Vector3 shownAt;
     private Vector3 velocity;
 
+    public NetworkedPlayer? player => avatar.player;
+
     public override Vector3 Velocity => velocity;
 
     public override GameObject Eyes => Object;
 
     public override Vector3 GetPredictedPosition(float reactionTime) => Position + velocity * reactionTime;
 
-    public override void Push(Vector3 push, PushKind kind) => avatar.TellOwner(PlayerAvatar.RpcPush, (push, kind));
+    public override void Push(Vector3 push, PushKind kind)
+    {
+        if (!isAside)
+            avatar.TellOwner(PlayerAvatar.RpcPush, (push, kind));
+    }
 
     public override void ReleaseGrapplesOn(GameObject? whole)
     {
@@ -28,12 +34,20 @@ public sealed partial class RemotePlayer : PlayerBody
             avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
     }
 
-    public override void Hold(bool isHeld) => avatar.TellOwner(PlayerAvatar.RpcHold, isHeld);
+    public override void Hold(bool isHeld)
+    {
+        if (!isAside || !isHeld)
+            avatar.TellOwner(PlayerAvatar.RpcHold, isHeld);
+    }
 
     public override void Warp(Pose place, Vector3 velocity) =>
         avatar.TellOwner(PlayerAvatar.RpcWarp, (place.Position, place.Rotation, velocity));
 
-    public override void Blind() => avatar.TellOwner(PlayerAvatar.RpcBlind, true);
+    public override void Blind()
+    {
+        if (!isAside)
+            avatar.TellOwner(PlayerAvatar.RpcBlind, true);
+    }
 
     protected override void OnCreate()
     {

@@ -98,9 +98,9 @@ public abstract partial class GrappleGunBase
         AimAssist.CanSee(World.Physics, from, point, wanted, layerMask);
 
     // Nobody means the walls of the arena, and who zips into an enemy that allows no blink only bounces off.
-    private static bool IsValidGrappleHit(Collider collider, bool isZip)
+    private bool IsValidGrappleHit(Collider collider, bool isZip)
     {
-        if (isZip && collider.Body?.Object.Get<GrappleEnemy>() is { } enemy && !enemy.IsValidBlinkTarget())
+        if (collider.Body?.Object.Get<GrappleEnemy>() is { } enemy && (ownerAsPlayer is { isAside: true } || (isZip && !enemy.IsValidBlinkTarget())))
             return false;
         bool isSwitchedOff = !collider.Enabled || collider.Body?.Object.Get<HookPoint>() is { isHookActive: false };
         return !isSwitchedOff && collider.Object.Layer != Layers.ArenaBounds;

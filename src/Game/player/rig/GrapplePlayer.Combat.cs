@@ -35,7 +35,7 @@ public sealed partial class GrapplePlayer
 
     private void ArmMelee()
     {
-        bool isFast = Ramming.IsFastEnough(speed);
+        bool isFast = !isAside && Ramming.IsFastEnough(speed);
         if (isFast == meleeActive)
             return;
         meleeActive = isFast;

@@ -17,9 +17,9 @@ public sealed partial class GrapplePlayer
     public void WaitForReturn(string killer)
     {
         World.Sound.Post("Play_Multiplayer_Death", Object);
-        Hold(isHeld: true);
+        Hold(HeldBy.Death, isHeld: true);
         hudController?.PlayCountdown(TitleOf(killer), (int)RemotePlayer.SecondsDown);
-        CallLater(() => Hold(isHeld: false), RemotePlayer.SecondsDown);
+        CallLater(() => Hold(HeldBy.Death, isHeld: false), RemotePlayer.SecondsDown);
     }
 
     private static string TitleOf(string killer)

@@ -3,6 +3,18 @@ namespace Vorax.Player;
 // What others do with the player.
 public sealed partial class GrapplePlayer
 {
+    private BoolMask<HeldBy> holders;
+
+    /// <summary>What he hangs in the air for.</summary>
+    public enum HeldBy
+    {
+        Others = 0,
+        Death = 1,
+        Event = 2,
+    }
+
+    public bool IsHeld => !holders.IsTrue();
+
     public override Vector3 Velocity => rigidbody?.Velocity ?? Vector3.Zero;
 
     public override GameObject Eyes => hmdTransform;
@@ -18,14 +30,18 @@ public sealed partial class GrapplePlayer
         }
     }
 
-    public override void Hold(bool isHeld)
+    public override void Hold(bool isHeld) => Hold(HeldBy.Others, isHeld);
+
+    /// <summary>Nobody frees him whom somebody else still holds.</summary>
+    public void Hold(HeldBy holder, bool isHeld)
     {
+        holders.Set(holder, isHeld);
         if (isHeld)
         {
             StopPlayerImmediate(unhookGrapples: true);
             DisableAbilities();
         }
-        else
+        else if (!IsHeld)
         {
             ResetAbilities();
             StartPlayerWithVelocity(Vector3.Zero);
@@ -39,7 +55,8 @@ public sealed partial class GrapplePlayer
         StopPlayerImmediate(unhookGrapples: true);
         Object.SetPose(place.Position, place.Rotation);
         RecenterPlayer(resetPosition: false);
-        StartPlayerWithVelocity(velocity);
+        if (!IsHeld)
+            StartPlayerWithVelocity(velocity);
     }
 
     public override void Blind()

@@ -19,6 +19,7 @@ public sealed partial class GrapplePlayer
     {
         RegisterSelf();
         ListenToRegistry();
+        holders.Clear();
         StopPlayerImmediate(unhookGrapples: true);
         Reset();
         webs = 0;

@@ -63,7 +63,7 @@ public sealed class Threats
         if (known <= until)
             return until;
         // Nothing strikes whoever comes back on a way that he has not flown.
-        if (identity.WasPut(until, known))
+        if (player.isAside || identity.WasPut(until, known))
             velocity = Vector3.Zero;
         else if (known - until < LongestPiece && identity.PlaceAt(until) is { } first && identity.PlaceAt(known) is { } last)
             velocity = JudgePiece(player, new Way(until, known, first.Position, last.Position), velocity, late(player));

@@ -1,0 +1,176 @@
+namespace Vorax.Scenarios;
+
+/// <summary>Watches all events of a hub: how they run, whether all machines tell the same of them, and who has nothing to do.</summary>
+internal sealed class EventWatch
+{
+    private const double SecondsToTell = 1;
+    private const double BetweenGlances = 0.25;
+    private const double FightLasts = 10;
+    private const float FarthestFromBeacon = 120;
+
+    private readonly Bench bench;
+    private readonly Machine[] guests;
+    private readonly Dictionary<GameEvent, Run> runs = [];
+    private readonly Dictionary<Machine, double> arrived = [];
+    private readonly HashSet<Machine> begun = [];
+    private double nextGlance;
+    private long glances;
+    private long idleGlances;
+
+    public EventWatch(Bench bench)
+    {
+        this.bench = bench;
+        guests = [.. bench.Clients];
+        bench.Stepped += Look;
+    }
+
+    /// <summary>Seconds from the first steps to an event or a fight.</summary>
+    public Samples FirstMinutes { get; } = new();
+
+    public double Idle => idleGlances / (double)Math.Max(1, glances);
+
+    /// <summary>Ended as they should, by kind.</summary>
+    public Dictionary<GameEventType, int> Ended { get; } = [];
+
+    /// <summary>What went wrong with others.</summary>
+    public List<string> Broken { get; } = [];
+
+    /// <summary>Results that some machine told otherwise.</summary>
+    public int ResultsApart { get; private set; }
+
+    /// <summary>Seconds between true and judged crossings of the finish.</summary>
+    public Samples FinishErrors { get; } = new();
+
+    public int Strays { get; private set; }
+
+    private static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
+
+    private void Look()
+    {
+        foreach (var guest in guests)
+            NoteFinish(guest);
+        using var turn = bench.Server.World.Enter();
+        if (GameEventManager.Instance is not { } events)
+            return;
+        foreach (var made in events.gameEvents.ToArray())
+            Follow(made);
+        foreach (var (made, run) in runs.ToArray())
+        {
+            if (!made.Exists() || made.state == GameEventState.Inactive)
+                Close(made, run);
+        }
+        if (bench.Now < nextGlance)
+            return;
+        nextGlance = bench.Now + BetweenGlances;
+        CountStrays(events);
+        foreach (var guest in guests)
+            Glance(guest, events);
+    }
+
+    private void Follow(GameEvent made)
+    {
+        if (made.state == GameEventState.Started && !runs.ContainsKey(made))
+            runs[made] = new Run(made.GetEventType());
+        if (made.state != GameEventState.Ended || !runs.TryGetValue(made, out var run))
+            return;
+        if (run.EndedAt == 0)
+        {
+            run.EndedAt = bench.Now;
+            run.Players.AddRange(made.participants.Select(static participant => participant.netIdentity.Id));
+        }
+        else if (!run.IsCompared && bench.Now > run.EndedAt + SecondsToTell)
+        {
+            run.IsCompared = true;
+            Compare(made);
+        }
+    }
+
+    private void Compare(GameEvent made)
+    {
+        string here = ResultOf(made);
+        foreach (var guest in guests)
+        {
+            using var turn = guest.World.Enter();
+            if (guest.World.Network?.Find(made.Identity!.NetId)?.Get<GameEvent>() is not { } seen || ResultOf(seen) == here)
+                continue;
+            ResultsApart++;
+            Broken.Add($"{made.GetEventType()}: {here} there, {ResultOf(seen)} here");
+        }
+    }
+
+    private static string ResultOf(GameEvent made) => string.Join("; ", made.participants.Select(participant =>
+        $"{participant.netIdentity.Id} {participant.score} {participant.finishTime} {Place(made, participant)}"));
+
+    private static int Place(GameEvent made, GameEventParticipant participant) =>
+        participant.netIdentity.Target?.Get<NetworkedPlayer>() is { } player ? made.GetPlayerPosition(player) : -1;
+
+    // All who took part are free again.
+    private void Close(GameEvent made, Run run)
+    {
+        runs.Remove(made);
+        var held = run.Players.Select(id => bench.Server.World.Network!.Find(id)?.Get<NetworkedPlayer>())
+            .Where(player => player is not null && made.Exists() && made.Holds(player)).ToList();
+        if (run.EndedAt > 0 && held.Count == 0)
+            Ended[run.Kind] = Ended.GetValueOrDefault(run.Kind) + 1;
+        else
+            Broken.Add($"{run.Kind} ended {(run.EndedAt > 0 ? $"and holds {held.Count}" : "without results")}");
+    }
+
+    private void CountStrays(GameEventManager events)
+    {
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            foreach (var hub in events.spawnHubs)
+            {
+                if (enemy.isAlive && enemy.ground == hub.ground && Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
+                    Strays++;
+            }
+        }
+    }
+
+    private void Glance(Machine guest, GameEventManager events)
+    {
+        uint id;
+        using (guest.World.Enter())
+        {
+            if (Own?.Identity is not { } identity || EntityManager.Instance is not { player.isStarted: true } and not { player.IsHeld: true })
+                return;
+            id = identity.NetId;
+        }
+        if (bench.Server.World.Network!.Find(id)?.Get<NetworkedPlayer>() is not { body: { } body } player)
+            return;
+        arrived.TryAdd(guest, bench.Now);
+        bool isBusy = events.IsBusy(player) || bench.Server.Session.Time - body.foughtAt < FightLasts;
+        if (isBusy && begun.Add(guest))
+            FirstMinutes.Add(bench.Now - arrived[guest]);
+        glances++;
+        idleGlances += isBusy ? 0 : 1;
+    }
+
+    // His own screen knows best when he was through.
+    private void NoteFinish(Machine guest)
+    {
+        using var turn = guest.World.Enter();
+        foreach (var made in GameEventManager.Instance?.gameEvents ?? [])
+        {
+            if (made is not RaceGameEvent race || Own is not { } own || !race.TryGetParticipant(own, out var participant) || !participant.isFinished
+                || race.finished is not { } way || !finishes.Add((race, participant.finishTime)))
+                continue;
+            double judged = participant.finishTime - way.penalty - bench.Server.Offset;
+            FinishErrors.Add(Math.Abs(judged - (way.crossedAt - guest.Offset)));
+        }
+    }
+
+    private readonly HashSet<(RaceGameEvent, double)> finishes = [];
+
+    private sealed class Run(GameEventType kind)
+    {
+        public GameEventType Kind => kind;
+
+        public double EndedAt { get; set; }
+
+        public bool IsCompared { get; set; }
+
+        public List<uint> Players { get; } = [];
+    }
+}

@@ -1,0 +1,125 @@
+namespace Vorax.Scenarios;
+
+// Who wants to spoil it for others, and who does everything at the wrong moment.
+public sealed partial class EventsScenario
+{
+    private void Lie()
+    {
+        int tries = IsShort ? 300 : 10_000;
+        var bench = Open(3, static i => 0.05f * i);
+        Begin<DeathmatchGameEvent>(bench);
+        var match = Find<DeathmatchGameEvent>(bench.Server.World);
+        var liar = bench.Clients[2];
+        using (liar.World.Enter())
+            Find<DeathmatchGameEvent>(liar.World).Quit();
+        bench.Run(0.5);
+        string before = ResultOf();
+        int counted = 0;
+        for (int i = 0; i < tries && match.state == GameEventState.Started; i++)
+        {
+            using (liar.World.Enter())
+            {
+                var told = GameEventManager.Instance!.gameEvents[i % GameEventManager.Instance.gameEvents.Count];
+                if (i % 3 == 0)
+                    told.Accept();
+                else
+                    told.Quit();
+            }
+            bench.StepUntil(bench.Now + 1 / 80.0);
+            if (match.state == GameEventState.Started && ResultOf() != before)
+                counted++;
+        }
+        Figure("lies", counted, $"of {tries} counted");
+        Check("lies", counted == 0, $"{counted}");
+        Close(bench);
+
+        string ResultOf()
+        {
+            using var turn = bench.Server.World.Enter();
+            return string.Join("; ", match.participants.Select(static one => $"{one.netIdentity.Id} {one.score} {one.isFinished}"));
+        }
+    }
+
+    // Joining, dying, quitting, opening the menu and vanishing in any order: 20 seconds later all must work again.
+    private void TryAllOrders()
+    {
+        const int Stubborn = 4;
+        int orders = IsShort ? 8 : 10_000;
+        const int Steps = 6;
+        const double SecondsToRecover = 20;
+        var chance = new Rng(11);
+        int locked = 0;
+        string what = "";
+        var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients);
+        Shorten(bench);
+        for (int tried = 0; tried < orders; tried += bench.Clients.Count)
+        {
+            for (int step = 0; step < Steps; step++)
+            {
+                foreach (var client in bench.Clients)
+                    what = Act(bench, client, chance.Range(0, 6), chance);
+                bench.Run(chance.Range(0.05f, 4));
+            }
+            foreach (var client in bench.Clients)
+                Rest(client);
+            bench.Run(SecondsToRecover);
+            foreach (var client in bench.Clients)
+                locked += IsLocked(bench, client, ref what) ? 1 : 0;
+        }
+        Figure("locked", locked, $"players 20 s after one of {orders} orders");
+        Check("nobody_is_locked", locked == 0, what);
+        Close(bench);
+    }
+
+    private static string Act(Bench bench, Machine client, int what, Rng chance)
+    {
+        using var turn = client.World.Enter();
+        if (EntityManager.Instance is not { player: { } rig, localMultiplayerAvatar: { } avatar } || GameEventManager.Instance is not { } events)
+            return "";
+        var made = events.gameEvents[chance.Range(0, events.gameEvents.Count)];
+        switch (what)
+        {
+            case 0:
+                made.Offer();
+                return "offer";
+            case 1:
+                events.inviting?.Accept();
+                return "accept";
+            case 2:
+                events.localEvent?.Quit();
+                return "quit";
+            case 3:
+                rig.pauseMenuController?.SetTimePause(chance.Chance(0.5f));
+                return "menu";
+            case 4:
+                avatar.AskToRespawn();
+                return "respawn";
+            default:
+                using (bench.Server.World.Enter())
+                    bench.Server.World.Network!.Find(avatar.Identity!.NetId)?.Get<RemotePlayer>()?.Kill(null, DamageTypes.System);
+                return "die";
+        }
+    }
+
+    private static void Rest(Machine client)
+    {
+        using var turn = client.World.Enter();
+        if (EntityManager.Instance?.player?.pauseMenuController is { isPaused: true } menu)
+            menu.SetTimePause(false);
+    }
+
+    private static bool IsLocked(Bench bench, Machine client, ref string what)
+    {
+        using var turn = client.World.Enter();
+        var rig = EntityManager.Instance!.player!;
+        // Whoever is in the middle of something is no case.
+        if (GameEventManager.Instance!.localEvent is not null)
+            return false;
+        bool isFree = rig is { grapplingEnabled: true, zipEnabled: true, shootingEnabled: true, IsHeld: false, isAside: false, pauseMenuController.pauseEnabled: true };
+        var body = bench.Server.World.Network!.Find(EntityManager.Instance.localMultiplayerAvatar!.Identity!.NetId)!.Get<RemotePlayer>()!;
+        bool isMortal = body is { isAside: false, invulnerable: false, isDown: false };
+        if (!isFree || !isMortal)
+            what = $"{rig.state}, hook {rig.grapplingEnabled}, zip {rig.zipEnabled}, fire {rig.shootingEnabled}, held {rig.IsHeld}, mortal {isMortal}";
+        return !isFree || !isMortal;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Vorax.Scenarios;
+
+public sealed partial class EventsScenario
+{
+    private IEnumerator<Wait> TakePictures()
+    {
+        yield break;
+    }
+}

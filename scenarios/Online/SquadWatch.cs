@@ -1,0 +1,111 @@
+using Vorax.Enemies.Squad;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Compares the squads of all machines, a second after each change, and looks what followers do when their leader falls.</summary>
+internal sealed class SquadWatch
+{
+    private const double BetweenLooks = 0.25;
+
+    /// <summary>Seconds that a change may take to all machines.</summary>
+    private const double Grace = 1;
+
+    /// <summary>Seconds after a leader's end at which his followers must have left.</summary>
+    private const double Reaction = 1;
+
+    private readonly Bench bench;
+    private readonly Dictionary<uint, (Rank Rank, double Since)> ranks = [];
+    private readonly List<(SquadGrunt Who, uint Name, Vector3 Grave, float Distance, double Time)> bereaved = [];
+    private double nextLook;
+
+    public SquadWatch(Bench bench)
+    {
+        this.bench = bench;
+        using var turn = bench.Server.World.Enter();
+        EntityManager.Instance!.OnKillReported += (_, killed, _, _) =>
+        {
+            if (killed is SquadGrunt { isLeader: true } leader)
+                Mourn(leader);
+        };
+    }
+
+    /// <summary>Members of squads that were looked at on a client.</summary>
+    public int Compared { get; private set; }
+
+    public int Apart { get; private set; }
+
+    public string Example { get; private set; } = "nobody to compare";
+
+    public int Bereaved { get; private set; }
+
+    /// <summary>Those who have come no farther from where he fell.</summary>
+    public int Unmoved { get; private set; }
+
+    public void Look()
+    {
+        for (int i = bereaved.Count - 1; i >= 0; i--)
+        {
+            if (bench.Now - bereaved[i].Time < Reaction)
+                continue;
+            var (who, name, grave, distance, _) = bereaved[i];
+            bereaved.RemoveAt(i);
+            if (!who.isAlive || who.identity?.NetId != name)
+                continue;
+            Bereaved++;
+            Unmoved += Vector3.Distance(who.Position, grave) < distance + 10 ? 1 : 0;
+        }
+        if (bench.Now < nextLook)
+            return;
+        nextLook = bench.Now + BetweenLooks;
+        foreach (var member in MembersOn(bench.Server.World))
+            LookAt(member);
+    }
+
+    private void LookAt(SquadGrunt member)
+    {
+        if (member.identity is not { IsSpawned: true } name)
+            return;
+        var rank = Rank.Of(member);
+        if (!ranks.TryGetValue(name.NetId, out var known) || known.Rank != rank)
+        {
+            ranks[name.NetId] = (rank, bench.Now);
+            return;
+        }
+        if (bench.Now - known.Since < Grace)
+            return;
+        foreach (var client in bench.Clients)
+        {
+            var copy = client.World.Network!.Find(name.NetId)?.Get<SquadGrunt>();
+            // Whoever is foretold to have fallen is about to.
+            if (copy is { killed: true })
+                continue;
+            Compared++;
+            var seen = copy is null ? default : Rank.Of(copy);
+            if (seen == rank)
+                continue;
+            Apart++;
+            Example = $"{seen} in place of {rank}";
+        }
+    }
+
+    private void Mourn(SquadGrunt leader)
+    {
+        foreach (var member in MembersOn(bench.Server.World))
+        {
+            if (member.leader == leader && member.identity is { } name)
+                bereaved.Add((member, name.NetId, leader.Position, Vector3.Distance(member.Position, leader.Position), bench.Now));
+        }
+    }
+
+    private static List<SquadGrunt> MembersOn(World world)
+    {
+        using var turn = world.Enter();
+        return [.. EntityManager.Instance!.enemies.OfType<SquadGrunt>().Where(static member => member.isAlive)];
+    }
+
+    private readonly record struct Rank(uint Leader, bool Leads, bool IsShielded)
+    {
+        public static Rank Of(SquadGrunt member) =>
+            new(member.leader?.identity?.NetId ?? 0, member.isLeader, member.activeShield.OrNone() is { isAlive: true });
+    }
+}

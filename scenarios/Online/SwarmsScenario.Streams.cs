@@ -1,0 +1,110 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Scenarios;
+
+// What one stream costs a line, and what it is to those who fly along with it.
+public sealed partial class SwarmsScenario
+{
+    private const int Units = 30;
+    private const double MostBytes = 2000;
+    private const double LeastChased = 0.9;
+
+    /// <summary>Seconds of the longest run, from its call to the last unit.</summary>
+    private const float LongestRun = 40;
+
+    private void Weigh()
+    {
+        using var bench = Open(World.Random.Range(0, int.MaxValue), players: 1, static _ => 0.05f, loss: 0, hasTraffic: false);
+        bench.Run(3);
+        long quiet = Spend(bench, static () => { });
+        long spent = Spend(bench, () => bench.Server.World.Create("Marksman").Add<Marksman>().Stream =
+            Ground.Home!.Spawn(StreamTemplates.Round, Ground.Home.box.Center, Quaternion.Identity)!.Get<VoraxEnemy>()!);
+        Figure("stream_bytes", spent - quiet, "bytes to each client for 30 units, all shot");
+        Check("a_stream_is_cheap", spent - quiet <= MostBytes, $"{spent - quiet} bytes");
+    }
+
+    private static long Spend(Bench bench, Action begin)
+    {
+        bench.Server.Expense.Reset();
+        using (bench.Server.World.Enter())
+            begin();
+        bench.Run(25);
+        return bench.Server.Expense.Sent;
+    }
+
+    private void Chase()
+    {
+        int runs = IsShort ? 1 : 6;
+        using var bench = Open(World.Random.Range(0, int.MaxValue), players: 2, static _ => 0.05f, loss: 0, hasTraffic: true);
+        int shot = 0;
+        using (bench.Server.World.Enter())
+            EntityManager.Instance!.OnKillReported += (killer, killed, _, _) => shot += killed is VoraxUnit && killer is not VoraxEnemy ? 1 : 0;
+        foreach (var client in bench.Clients)
+            client.Play(FlyAlong);
+        bench.Run(2);
+        int sent = 0;
+        for (int i = 0; i < runs; i++)
+        {
+            bench.RunUntil(() => CountUnits(bench.Server.World) > 0, LongestRun);
+            sent += Units;
+            bench.RunUntil(() => CountUnits(bench.Server.World) == 0, LongestRun);
+        }
+        Figure("chased", (double)shot / sent, $"of {sent} units, by two who fly along");
+        Check("a_chase_pays", shot >= sent * LeastChased, $"{shot} of {sent}");
+    }
+
+    private static Action FlyAlong(GrapplePlayer player, ScriptedActions keys)
+    {
+        var bot = new FightBot(player, keys)
+        {
+            BulletSpeed = GlobalEvents.BulletSpeed, Wobble = 0.012f, SecondsBeforeSwitch = 0.15f, WantedSpeed = 60,
+            IsTarget = enemy => enemy is VoraxUnit { canBeTargeted: true } && Vector3.Distance(enemy.Position, player.Position) < 120,
+        };
+        return () =>
+        {
+            bot.Goal = MiddleOfUnits();
+            bot.Play();
+        };
+    }
+
+    private static Vector3? MiddleOfUnits()
+    {
+        var (sum, count) = (Vector3.Zero, 0);
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (enemy is VoraxUnit)
+                (sum, count) = (sum + enemy.Position, count + 1);
+        }
+        return count == 0 ? null : sum / count;
+    }
+
+    private static int CountUnits(World world)
+    {
+        using var turn = world.Enter();
+        return EntityManager.Instance!.enemies.Count(static enemy => enemy is VoraxUnit);
+    }
+
+    /// <summary>On a server: shoots one unit after the other, so that none is left.</summary>
+    private sealed class Marksman : Component
+    {
+        private const double BetweenShots = 0.5;
+
+        private double next;
+
+        public VoraxEnemy Stream { get; set; } = null!;
+
+        protected override void OnStart() => next = Clock.Time + 4;
+
+        protected override void OnFrame()
+        {
+            if (Clock.Time < next)
+                return;
+            next += BetweenShots;
+            foreach (var unit in Stream.activeVoraxUnits)
+            {
+                unit.Damage(EntityManager.Instance!.players[0], DamageTypes.Projectile, 1);
+                break;
+            }
+        }
+    }
+}

@@ -1,0 +1,175 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Scenarios;
+
+/// <summary>Streams, squads and brains among sixteen players: does everybody see the same, and is what one hits hit?</summary>
+public sealed partial class SwarmsScenario : Scenario
+{
+    private const int FewPlayers = 4;
+    private const float LongestRoundTrip = 0.2f;
+    private const float LostShare = 0.02f;
+    private const double Most = 0.99;
+
+    private const double FarthestApart = 0.3;
+    private const double LeastFair = 0.98;
+    private const double LongestFrame = 6;
+    private const double MostServerGarbage = 100;
+    private const double MostClientGarbage = 16;
+
+    private static readonly float[] FrameRates = [60, 144];
+
+    private int Players => IsShort ? FewPlayers : Bench.MostClients;
+
+    public override string Name => "swarms";
+
+    public override string About => "streams, squads and brains as 16 players see them: alike, fair, counted once, and cheap";
+
+    public override float Seconds => 300;
+
+    public override IEnumerator<Wait> Script()
+    {
+        if (!Measures)
+        {
+            yield return Wait.Run(Show());
+            yield break;
+        }
+        Weigh();
+        yield return Wait.Frame;
+        Chase();
+        yield return Wait.Frame;
+        Fight();
+    }
+
+    public override void Build()
+    {
+        if (!Measures)
+            BuildStage();
+    }
+
+    public override void Finish() => stage?.Dispose();
+
+    private static Bench Open(int seed, int players, Func<int, float> roundTrip, float loss, bool hasTraffic)
+    {
+        var bench = new Bench(seed);
+        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.FindAny<VoraxTrafficController>() is not null, 20);
+        bench.Server.World.FindAny<VoraxTrafficController>()!.Enabled = hasTraffic;
+        for (int i = 0; i < players; i++)
+        {
+            var client = bench.Add(roundTrip(i), loss, FrameRates[i % FrameRates.Length]);
+            // What each has chosen for himself must change nothing.
+            using (client.World.Enter())
+            {
+                LevelSettings.difficulty = (LevelSettings.Difficulty)(i % 3);
+                GraphicsManager.voraxCountMultiplier = 0.5f + 0.25f * (i % 4);
+            }
+            bench.Join(client);
+        }
+        bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        return bench;
+    }
+
+    private void Fight()
+    {
+        using var bench = Open(World.Random.Range(0, int.MaxValue), Players, i => LongestRoundTrip * i / (Players - 1), LostShare, hasTraffic: false);
+        foreach (var client in bench.Clients)
+            client.Play(static (player, keys) => new FightBot(player, keys) { BulletSpeed = GlobalEvents.BulletSpeed }.Play);
+        var swarm = bench.Server.World.Create("Swarm").Add<Swarm>();
+        var units = new UnitWatch(bench);
+        var squads = new SquadWatch(bench);
+        bench.Run(IsShort ? 5 : 30);
+        bench.Stepped += units.Look;
+        bench.Stepped += squads.Look;
+        bench.Server.Expense.Reset();
+        bench.Clients[0].Expense.Reset();
+        bench.RunUntil(() => units.Kills >= 1000, IsShort ? 12 : 240);
+        var cost = bench.Server.Expense;
+        double frame = cost.Milliseconds.Within(Most);
+        Figure("units", units.MostUnits, "in flight at once");
+        Figure("kills", units.Kills, "units shot");
+        Figure("server_frame", frame, "ms");
+        Figure("garbage_server", cost.UsualGarbage, "bytes");
+        Figure("garbage_client", bench.Clients[0].Expense.UsualGarbage, "bytes");
+        Check("little_garbage", IsShort || (cost.UsualGarbage <= MostServerGarbage && bench.Clients[0].Expense.UsualGarbage <= MostClientGarbage),
+            $"{cost.UsualGarbage:0} bytes a frame on the server, {bench.Clients[0].Expense.UsualGarbage:0} on a client");
+        Check("server_keeps_up", IsShort || frame <= LongestFrame, $"1 % of its frames take more than {frame:0.0} ms");
+        Tell(units);
+        Tell(squads);
+        swarm.Object.Destroy();
+        bench.Run(IsShort ? 2 : 5);
+        int faults = bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
+        Check("faults", faults == 0, $"{faults} on all machines");
+    }
+
+    private void Tell(UnitWatch units)
+    {
+        double apart = units.Apart.Within(Most);
+        Figure("unit_apart", apart, "m between the same unit on two machines");
+        Check("units_are_where_others_see_them", apart <= FarthestApart, $"1 % are more than {apart:0.00} m apart");
+        Figure("accounts", units.Accounts, "streams of which all machines have seen the end");
+        Check("accounts", units.Accounts > 0 && units.Wrong.Count == 0, string.Join("; ", units.Wrong.Take(5)));
+        Figure("fair_hits_0", units.Near.Fair, $"of {units.Near.Count} hits on units");
+        Figure("fair_hits_200", units.Far.Fair, $"of {units.Far.Count} hits on units");
+        Check("hits_are_fair", units.Near.IsFair(LeastFair) && units.Far.IsFair(LeastFair), $"{units.Near.Fair:0.000} of {units.Near.Count}, {units.Far.Fair:0.000} of {units.Far.Count}");
+    }
+
+    private void Tell(SquadWatch squads)
+    {
+        Figure("squads_apart", squads.Apart, $"differences in {squads.Compared} looks at leaders, followers and shields");
+        Check("squads_are_alike", squads.Compared > 0 && squads.Apart == 0, squads.Example);
+        Figure("scatter", squads.Unmoved, $"of {squads.Bereaved} followers flew on as before when their leader fell");
+        Check("squads_scatter", squads.Unmoved == 0, $"{squads.Unmoved} of {squads.Bereaved}");
+    }
+
+    /// <summary>On a server: keeps ten streams, four squads and two brains in the air.</summary>
+    private sealed class Swarm : Component
+    {
+        private const int Streams = 10;
+        private const int Squads = 4;
+        private const int Followers = 6;
+        private const int Brains = 2;
+
+        private readonly GrappleEnemy?[] streams = new GrappleEnemy?[Streams];
+        private readonly GrappleEnemy?[] leaders = new GrappleEnemy?[Squads];
+        private readonly GrappleEnemy?[] brains = new GrappleEnemy?[Brains];
+
+        protected override void OnFrame()
+        {
+            if (Ground.Home is not { } ground)
+                return;
+            for (int i = 0; i < Streams; i++)
+            {
+                if (!IsThere(streams[i]))
+                    streams[i] = Send(ground, StreamTemplates.Round, ground.box.Center + new Vector3(0, 6 * (i - Streams / 2), 0), Maths.Euler(0, 36 * i, 0));
+            }
+            for (int i = 0; i < Squads; i++)
+            {
+                if (IsThere(leaders[i]))
+                    continue;
+                var place = ground.GetSpawnPosition(SpawnWaveData.Position.Random);
+                leaders[i] = Send(ground, ZoidTemplate.Leader, place, Quaternion.Identity);
+                for (int follower = Count(ZoidTemplate.Follower); follower < Squads * Followers; follower++)
+                    Send(ground, ZoidTemplate.Follower, place + World.Random.OnUnitSphere * 20, Quaternion.Identity);
+            }
+            for (int i = 0; i < Brains; i++)
+            {
+                if (!IsThere(brains[i]))
+                    brains[i] = Send(ground, BrainTemplates.Brain, ground.GetSpawnPosition(SpawnWaveData.Position.Random), Quaternion.Identity);
+            }
+        }
+
+        protected override void OnDestroy() => EntityManager.Instance?.DespawnAllEnemies(silent: true);
+
+        private static bool IsThere(GrappleEnemy? enemy) => enemy is { isActivatingOrAlive: true };
+
+        private static GrappleEnemy Send(Ground ground, Template kind, Vector3 place, Quaternion facing) =>
+            ground.Spawn(kind, place, facing)!.Get<GrappleEnemy>()!;
+
+        private static int Count(Template kind)
+        {
+            int count = 0;
+            foreach (var enemy in EntityManager.Instance!.enemies)
+                count += enemy.Object.Template == kind ? 1 : 0;
+            return count;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Content.Arenas;
+
+/// <summary>Streams that fly round the hub while somebody is there, past all its worlds, with lanterns along their way for those who chase them.</summary>
+internal static class FiveWorldsTraffic
+{
+    /// <summary>Outside the giants' bowl, inside all that stands high.</summary>
+    private const float Radius = 216;
+    private const float Height = 182;
+    private const float Waves = 14;
+
+    /// <summary>Degrees that a stream flies round: as far as its units live.</summary>
+    private const float Round = 255;
+    private const int PointsOfWay = 18;
+
+    private const int Lanterns = 20;
+
+    /// <summary>Metres by which lanterns hang over the way, and beside it in turns.</summary>
+    private const float Above = 34;
+    private const float Beside = 15;
+
+    private const float SecondsBetween = 15;
+    private const float SecondsOfGroup = 30;
+    private const int Units = 30;
+
+    public static void Build()
+    {
+        var root = new GameObject("Traffic");
+        var traffic = root.Add<VoraxTrafficController>();
+        traffic.timeBetweenTrafficGroups = SecondsBetween;
+        // From beside the landing, where all arrive, one way round and the other.
+        traffic.trafficGroups.Add(new TrafficGroup { voraxs = [AddStream(root, 200, 1)], duration = SecondsOfGroup });
+        traffic.trafficGroups.Add(new TrafficGroup { voraxs = [AddStream(root, 160, -1)], duration = SecondsOfGroup });
+        root.Enter();
+        HookPointTemplate.Hang(Compass.Round(Lanterns, static (i, degrees) => Compass.At(degrees, Radius + (i % 2 == 0 ? Beside : -Beside), HeightAt(degrees) + Above)));
+    }
+
+    private static float HeightAt(float degrees) => Height + Waves * MathF.Sin(degrees * 3 * Maths.DegreesToRadians);
+
+    private static VoraxTrafficEnemy AddStream(GameObject root, float from, int side)
+    {
+        var way = new SplinePoint[PointsOfWay];
+        for (int i = 0; i < PointsOfWay; i++)
+        {
+            float degrees = from + side * Round * i / (PointsOfWay - 1);
+            way[i] = Compass.At(degrees, Radius, HeightAt(degrees));
+        }
+        var place = new GameObject("Stream", root);
+        var path = place.Add<Spline>();
+        path.SetPoints(way);
+        var stream = place.Add<VoraxTrafficEnemy>();
+        stream.spline = path;
+        stream.voraxUnitPrefab = TracerTemplates.Tracer;
+        stream.voraxUnitExplodingPrefab = TracerTemplates.Explosive;
+        stream.voraxPortalPrefab = Portals.Portal;
+        stream.completeKillEffectPrefab = StreamTemplates.CompleteKill;
+        stream.spawnCount = Units;
+        stream.points = 50 * Units;
+        stream.initializeOnAwake = true;
+        stream.spawnOnInitialize = false;
+        stream.killOnComplete = false;
+        // Always there, and no part of a fight.
+        stream.registerSelf = false;
+        place.Add<SharedStream>();
+        place.Add<NetworkIdentity>();
+        return stream;
+    }
+}

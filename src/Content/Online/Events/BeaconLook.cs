@@ -1,0 +1,124 @@
+using Vorax.Content.Match;
+
+namespace Vorax.Content.Online;
+
+/// <summary>A crystal under a pillar of light: from anywhere in the hub one sees whether there is something to do.</summary>
+internal sealed class BeaconLook : Component
+{
+    private const float PillarHeight = 230;
+    private const float PillarRadius = 2.6f;
+    private const float CoreSize = 7;
+    private const float WordsHeight = 24;
+    private const float WordsSize = 6;
+    private const float LineSize = 4;
+
+    /// <summary>Metres from which a pointer leads there.</summary>
+    private const float FarthestPointer = 450;
+
+    private static readonly Color Waiting = Color.Hex("#FFC46B");
+    private static readonly Color Fought = Color.Hex("#FF5E62");
+    private static readonly Color Won = Color.Hex("#7DFFA0");
+    private static readonly Color Resting = Color.Hex("#3B4A66");
+
+    private static readonly ValueName ColorName = "_BaseColor";
+
+    private static readonly Shader PillarShader = new("Beacon pillar")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                float up = clamp(p.local.y / 230.0, 0.0, 1.0);
+                float facing = abs(dot(p.normal, p.view));
+                float stream = 0.75 + 0.25 * sin(p.local.y * 0.16 - _GameTime * 5.0);
+                s.emission = _BaseColor.rgb * facing * facing * stream * (1.0 - up) * (1.0 - up);
+                s.fog = 0.2;
+            }
+            """,
+    };
+
+    private static readonly Mesh Core = new MeshBuilder().Crystal(new(0, -CoreSize, 0), new(0, CoreSize, 0), CoreSize * 0.45f, 6, 0.5f).Build("Beacon");
+    private static readonly Mesh Pillar = new MeshBuilder().Cylinder(Vector3.Zero, new(0, PillarHeight, 0), PillarRadius, 12).Build("Beacon pillar");
+
+    private readonly ValueBlock values = new();
+    private readonly EventText words = new();
+    private readonly EventText line = new();
+    private SpawnHub hub = null!;
+    private MeshRenderer core = null!;
+    private MeshRenderer pillar = null!;
+    private TextRenderer wordsText = null!;
+    private TextRenderer lineText = null!;
+    private PointOfInterest mark = null!;
+    private Color color;
+
+    /// <param name="beacon">Carries its hub.</param>
+    public static void AddTo(GameObject beacon)
+    {
+        var look = beacon.Add<BeaconLook>();
+        look.hub = beacon.Get<SpawnHub>()!;
+        var turning = new GameObject("Crystal", beacon);
+        turning.Add<Spinning>().degreesPerSecond = 40;
+        look.core = turning.Add<MeshRenderer>().Show(Core, new Material(Shaders.Unlit, "Beacon"));
+        look.pillar = new GameObject("Pillar", beacon).Add<MeshRenderer>().Show(Pillar, new Material(PillarShader));
+        look.wordsText = Write(beacon, WordsHeight, WordsSize);
+        look.lineText = Write(beacon, WordsHeight - WordsSize, LineSize);
+        look.mark = new GameObject("Mark", beacon).Add<PointOfInterest>();
+        look.mark.type = PointOfInterest.PointOfInterestType.Pickup;
+        look.mark.maxScaleDistance = FarthestPointer;
+        look.mark.Object.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        var state = hub.isOpen ? hub.spawnState : SpawnHub.SpawnState.Inactive;
+        Paint(state switch
+        {
+            SpawnHub.SpawnState.WaitingForPlayers => Waiting,
+            SpawnHub.SpawnState.Active => Fought,
+            SpawnHub.SpawnState.Complete => Won,
+            _ => Resting,
+        });
+        wordsText.Text = state switch
+        {
+            SpawnHub.SpawnState.WaitingForPlayers => words.Write(new EventLine("online_beacon_waiting")),
+            SpawnHub.SpawnState.Active when hub.waveCount > 0 => words.Write(new EventLine("online_beacon_wave", number: hub.waveCount)),
+            SpawnHub.SpawnState.Complete => words.Write(new EventLine("online_beacon_complete")),
+            _ => "",
+        };
+        lineText.Text = state == SpawnHub.SpawnState.Active && hub.enemyCount > 0
+            ? line.Write(new EventLine("online_beacon_enemies", number: hub.enemyCount))
+            : "";
+        Point(state == SpawnHub.SpawnState.WaitingForPlayers);
+    }
+
+    private void Paint(Color next)
+    {
+        if (color == next)
+            return;
+        color = next;
+        values.Set(ColorName, next.Lit(next == Resting ? 1 : 2.2f));
+        core.Push(values);
+        pillar.Push(values);
+    }
+
+    // A mark gets its pointer when it is switched on, and loses it when it is switched off.
+    private void Point(bool isWanted)
+    {
+        if (mark.Object.ActiveSelf == isWanted)
+            return;
+        mark.Object.SetActive(isWanted);
+        if (isWanted)
+            World.FindAny<PointOfInterestIndicatorManager>()?.AddPointOfInterest(mark);
+    }
+
+    private static TextRenderer Write(GameObject beacon, float height, float size)
+    {
+        var text = new GameObject("Words", beacon) { LocalPosition = new(0, height, 0) }.Add<TextRenderer>();
+        text.Style = new TextStyle(size) { Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.08f };
+        text.FacesEye = true;
+        return text;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Vorax.Content.Online;
+
+/// <summary>Rings of light that events begin at, and that races lead through.</summary>
+internal static class EventRings
+{
+    private const float Thickness = 0.75f;
+    private const int Arrows = 16;
+
+    private const float TitleSize = 9;
+    private const float LineSize = 5;
+    private const float TitleHeight = EventRing.Radius + 12;
+
+    private static readonly Shader LightShader = new("Event ring")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
+        IsLit = false,
+        CastsShadow = false,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                // Light runs round it and inwards, the way that one flies.
+                float run = fract(p.color.a * 2.0 - _GameTime * 0.7);
+                s.emission = _BaseColor.rgb * (0.55 + 1.1 * run * run * run);
+                s.fog = 0.12;
+                s.accent = 1.0;
+            }
+            """,
+    };
+
+    private static readonly Material Light = new(LightShader);
+    private static readonly Mesh Hoop = BuildHoop();
+
+    /// <param name="parent">What the ring belongs to.</param>
+    /// <param name="facing">The way through it.</param>
+    public static Waypoint Add(GameObject parent, Vector3 place, Quaternion facing, Color color)
+    {
+        var root = new GameObject("Ring", parent) { LocalPosition = place, LocalRotation = facing };
+        var ring = root.Add<Waypoint>();
+        ring.renderParent = new GameObject("Look", root);
+        ring.ringRenderer = ring.renderParent.Add<MeshRenderer>().Show(Hoop, Light);
+        ring.ringTitleText = Write(ring.renderParent, TitleHeight, TitleSize, color);
+        ring.ringPositionText = Write(ring.renderParent, TitleHeight - TitleSize, LineSize, Color.White);
+        ring.color = color.Lit(2.4f);
+        return ring;
+    }
+
+    private static TextRenderer Write(GameObject look, float height, float size, Color color)
+    {
+        var text = new GameObject("Words", look) { LocalPosition = new(0, height, 0) }.Add<TextRenderer>();
+        text.Style = new TextStyle(size, color)
+        {
+            Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.08f,
+        };
+        text.FacesEye = true;
+        return text;
+    }
+
+    // The opacity tells the shader where the light comes first.
+    private static Mesh BuildHoop()
+    {
+        var hoop = new MeshBuilder().Paint(Color.White.WithAlpha(0)).Torus(Vector3.Zero, Vector3.UnitZ, EventRing.Radius, Thickness, 64, 6);
+        for (int i = 0; i < Arrows; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Arrows);
+            var edge = new Vector3(sin, cos, 0) * (EventRing.Radius - 1.4f);
+            hoop.Paint(Color.White.WithAlpha(0.25f + 0.25f * (i % 2))).Cone(edge - new Vector3(0, 0, 2.2f), edge + new Vector3(0, 0, 2.6f), 0.9f, 0.05f, 4);
+        }
+        return hoop.Build("Event ring");
+    }
+}

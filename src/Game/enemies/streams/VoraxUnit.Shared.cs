@@ -1,0 +1,47 @@
+namespace Vorax.Enemies;
+
+// Where many play together nobody steers it: its stream sets it on the place that it has on all machines.
+public partial class VoraxUnit
+{
+    private VoraxEnemy? stream;
+    private float shownSize;
+
+    /// <summary>In its run, from 1.</summary>
+    public int number { get; internal set; }
+
+    internal StreamWay.Seat seat { get; private set; }
+
+    /// <summary>It has none of its own: others know it by its stream and its number.</summary>
+    public override NetworkIdentity? identity => stream?.identity;
+
+    // The whole stream counts as one.
+    protected override bool countsOnGround => World.Network is null;
+
+    internal void Join(VoraxEnemy stream, int number, in StreamWay.Seat seat)
+    {
+        (this.stream, this.number, this.seat) = (stream, number, seat);
+        movementController?.Enabled = false;
+        EndPortalAnimation();
+        shownSize = 0;
+        if (!IsDecidedHere)
+            SeeLifeCycle(LifeCycleState.Active);
+    }
+
+    internal void Ride(in Pose place, float size)
+    {
+        Object.SetPose(place.Position, place.Rotation);
+        if (size == shownSize)
+            return;
+        shownSize = size;
+        UpdatePortalAnimation(size);
+    }
+
+    /// <summary>Where others decide: so much health is left.</summary>
+    internal void SeeHealth(float left)
+    {
+        float lost = health - left;
+        health = left;
+        if (lost > 0)
+            SeeDamage(lost);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Vorax.Multiplayer;
+
+// A client: what its player is asked, and what he sees of an event.
+public abstract partial class GameEvent
+{
+    /// <summary>Heard by those who take part.</summary>
+    public string eventStartMusic = "";
+    public string eventEndMusic = "";
+
+    private readonly EventText heading = new();
+    private readonly EventText ringTitle = new();
+    private readonly EventText ringLine = new();
+
+    /// <summary>One's own player took part in the last frame.</summary>
+    private bool hasOwnPlayer;
+
+    public string title => heading.Write(new EventLine("online_event_title", GetEventType(), host?.networkedPlayerData.nickName.Value ?? ""));
+
+    protected static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
+
+    /// <summary>One's own player wants to begin it.</summary>
+    public void Offer() => CmdActivate.Send(this);
+
+    /// <summary>One's own player says yes to an invitation.</summary>
+    public void Accept() => CmdParticipantJoined.Send(this);
+
+    public void Quit() => CmdParticipantQuit.Send(this);
+
+    /// <summary>What the line says to somebody who takes part; none: nothing.</summary>
+    internal virtual EventLine? GetStatus() => state == GameEventState.Inviting
+        ? new EventLine("online_event_waiting", GetEventType(), number: (int)Math.Ceiling(remainingInviteTime))
+        : null;
+
+    /// <summary>Who has won.</summary>
+    protected virtual EventLine GetResult()
+    {
+        var winners = Winners.ToList();
+        return winners switch
+        {
+            [] => new EventLine("online_event_nobody", GetEventType()),
+            [var winner] => new EventLine("online_event_won", GetEventType(), NameOf(winner), winner.score),
+            _ => new EventLine("online_event_draw", GetEventType(), number: winners[0].score),
+        };
+    }
+
+    /// <summary>Once in each frame.</summary>
+    protected virtual void Show()
+    {
+        bool takesPart = IsPlayerParticipating(Own);
+        if (hasOwnPlayer && !takesPart && state == GameEventState.Started)
+            Manager.Tell(new EventLine("online_event_left", GetEventType()), SecondsOfResults);
+        hasOwnPlayer = takesPart;
+        if (eventStartWaypoint is not { } ring)
+            return;
+        ring.ringTitleText.Text = ringTitle.Write(new EventLine("online_ring_title", GetEventType()));
+        ring.ringPositionText.Text = ringLine.Write(state switch
+        {
+            GameEventState.Inactive => new EventLine("online_ring_through", GetEventType()),
+            GameEventState.Inviting => new EventLine("online_ring_joining", GetEventType(), number: (int)Math.Ceiling(remainingInviteTime)),
+            _ => new EventLine("online_ring_running", GetEventType(), number: (int)Math.Ceiling(remainingEventTime)),
+        });
+    }
+
+    protected override void OnStartClient() => eventStartWaypoint?.OnPlayerCrossed += TellCrossing;
+
+    protected override void OnStopClient() => eventStartWaypoint?.OnPlayerCrossed -= TellCrossing;
+
+    private void TellCrossing() => Manager.Meet(this);
+
+    private void Invite() => Manager.Invite(this);
+
+    // The list comes before the state: who has just been let go of is told as well.
+    private void ShowState(GameEventState old, GameEventState now)
+    {
+        if (!hasOwnPlayer && !IsPlayerParticipating(Own))
+            return;
+        var rig = EntityManager.Instance?.player.OrNone();
+        switch (now)
+        {
+            case GameEventState.Ready:
+                rig?.hudController?.PlayCountdown(new LocalizableString("online_event_starting").GetValue(), (int)SecondsBeforeStart);
+                break;
+            case GameEventState.Started:
+                AnalyticsManager.Instance?.MultiplayerGameStarted(GetEventType().ToString());
+                World.Sound.Post(eventStartMusic, Object);
+                break;
+            case GameEventState.Ended:
+                AnalyticsManager.Instance?.MultiplayerGameEnded(GetEventType().ToString());
+                World.Sound.Post(eventEndMusic, Object);
+                Manager.Tell(GetResult(), SecondsOfResults);
+                break;
+            case GameEventState.Inactive when old is GameEventState.Inviting or GameEventState.Ready:
+                Manager.Tell(new EventLine("online_event_missing", GetEventType()), SecondsOfResults);
+                break;
+        }
+    }
+}

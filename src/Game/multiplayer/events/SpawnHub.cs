@@ -1,0 +1,60 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// A beacon. As soon as players are there enemies come, wave after wave; when all are beaten it rests, and then waits for players again.
+/// An event may hold it for a while.
+/// </summary>
+public partial class SpawnHub : NetworkComponent
+{
+    /// <summary>Metres at which a player counts as there.</summary>
+    public float wakeRadius = 100;
+
+    /// <summary>Whoever is there while one lives fights him, and nobody else.</summary>
+    public bool isGiant;
+
+    private readonly Synced<SpawnState> networkedSpawnState;
+    private readonly Synced<int> networkedEnemyCount;
+    private readonly Synced<int> networkedWaveCount;
+    private readonly Synced<NetworkReference> activeGameEventNetworkIdentity;
+
+    public SpawnHub()
+    {
+        networkedSpawnState = Sync<SpawnState>();
+        networkedEnemyCount = Sync<int>();
+        networkedWaveCount = Sync<int>();
+        activeGameEventNetworkIdentity = Sync<NetworkReference>();
+    }
+
+    public enum SpawnState
+    {
+        Inactive = 0,
+        WaitingForPlayers = 1,
+        Active = 2,
+        Complete = 3,
+    }
+
+    public SpawnState spawnState => networkedSpawnState;
+
+    public int enemyCount => networkedEnemyCount;
+
+    /// <summary>Number of the wave, from 1; 0: none.</summary>
+    public int waveCount => networkedWaveCount;
+
+    /// <summary>The event that holds it.</summary>
+    public GameEvent? holder => activeGameEventNetworkIdentity.Value.Target?.Get<GameEvent>();
+
+    /// <summary>On a client: whoever is not in the event that holds it is not called there.</summary>
+    public bool isOpen => holder is not { } holding || holding.Holds(EntityManager.Instance?.networkedPlayer);
+
+    public bool Reaches(Vector3 place) => Vector3.Distance(place, Position) < wakeRadius;
+
+    protected double Now => World.Network?.Time ?? 0;
+
+    protected override void OnStart() => GameEventManager.Instance?.spawnHubs.Add(this);
+
+    protected override void OnFrame()
+    {
+        if (IsServer)
+            Advance();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// Two fight each other. It begins with a hit that hurts nobody: that is only the offer, and whoever fired joins when it is accepted.
+/// </summary>
+public sealed class DuelGameEvent : FightGameEvent
+{
+    /// <summary>Metres about the place where it began.</summary>
+    private const float Reach = 200;
+
+    // Metres from the other one at which somebody comes back.
+    private const float NearestReturn = 60;
+    private const float FarthestReturn = 100;
+
+    private NetworkedPlayer? challenged;
+
+    public override GameEventType GetEventType() => GameEventType.Duel;
+
+    public override double GetInviteTime() => 3;
+
+    protected override bool IsComplete => participants.Count == 2;
+
+    /// <summary>On the server, for a new one.</summary>
+    public void Challenge(NetworkedPlayer challenger, NetworkedPlayer other)
+    {
+        challenged = other;
+        Activate(challenger);
+    }
+
+    /// <summary>Whether one of them has been asked and has not answered yet.</summary>
+    internal bool Concerns(NetworkedPlayer player) => state == GameEventState.Inviting && (player == host || player == challenged);
+
+    protected override void Welcome(NetworkedPlayer host) { }
+
+    protected override bool Invites(NetworkedPlayer player) => player == challenged;
+
+    // He has moved on to something else meanwhile: then there is no duel.
+    protected override void Accept(NetworkedPlayer player)
+    {
+        if (host is not { } challenger || Manager.IsBusy(challenger))
+            return;
+        Join(challenger);
+        Join(player);
+    }
+
+    protected override bool Reaches(Vector3 place) => Vector3.Distance(place, Position) < Reach;
+
+    protected override Pose? ChoosePlace(NetworkedPlayer player)
+    {
+        foreach (var participant in participants)
+        {
+            if (PlayerOf(participant.netIdentity) is { body: { } other } opponent && opponent != player)
+                return HubGrounds.Instance?.FindNear(Reaches(other.Position) ? other.Position : Position, NearestReturn, FarthestReturn, Reaches);
+        }
+        return null;
+    }
+
+    protected override void Leave(NetworkedPlayer player)
+    {
+        foreach (var other in participants)
+        {
+            Manager.partings.Add(player.Identity, other.netIdentity, Now);
+            Manager.partings.Add(other.netIdentity, player.Identity, Now);
+        }
+        base.Leave(player);
+    }
+
+    protected override void Clear()
+    {
+        base.Clear();
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Vorax.Multiplayer;
+
+// A client shows the course, and at once how far its own player has come on it.
+public sealed partial class RaceGameEvent
+{
+    /// <summary>What the course is shown with: a ring for each of its own.</summary>
+    public readonly List<Waypoint> rings = [];
+
+    // Next, after that, and left out.
+    public Color nextColor = Color.White;
+    public Color laterColor = Color.White;
+    public Color missedColor = Color.White;
+
+    private readonly OwnWay way = new();
+
+    /// <summary>How far this machine's own player has come; none: he flies no race here.</summary>
+    public RaceProgress? own { get; private set; }
+
+    /// <summary>How he came through his last race.</summary>
+    public RaceProgress? finished { get; private set; }
+
+    private (int Place, string Ordinal) standing = (-1, "");
+
+    protected override void Show()
+    {
+        base.Show();
+        if (own is { isFinished: true })
+            finished = own;
+        if (!Holds(Own))
+            own = null;
+        else
+            own ??= new RaceProgress(raceGameEventDefinition);
+        for (int i = 0; i < rings.Count; i++)
+        {
+            bool isShown = state == GameEventState.Inviting || (own is not null && IsWorthSeeing(i));
+            if (isShown && !rings[i].visible)
+                rings[i].ringTitleText.Text = NameOf(i);
+            rings[i].visible = isShown;
+            rings[i].color = ColorOf(i);
+            if (own is not null && i == own.passed)
+                WriteStanding(rings[i].ringPositionText);
+            else
+                rings[i].ringPositionText.Write(default);
+        }
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (EntityManager.Instance?.player.OrNone() is { } rig && way.Next(rig) is { } piece && own is not null && !isWaiting)
+            own.Fly(piece);
+    }
+
+    protected override EventLine GetResult()
+    {
+        GameEventParticipant? winner = null;
+        foreach (var participant in participants)
+        {
+            if (participant.isFinished && !(winner?.finishTime <= participant.finishTime))
+                winner = participant;
+        }
+        return winner is { } first
+            ? new EventLine("online_event_won_race", GameEventType.Race, NameOf(first), time: first.finishTime - startTime)
+            : new EventLine("online_event_nobody", GameEventType.Race);
+    }
+
+    private bool IsWorthSeeing(int ring) =>
+        ring == own!.passed || ring == own.passed + 1 || ring == rings.Count - 1 || own[ring] == RaceProgress.State.Missed;
+
+    private Color ColorOf(int ring)
+    {
+        if (own?[ring] == RaceProgress.State.Missed)
+            return missedColor;
+        return ring == (own?.passed ?? 0) ? nextColor : laterColor;
+    }
+
+    private string NameOf(int ring)
+    {
+        if (ring == rings.Count - 1)
+            return new LocalizableString("online_ring_finish").GetValue();
+        return ring == 0 ? new LocalizableString("online_ring_start").GetValue() : ring.ToString(CultureInfo.InvariantCulture);
+    }
+
+    // Minutes, seconds and hundredths, what has been left out, and his place.
+    private void WriteStanding(ITextElement text)
+    {
+        int place = GetPlayerPosition(Own!);
+        if (place != standing.Place)
+            standing = (place, (place + 1).GetOrdinal());
+        double time = isWaiting ? 0 : Now - startTime;
+        var letters = new LetterWriter(stackalloc char[64]);
+        letters.Add((int)time / 60, "00");
+        letters.Add(":");
+        letters.Add((int)time % 60, "00");
+        letters.Add(":");
+        letters.Add((int)(time * 100) % 100, "00");
+        if (own!.penalty > 0)
+        {
+            letters.Add("  +");
+            letters.Add((int)own.penalty);
+            letters.Add("s");
+        }
+        letters.Add("\n");
+        letters.Add(standing.Ordinal);
+        text.Write(letters.Written);
+    }
+}
