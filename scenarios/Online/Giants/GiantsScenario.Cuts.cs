@@ -46,7 +46,7 @@ public sealed partial class GiantsScenario
         if (!isKilled)
         {
             using var turn = fight.Server.Enter();
-            fight.Beacon.SendAway();
+            fight.Beacon.EndSpawning();
         }
         // Nobody can be killed before he has arrived.
         fight.Bench.RunUntil(() => fight.Giant is null || (isKilled && fight.Kill()), 20);

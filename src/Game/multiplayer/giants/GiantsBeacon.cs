@@ -1,27 +1,31 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Brings one giant after the other into the bowl of a hub as long as somebody is there, in an order that is drawn anew each time. It lives
-/// on the server.
+/// The beacon in the middle of a hub. As long as somebody is in the hub it brings one giant after the other, in an order that is drawn anew
+/// each time.
 /// </summary>
-public sealed class GiantsBeacon : Component
+public sealed class GiantsBeacon : SpawnHub
 {
-    public const float SecondsOfCalm = 60;
+    private const double SecondsOfCalm = 57;
 
-    /// <summary>Seconds after which he leaves an empty hub, and one in which nobody hurts him.</summary>
-    public const float LongestEmpty = 60;
-    public const float LongestPeace = 300;
+    /// <summary>He leaves an empty hub after a minute, and one in which nobody hurts him after five.</summary>
+    private const double LongestEmpty = 60;
+    private const double LongestPeace = 300 - LongestEmpty;
 
     /// <summary>Each comes alone.</summary>
     public IReadOnlyList<SpawnWaveData.SpawnDefinition> giants = [];
 
-    public GiantsGround ground = null!;
-
     private readonly List<SpawnWaveData.SpawnDefinition> waiting = [];
     private SpawnWaveData.SpawnDefinition? last;
-    private Spawned present;
-    private double lastVisit = double.NegativeInfinity;
-    private double next;
+    private SpawnWaveData.SpawnDefinition? wanted;
+    private double calmUntil;
+
+    public GiantsBeacon()
+    {
+        isGiant = true;
+        (restSeconds, patience) = (SecondsOfCalm, LongestEmpty);
+        OnSpawningStart += ChooseNext;
+    }
 
     /// <summary>No giant comes by himself into any hub of this world.</summary>
     public static bool isOff
@@ -30,50 +34,50 @@ public sealed class GiantsBeacon : Component
         set => World.Current.Shared<Choice>().IsOff = value;
     }
 
-    /// <summary>Who is there now.</summary>
-    public GrappleEnemy? giant => present is { Entity: GrappleEnemy { lifeCycleState: not PlayerEntity.LifeCycleState.Inactive } who, IsSameLife: true } ? who : null;
+    /// <summary>On the server: who is there now.</summary>
+    public GrappleEnemy? giant => bowl.giant is { lifeCycleState: not PlayerEntity.LifeCycleState.Inactive } here ? here : null;
 
-    protected override void OnFrame()
+    private GiantsGround bowl => (GiantsGround)ground;
+
+    private static bool isHubEmpty => EntityManager.Instance is not { players.Count: > 0 };
+
+    protected override bool MayBegin
     {
-        if (isOff)
-            return;
-        double now = Clock.Time;
-        bool isVisited = EntityManager.Instance is { players.Count: > 0 };
-        if (isVisited)
-            lastVisit = now;
-        if (giant is not null)
+        get
         {
-            if (now - lastVisit > LongestEmpty || now - ground.lastHarm > LongestPeace)
-                SendAway();
-            return;
+            if (isHubEmpty)
+                calmUntil = 0;
+            return !isOff && !isHubEmpty && Now >= calmUntil;
         }
-        if (ground.giant is not null || present.Entity is not null)
-            (ground.giant, present, next) = (null, default, now + SecondsOfCalm);
-        if (now - lastVisit > LongestEmpty)
-            StartAnew();
-        else if (isVisited && now >= next)
-            Bring(TakeNext());
     }
 
-    /// <summary>Whoever is there leaves, with all his own.</summary>
-    public void SendAway() => EntityManager.Instance?.DespawnAllEnemies(silent: false, ground);
+    /// <summary>Also from afar: whoever arrives has him before him. But nobody is there for whom he is nothing.</summary>
+    public override bool IsVisited(GameEvent? of = null)
+    {
+        bool isVisited = !isHubEmpty && Clock.Time - bowl.lastHarm <= LongestPeace;
+        if (!isVisited)
+            calmUntil = Now + LongestEmpty;
+        return isVisited;
+    }
 
-    /// <summary>Brings this one now.</summary>
+    /// <summary>On the server: this one comes now, whoever is there.</summary>
     public void Bring(SpawnWaveData.SpawnDefinition which)
     {
-        last = which;
-        foreach (var spawned in ground.SpawnEntities(which))
-        {
-            present = new Spawned(spawned);
-            ground.giant = giant;
-        }
+        wanted = which;
+        BeginSpawning();
     }
 
-    // The next visitor need not wait.
-    private void StartAnew()
+    protected override void OnStart()
     {
-        waiting.Clear();
-        next = 0;
+        base.OnStart();
+        ground.OnEntitySpawned += spawned => bowl.giant = spawned.Get<GrappleEnemy>();
+    }
+
+    private void ChooseNext()
+    {
+        last = wanted ?? TakeNext();
+        wanted = null;
+        spawnWaves = [new() { spawnDefinitions = [last], delayBeforeWave = 0, waveStyle = SpawnWaveData.WaveStyle.WaitUntilEntitiesClear }];
     }
 
     private SpawnWaveData.SpawnDefinition TakeNext()
@@ -86,9 +90,9 @@ public sealed class GiantsBeacon : Component
             if (waiting.Count > 1 && waiting[^1] == last)
                 (waiting[0], waiting[^1]) = (waiting[^1], waiting[0]);
         }
-        var which = waiting[^1];
+        var next = waiting[^1];
         waiting.RemoveAt(waiting.Count - 1);
-        return which;
+        return next;
     }
 
     private sealed class Choice
