@@ -60,11 +60,16 @@ internal sealed class GiantFight : IDisposable
     public void RunUntilFallen(double end) => Bench.RunUntil(() => HasFallen, end - Bench.Now);
 
     /// <summary>Brings him, and waits until he fights.</summary>
-    public GrappleEnemy Bring(BossKind kind)
+    /// <param name="states">Notes what he does meanwhile.</param>
+    public void Bring(BossKind kind, BossWatch? states = null)
     {
         Begin(kind);
-        Bench.RunUntil(() => Giant is { lifeCycleState: PlayerEntity.LifeCycleState.Active }, 20);
-        return Giant!;
+        Bench.RunUntil(() =>
+        {
+            using var turn = Server.Enter();
+            states?.NoteStates();
+            return Giant is { lifeCycleState: PlayerEntity.LifeCycleState.Active };
+        }, 20);
     }
 
     public void Begin(BossKind kind)
@@ -93,7 +98,16 @@ internal sealed class GiantFight : IDisposable
         }
     }
 
-    public int OthersFell => elsewhere.Count(static other => other.lifeCycleState == PlayerEntity.LifeCycleState.Inactive);
+    public int OthersFell { get; private set; }
+
+    /// <summary>Whether they are still there; then they go.</summary>
+    public void CountOthers()
+    {
+        using var turn = Server.Enter();
+        OthersFell += elsewhere.Count(static other => other.lifeCycleState == PlayerEntity.LifeCycleState.Inactive);
+        elsewhere.ForEach(static other => SimplePool.Despawn(other.Object));
+        elsewhere.Clear();
+    }
 
     public void Dispose() => Bench.Dispose();
 }

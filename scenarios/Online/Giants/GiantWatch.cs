@@ -21,11 +21,11 @@ internal sealed class GiantWatch
     private int hits;
     private int fairHits;
 
-    public GiantWatch(GiantFight fight)
+    /// <param name="states">Has noted what he did as he came.</param>
+    public GiantWatch(GiantFight fight, BossWatch states)
     {
-        (this.fight, giant) = (fight, fight.Giant!);
+        (this.fight, this.states, giant) = (fight, states, fight.Giant!);
         number = giant.Get<NetworkIdentity>()!.NetId;
-        states = new BossWatch(fight.Server);
         using (fight.Server.Enter())
             GlobalEvents.Instance!.OnJudged += Judge;
         foreach (var client in fight.Bench.Clients)

@@ -1,4 +1,5 @@
 using Vorax.Content.Bosses;
+using Vorax.Content.Enemies;
 
 namespace Vorax.Scenarios;
 
@@ -36,6 +37,8 @@ public sealed partial class GiantsScenario
         var left = leftovers.SelectMany(static world => world.Find()).ToList();
         Figure("left_behind", left.Count, "things after fights cut short");
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(12)));
+        Figure("others_fell", fight.OthersFell, "enemies of other grounds that went with him");
+        Check("others_stay", fight.OthersFell == 0, $"{fight.OthersFell}");
         Check("cuts_without_faults", fight.Faults == 0, $"{fight.Faults}");
     }
 
@@ -43,6 +46,7 @@ public sealed partial class GiantsScenario
     {
         fight.Begin(kind);
         fight.Bench.Run(seconds);
+        fight.PlaceOthers(GruntTemplates.Grunt);
         if (!isKilled)
         {
             using var turn = fight.Server.Enter();
@@ -51,6 +55,8 @@ public sealed partial class GiantsScenario
         // Nobody can be killed before he has arrived.
         fight.Bench.RunUntil(() => fight.Giant is null || (isKilled && fight.Kill()), 20);
         fight.Bench.RunUntil(() => fight.Giant is null, 20);
+        fight.Bench.Run(0.5);
+        fight.CountOthers();
     }
 
     private static Action Fight(GrapplePlayer player, ScriptedActions keys, Func<bool> isOver)

@@ -1,5 +1,4 @@
 using Vorax.Content.Bosses;
-using Vorax.Content.Enemies;
 
 namespace Vorax.Scenarios;
 
@@ -64,11 +63,11 @@ public sealed partial class GiantsScenario : Scenario
         using var fight = new GiantFight(World.Random.Range(0, int.MaxValue), isCompany ? players - 1 : players);
         foreach (var client in fight.Bench.Clients)
             client.Play(Practised);
-        fight.PlaceOthers(GruntTemplates.Grunt);
         // They swing in from the landing.
         fight.Bench.Run(IsShort ? 4 : 12);
-        fight.Bring(kind);
-        var watch = new GiantWatch(fight);
+        var states = new BossWatch(fight.Server);
+        fight.Bring(kind, states);
+        var watch = new GiantWatch(fight, states);
         fight.Bench.Stepped += watch.Look;
         fight.Bench.Server.Expense.Reset();
         double start = fight.Bench.Now;
@@ -109,7 +108,6 @@ public sealed partial class GiantsScenario : Scenario
         Figure($"{with}_bystander", watch.LongestLull, $"s without anything to hurt or to dodge: {watch.LullDuring}");
         Figure($"{with}_warned", watch.Warnings.Seen.Within(1 - Most), $"s before {watch.Warnings.Seen.Count} blows; least: {watch.Warnings.Shortest}");
         Figure($"{with}_late", watch.Late.Count, string.Join("; ", watch.Late.Take(5)));
-        Figure($"{with}_others_fell", fight.OthersFell, "enemies of other grounds");
         Figure($"{with}_server_frame_usual", cost.Milliseconds.Within(0.5), "ms");
         Figure($"{with}_server_frame", cost.Milliseconds.Within(Most), "ms");
         Figure($"{with}_down", cost.Sent / seconds / players / 1000, "kB/s to each player");
@@ -123,7 +121,6 @@ public sealed partial class GiantsScenario : Scenario
         Check($"{with}_bystander", watch.LongestLull <= LongestLull, $"{watch.LongestLull:0.0} s");
         Check($"{with}_warned", !(watch.Warnings.Seen.Within(1 - Most) < LeastWarning), $"{watch.Warnings.Shortest}");
         Check($"{with}_late", watch.Late.Count == 0, string.Join("; ", watch.Late.Take(5)));
-        Check($"{with}_others_fell", fight.OthersFell == 0, $"{fight.OthersFell}");
         if (IsShort)
             return;
         Check($"{with}_falls", fell, "he still stands");

@@ -79,6 +79,11 @@ public static class Hub
         PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Add<HurtArcs>();
+        SharedHud.Add(root);
+        var sheet = SharedSheet.Add(root);
+        if (arena.Shop is { } shop)
+            ShopStand.Add(root, shop, sheet);
+        root.Add<VoipManager>();
         AddPointers(root);
         TrafficPanel.Add(root);
     }

@@ -58,7 +58,8 @@ public sealed partial class SoundEngine
         state.WasSounding = state.IsSounding;
         state.IsSounding = false;
         state.Mute = Maths.MoveTowards(state.Mute, state.IsMuted ? 0 : 1, GroupGlide * seconds);
-        bool stepsBack = state.StepsBackFor is { } speaker && (speaker.IsSounding || speaker.WasSounding);
+        bool stepsBack = state.StepsBackFor is { } speaker && (speaker.IsSounding || speaker.WasSounding)
+            || group.StepsBackWith is { } others && Parameter(others) > 0;
         state.StepBack = Maths.MoveTowards(state.StepBack, stepsBack ? group.StepsBackTo : 1, GroupGlide * seconds);
         state.Volume = state.Mute * state.StepBack;
         foreach (string volume in group.Volumes)

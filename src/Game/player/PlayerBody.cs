@@ -38,6 +38,12 @@ public abstract class PlayerBody : PlayerEntity
     /// <param name="isDash">He came by a blink, which few survive.</param>
     public void Ram(GrappleEnemy whom, Vector3 direction, float speed, bool isDash)
     {
+        // A shield takes the blow in the place of whoever carries it. Who blinks to him comes through.
+        if (!isDash && whom.activeShield.OrNone() is { isAlive: true } shield)
+        {
+            shield.Damage(this, DamageTypes.Melee, MeleeDamage);
+            return;
+        }
         switch (whom is EnemyAI mind ? mind.meleeBehaviour : MeleeBehaviour.DamageOnly)
         {
             case MeleeBehaviour.None:

@@ -87,7 +87,7 @@ public sealed partial class ObjectTrail : Component
         return Position;
     }
 
-    /// <summary>The path behind the head as far as the body reaches, in even steps: for somebody who comes later.</summary>
+    /// <summary>The path behind the head as far as the body reaches, in even steps, for those who have not seen it all.</summary>
     public Vector3[] DescribePath(float step)
     {
         var places = new Vector3[(int)(segmentDistance * (totalSegmentCount + 1) / step) + 1];
@@ -97,23 +97,16 @@ public sealed partial class ObjectTrail : Component
         return places;
     }
 
-    /// <summary>Takes over what it travelled before it came here.</summary>
-    /// <param name="places">The newest first; where they overlap its own path counts.</param>
+    /// <summary>Takes over such a path in place of its own.</summary>
     public void RecallPath(ReadOnlySpan<Vector3> places)
     {
-        if (transforms.Count == 0)
-            return;
-        int joint = 0;
-        for (int i = 1; i < places.Length; i++)
+        transforms.Clear();
+        for (int i = places.Length - 1; i >= 0; i--)
         {
-            if (Vector3.DistanceSquared(places[i], transforms.Oldest) < Vector3.DistanceSquared(places[joint], transforms.Oldest))
-                joint = i;
+            if (i == places.Length - 1 || places[i] != places[i + 1])
+                transforms.Add(places[i], i > 0 ? Maths.LookRotation(places[i - 1] - places[i]) : Rotation, maxPositions);
         }
-        for (int i = joint + 1; i < places.Length && places[i] != places[i - 1]; i++)
-        {
-            if (!transforms.AddBefore(places[i], Maths.LookRotation(places[i - 1] - places[i])))
-                return;
-        }
+        transforms.Add(Position, Rotation, maxPositions);
     }
 
     protected override void OnCreate()

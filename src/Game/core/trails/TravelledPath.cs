@@ -22,21 +22,6 @@ internal sealed class TravelledPath
         Count = Math.Min(Count + 1, most);
     }
 
-    /// <summary>Adds a pose before the oldest. False: there is no room for it.</summary>
-    public bool AddBefore(Vector3 position, Quaternion rotation)
-    {
-        if (Count == 0 || Count == poses.Length)
-            return false;
-        ref var oldest = ref poses[(newest - Count + 1 + poses.Length) % poses.Length];
-        oldest = new ObjectTransform(oldest.position, oldest.rotation, Vector3.Distance(oldest.position, position));
-        poses[(newest - Count + poses.Length) % poses.Length] = new ObjectTransform(position, rotation, 0);
-        Count++;
-        return true;
-    }
-
-    /// <summary>Where it begins; not to be asked of an empty one.</summary>
-    public Vector3 Oldest => At(Count - 1).position;
-
     /// <summary>Moves the newest pose.</summary>
     public void Correct(Vector3 position, Quaternion rotation)
     {

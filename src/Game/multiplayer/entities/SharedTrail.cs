@@ -1,21 +1,52 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Tells whoever comes later which way a long body has taken: its segments lie on that. From then on each client sees it travel.
+/// Tells which way a long body has taken, for its segments lie on that: to whoever comes later, and to all after it has writhed, faster
+/// than anybody can see from afar. Else each client sees it travel.
 /// </summary>
 public sealed class SharedTrail : NetworkComponent
 {
-    private const float Step = 3;
+    private const float Step = 2;
+    private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
-    private static readonly Call<SharedTrail> CmdAskForPath = new("CmdAskForPath", From.Anybody, static (trail, sender) => trail.Tell(sender));
+    private static readonly Call<SharedTrail> CmdAskForPath =
+        new("CmdAskForPath", From.Anybody, static (trail, sender) => TargetPath.Send(trail, trail.Describe(), sender));
 
-    private static readonly Call<SharedTrail, Vector3[]> TargetPath = new("TargetPath", To.One, static (trail, places) => trail.Get<ObjectTrail>()?.RecallPath(places));
+    private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> TargetPath =
+        new("TargetPath", To.One, static (trail, told) => trail.told = told);
+
+    private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> RpcPath =
+        new("RpcPath", To.All, static (trail, told) => trail.told = told);
+
+    private bool hasWrithed;
+    private (double Time, Vector3[] Places) told;
 
     protected override void OnStartClient() => CmdAskForPath.Send(this);
 
-    private void Tell(Connection sender)
+    protected override void OnStopClient() => told = default;
+
+    protected override void OnLateFrame()
     {
-        if (Get<ObjectTrail>() is { } trail)
-            TargetPath.Send(this, trail.DescribePath(Step), sender);
+        if (IsServer)
+            TellAfterWrithing();
+        else if (told.Places is { } places && Get<NetworkPose>() is { } pose && pose.ShownTime >= told.Time)
+            Recall(places);
     }
+
+    private void TellAfterWrithing()
+    {
+        bool isWrithing = Get<SnakeEnemy>()?.activity.What == Writhes;
+        if (hasWrithed && !isWrithing)
+            RpcPath.Send(this, Describe());
+        hasWrithed = isWrithing;
+    }
+
+    // Only now its head is shown where it was then.
+    private void Recall(Vector3[] places)
+    {
+        told = default;
+        Get<ObjectTrail>()?.RecallPath(places);
+    }
+
+    private (double Time, Vector3[] Places) Describe() => (World.Network!.Time, Get<ObjectTrail>()!.DescribePath(Step));
 }

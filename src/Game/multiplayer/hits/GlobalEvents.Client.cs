@@ -97,7 +97,16 @@ public sealed partial class GlobalEvents
         for (int i = 0; i < count; i++)
         {
             var entity = met[i].Collider.Object.GetInParents<PlayerEntity>();
-            if (entity is null || !MayStrike(entity, bullet, out var blow))
+            // Whoever stands within a shield shoots past it.
+            if (entity is null || (entity is EnemyShield around && around.Holds(bullet.way.From)))
+                continue;
+            // What nothing breaks still holds.
+            if (entity is EnemyShield { isAlive: true, invulnerable: true })
+            {
+                Flash(entity, met[i].Point, met[i].Normal);
+                return true;
+            }
+            if (!MayStrike(entity, bullet, out var blow))
                 continue;
             var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
             Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
@@ -141,12 +150,22 @@ public sealed partial class GlobalEvents
     {
         if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id
             && body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
-            Flash(struck, struck.Position, Vector3.UnitY);
+            Flash(struck, SideOf(struck, owner), Vector3.UnitY);
     }
+
+    // A shield is large: it is struck on the side of whoever shot.
+    private static Vector3 SideOf(PlayerEntity struck, NetworkReference shooter) =>
+        struck is EnemyShield shield && shooter.Target?.Get<NetworkedPlayer>()?.avatar is { } avatar
+            ? shield.Position + Maths.NormalizeSafely(avatar.Position - shield.Position) * shield.radius
+            : struck.Position;
 
     private void Flash(PlayerEntity struck, Vector3 point, Vector3 normal)
     {
         struck.rendererColorManager?.FlashDamage();
+        if (struck is EnemyShield shield)
+            shield.Impact(point);
+        else if (struck is GrappleEnemy { weakpointMonitor: { } monitor })
+            monitor.IndicateRemainingWeakPoints();
         SimplePool.Spawn(hitPrefab, point, Maths.LookRotation(normal));
     }
 

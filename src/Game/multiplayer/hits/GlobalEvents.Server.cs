@@ -91,6 +91,7 @@ public sealed partial class GlobalEvents
             var verdict = Judge(waiting);
             OnJudged?.Invoke(waiting.Report.Hash, verdict);
         }
+        BurnBeams();
         if (EntityManager.Instance is { threats: { } threats } registry)
             threats.Judge(registry.players, now, late);
     }
@@ -104,6 +105,8 @@ public sealed partial class GlobalEvents
             return Verdict.Refused;
         if (shooter.Player is not { } own || own.PlaceAt(way.Start) is not { } barrel || Vector3.Distance(barrel.Position, way.From) > FarthestBarrel)
             return Verdict.Refused;
+        if (SharedBodies.FindBetween(shooter, way.From, point, time, age) is { } shield)
+            (body, point) = shield;
         if (body.Host.Target is not { } host)
             return Verdict.Gone;
         var carrier = body.Number > 0 ? host.Get<IBodies>() : null;

@@ -12,6 +12,9 @@ public sealed partial class RemotePlayer : PlayerBody
     private Vector3 shownAt;
     private Vector3 velocity;
 
+    /// <summary>On a server: the guns beside his pistol that somebody has handed him.</summary>
+    public HashSet<PlayerHand.HandObjects> givenGuns { get; } = [];
+
     public NetworkedPlayer? player => avatar.player;
 
     public override Vector3 Velocity => velocity;

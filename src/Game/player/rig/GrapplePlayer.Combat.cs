@@ -56,6 +56,8 @@ public sealed partial class GrapplePlayer
                 FeelMelee(shield);
                 shield.Impact(BodyMiddle);
                 shield.Damage(this, DamageTypes.Melee, MeleeDamage, false);
+                if (!IsDecidedHere)
+                    shield.bearer?.Get<NetworkedEnemyData>()?.TriggerMelee(heading, Ramming.HitSpeed(speed), blinkActive);
                 break;
             // A shield that has held takes the blow in the place of whoever carries it.
             case GrappleEnemy { isAlive: true, activeShield: not { isAlive: true } } enemy:

@@ -21,7 +21,7 @@ public sealed class Bolt : Threat
 
     public override bool Meets(in Way player) => way.Nearest(player) <= Reach;
 
-    public override void Strike(PlayerBody whom, double seconds)
+    public override void Strike(PlayerBody whom, in Way player)
     {
         isSpent = true;
         Struck?.Invoke();

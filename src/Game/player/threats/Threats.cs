@@ -91,7 +91,7 @@ public sealed class Threats
             var threat = threats[i];
             var seen = threat.isSeenLate ? piece.Earlier(late) : piece;
             if (!threat.isSpent && seen.End >= threat.from && seen.Start <= threat.until && threat.Meets(seen))
-                threat.Strike(player, Math.Min(seen.End, threat.until) - Math.Max(seen.Start, threat.from));
+                threat.Strike(player, seen);
         }
     }
 

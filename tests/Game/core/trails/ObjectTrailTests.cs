@@ -114,7 +114,6 @@ public class ObjectTrailTests : IDisposable
         Fly(first, new Vector3(1, 0, 0), 20);
         second.Position = first.Position;
         second.Initialize(resetTransforms: true, spawnPrefabs: false);
-        Fly(second, Vector3.Zero, 1);
         second.RecallPath(first.DescribePath(step: 1));
         Fly(second, Vector3.Zero, 2);
         for (int i = 0; i < first.segments.Count; i++)
