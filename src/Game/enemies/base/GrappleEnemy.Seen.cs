@@ -6,12 +6,6 @@ public partial class GrappleEnemy
     /// <summary>After so many seconds all that sways with a speed of three decimals begins anew: a float cannot count weeks.</summary>
     private const double SwayPeriod = 2000 * Math.PI;
 
-    private NetworkPose? shownPose;
-
-    /// <summary>The moment in which it is seen here: somewhat late where others decide about it. See <see cref="TimeManager.moment"/>.</summary>
-    internal double shownMoment =>
-        !IsDecidedHere && (shownPose ??= Object.GetInParents<NetworkPose>(includeInactive: true)) is { ShownTime: > 0 } pose ? pose.ShownTime : TimeManager.moment;
-
     /// <summary>For whatever sways on it: all see it at the same place.</summary>
     public float swayTime => World.Network is null ? (float)Clock.Time : (float)(shownMoment % SwayPeriod);
 

@@ -10,7 +10,7 @@ public sealed class SharedTrail : NetworkComponent
     private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
     private static readonly Call<SharedTrail> CmdAskForPath =
-        new("CmdAskForPath", From.Anybody, static (trail, sender) => TargetPath.Send(trail, trail.Describe(), sender));
+        new("CmdAskForPath", From.Anybody, static (trail, sender) => trail.Answer(sender));
 
     private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> TargetPath =
         new("TargetPath", To.One, static (trail, told) => trail.told = told);
@@ -32,6 +32,8 @@ public sealed class SharedTrail : NetworkComponent
         else if (told.Places is { } places && Get<NetworkPose>() is { } pose && pose.ShownTime >= told.Time)
             Recall(places);
     }
+
+    private void Answer(Connection sender) => TargetPath.Send(this, Describe(), sender);
 
     private void TellAfterWrithing()
     {
