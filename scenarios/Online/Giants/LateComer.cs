@@ -6,6 +6,10 @@ internal sealed class LateComer(World client)
     /// <summary>Seconds for which something may be otherwise: news are on their way.</summary>
     private const double News = 0.6;
 
+    /// <summary>Health that many take from him all the time, and of which nobody else can know yet.</summary>
+    private const float MostOnItsWay = 4;
+    private const float Rounding = 0.01f;
+
     private readonly Dictionary<uint, double> differentSince = [];
     private readonly List<NetworkIdentity> parts = [];
 
@@ -30,9 +34,9 @@ internal sealed class LateComer(World client)
         }
     }
 
-    private static bool IsSame(GrappleEnemy one, GrappleEnemy other) =>
-        MathF.Abs(one.health - other.health) < 0.01f && one.killed == other.killed && one.lifeCycleState == other.lifeCycleState
-        && one.activeShield.Exists() == other.activeShield.Exists();
+    private static bool IsSame(GrappleEnemy truth, GrappleEnemy shown) =>
+        shown.health >= truth.health - Rounding && shown.health <= truth.health + MostOnItsWay && truth.killed == shown.killed && truth.lifeCycleState == shown.lifeCycleState
+        && truth.activeShield.Exists() == shown.activeShield.Exists();
 
     private static string Describe(GrappleEnemy who) => $"{who.health:0.0} {who.lifeCycleState}{(who.killed ? " fallen" : "")}{(who.activeShield.Exists() ? " shielded" : "")}";
 }
