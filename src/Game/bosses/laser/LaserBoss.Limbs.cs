@@ -35,7 +35,9 @@ public sealed partial class LaserBoss
     private void SpinTo(float goal)
     {
         spinGoal = goal;
-        ringMotion = new RingMotion(TimeManager.moment, spinAngle, spinSpeed, goal == 0 || MathF.Abs(spinSpeed) <= MathF.Abs(goal) ? goal : spinSpeed);
+        // It is turned in steps, whose speed is that of their end.
+        double start = TimeManager.moment - Clock.DeltaTime / 2;
+        ringMotion = new RingMotion(start, spinAngle, spinSpeed, goal == 0 || MathF.Abs(spinSpeed) <= MathF.Abs(goal) ? goal : spinSpeed);
     }
 
     private void Spin()

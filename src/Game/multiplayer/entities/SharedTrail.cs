@@ -1,12 +1,13 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Tells which way a long body has taken, for its segments lie on that: to whoever comes later, and to all after it has writhed, faster
+/// Tells which way a long body has taken, for its segments lie on that: to whoever comes later, and to all while it writhes faster
 /// than anybody can see from afar. Else each client sees it travel.
 /// </summary>
 public sealed class SharedTrail : NetworkComponent
 {
     private const float Step = 2;
+    private const double SecondsBetweenPaths = 0.3;
     private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
     private static readonly Call<SharedTrail> CmdAskForPath =
@@ -18,6 +19,7 @@ public sealed class SharedTrail : NetworkComponent
     private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> RpcPath =
         new("RpcPath", To.All, static (trail, told) => trail.told = told);
 
+    private double nextPath;
     private bool hasWrithed;
     private (double Time, Vector3[] Places) told;
 
@@ -28,18 +30,21 @@ public sealed class SharedTrail : NetworkComponent
     protected override void OnLateFrame()
     {
         if (IsServer)
-            TellAfterWrithing();
+            TellWhileWrithing();
         else if (told.Places is { } places && Get<NetworkPose>() is { } pose && pose.ShownTime >= told.Time)
             Recall(places);
     }
 
     private void Answer(Connection sender) => TargetPath.Send(this, Describe(), sender);
 
-    private void TellAfterWrithing()
+    private void TellWhileWrithing()
     {
         bool isWrithing = Get<SnakeEnemy>()?.activity.What == Writhes;
-        if (hasWrithed && !isWrithing)
+        if (isWrithing != hasWrithed || (isWrithing && World.Network!.Time >= nextPath))
+        {
             RpcPath.Send(this, Describe());
+            nextPath = World.Network!.Time + SecondsBetweenPaths;
+        }
         hasWrithed = isWrithing;
     }
 
