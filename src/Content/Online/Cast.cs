@@ -66,7 +66,9 @@ public static class Cast
         templates.Add(PlayerObjects.Player);
         templates.Add(PlayerObjects.Controller);
         templates.Add(PlayerObjects.Avatar);
-        foreach (var template in All)
+        foreach (var template in Enemies)
+            templates.Add(template, ShareEnemy);
+        foreach (var template in (IEnumerable<Template>)[.. Bosses, .. PlayersShots])
             templates.Add(template, Share);
         templates.Add(Pickups.Crystal, static made =>
         {
@@ -78,6 +80,13 @@ public static class Cast
         templates.Add(HubEvents.Duel);
         templates.Add(EventShards.Score, static made => made.Add<NetworkIdentity>());
         templates.Add(EventShards.Health, static made => made.Add<NetworkIdentity>());
+    }
+
+    private static void ShareEnemy(GameObject made)
+    {
+        Share(made);
+        if (World.Current.Network is { IsServer: false } && made.Get<GrappleEnemy>() is { hasBody: true } enemy)
+            WoundSmoke.AddTo(enemy);
     }
 
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.

@@ -52,9 +52,13 @@ public abstract class PlayerBody : PlayerEntity
                 ((EnemyAI)whom).Knockback(this, direction, speed, KnockbackSpin, KnockbackTime, () => whom.Kill(this, DamageTypes.Melee));
                 return;
         }
-        if (isDash && whom.canBeBlinkedTo)
+        if (isDash && DiesOfDash(whom))
             whom.Kill(this, DamageTypes.Melee);
         else
-            whom.Damage(this, DamageTypes.Melee, MeleeDamage);
+            whom.Damage(this, DamageTypes.Melee, HarmOfRam(whom));
     }
+
+    protected static bool DiesOfDash(GrappleEnemy whom) => whom is { canBeBlinkedTo: true, maxMeleeDamage: < 0 };
+
+    protected static float HarmOfRam(GrappleEnemy whom) => whom.maxMeleeDamage < 0 ? MeleeDamage : whom.maxMeleeDamage;
 }

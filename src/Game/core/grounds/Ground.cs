@@ -46,6 +46,9 @@ public partial class Ground
     /// <summary>The place itself, or the last one before it where those may rush who belong here.</summary>
     public virtual Vector3 HoldInside(Vector3 place) => place;
 
+    /// <summary>False for whom nobody here should go on hunting.</summary>
+    public virtual bool MayBeHunted(PlayerBody player) => true;
+
     /// <summary>Somebody has hit one who belongs here.</summary>
     public virtual void Remember(PlayerBody attacker) { }
 

@@ -77,7 +77,7 @@ public sealed class GiantsGround : HubGround
         return now - came > SecondsWeighed ? blow : blow with { Amount = blow.Amount * weight, Weight = weight };
     }
 
-    protected override bool MayHunt(PlayerBody player) => Holds(player);
+    public override bool MayBeHunted(PlayerBody player) => player is { isAlive: true, invulnerable: false } && Holds(player);
 
     private static GrappleEnemy WholeOf(GrappleEnemy part)
     {
@@ -93,7 +93,7 @@ public sealed class GiantsGround : HubGround
         foreach (var candidate in EntityManager.Instance?.players ?? [])
         {
             float distance = Vector3.DistanceSquared(candidate.Position, place);
-            if (distance >= least || !candidate.isAlive || !Holds(candidate))
+            if (distance >= least || !MayBeHunted(candidate))
                 continue;
             least = distance;
             nearest = candidate;

@@ -27,7 +27,11 @@ public sealed partial class GlobalEvents
 
     private readonly Dictionary<uint, ShotLog> logs = [];
     private readonly List<Waiting> reports = [];
+    private readonly Stack<Bolt> spareBolts = [];
+    private readonly Action<Bolt> endBolt;
     private readonly Func<PlayerBody, double> late = static player => Sight.LateFor(player.Get<NetworkIdentity>()?.Owner);
+
+    public GlobalEvents() => endBolt = bolt => RpcKillBulletProjectile.Send(this, bolt.name);
 
     /// <summary>Tells the name of each hit that was judged.</summary>
     public event Action<int, Verdict>? OnJudged;
@@ -134,8 +138,11 @@ public sealed partial class GlobalEvents
     {
         RpcSpawnBulletProjectile.Send(this, shot);
         var by = shot.entityNetworkIdentity.Target?.Get<PlayerEntity>();
-        int hash = shot.BulletHash;
-        EntityManager.Instance?.threats?.Add(new Bolt(by, WayOf(shot, out _), shot.damage) { Struck = () => RpcKillBulletProjectile.Send(this, hash) });
+        if (EntityManager.Instance?.threats is not { } threats)
+            return;
+        if (!spareBolts.TryPop(out var bolt))
+            bolt = new Bolt(endBolt, spareBolts.Push);
+        threats.Add(bolt.Fire(by, WayOf(shot, out _), shot.damage, shot.BulletHash));
     }
 
     private static PlayerAvatar? AvatarOf(Connection connection) => connection.Player?.Get<PlayerAvatar>();

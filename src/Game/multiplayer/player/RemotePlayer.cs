@@ -21,7 +21,12 @@ public sealed partial class RemotePlayer : PlayerBody
 
     public override GameObject Eyes => Object;
 
-    public override Vector3 GetPredictedPosition(float reactionTime) => Position + velocity * reactionTime;
+    // He is shown late here, and hunted for where he is.
+    public override Vector3 GetPredictedPosition(float reactionTime)
+    {
+        double late = Get<NetworkPose>() is { ShownTime: > 0 } pose ? World.Network!.Time - pose.ShownTime : 0;
+        return Position + velocity * (reactionTime + (float)late);
+    }
 
     public override void Push(Vector3 push, PushKind kind)
     {

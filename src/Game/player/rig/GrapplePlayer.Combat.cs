@@ -91,8 +91,8 @@ public sealed partial class GrapplePlayer
     private void ReportRam(GrappleEnemy enemy, MeleeBehaviour behaviour, Vector3 direction, bool isDash)
     {
         enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
-        bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && enemy.canBeBlinkedTo);
-        GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : MeleeDamage));
+        bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && DiesOfDash(enemy));
+        GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : HarmOfRam(enemy)));
     }
 
     private void FeelMelee(PlayerEntity struck)

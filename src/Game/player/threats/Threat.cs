@@ -21,4 +21,7 @@ public abstract class Threat
 
     /// <param name="way">That piece, for what hurts as long as it lasts.</param>
     public abstract void Strike(PlayerBody whom, in Way way);
+
+    /// <summary>Nobody asks for it any more.</summary>
+    public virtual void End() { }
 }
