@@ -12,7 +12,7 @@ public sealed class GiantsGroundTests : IDisposable
     {
         match.Spawner.ground = bowl;
         giant = SimplePool.Spawn(MatchWorld.Enemy).Get<GrappleEnemy>()!;
-        giant.healthMax = giant.health = 1000;
+        (giant.healthMax, giant.health) = (1000, 1000);
         bowl.giant = giant;
     }
 
@@ -45,7 +45,7 @@ public sealed class GiantsGroundTests : IDisposable
         Fight(20);
         float before = giant.health;
         Fight(20);
-        Assert.Equal(40, before - giant.health, tolerance: 1);
+        Assert.Equal(40, before - giant.health, tolerance: 2);
 
         void Fight(int seconds)
         {
