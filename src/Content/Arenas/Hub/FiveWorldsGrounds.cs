@@ -25,7 +25,7 @@ internal static class FiveWorldsGrounds
 
     public static IEnumerable<HubGround> Build() =>
     [
-        new() { middle = Bowl.Center, box = Bowl, pursuit = BowlPursuit, returnPlaces = OnJetties() },
+        new GiantsGround { middle = Bowl.Center, box = Bowl, pursuit = BowlPursuit, returnPlaces = OnJetties() },
         new() { middle = FiveWorlds.Arena.Start, returnPlaces = [.. StartPlaces.Select(static place => new Pose(place, Quaternion.Identity))] },
         new() { middle = CanyonMiddle, returnPlaces = Before(CanyonMiddle) },
         .. Beacons.Select(static beacon => new HubGround

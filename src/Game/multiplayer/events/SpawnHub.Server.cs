@@ -59,7 +59,7 @@ public partial class SpawnHub
     }
 
     /// <summary>Whether one of those is there; of all players when nobody is named.</summary>
-    public bool IsVisited(GameEvent? of = null)
+    public virtual bool IsVisited(GameEvent? of = null)
     {
         foreach (var body in EntityManager.Instance?.players ?? [])
         {
