@@ -107,6 +107,7 @@ public sealed partial class GiantsScenario : Scenario
         Figure($"{with}_fair_hits", watch.FairHits, $"of {watch.Hits} on him");
         Figure($"{with}_bystander", watch.LongestLull, $"s without anything to hurt or to dodge: {watch.LullDuring}");
         Figure($"{with}_warned", watch.Warnings.Seen.Within(1 - Most), $"s before {watch.Warnings.Seen.Count} blows; least: {watch.Warnings.Shortest}");
+        Figure($"{with}_hurt", watch.Warnings.Blows.Values.Sum() / minutes / players, $"blows a minute for each player: {string.Join(", ", watch.Warnings.Blows.Select(static blow => $"{blow.Value} {blow.Key}"))}");
         Figure($"{with}_late", watch.Late.Count, string.Join("; ", watch.Late.Take(5)));
         Figure($"{with}_server_frame_usual", cost.Milliseconds.Within(0.5), "ms");
         Figure($"{with}_server_frame", cost.Milliseconds.Within(Most), "ms");

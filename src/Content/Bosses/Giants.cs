@@ -29,6 +29,13 @@ public static class Giants
         (bar.ground, bar.giants) = (bowl, [.. All.Select(static wave => wave.entityPrefab!)]);
     }
 
+    /// <summary>Many wait for each of his weak moments, so that he bears more in all and less at a time than at home.</summary>
+    public static void Toughen(GameObject giant)
+    {
+        if (giant.Get<MissileLauncherBoss>() is { } machine)
+            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (70, 12, 0.2f);
+    }
+
     // Whoever arrives in the hub looks into his face.
     private static SpawnWaveData.SpawnDefinition Enter(Template giant, Vector3 fromMiddle) => new()
     {
