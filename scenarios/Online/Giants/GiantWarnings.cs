@@ -69,8 +69,8 @@ internal sealed class GiantWarnings
     private static bool IsThreat(GrappleEnemy enemy) => enemy switch
     {
         SnakeBoss => enemy.activity.What is Coils or Rams,
-        LaserBoss or LaserBossLimb => enemy.activity.Step > 0,
-        MissileLauncherBoss => false,
+        // What they throw strikes in their name.
+        LaserBoss or LaserBossLimb or MissileLauncherBoss => enemy.activity.Step > 0,
         _ => true,
     };
 }

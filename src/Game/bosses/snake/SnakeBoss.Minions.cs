@@ -8,7 +8,7 @@ public sealed partial class SnakeBoss
 
     private const float SpeedOfPain = 1.75f;
     private const float TimeOfPain = 0.3f;
-    private const int PlayersForEachMore = 6;
+    private const int PlayersForEachMore = 5;
     private const float MinionSpread = 100;
     private const float MinionHeight = 150;
 
