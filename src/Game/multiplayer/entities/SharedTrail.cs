@@ -11,7 +11,7 @@ public sealed class SharedTrail : NetworkComponent
 
     /// <summary>Whoever is that long shows at his tail what was missed long ago: he tells it all the time, if less often.</summary>
     private const float Long = 100;
-    private const double SecondsBetweenLongPaths = 1;
+    private const double SecondsBetweenLongPaths = 3;
     private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
     private static readonly Call<SharedTrail> CmdAskForPath =
