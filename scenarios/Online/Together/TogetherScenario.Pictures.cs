@@ -62,6 +62,7 @@ public sealed partial class TogetherScenario
         for (int i = 2; i < players.Count; i++)
         {
             players[i].networkedPlayerData.nickName.Set(StrangeText.CleanName(Names[i]));
+            players[i].networkedPlayerData.platformUserID.Set((ulong)i);
             players[i].networkedPlayerData.playerLevel.Set(new PlayerLevel(0, (ulong)(i * i % 23 + 1)));
         }
     }
@@ -127,11 +128,16 @@ public sealed partial class TogetherScenario
 
     private IEnumerator<Wait> ReadOverFight()
     {
-        var chat = World.Create("Voices").Add<VoiceChatController>().voiceComms;
-        foreach (var player in EntityManager.Instance!.networkedPlayers)
-            chat.Players.Add(new VoicePlayer(player.Identity!.NetId, player.IsOwned) { IsMuted = player.networkedPlayerData.uniqueColorID == 5 });
-        chat.Players[3].IsSpeaking = true;
-        yield return Wait.RealSeconds(0.2f);
+        var speaker = stage!.Clients[0].World;
+        speaker.Microphone = new SpokenFile(SpokenFile.Read("story_zone2_2"), () => speaker.Clock.UnscaledTime);
+        var beside = Rig.Position + new Vector3(10, 4, 24);
+        using (speaker.Enter())
+        {
+            GameSettingsManager.talkMode = GameSettings.TalkModes.Always;
+            Rig.Object.Position = beside;
+        }
+        VoiceChatController.Instance!.voiceComms.Players[5].IsMuted = true;
+        yield return Wait.RealSeconds(1);
         yield return Wait.Run(Show("somebody speaks"));
         Pause.Pause();
         yield return Wait.RealSeconds(0.8f);
