@@ -106,7 +106,7 @@ internal static class SecondZone
         start = DesertLayout.InTheNave.Place,
         startTurn = DesertLayout.InTheNave.Turn,
         // Above the ribs: whoever flies between them has a roof with gaps.
-        spawnBounds = new Bounds(new Vector3(-160, 150, -20), new Vector3(150, 90, 230)),
+        spawnBounds = new Bounds(new Vector3(-160, 158, 0), new Vector3(150, 90, 230)),
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
         objectives = [Stars.Score(210_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =

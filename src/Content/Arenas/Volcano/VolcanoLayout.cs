@@ -51,7 +51,7 @@ internal static class VolcanoLayout
     /// <summary>On from each of the lone columns, and through the mouth.</summary>
     public static readonly Vector3[] LoneLine =
     [
-        new(115, 112, -105), new(-255, 200, -58), new(-195, 196, -52), Mouth, new(15, 152, 222), new(-218, 134, -205), new(-165, 140, -160),
+        new(115, 112, -105), new(-255, 200, -58), new(-195, 196, -52), Mouth + new Vector3(0, 0, 28), Mouth - new Vector3(0, 0, 45), new(15, 152, 222), new(-218, 134, -205), new(-165, 140, -160),
     ];
 
     /// <summary>Up the organ.</summary>
