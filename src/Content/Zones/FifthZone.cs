@@ -47,8 +47,9 @@ internal static class FifthZone
         objectives = [Stars.Score(540_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
+            // The lake leaves him time for the first swing.
             Timed(
-                0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Back, delay: 3), FromNormal(Group(Stinger, 4, Position.Top)),
+                3, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Back), FromNormal(Group(Stinger, 4, Position.Top)),
                 FromNormal(Group(Warhead, 6, Position.Top))),
             Timed(
                 1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front),

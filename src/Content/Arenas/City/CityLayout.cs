@@ -15,9 +15,9 @@ internal static class CityLayout
     // Where levels begin that do not begin on the balcony.
 
     public static readonly Footing InEastStreet = new(new(137, 74, -300), 0);
-    public static readonly Footing UnderHalo = new(new(-78, 192, 40), 90);
+    public static readonly Footing UnderHalo = new(new(-78, 192, 8), 90);
     public static readonly Footing OnGate = new(new(0, 221, 240), 180);
-    public static readonly Footing AtGlobe = new(new(120, 118, -20), 45);
+    public static readonly Footing AtGlobe = new(new(120, 118, -20), 22);
 
     public static readonly float[] Columns = [-275, -185, -88, 88, 185, 275];
     public static readonly float[] Rows = [-240, -150, -60, 40, 140, 230];
@@ -53,7 +53,7 @@ internal static class CityLayout
     /// <summary>On from where levels begin: deep in the eastern street, before the gate, around the globe.</summary>
     public static readonly Vector3[] FirstLine =
     [
-        new(137, 60, -150), new(137, 60, -10), new(137, 60, 130), new(0, 238, 186), new(156, 144, 16), new(150, 172, 105), new(232, 176, -8), new(232, 176, 92),
+        new(137, 60, -150), new(137, 60, -10), new(137, 60, 130), new(0, 238, 186), new(-20, 195, 8), new(139, 121, 26), new(150, 172, 105), new(232, 176, -8), new(232, 176, 92),
     ];
 
     /// <summary>For who has strayed into the outermost streets.</summary>

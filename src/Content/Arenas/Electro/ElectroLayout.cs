@@ -42,9 +42,9 @@ internal static class ElectroLayout
     public static readonly Vector3[] HighLine = Compass.Round(20, static (i, degrees) =>
         Compass.At(degrees + 9, i % 2 == 0 ? 130 : 150, i % 2 == 0 ? 198 : 212));
 
-    /// <summary>Along the cables, in turns before and behind the pylons.</summary>
+    /// <summary>Along the cables, in turns before and behind the pylons. One is straight before the eyes of who begins there.</summary>
     public static readonly Vector3[] CableLine =
-        [.. Enumerable.Range(0, 12).Select(static i => new Vector3(i % 2 == 0 ? 306 : 252, i % 2 == 0 ? 134 : 118, -215 + i * 42))];
+        [.. Enumerable.Range(0, 12).Select(static i => new Vector3(i % 2 == 0 ? 306 : 252, i == 9 ? 112 : i % 2 == 0 ? 134 : 118, -215 + i * 42))];
 
     /// <summary>Through the street, north past its mouth, and up to the giant.</summary>
     public static readonly Vector3[] WestLine =

@@ -37,7 +37,7 @@ internal static class VolcanoForms
         const float Front = -49.5f;
         var chance = new Rng(7);
         return new Structure("Organ", Stone).Columns(
-            Basalt, Thickness, 3, place => (292 - 1.25f * (place.Y - Front)) * chance.Range(0.86f, 1.02f), chance);
+            Basalt, Thickness, 3, place => (292 - 1.25f * (place.Y - Front)) * chance.Range(0.96f, 1), chance);
     }
 
     /// <summary>A throat of columns, open at its top.</summary>

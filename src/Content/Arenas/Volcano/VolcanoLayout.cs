@@ -30,10 +30,10 @@ internal static class VolcanoLayout
     /// <summary>Single columns, and how high they are: levels begin on the first four.</summary>
     public static readonly (Vector3 Foot, float Height)[] Lone =
     [
-        (new(206, 0, -102), 72), (new(-322, 0, -64), 190), (new(15, 0, 329), 222), (new(-267, 0, -251), 124), (new(179, 0, -124), 63), (new(172, 0, -82), 56),
+        (new(206, 0, -102), 84), (new(-322, 0, -64), 190), (new(15, 0, 329), 222), (new(-267, 0, -251), 124), (new(179, 0, -124), 66), (new(172, 0, -82), 58),
     ];
 
-    public static readonly Footing OnReef = new(new(199, 72, -102), 268);
+    public static readonly Footing OnReef = new(new(199, 84, -102), 268);
     public static readonly Footing AtOrgan = new(new(-315, 190, -64), 84);
     public static readonly Footing InMouth = new(new(15, 222, 322), 183);
     public static readonly Footing BetweenHeaps = new(new(-262, 124, -246), 47);
@@ -51,11 +51,11 @@ internal static class VolcanoLayout
     /// <summary>On from each of the lone columns, and through the mouth.</summary>
     public static readonly Vector3[] LoneLine =
     [
-        new(115, 112, -105), new(-255, 200, -58), new(-195, 196, -52), Mouth + new Vector3(0, 0, 28), Mouth - new Vector3(0, 0, 45), new(15, 152, 222), new(-218, 134, -205), new(-165, 140, -160),
+        new(150, 87, -104), new(104, 112, -105), new(-255, 200, -58), new(-195, 196, -52), Mouth + new Vector3(0, 0, 28), Mouth - new Vector3(0, 0, 45), new(15, 152, 222), new(-218, 134, -205), new(-165, 140, -160),
     ];
 
     /// <summary>Up the organ.</summary>
-    public static readonly Vector3[] OrganLine = [new(-152, 232, 42), new(-160, 288, 78), new(-168, 292, 12), new(-236, 328, 56)];
+    public static readonly Vector3[] OrganLine = [new(-152, 232, 42), new(-160, 288, 78), new(-168, 292, 12), new(-236, 328, 56), new(-304, 240, 30), new(-296, 240, 118)];
 
     /// <summary>Between the columns and the wall, and back in.</summary>
     public static readonly Vector3[] RimLine = Compass.Border(7, 304, static i => 168 + i % 2 * 14);
