@@ -11,6 +11,7 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
 
     private readonly Dictionary<uint, Truth> living = [];
     private readonly Dictionary<uint, Truth> gone = [];
+    private readonly Dictionary<(World, uint), double> apart = [];
     private readonly HashSet<string> differences = [];
 
     public IReadOnlyCollection<string> Differences => differences;
@@ -46,12 +47,17 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     {
         foreach (var (id, truth) in living)
         {
-            if (now - truth.Since < Patience)
+            var copy = client.Network?.Find(id);
+            var shown = copy is null ? null : StateOf(copy);
+            if (copy is not null && (shown is null || shown == truth.State))
+            {
+                apart.Remove((client, id));
                 continue;
-            if (client.Network?.Find(id) is not { } copy)
-                differences.Add($"{truth.Name} is missing");
-            else if (StateOf(copy) is { } shown && shown != truth.State)
-                differences.Add($"{truth.Name} shows {shown} where it is {truth.State}");
+            }
+            // A client may foretell something, and be wrong for a moment.
+            apart.TryAdd((client, id), now);
+            if (now - Math.Max(truth.Since, apart[(client, id)]) >= Patience)
+                differences.Add(copy is null ? $"{truth.Name} is missing" : $"{truth.Name} shows {shown} where it is {truth.State}");
         }
         foreach (var (id, truth) in gone)
         {
@@ -64,13 +70,14 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     private static State? StateOf(NetworkIdentity identity)
     {
         if (identity.Get<NetworkedPlayerData>() is { } record)
-            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, default, identity.Object.Active);
+            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, default, identity.Object.Active, Shield: 0, Barrier: 0);
         return identity.Get<GrappleEnemy>() is { } enemy
-            ? new State(enemy.health, enemy.healthMax, enemy.lifeCycleState, enemy.killed, enemy.activity, identity.Object.Active)
+            ? new State(enemy.health, enemy.healthMax, enemy.lifeCycleState, enemy.killed, enemy.activity, identity.Object.Active,
+                enemy.activeShield.OrNone() is { isAlive: true } shield ? shield.health : 0, enemy.shieldAmount)
             : null;
     }
 
     private sealed record Truth(string Name, State State, double Since);
 
-    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, Activity Does, bool IsActive);
+    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, Activity Does, bool IsActive, float Shield, float Barrier);
 }

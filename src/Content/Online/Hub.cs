@@ -41,6 +41,7 @@ public static class Hub
         root.Add<NetworkDiagnosticsManager>();
         OnlineShots.Add(root);
         arena.BuildEvents?.Invoke(root);
+        root.Add<TalkRelay>();
         foreach (var place in arena.StartPlaces.Count > 0 ? arena.StartPlaces : InRows(arena.Start))
             new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
         OuterWalls.Add(root, arena.Walls);
@@ -76,6 +77,14 @@ public static class Hub
         PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Add<HurtArcs>();
+        root.Add<VoiceChatController>();
+        root.Add<Talk>();
+        root.Add<TalkMark>();
+        SharedHud.Add(root);
+        var sheet = SharedSheet.Add(root);
+        if (arena.Shop is { } shop)
+            ShopStand.Add(root, shop, sheet);
+        root.Add<VoipManager>();
         AddPointers(root);
         TrafficPanel.Add(root);
     }

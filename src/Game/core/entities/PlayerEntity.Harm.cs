@@ -93,8 +93,11 @@ public abstract partial class PlayerEntity
         }
         ShowDeath();
         if (vanishesOnDeath)
-            (remains ??= new HiddenParts()).Hide(Object);
+            Vanish();
     }
+
+    /// <summary>Out of sight and reach until its death is taken back or its life ends.</summary>
+    protected void Vanish() => (remains ??= new HiddenParts()).Hide(Object);
 
     /// <summary>The same, undone: it was foretold and refused, or somebody brings the entity back.</summary>
     public virtual void TakeBackDeath()

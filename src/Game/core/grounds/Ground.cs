@@ -34,6 +34,9 @@ public partial class Ground
     /// <summary>Whether somebody is where those can get at him who belong here.</summary>
     public virtual bool Holds(PlayerBody player) => true;
 
+    /// <summary>False for whom nobody here should go on hunting.</summary>
+    public virtual bool MayBeHunted(PlayerBody player) => true;
+
     /// <summary>Somebody has hit one who belongs here.</summary>
     public virtual void Remember(PlayerBody attacker) { }
 

@@ -71,6 +71,16 @@ public partial class GrappleEnemy
         }
     }
 
+    /// <summary>The shield object around it has come, or gone.</summary>
+    /// <param name="size">Metres across.</param>
+    internal void SeeShield(Template? template, float size)
+    {
+        if (activeShield.Exists())
+            SimplePool.Despawn(activeShield.Object);
+        if (template is not null)
+            TakeShield(template, size);
+    }
+
     private void StartSpawning(IEnumerable<Wait> steps)
     {
         StopSpawning();

@@ -1,0 +1,51 @@
+using Vorax.Content.Enemies;
+using Vorax.Content.Match;
+
+namespace Vorax.Scenarios;
+
+// Fights that end at any moment leave nothing behind.
+public sealed partial class BreakersScenario
+{
+    private const int ManyFights = 300;
+    private const int FewFights = 8;
+    private const double LongestEffect = 20;
+
+    private static readonly Template[] Fighters =
+    [
+        GruntTemplates.GuardedGrunt, ZoidTemplate.Leader, ZoidTemplate.Follower, GuardianTemplate.Template, TwisterTemplates.Twister,
+        MechanicTemplate.Template, ScorcherTemplate.Template, WarheadTemplate.Template, InkmasterTemplate.Template, PointEaterTemplate.Template, Pickups.Crystal,
+    ];
+
+    private void CutFightsShort()
+    {
+        using var bench = Open(2, RoundTrips[1]);
+        for (int i = 0; i < bench.Clients.Count; i++)
+        {
+            float start = i * 3;
+            bench.Clients[i].Play((player, keys) => new DuelBot(player, keys, start) { ShootsTargets = true }.Play);
+        }
+        bench.Run(3);
+        var before = bench.Clients.Append(bench.Server).Select(static machine => new Leftovers(machine.World)).ToArray();
+        int fights = IsShort ? FewFights : ManyFights;
+        for (int i = 0; i < fights; i++)
+        {
+            using (bench.Server.World.Enter())
+            {
+                var ground = Ground.Home!;
+                for (int fighter = 0; fighter < 5; fighter++)
+                    ground.Spawn(Fighters[World.Random.Range(0, Fighters.Length)], ground.box.Center + World.Random.InsideUnitSphere * 50, World.Random.Rotation);
+            }
+            bench.Run(World.Random.Range(0.05f, 4f));
+            using (bench.Server.World.Enter())
+            {
+                EntityManager.Instance!.DespawnAllEnemies(silent: World.Random.Chance(0.5f));
+                EntityManager.Instance.KillAllShards();
+            }
+        }
+        bench.Run(LongestEffect);
+        var left = before.SelectMany(static world => world.Find()).ToArray();
+        Figure("left_behind", left.Length, $"things after {fights} fights");
+        Check("nothing_stays", left.Length == 0, string.Join(", ", left.Take(10)));
+        CountFaults(bench);
+    }
+}
