@@ -7,7 +7,7 @@ using Vorax.Engine.Desktop;
 namespace Vorax.Scenarios;
 
 /// <summary>Sixteen players fly about and talk. What is heard of it, how late, and by whom?</summary>
-public sealed class TalkScenario : Scenario
+public sealed partial class TalkScenario : Scenario
 {
     private const float LostShare = 0.02f;
     private const float ShortestWay = 0.02f;
@@ -51,12 +51,21 @@ public sealed class TalkScenario : Scenario
     /// <summary>Muted somebody on an earlier visit.</summary>
     private Person Remembering => people[^1];
 
-    public override void Build() { }
+    public override void Build()
+    {
+        if (!Measures)
+            BuildStage();
+    }
 
     public override void Finish() => bench?.Dispose();
 
     public override IEnumerator<Wait> Script()
     {
+        if (!Measures)
+        {
+            yield return Wait.Run(Show());
+            yield break;
+        }
         Meet();
         yield return Wait.Frame;
         foreach (int speaker in IsShort ? [0] : Enumerable.Range(0, Speakers))
