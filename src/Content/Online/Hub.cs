@@ -1,5 +1,6 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
+using Vorax.Content.Bosses;
 using Vorax.Content.Hud;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
@@ -36,6 +37,8 @@ public static class Hub
         var grounds = root.Add<HubGrounds>();
         grounds.all.AddRange(arena.BuildGrounds?.Invoke() ?? [new HubGround { box = arena.SpawnBounds }]);
         spawner.ground = grounds.all[0];
+        if (grounds.all[0] is GiantsGround bowl)
+            Giants.AddTo(root, bowl);
         spawner.playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();
