@@ -91,7 +91,7 @@ public sealed partial class EventsScenario
         AcceptAll<RaceGameEvent>();
         for (int i = 0; i <= Company; i++)
         {
-            float speed = PilotSpeed - 2 * i;
+            float speed = PilotSpeed - 0.7f * i;
             roles[i < Company ? Others[i].World : World] = (rig, keys) => Fly(rig, keys, speed);
         }
         yield return Wait.Run(Until(() => race.state == GameEventState.Ready));
