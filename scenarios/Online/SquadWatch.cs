@@ -92,7 +92,8 @@ internal sealed class SquadWatch
     {
         foreach (var member in MembersOn(bench.Server.World))
         {
-            if (member.leader == leader && member.identity is { } name)
+            // By now they have left him.
+            if (member.identity is { } name && ranks.TryGetValue(name.NetId, out var known) && known.Rank.Leader == leader.identity?.NetId)
                 bereaved.Add((member, name.NetId, leader.Position, Vector3.Distance(member.Position, leader.Position), bench.Now));
         }
     }
