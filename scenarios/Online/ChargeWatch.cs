@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vorax.Scenarios;
 
 /// <summary>
@@ -14,7 +12,9 @@ internal sealed class ChargeWatch
 
     /// <summary>Seconds for which a charge may still be judged after its end.</summary>
     private const double Lingers = 0.6;
-    private const float Touching = 0.3f;
+
+    /// <summary>Metres that somebody may sway who hangs still.</summary>
+    private const float Stillness = 1;
 
     /// <summary>A player's own width.</summary>
     private const float PlayerRadius = 0.8f;
@@ -31,15 +31,11 @@ internal sealed class ChargeWatch
     /// <summary>Metres by which blows missed their victim on his own screen.</summary>
     public Samples Misses { get; } = new();
 
-    /// <summary>Charges at each player, and those that touched him on his screen, whether or not he was protected.</summary>
-    private readonly Dictionary<PlayerBody, (int All, int Hits)> charges = [];
-
-    /// <summary>Share of the charges at some players that missed them.</summary>
-    public double Dodged(Func<PlayerBody, bool> which)
-    {
-        var some = charges.Where(of => which(of.Key)).Select(static of => of.Value).ToList();
-        return 1 - some.Sum(static of => of.Hits) / (double)some.Sum(static of => of.All);
-    }
+    /// <summary>
+    /// Metres by which charges missed whom they were for on his own screen, whether or not he was protected: those who moved meanwhile, and
+    /// those who hung still.
+    /// </summary>
+    public (Samples Moving, Samples Still) Charges { get; } = (new Samples(), new Samples());
 
     /// <summary>Call it once a frame for each client.</summary>
     /// <param name="body">His player on the server.</param>
@@ -57,14 +53,14 @@ internal sealed class ChargeWatch
             bool dashes = enemy.activity.What == 2;
             if (!seen.TryGetValue(key, out var charge) || (charge.HasDashed && !dashes))
             {
-                Count(charge, body);
+                Count(charge);
                 seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true), charge);
             }
             charge.Note(session.Time, dashes);
-            charge.IsAtHim |= dashes && body.World.Network!.Find(identity.NetId)?.Get<GrappleEnemy>()?.target == body;
+            charge.IsAtHim |= dashes && enemy.activityTarget is GrapplePlayer;
         }
         Measure(client, session.Time, own.Position);
-        EndOthers(client, session.Time, body);
+        EndOthers(client, session.Time);
     }
 
     // What it does is known a moment before its place is shown: it still flies on when its charge is over.
@@ -77,7 +73,7 @@ internal sealed class ChargeWatch
         }
     }
 
-    private void EndOthers(World client, double now, PlayerBody body)
+    private void EndOthers(World client, double now)
     {
         ended.Clear();
         foreach (var (key, charge) in seen)
@@ -88,17 +84,14 @@ internal sealed class ChargeWatch
         foreach (var key in ended)
         {
             seen.Remove(key, out var charge);
-            Count(charge, body);
+            Count(charge);
         }
     }
 
-    private void Count(Charge? charge, PlayerBody body)
+    private void Count(Charge? charge)
     {
-        if (charge is not { IsAtHim: true })
-            return;
-        ref var count = ref CollectionsMarshal.GetValueRefOrAddDefault(charges, body, out _);
-        count.All++;
-        count.Hits += charge.LeastMiss <= Touching ? 1 : 0;
+        if (charge is { IsAtHim: true })
+            (charge.HisWay > Stillness ? Charges.Moving : Charges.Still).Add(charge.LeastMiss);
     }
 
     /// <summary>Call it once for each player of the server.</summary>
@@ -118,6 +111,7 @@ internal sealed class ChargeWatch
     {
         private readonly Queue<(double Time, float Miss)> moments = [];
         private double dashBegan = double.PositiveInfinity;
+        private Vector3? victimBegan;
         private Charge? before = before;
 
         public double Begun { get; } = begun;
@@ -128,6 +122,9 @@ internal sealed class ChargeWatch
         public float LeastMiss { get; private set; } = float.PositiveInfinity;
 
         public bool IsAtHim { get; set; }
+
+        /// <summary>How far its victim has come since its first sign.</summary>
+        public float HisWay { get; private set; }
 
         public bool HasDashed => dashBegan <= Until;
 
@@ -149,7 +146,10 @@ internal sealed class ChargeWatch
                 moments.Dequeue();
             float miss = Math.Max(0, Vector3.Distance(shape.Position, player) - shape.Radius * shape.Object.Scale.X - PlayerRadius);
             moments.Enqueue((time, miss));
-            if (HasDashed && time <= Until + Piece)
+            if (time > Until + Piece)
+                return;
+            HisWay = Math.Max(HisWay, Vector3.Distance(player, victimBegan ??= player));
+            if (HasDashed)
                 LeastMiss = Math.Min(LeastMiss, miss);
         }
 

@@ -4,13 +4,15 @@ namespace Vorax.Scenarios;
 /// Finds what clients show otherwise than it is on the server: everything has to be the same some time after its last change, and
 /// to be gone everywhere some time after its end.
 /// </summary>
-internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
+/// <param name="stateOf">What has to be the same; none: what it asks by itself. It does not ask for what has no state.</param>
+internal sealed class CopyWatch(World server, IReadOnlyList<World> clients, Func<NetworkIdentity, object?>? stateOf = null)
 {
     /// <summary>Seconds that a change may take.</summary>
     private const double Patience = 1;
 
     private readonly Dictionary<uint, Truth> living = [];
     private readonly Dictionary<uint, Truth> gone = [];
+    private readonly Dictionary<(World, uint), double> apart = [];
     private readonly HashSet<string> differences = [];
 
     public IReadOnlyCollection<string> Differences => differences;
@@ -25,7 +27,7 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
         {
             if (StateOf(identity) is not { } state)
                 continue;
-            if (living.TryGetValue(identity.NetId, out var known) && known.State == state)
+            if (living.TryGetValue(identity.NetId, out var known) && known.State.Equals(state))
                 continue;
             string name = identity.Object.Template?.Name ?? identity.Object.Name;
             Seen.Add(name);
@@ -46,12 +48,17 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     {
         foreach (var (id, truth) in living)
         {
-            if (now - truth.Since < Patience)
+            var copy = client.Network?.Find(id);
+            var shown = copy is null ? null : StateOf(copy);
+            if (copy is not null && (shown is null || shown.Equals(truth.State)))
+            {
+                apart.Remove((client, id));
                 continue;
-            if (client.Network?.Find(id) is not { } copy)
-                differences.Add($"{truth.Name} is missing");
-            else if (StateOf(copy) is { } shown && shown != truth.State)
-                differences.Add($"{truth.Name} shows {shown} where it is {truth.State}");
+            }
+            // A client may foretell something, and be wrong for a moment.
+            apart.TryAdd((client, id), now);
+            if (now - Math.Max(truth.Since, apart[(client, id)]) >= Patience)
+                differences.Add(copy is null ? $"{truth.Name} is missing" : $"{truth.Name} shows {shown} where it is {truth.State}");
         }
         foreach (var (id, truth) in gone)
         {
@@ -61,16 +68,19 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     }
 
     // A player's health stands in his record; his body only feels the blows.
-    private static State? StateOf(NetworkIdentity identity)
+    private object? StateOf(NetworkIdentity identity)
     {
+        if (stateOf is not null)
+            return stateOf(identity);
         if (identity.Get<NetworkedPlayerData>() is { } record)
-            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, default, identity.Object.Active);
+            return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, default, identity.Object.Active, Shield: 0, Barrier: 0);
         return identity.Get<GrappleEnemy>() is { } enemy
-            ? new State(enemy.health, enemy.healthMax, enemy.lifeCycleState, enemy.killed, enemy.activity, identity.Object.Active)
+            ? new State(enemy.health, enemy.healthMax, enemy.lifeCycleState, enemy.killed, enemy.activity, identity.Object.Active,
+                enemy.activeShield.OrNone() is { isAlive: true } shield ? shield.health : 0, enemy.shieldAmount)
             : null;
     }
 
-    private sealed record Truth(string Name, State State, double Since);
+    private sealed record Truth(string Name, object State, double Since);
 
-    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, Activity Does, bool IsActive);
+    private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, Activity Does, bool IsActive, float Shield, float Barrier);
 }

@@ -37,7 +37,7 @@ internal sealed class DuelWatch
             var hub = GlobalEvents.Instance!;
             hub.OnHit += (whom, hash) =>
             {
-                seen[hash] = (bench.Now, whom.Get<NetworkIdentity>()!.NetId);
+                seen[hash] = (bench.Now, whom.identity!.NetId);
                 if (BulletOf(hash, NameOf(whom)) is { } bullet)
                     unfelt.Add((client, whom.Object, bullet.way.MomentAt(whom.Position, out _)));
             };

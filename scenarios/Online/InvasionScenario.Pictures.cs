@@ -2,10 +2,16 @@ namespace Vorax.Scenarios;
 
 public sealed partial class InvasionScenario
 {
-    private const float LongestWatch = 30;
-    private const int MostWarnings = 3;
+    private const float LongestWatch = 40;
+    private const float Near = 14;
 
-    /// <summary>The fight from afar and from its middle, and those who charge, as a player at 200 ms sees them.</summary>
+    /// <summary>Seconds after a kill at which three screens are compared.</summary>
+    private static readonly double[] AfterKill = [0, 0.15, 0.3, 0.6];
+
+    /// <summary>Whom the player looks at who hangs in the middle of it all.</summary>
+    private GrappleEnemy? watched;
+
+    /// <summary>The fight from afar and from its middle; warnings, blows and shots as their victim sees them at 200 ms; and one death.</summary>
     private IEnumerator<Wait> TakePictures()
     {
         var eye = World.Create("Camera");
@@ -19,39 +25,71 @@ public sealed partial class InvasionScenario
         eye.LookAt(middle + new Vector3(60, 0, 100));
         Mark("from its middle");
         yield return Wait.Frame;
-        int taken = 0;
-        for (double end = Now + LongestWatch; Now < end && taken < MostWarnings;)
+        eye.Destroy();
+        yield return Wait.Run(Suffer("stinger", static enemy => enemy is StingerEnemy && IsAfterMe(enemy)));
+        yield return Wait.Run(Suffer("ram", static enemy => enemy is RamEnemy && IsAfterMe(enemy)));
+        yield return Wait.Run(Suffer("grunt", AimsAtMe));
+        yield return Wait.Run(SeeDeath());
+    }
+
+    private static bool IsAfterMe(GrappleEnemy enemy) => enemy.warning == AttackSteps.Aims && enemy.activityTarget is GrapplePlayer;
+
+    private static bool AimsAtMe(GrappleEnemy enemy)
+    {
+        var way = EntityManager.Instance!.player!.Position - enemy.Position;
+        return enemy is Grunt { warning: AttackSteps.Aims } && way.Length() < 60 && Maths.Angle(enemy.Object.Forward, way) < 4;
+    }
+
+    /// <summary>From the first sign to what comes of it.</summary>
+    private IEnumerator<Wait> Suffer(string whose, Func<GrappleEnemy, bool> warns)
+    {
+        for (double end = Now + LongestWatch; Now < end && watched is null;)
         {
-            if (FindWarning() is { } charging)
-            {
-                taken++;
-                Look(eye, charging);
-                Mark("warning");
-                while (charging is { isAlive: true, warning: AttackSteps.Aims })
-                    yield return Wait.Frame;
-                yield return Wait.RealSeconds(0.1f);
-                Look(eye, charging);
-                Mark("charge");
-            }
+            watched = EntityManager.Instance!.enemies.FirstOrDefault(enemy => enemy.isAlive && warns(enemy));
             yield return Wait.Frame;
         }
-        eye.Destroy();
+        if (watched is not { } enemy)
+            yield break;
+        yield return Wait.RealSeconds(0.2f);
+        Mark($"{whose} warns");
+        while (enemy is { isAlive: true, warning: AttackSteps.Aims })
+            yield return Wait.Frame;
+        yield return Wait.RealSeconds(0.08f);
+        Mark($"{whose} attacks");
+        yield return Wait.RealSeconds(0.17f);
+        Mark($"{whose} attacks, a moment later");
+        yield return Wait.Frame;
+        watched = null;
     }
 
-    private static GrappleEnemy? FindWarning()
+    /// <summary>As its shooter sees it, who is far from the server, somebody nearer, and somebody beside the server.</summary>
+    private IEnumerator<Wait> SeeDeath()
     {
-        foreach (var enemy in EntityManager.Instance!.enemies)
+        var shooter = bench.Clients[Players - 1 - Still - 1].World;
+        (string Name, World World)[] screens = [("shooter", shooter), ("another", bench.Clients[Players / 2].World), ("beside the server", first.World)];
+        Vector3? place = null;
+        using (shooter.Enter())
+            GlobalEvents.Instance!.foretold.OnForetold += enemy => place ??= enemy.Position;
+        for (double end = Now + LongestWatch; Now < end && place is null;)
+            yield return Wait.Frame;
+        if (place is not { } there)
+            yield break;
+        foreach (var (_, world) in screens)
         {
-            if (enemy is DashingEnemy { isAlive: true, warning: AttackSteps.Aims })
-                return enemy;
+            using var turn = world.Enter();
+            var eye = world.Create("Camera");
+            eye.Add<Camera>().Priority = 10;
+            eye.Position = there + new Vector3(0.5f, 0.25f, 0.8f) * Near;
+            eye.LookAt(there);
         }
-        return null;
-    }
-
-    // From where it wants to go.
-    private static void Look(GameObject eye, GrappleEnemy charging)
-    {
-        eye.Position = charging.Position + charging.Object.Forward * 22 + new Vector3(0, 3, 0);
-        eye.LookAt(charging.Position);
+        double began = Now;
+        foreach (double after in AfterKill)
+        {
+            while (Now < began + after)
+                yield return Wait.Frame;
+            foreach (var (name, world) in screens)
+                Mark($"death after {after * 1000:0} ms, {name}", world);
+            yield return Wait.Frame;
+        }
     }
 }

@@ -24,19 +24,25 @@ public sealed partial class InvasionScenario : Scenario
     private const double MostLate = 0.01;
 
     private const double FarthestMiss = 1.5;
+    private const float Touching = 0.3f;
     private const double MostUnfair = 0.02;
     private const double MostServerGarbage = 100;
     private const double MostClientGarbage = 16;
+    private const double MostPastTheStill = 0.3;
+    private const double LatestDeath = 1;
+    private const double MostTakenBack = 0.005;
 
-    /// <summary>Who comes, until events bring their own.</summary>
+    /// <summary>Who comes, until events bring their own. Another kind is one more line.</summary>
     private static readonly (Template Kind, int Count)[] Invaders =
         [(GruntTemplates.Grunt, 40), (ZombieGruntTemplate.Template, 20), (StingerTemplate.Template, 20), (RamTemplate.Template, 20)];
 
     private readonly PoseWatch poses = new();
     private readonly ChargeWatch charges = new();
+    private readonly KillWatch kills = new();
     private readonly Samples mostHunted = new();
     private readonly Dictionary<World, PlayerBody> bodies = [];
     private readonly HashSet<PlayerBody> still = [];
+    private BoltWatch bolts = null!;
     private Bench bench = null!;
     private Machine first = null!;
 
@@ -68,7 +74,7 @@ public sealed partial class InvasionScenario : Scenario
         foreach (var client in bench.Clients)
             bench.Join(client);
         yield return Wait.Run(Await("all_play", () => Clients.All(Bench.IsPlaying)));
-        Machine.Play(World, Player, Fight);
+        Machine.Play(World, Player, Measures ? Fight : HangAndWatch);
         foreach (var client in bench.Clients.SkipLast(Still))
             client.Play(Fight);
         foreach (var client in bench.Clients.TakeLast(Still))
@@ -84,7 +90,9 @@ public sealed partial class InvasionScenario : Scenario
         {
             bodies[client] = BodyOf(client);
             charges.ListenTo(bodies[client], client);
+            kills.ListenTo(client, client == World ? FrameRate : Bench.UsualRate);
         }
+        bolts = new BoltWatch(Server, first.World, bodies);
         still.UnionWith(bench.Clients.TakeLast(Still).Select(client => bodies[client.World]));
         bench.Stepped += Watch;
         bench.Server.Expense.Reset();
@@ -92,6 +100,8 @@ public sealed partial class InvasionScenario : Scenario
         float seconds = IsShort ? 10 : 600;
         yield return Wait.RealSeconds(seconds);
         Judge(seconds);
+        bench.Stepped -= Watch;
+        KillInEveryState();
     }
 
     public override void Finish() => bench.Dispose();
@@ -107,6 +117,7 @@ public sealed partial class InvasionScenario : Scenario
         poses.Look(Server, World);
         foreach (var (client, body) in bodies)
             charges.Look(client, body);
+        bolts.Look();
         using var turn = Server.Enter();
         mostHunted.Add(EntityManager.Instance!.enemies.Select(static enemy => enemy.target).OfType<PlayerBody>()
             .CountBy(static player => player).Select(static hunted => hunted.Value).DefaultIfEmpty().Max());
@@ -115,7 +126,11 @@ public sealed partial class InvasionScenario : Scenario
     private static Action Fight(GrapplePlayer player, ScriptedActions keys) => new FightBot(player, keys).Play;
 
     /// <summary>Hangs on a rope in the middle of it all and does nothing.</summary>
-    private static Action Hang(GrapplePlayer player, ScriptedActions keys)
+    private static Action Hang(GrapplePlayer player, ScriptedActions keys) => Hang(player, keys, static () => null);
+
+    private Action HangAndWatch(GrapplePlayer player, ScriptedActions keys) => Hang(player, keys, () => watched.OrNone()?.Position);
+
+    private static Action Hang(GrapplePlayer player, ScriptedActions keys, Func<Vector3?> looksAt)
     {
         var middle = Ground.Home!.box.Center;
         var hold = EntityManager.Instance!.hookPoints.MinBy(point => Vector3.Distance(point.Position, middle))!;
@@ -130,7 +145,7 @@ public sealed partial class InvasionScenario : Scenario
             // A swing would take minutes to die down.
             if (player is { isHooked: true, rigidbody: { Kinematic: false } body })
                 body.Velocity = Vector3.Zero;
-            bool isAimed = gaze.LookAt(hold.Position) < 3;
+            bool isAimed = gaze.LookAt((player.isHooked ? looksAt() : null) ?? hold.Position) < 3;
             keys.Hold(PlayerAction.HookRight, player.isHooked || isAimed ? 1 : 0);
         };
     }
@@ -156,10 +171,21 @@ public sealed partial class InvasionScenario : Scenario
         Figure("late", late, "of them after too short a warning");
         Figure("warned", warned, "s");
         Figure("unfair", unfair, "of the blows");
-        double dodged = charges.Dodged(player => !still.Contains(player));
+        double dodged = charges.Charges.Moving.ShareAbove(Touching);
         Figure("dodged", dodged, "of the charges at those who move");
-        Figure("dodged_still", charges.Dodged(still.Contains), "of those at who hangs still");
+        double atStill = charges.Charges.Still.ShareAbove(Touching);
+        Figure("dodged_still", atStill, "of those at who hangs still");
+        Figure("shots_dodged", bolts.Dodged(player => !still.Contains(player)), "of the shots at those who move");
+        Figure("shots_dodged_still", bolts.Dodged(still.Contains), "of those at who hangs still");
         Figure("most_hunted", mostHunted.Within(0.5), "enemies after one player");
+        double felt = kills.Frames.Within(Most);
+        Figure("kill_felt", felt, "frames after the last bullet");
+        Figure("kill_foretold", kills.Foretold, "kills before the server told");
+        Figure("kill_undone", kills.TakenBack / (double)kills.Foretold, "of them");
+        Check("kills_are_felt", felt <= LatestDeath, $"{felt:0.0} frames");
+        Check("kills_are_true", kills.TakenBack <= Math.Max(1, kills.Foretold * MostTakenBack), $"{kills.TakenBack} of {kills.Foretold} came back");
+        // The short form has a handful of them.
+        Check("who_hangs_still_is_hit", IsShort || atStill <= MostPastTheStill, $"{atStill:P0} of the charges miss who hangs still");
         Check("charges_are_announced", late <= Math.Max(1, blows * MostLate), $"{late} of {blows} blows come less than {LeastWarning} s after the first sign");
         Check("who_moves_dodges", !(dodged < LeastDodged), $"only {dodged:P0} of the charges miss who keeps moving");
         Check("blows_are_fair", charges.Misses.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");

@@ -251,7 +251,7 @@ public sealed class ScreensScenario : Scenario
     private static Dictionary<string, string> Snapshot()
     {
         Setting[] settings =
-            [.. SettingsList.Gameplay, .. SettingsList.Controls, .. SettingsList.Sound, .. SettingsList.Graphics, SettingsList.Language];
+            [.. SettingsList.Gameplay, .. SettingsList.Controls, .. SettingsList.Online, .. SettingsList.Sound, .. SettingsList.Graphics, SettingsList.Language];
         var all = settings.ToDictionary(static setting => setting.textId, static setting => $"{setting.read():0.0000}");
         foreach (var action in Enum.GetValues<PlayerAction>())
             all[action.ToString()] = string.Join(' ', World.Current.Actions.Settings.Bindings[action]);

@@ -21,6 +21,9 @@ public sealed record Arena
     /// <summary>For a place that many share: its grounds, the middle one first. None: all of it is one.</summary>
     public Func<IEnumerable<HubGround>>? BuildGrounds { get; init; }
 
+    /// <summary>The foot of the shop's stand, and where it faces. None: the shop is in the menu alone.</summary>
+    public Pose? Shop { get; init; }
+
     /// <summary>Adds what players do there together.</summary>
     public Action<GameObject>? BuildEvents { get; init; }
 

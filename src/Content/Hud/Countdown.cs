@@ -2,11 +2,14 @@ using Vorax.HUD;
 
 namespace Vorax.Content.Hud;
 
-/// <summary>The last seconds of a pause, large around the aim.</summary>
+/// <summary>The last seconds of a pause, large around the aim; or of a wait, above it.</summary>
 internal sealed class Countdown : HudText
 {
-    private const float Radius = 96;
-    private const float TitleHeight = -190;
+    /// <summary>Of the hexagon, for letters of size 1.</summary>
+    private const float Radius = 0.8f;
+
+    private const float TitleHeight = -305;
+    private const float SecondsHeight = -194;
 
     protected override float Shown => Text.Length > 0 ? 1 : 0;
 
@@ -16,7 +19,7 @@ internal sealed class Countdown : HudText
     public static HUDTimeCountdown AddTitled(GameObject hud)
     {
         var countdown = new GameObject("Titled countdown", hud).Add<HUDTimeCountdown>();
-        countdown.tmpSeconds = Add(countdown.Object);
+        countdown.tmpSeconds = Add<Countdown>(countdown.Object, "Seconds", Anchors.Middle, new Vector2(0, SecondsHeight), 62, MatchColors.Ink);
         countdown.tmpTitle = Add(countdown.Object, "Title", Anchors.Middle, new Vector2(0, TitleHeight), 40, MatchColors.Ink);
         return countdown;
     }
@@ -24,7 +27,7 @@ internal sealed class Countdown : HudText
     protected override void Draw(Canvas canvas)
     {
         float beat = News * News * News;
-        canvas.Hexagon(Vector2.Zero, Radius * (1.7f - 0.3f * beat), MatchColors.Light.WithAlpha(0.25f + 0.75f * beat), line: 4);
+        canvas.Hexagon(Vector2.Zero, Radius * Style.Size * (1.7f - 0.3f * beat), MatchColors.Light.WithAlpha(0.25f + 0.75f * beat), line: 4);
         canvas.Text(Text, Vector2.Zero, Style with { Size = Style.Size * (1 + 0.25f * beat), Weight = TextWeight.Light, Glow = MatchColors.Light.WithAlpha(0.5f) });
     }
 }

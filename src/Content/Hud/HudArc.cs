@@ -20,6 +20,7 @@ internal sealed class HudArc : HudPart, IFillElement
     private double changedAt = double.NegativeInfinity;
 
     public Color Color;
+    public float Radius = HudRing.Radius;
 
     /// <summary>Bright for a moment after each change, then faint.</summary>
     public bool Flashes;
@@ -55,7 +56,7 @@ internal sealed class HudArc : HudPart, IFillElement
         float start = FillsFromEnd ? to - length : from;
         if (length <= 0.1f)
             return;
-        canvas.Arc(Vector2.Zero, HudRing.Radius + Shade / 2, Line + Shade, from, to, new Paint(ShadeColor, ShadeColor) { Blur = Shade });
-        canvas.Arc(Vector2.Zero, HudRing.Radius + news * (Flashes ? 3 : 0), Line + (Flashes ? news * 2 : 0), start, start + length, color);
+        canvas.Arc(Vector2.Zero, Radius + Shade / 2, Line + Shade, from, to, new Paint(ShadeColor, ShadeColor) { Blur = Shade });
+        canvas.Arc(Vector2.Zero, Radius + news * (Flashes ? 3 : 0), Line + (Flashes ? news * 2 : 0), start, start + length, color);
     }
 }

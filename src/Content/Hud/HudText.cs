@@ -28,6 +28,9 @@ internal class HudText : HudPart, ITextElement
     /// <summary>It changes all the time, which is no news.</summary>
     public bool IsRestless;
 
+    /// <summary>Longer texts are drawn smaller; 0 for any length.</summary>
+    public float Room;
+
     /// <summary>Says whether it belongs on the HUD at all.</summary>
     public Func<HudPresence, bool>? IsWanted;
 
@@ -63,8 +66,9 @@ internal class HudText : HudPart, ITextElement
     protected override void Draw(Canvas canvas)
     {
         float hop = News * News * News;
-        using var grown = canvas.Move(Vector2.Zero, scale: 1 + Hop * hop, alpha: Maths.Lerp(Rest, 1, News * 2));
         var size = TextMetrics.Measure(text.Letters, Style);
+        float fit = Room > 0 && size.X > Room ? Room / size.X : 1;
+        using var grown = canvas.Move(Vector2.Zero, scale: fit * (1 + Hop * hop), alpha: Maths.Lerp(Rest, 1, News * 2));
         if (size.X > 0)
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size, Style.Size * 0.7f), new Paint(Shade, Shade) { Blur = ShadeBlur });
         canvas.Text(text.Letters, Vector2.Zero, Style);

@@ -6,14 +6,13 @@ namespace Vorax.Content.Hud;
 /// </summary>
 internal sealed class MatchClock : HudText
 {
-    protected override float Shown => WallUI.ShouldShowTimer && WallUI.ShouldShowWallUI ? base.Shown : 0;
-
     public static HudText Add(GameObject hud, Vector2 place)
     {
         var clock = Add<MatchClock>(hud, "Time", Anchors.Top, place, 30, MatchColors.Ink);
         clock.Sign = Icons.Clock;
         clock.IsRestless = true;
         clock.Rest = 0.7f;
+        clock.IsWanted = static _ => WallUI.ShouldShowTimer && WallUI.ShouldShowWallUI;
         return clock;
     }
 

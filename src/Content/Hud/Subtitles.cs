@@ -6,7 +6,7 @@ internal sealed class Subtitles : HudText
     private const float Size = 34;
     private const float Widest = 1000;
 
-    protected override float Shown => Text.Length > 0 && !TimeManager.isPaused ? 1 : 0;
+    protected override float Shown => Text.Length > 0 && !PauseMenuController.HoldsView ? 1 : 0;
 
     public static void Add(GameObject hud)
     {

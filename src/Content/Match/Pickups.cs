@@ -17,6 +17,9 @@ public static class Pickups
     public static readonly Template Shard = new("Shard", static root => Build(root, "Shard", Gold, heals: false));
     public static readonly Template HealthShard = new("Health shard", static root => Build(root, "Health shard", Life, heals: true));
 
+    /// <summary>Online there for all, and worth nothing: point eaters live on it.</summary>
+    public static readonly Template Crystal = new("Crystal", static root => Build(root, "Crystal", Gold, heals: false));
+
     /// <summary>Hangs in the air for a while and heals whoever flies there.</summary>
     public static readonly Template Health = new("Health pickup", BuildHealth);
 
@@ -95,7 +98,7 @@ public static class Pickups
         AddFloating(root, Crosses[0], Life, HealthReach);
         var pickup = root.Add<HealthPickup>();
         pickup.lifeTime = HealthWaits;
-        pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
+        LetFeel(root, pickup);
         var mark = root.Add<PointOfInterest>();
         mark.type = PointOfInterest.PointOfInterestType.Pickup;
         // The registry knows nothing of this kind, so it asks for its pointer itself.
@@ -111,13 +114,24 @@ public static class Pickups
         AddParts(root, shard, shard.look, name, color, heals ? Crosses : Splinters);
     }
 
+    // Online others collect, too.
+    private static void LetFeel(GameObject root, Pickup pickup)
+    {
+        var hand = root.Add<HapticsUtility>();
+        pickup.onCollection.Add(collector =>
+        {
+            if (collector == EntityManager.Instance?.player.OrNone()?.Object)
+                hand.TriggerHaptics();
+        });
+    }
+
     private static void AddParts(GameObject root, Pickup pickup, PickupLook look, string name, Color color, Mesh[] forms)
     {
         root.Layer = Layers.Pickup;
         root.Add<Body>().Kinematic = true;
         var reach = root.Add<SphereCollider>();
         reach.IsTrigger = true;
-        pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
+        LetFeel(root, pickup);
         var turning = new GameObject("Look", root);
         turning.Add<Spinning>();
         look.meshObjectsParent = turning;

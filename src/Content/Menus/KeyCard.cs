@@ -16,8 +16,17 @@ internal sealed class KeyCard : Component
         PlayerAction.LockRope, PlayerAction.Drop, PlayerAction.SlowMotion, PlayerAction.Zip,
     ];
 
+    /// <summary>The same where many play together: there is a booster, nobody slows time, and others ask.</summary>
+    private static readonly PlayerAction[] SharedActions =
+    [
+        PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.Fire,
+        PlayerAction.LockRope, PlayerAction.Boost, PlayerAction.Answer, PlayerAction.Zip,
+    ];
+
+    private static readonly string[] Names = [.. Enum.GetValues<PlayerAction>().Select(static action => "action_" + action.ToString().ToLowerInvariant())];
+
     private GlassPanel glass = null!;
-    private readonly List<(PlayerAction Action, Caption Name, Caption Key)> lines = [];
+    private readonly List<(Caption Name, Caption Key)> lines = [];
 
     public static void Add(GameObject parent, Vector2 place, List<Appearing> parts)
     {
@@ -28,21 +37,30 @@ internal sealed class KeyCard : Component
         for (int i = 0; i < Actions.Length; i++)
         {
             float y = 0.74f - LineHeight * i;
-            string id = "action_" + Actions[i].ToString().ToLowerInvariant();
-            var name = Caption.Say(card.Object, id, new Vector2(left, y), NameStyle, new Vector2(1.02f, 0.12f));
+            var name = Caption.Say(card.Object, NameOf(Actions[i]), new Vector2(left, y), NameStyle, new Vector2(1.02f, 0.12f));
             var key = Caption.Write(card.Object, $"{Actions[i]} key", new Vector2(-left, y), KeyStyle, new Vector2(0.88f, 0.12f));
-            card.lines.Add((Actions[i], name, key));
+            card.lines.Add((name, key));
         }
     }
 
     protected override void OnFrame()
     {
-        foreach (var (action, name, key) in lines)
+        var actions = GrapplePlayer.rules.HasBoosterAndFeet ? SharedActions : Actions;
+        for (int i = 0; i < lines.Count; i++)
         {
-            name.IsWanted = key.IsWanted = glass.IsWanted && IsEarned(action);
+            var (name, key) = lines[i];
+            name.IsWanted = key.IsWanted = glass.IsWanted && IsEarned(actions[i]);
             if (key.IsWanted)
-                key.Words.Text.Text = World.Actions.NameOf(action);
+                Show(actions[i], name, key);
         }
+    }
+
+    private void Show(PlayerAction action, Caption name, Caption key)
+    {
+        var words = name.Words.Object.Get<TextLocalizationController>()!;
+        if (words.localizableString.id != NameOf(action))
+            words.SetStringId(NameOf(action));
+        key.Words.Text.Text = World.Actions.NameOf(action);
     }
 
     /// <summary>Nothing speaks of an ability before the player has it.</summary>
@@ -52,4 +70,6 @@ internal sealed class KeyCard : Component
         PlayerAction.SlowMotion => UnlockManager.hasSlowmo,
         _ => true,
     };
+
+    private static string NameOf(PlayerAction action) => Names[(int)action];
 }

@@ -29,6 +29,7 @@ public static class MainMenu
         manager.gameSoloMenuController = LevelScreen.Add(stage.Screens, manager);
         manager.trainingMenuController = TrainingScreen.Add(stage.Screens, manager);
         manager.gameSettingsController = SettingsScreen.Add(stage.Screens);
+        manager.gameSettingsController.OnFirstShown += static screen => SettingsScreen.AddOnlinePage(screen);
         manager.gameSettingsController.onBack.Add(manager.SetMainMenu);
         var codex = CodexScreen.Add(stage.Screens);
         codex.onBack.Add(manager.SetMainMenu);

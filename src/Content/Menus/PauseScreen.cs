@@ -1,17 +1,37 @@
 namespace Vorax.Content.Menus;
 
-/// <summary>What stands before the player while the game is held: the ways on, and his keys.</summary>
+/// <summary>What stands before the player while he pauses: the ways on, and his keys.</summary>
 internal sealed class PauseScreen : Component
 {
+    /// <summary>Where many play together, the list of them stands beside it.</summary>
+    private const float AsideWhenShared = 0.74f;
+
+    private static readonly TextStyle Title = new(0.26f, MenuColors.Ink)
+    {
+        Align = TextAlign.Center, Anchor = TextAnchor.Middle, Weight = TextWeight.Light, Tracking = 0.16f, Outline = MenuColors.DeepGlass.WithAlpha(0.6f), OutlineWidth = 0.06f,
+    };
+
+    /// <summary>A whole sentence: nobody waits.</summary>
+    private static readonly TextStyle SharedTitle = Title with { Size = 0.15f, Tracking = 0.04f, Weight = TextWeight.Regular, WrapWidth = 2 };
+
     private GrapplePlayer player = null!;
+    private PauseMenuController pause = null!;
+    private GameObject screens = null!;
+    private Caption title = null!;
+    private TextLocalizationController retryWord = null!;
 
     /// <summary>To be added to the rig when its layers are set: buttons have one of their own.</summary>
     public static void AddTo(GameObject rig)
     {
         var root = new GameObject("Pause screen", rig);
-        root.Add<PauseScreen>();
-        var screens = FitToView.Add(root);
-        var pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
+        var sheet = root.Add<PauseScreen>();
+        sheet.player = rig.Get<GrapplePlayer>()!;
+        sheet.pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
+        sheet.Build(sheet.screens = FitToView.Add(root), sheet.pause);
+    }
+
+    private void Build(GameObject screens, PauseMenuController pause)
+    {
         var veil = HexField.Add(screens, 0.5f);
 
         var resume = AddButton("pause_menu_resume", new Vector2(-1.3f, 0.2f), 0.6f, Icons.Play, pause.Resume);
@@ -20,13 +40,11 @@ internal sealed class PauseScreen : Component
         AddButton("menu_settings", new Vector2(-0.42f, -0.06f), 0.35f, Icons.Settings, pause.ShowSettings);
         AddButton("menu_codex", new Vector2(-0.11f, -0.6f), 0.35f, Icons.Book, pause.ShowCodex);
         pause.retryButton = AddButton("pause_menu_restart", new Vector2(-0.74f, -0.6f), 0.35f, Icons.Again, pause.Retry);
-        var retryWord = pause.retryButton.Object.GetInChildren<TextLocalizationController>(includeInactive: true)!;
+        retryWord = pause.retryButton.Object.GetInChildren<TextLocalizationController>(includeInactive: true)!;
         AddButton("pause_menu_quit", new Vector2(-1.37f, -0.72f), 0.35f, Icons.Home, pause.QuitToMenu);
 
-        var parts = new List<Appearing>
-        {
-            Caption.Say(screens, "pause_title", new Vector2(-1.1f, 1.05f), new TextStyle(0.26f, MenuColors.Ink) { Align = TextAlign.Center, Weight = TextWeight.Light, Tracking = 0.16f, Outline = MenuColors.DeepGlass.WithAlpha(0.6f), OutlineWidth = 0.06f }, new Vector2(2, 0.3f)),
-        };
+        title = Caption.Say(screens, "pause_title", new Vector2(-1.1f, 1.05f), Title, new Vector2(2, 0.3f));
+        var parts = new List<Appearing> { title };
         KeyCard.Add(screens, new Vector2(1.33f, 0.46f), parts);
         pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.33f, -1.14f), new Vector2(2.2f, 0.74f));
         var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(2.2f, 0.28f));
@@ -36,7 +54,6 @@ internal sealed class PauseScreen : Component
         {
             veil.IsWanted = visible;
             parts.ForEach(part => part.IsWanted = visible);
-            retryWord.SetStringId(PauseMenuController.RetryIsRespawn ? "pause_menu_respawn" : "pause_menu_restart");
         });
 
         UIButton AddButton(string textId, Vector2 place, float radius, Icon icon, Action use)
@@ -48,15 +65,23 @@ internal sealed class PauseScreen : Component
         }
     }
 
-    protected override void OnCreate()
+    protected override void OnCreate() => pause.OnPaused += Open;
+
+    protected override void OnFrame()
     {
-        player = Object.GetInParents<GrapplePlayer>(includeInactive: true)!;
-        player.Object.GetInChildren<PauseMenuController>(includeInactive: true)!.OnPaused += StandBeforeEyes;
+        // An event may begin or end while one reads.
+        if (pause.isPaused && retryWord.localizableString.id != pause.RetryTextId)
+            retryWord.SetStringId(pause.RetryTextId);
     }
 
-    private void StandBeforeEyes(bool isPaused)
+    private void Open(bool isPaused)
     {
-        if (isPaused)
-            Object.SetPose(player.hmdTransform.Position, player.hmdTransform.Rotation);
+        if (!isPaused)
+            return;
+        Object.SetPose(player.hmdTransform.Position, player.hmdTransform.Rotation);
+        bool isShared = !player.canModifyTime;
+        screens.LocalPosition = screens.LocalPosition with { X = isShared ? AsideWhenShared : 0 };
+        title.Words.Text.Style = isShared ? SharedTitle : Title;
+        title.Words.Object.Get<TextLocalizationController>()!.SetStringId(isShared ? "pause_title_shared" : "pause_title");
     }
 }

@@ -27,6 +27,14 @@ internal sealed class SettingsPage
         return this;
     }
 
+    /// <summary>Takes it out of that section, with all that stands on it.</summary>
+    public void RemoveFrom(GameSettingsController.Section section)
+    {
+        screen.PagesOf(section).Remove(container);
+        screen.settingControls.RemoveAll(control => control.Object.Parent == Object);
+        Object.Destroy();
+    }
+
     /// <summary>The middle of the next line.</summary>
     public float NextLine(float height)
     {

@@ -61,6 +61,15 @@ internal static class SettingsScreen
         return screen;
     }
 
+    /// <summary>The page that a place needs where many play together; it may be taken away again.</summary>
+    public static SettingsPage AddOnlinePage(GameSettingsController screen)
+    {
+        var page = AddPage(screen, screen.carousel.Object.Parent!, Section.Controls);
+        foreach (var setting in SettingsList.Online)
+            SettingRow.Add(page, setting);
+        return page;
+    }
+
     private static void AddExplanations(GameSettingsController screen, GameObject panel)
     {
         var place = new Vector2(0, -(PanelSize.Y + FootHeight) / 2 + 0.14f);

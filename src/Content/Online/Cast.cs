@@ -1,5 +1,6 @@
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using Vorax.Enemies.Squad;
 
@@ -49,6 +50,14 @@ public static class Cast
 
     private static readonly IReadOnlyList<Template> PlayersShots = [BlackHoleGunTemplate.Seed, GrenadeLauncherTemplate.Grenade, PlayerMissile.Template];
 
+    /// <summary>Who carries one tells of it, by its name: they have no identity.</summary>
+    private static readonly IReadOnlyList<Template> ShieldsAround =
+    [
+        Shields.Bubble, Shields.SquadBubble,
+        Shields.DomeOf(1), Shields.DomeOf(FactoryTemplates.ShieldSize), MissileBossTemplates.Shield,
+        BrainTemplate.Shield, LaserTemplates.RamShield, SnakeTemplates.RamShield,
+    ];
+
     public static readonly IReadOnlyList<Template> All = [.. Enemies, .. Bosses, .. PlayersShots];
 
     /// <summary>Lets a server spawn them all by themselves, and players by hand.</summary>
@@ -57,11 +66,27 @@ public static class Cast
         templates.Add(PlayerObjects.Player);
         templates.Add(PlayerObjects.Controller);
         templates.Add(PlayerObjects.Avatar);
-        foreach (var template in All)
+        foreach (var template in Enemies)
+            templates.Add(template, ShareEnemy);
+        foreach (var template in (IEnumerable<Template>)[.. Bosses, .. PlayersShots])
             templates.Add(template, Share);
+        templates.Add(Pickups.Crystal, static made =>
+        {
+            made.Add<SharedPickup>();
+            made.Add<NetworkIdentity>();
+        });
+        foreach (var shield in ShieldsAround)
+            templates.Add(shield);
         templates.Add(HubEvents.Duel);
         templates.Add(EventShards.Score, static made => made.Add<NetworkIdentity>());
         templates.Add(EventShards.Health, static made => made.Add<NetworkIdentity>());
+    }
+
+    private static void ShareEnemy(GameObject made)
+    {
+        Share(made);
+        if (World.Current.Network is { IsServer: false } && made.Get<GrappleEnemy>() is { hasBody: true } enemy)
+            WoundSmoke.AddTo(enemy);
     }
 
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.
@@ -79,6 +104,12 @@ public static class Cast
                 zoid.diesWithLeader = false;
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
+            if (entity is LaserBoss)
+                entity.Object.Add<SharedRing>();
+            if (entity.Object.Get<ObjectTrail>() is not null)
+                entity.Object.Add<SharedTrail>();
+            if (entity is GrappleEnemy { hasBody: true })
+                entity.Object.Add<SharedBodies>();
             entity.Object.Add<NetworkedEnemyData>();
             entity.Object.Add<NetworkIdentity>();
         }

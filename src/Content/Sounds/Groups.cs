@@ -20,6 +20,7 @@ internal static class Groups
         Bend = 0.415f,
         SlowestRate = 0.75f,
         StepsBackFor = Voice,
+        StepsBackWith = VoipManager.Duck,
         StepsBackTo = 0.25f,
     };
 
@@ -47,6 +48,7 @@ internal static class Groups
         Sings = true,
         Bend = SlowMotionBend,
         StepsBackFor = Voice,
+        StepsBackWith = VoipManager.Duck,
         StepsBackTo = 0.5f,
     };
 }

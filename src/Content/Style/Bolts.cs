@@ -6,6 +6,7 @@ internal static class Bolts
     private const float Mass = 1;
     private const float Speed = 200;
     private const float Length = 3;
+    private const float TailLength = 9;
 
     private static readonly int Solid = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds);
 
@@ -26,14 +27,37 @@ internal static class Bolts
         Make(name, color, Layers.Projectile, Solid | Layers.Mask(Layers.Enemy, Layers.Shield));
 
     public static Template OfEnemy(string name, Color color) =>
-        Make(name, color, Layers.EnemyShot, Solid | Layers.Mask(Layers.Player));
+        Make(name, color, Layers.EnemyShot, Solid | Layers.Mask(Layers.Player), MakeSeen(name, color));
 
     /// <summary>Before the muzzle that a bolt leaves.</summary>
     public static Template Flash(string name, Color color) => new(name, root => EffectLibrary.MuzzleFlash(root, color, 1.3f));
 
-    private static Template Make(string name, Color color, int layer, int strikes)
+    private static Material Light(Color color) => new(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
+
+    private static LineRenderer AddTail(GameObject root, Color color)
     {
-        var material = new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
+        var tail = root.Add<LineRenderer>();
+        tail.UsesWorldSpace = false;
+        tail.Width = Curve.Linear(0, 0.26f, 1, 0.02f);
+        tail.Colors = new ColorGradient(color.Lit(3), color.WithAlpha(0));
+        return tail;
+    }
+
+    // The same to look at, where a server says how it flies.
+    private static Template MakeSeen(string name, Color color)
+    {
+        var material = Light(color);
+        return new Template(name + " seen", root =>
+        {
+            root.Add<MeshRenderer>().Show(Form, material);
+            AddTail(root, color).SetPoints(Vector3.Zero, new Vector3(0, 0, -TailLength));
+            root.Add<BulletProjectile>().sparks = StoneImpact.Template;
+        });
+    }
+
+    private static Template Make(string name, Color color, int layer, int strikes, Template? seen = null)
+    {
+        var material = Light(color);
         return new Template(name, root =>
         {
             root.Layer = layer;
@@ -49,13 +73,11 @@ internal static class Bolts
             collider.Radius = 0.8f;
             collider.IsTrigger = true;
 
-            var trail = root.Add<LineRenderer>();
-            trail.UsesWorldSpace = false;
-            trail.Width = Curve.Linear(0, 0.26f, 1, 0.02f);
-            trail.Colors = new ColorGradient(color.Lit(3), color.WithAlpha(0));
+            AddTail(root, color);
             var shot = root.Add<Projectile>();
+            shot.seenAs = seen;
             shot.lifetime = 2;
-            shot.trailLength = 9;
+            shot.trailLength = TailLength;
             shot.trailSegments = 4;
             shot.damageLayerMask = strikes;
         });

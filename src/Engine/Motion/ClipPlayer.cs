@@ -21,6 +21,14 @@ public sealed class ClipPlayer : AnimationComponent
         Begin(clip);
     }
 
+    /// <summary>Shows the clip as it is so long after its beginning; it runs on from there.</summary>
+    public void Seek(float seconds)
+    {
+        playback.Start(playback.Clip);
+        playback.Move(Math.Max(0, seconds));
+        Show();
+    }
+
     /// <summary>Puts the clip back to its beginning, from where it runs again, and shows it.</summary>
     public void Rewind() => Begin(playback.Clip);
 

@@ -58,7 +58,8 @@ public sealed partial class SoundEngine
         state.WasSounding = state.IsSounding;
         state.IsSounding = false;
         state.Mute = Maths.MoveTowards(state.Mute, state.IsMuted ? 0 : 1, GroupGlide * seconds);
-        bool stepsBack = state.StepsBackFor is { } speaker && (speaker.IsSounding || speaker.WasSounding);
+        bool stepsBack = state.StepsBackFor is { } speaker && (speaker.IsSounding || speaker.WasSounding)
+            || group.StepsBackWith is { } others && Parameter(others) > 0;
         state.StepBack = Maths.MoveTowards(state.StepBack, stepsBack ? group.StepsBackTo : 1, GroupGlide * seconds);
         state.Volume = state.Mute * state.StepBack;
         foreach (string volume in group.Volumes)
@@ -133,7 +134,9 @@ public sealed partial class SoundEngine
             float distance = way.Length();
             volume *= Reach(distance, source);
             brightness /= 1 + Math.Max(0, distance - source.Near) / AirAbsorption;
-            pitch *= 1 + Doppler(one, distance, seconds);
+            // What is only being made cannot run ahead.
+            if (source.Stream is null)
+                pitch *= 1 + Doppler(one, distance, seconds);
             // Close to the head the direction means less and less.
             direction = way / Math.Max(distance, 1);
         }

@@ -20,6 +20,9 @@ public sealed class SoundGroup(string name)
     /// <summary>While that group speaks, this one steps back to <see cref="StepsBackTo"/>.</summary>
     public SoundGroup? StepsBackFor { get; init; }
 
+    /// <summary>It steps back as well while that parameter is above 0.</summary>
+    public string? StepsBackWith { get; init; }
+
     public float StepsBackTo { get; init; } = 0.5f;
 
     public override string ToString() => Name;

@@ -20,6 +20,9 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract GameObject Eyes { get; }
 
+    /// <summary>Seconds by which he sees enemies later than they are here.</summary>
+    public virtual float seenLate => 0;
+
     public abstract void Push(Vector3 push, PushKind kind);
 
     /// <summary>Lets go of ropes that hold on that or on a part of it; without it of both.</summary>
@@ -38,6 +41,12 @@ public abstract class PlayerBody : PlayerEntity
     /// <param name="isDash">He came by a blink, which few survive.</param>
     public void Ram(GrappleEnemy whom, Vector3 direction, float speed, bool isDash)
     {
+        // A shield takes the blow in the place of whoever carries it. Who blinks to him comes through.
+        if (!isDash && whom.activeShield.OrNone() is { isAlive: true } shield)
+        {
+            shield.Damage(this, DamageTypes.Melee, MeleeDamage);
+            return;
+        }
         switch (whom is EnemyAI mind ? mind.meleeBehaviour : MeleeBehaviour.DamageOnly)
         {
             case MeleeBehaviour.None:
@@ -46,9 +55,13 @@ public abstract class PlayerBody : PlayerEntity
                 ((EnemyAI)whom).Knockback(this, direction, speed, KnockbackSpin, KnockbackTime, () => whom.Kill(this, DamageTypes.Melee));
                 return;
         }
-        if (isDash && whom.canBeBlinkedTo)
+        if (isDash && DiesOfDash(whom))
             whom.Kill(this, DamageTypes.Melee);
         else
-            whom.Damage(this, DamageTypes.Melee, MeleeDamage);
+            whom.Damage(this, DamageTypes.Melee, HarmOfRam(whom));
     }
+
+    protected static bool DiesOfDash(GrappleEnemy whom) => whom is { canBeBlinkedTo: true, maxMeleeDamage: < 0 };
+
+    protected static float HarmOfRam(GrappleEnemy whom) => whom.maxMeleeDamage < 0 ? MeleeDamage : whom.maxMeleeDamage;
 }

@@ -66,8 +66,7 @@ public partial class Gun
             weakPoint.Damage(owner, DamageTypes.Projectile, bulletSettings.damage, silent: false);
             handled = true;
         }
-        if (enemy.physicsResponseActive && enemy.isAlive && enemy.physicsResponseRigidbody is { } shown)
-            PushShownBody(shown, direction, end);
+        enemy.PushShownBody(direction * bulletSettings.physicsResponseForce, end);
         return handled;
     }
 
@@ -84,14 +83,6 @@ public partial class Gun
                 return candidate;
         }
         return null;
-    }
-
-    private void PushShownBody(Body shown, Vector3 direction, Vector3 point)
-    {
-        shown.Kinematic = false;
-        shown.Rotation = Quaternion.Identity;
-        shown.AngularVelocity = Vector3.Zero;
-        shown.PushAt(direction * bulletSettings.physicsResponseForce, point);
     }
 
     /// <summary>What the next bullet draws through the air.</summary>

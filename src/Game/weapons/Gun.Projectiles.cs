@@ -27,7 +27,7 @@ public partial class Gun
         Volley.Aim(directions, barrel, projectiles.count, projectiles.spread);
         foreach (var direction in directions)
         {
-            if (fireBullet?.Invoke(direction) != true)
+            if (fireBullet?.Invoke(direction) != true && !IsMadeElsewhere(projectiles.prefab))
                 fired.Add(FireProjectile(direction));
         }
         FireGun();
@@ -39,12 +39,29 @@ public partial class Gun
 
     public GameObject FireProjectile(Vector3 direction)
     {
-        var projectile = SimplePool.Spawn(projectiles.prefab, gunBarrelTransform!.Position, Quaternion.Identity)!;
-        projectile.Forward = direction;
-        projectile.Get<Body>()?.Push(direction * projectiles.force, PushKind.Impulse);
-        projectile.Get<IWeapon>()?.SetOwner(owner);
+        var projectile = Launch(projectiles, gunBarrelTransform!.Position, direction, owner);
         LetThrough(projectile);
         return projectile;
+    }
+
+    /// <summary>Sends off what such a gun shoots.</summary>
+    public static GameObject Launch(ProjectileSettings shot, Vector3 place, Vector3 direction, PlayerEntity? by)
+    {
+        var projectile = SimplePool.Spawn(shot.prefab, place, Quaternion.Identity)!;
+        projectile.Forward = direction;
+        projectile.Get<Body>()?.Push(direction * shot.force, PushKind.Impulse);
+        projectile.Get<IWeapon>()?.SetOwner(by);
+        return projectile;
+    }
+
+    // What everybody sees and can shoot down a server makes.
+    private bool IsMadeElsewhere(Template shot)
+    {
+        if (IsDecidedHere || !World.Network!.Templates.IsShared(shot))
+            return false;
+        if (this is GrappleGunBase inHand)
+            GlobalEvents.Instance?.UseGun(inHand, GunUse.Throw);
+        return true;
     }
 
     private void LetThrough(GameObject projectile)

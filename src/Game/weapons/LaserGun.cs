@@ -8,6 +8,9 @@ namespace Vorax.Weapons;
 /// </summary>
 public sealed class LaserGun : PickupWeapon
 {
+    /// <summary>From the full charge to none.</summary>
+    public const float SecondsOfBeam = 1;
+
     /// <summary>Seconds of the beam's time that each new beam costs.</summary>
     private const float CostOfBeam = 0.3f;
 
@@ -23,7 +26,7 @@ public sealed class LaserGun : PickupWeapon
 
     /// <summary>Seconds from no charge to the full one, and back while it burns.</summary>
     public float chargeUpDuration = 3;
-    public float chargeDownDuration = 1;
+    public float chargeDownDuration = SecondsOfBeam;
     public string fireSound = "Player_UI_Play_Dot_Laser_Activate";
     public string fireEndSound = "Player_UI_Play_Dot_Laser_End";
     public string chargeFullSound = "Player_UI_Play_Dot_Laser_Charge";

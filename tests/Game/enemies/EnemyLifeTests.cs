@@ -70,6 +70,37 @@ public class EnemyLifeTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_show_or_a_body_an_enemy_still_arrives_and_dies()
+    {
+        var bare = new Template("Bare", static made =>
+        {
+            var enemy = made.Add<Grunt>();
+            enemy.spawnEffectPrefab = new Template("No effect", static _ => { });
+            enemy.veerChance = 1;
+        });
+        var grunt = Arena.Spawn<Grunt>(bare);
+        Assert.True(grunt.isAlive);
+        grunt.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.1f);
+        Assert.True(grunt.Object.Active && grunt.Position.Y < 0);
+        arena.Run(0.5f);
+        Assert.False(grunt.Object.Active);
+    }
+
+    [Theory]
+    [InlineData(-1, true, false)]
+    [InlineData(-1, false, true)]
+    [InlineData(3, true, true)]
+    public void A_dash_kills_only_whom_no_limit_protects(int maxMeleeDamage, bool isDash, bool survives)
+    {
+        var enemy = Arena.Spawn<GrappleEnemy>(plain);
+        enemy.maxMeleeDamage = maxMeleeDamage;
+        arena.World.Create("Player").Add<Online.Somebody>().Ram(enemy, Vector3.UnitZ, 100, isDash);
+        Assert.Equal(survives, enemy.isAlive);
+        Assert.Equal(survives ? 10 - (maxMeleeDamage < 0 ? 5 : maxMeleeDamage) : 0, enemy.health);
+    }
+
+    [Fact]
     public void Light_about_an_enemy_gets_no_outline()
     {
         foreach (var template in (Template[])[GruntTemplates.Grunt, ZombieGruntTemplate.Template, TrainingTargetTemplate.Template])

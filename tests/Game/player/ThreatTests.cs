@@ -39,6 +39,53 @@ public sealed class ThreatTests
         Assert.Equal(isStruck, curtain.Struck > 0);
     }
 
+    [Theory]
+    [InlineData(0.01)]
+    [InlineData(0.05)]
+    [InlineData(0.3)]
+    public void A_beam_burns_at_its_own_pace_however_late_ways_arrive(double piece)
+    {
+        using var world = new World();
+        using var turn = world.Enter();
+        int blows = 0;
+        var beam = new Beam(0.3f, _ => blows++);
+        var burning = new Somebody();
+        double judged = 10;
+        for (double now = 10; now < 12.8; now += 0.0125)
+        {
+            // It sweeps over him, and stays from the first second on.
+            beam.Burn(now, Vector3.Zero, new Vector3((float)Math.Max(0, 11 - now) * 100, 0, 100), 1);
+            for (; judged + piece < Math.Min(now, 12.401); judged += piece)
+            {
+                var way = new Way(judged, judged + piece, new(0, 1, 50), new(0, 1, 50));
+                if (beam.Meets(way))
+                    beam.Strike(burning, way);
+            }
+        }
+        Assert.Equal(5, blows);
+    }
+
+    [Fact]
+    public void A_blast_strikes_once_who_was_there_at_its_moment()
+    {
+        using var world = new World();
+        using var turn = world.Enter();
+        int struck = 0;
+        var burst = new Burst(10, Vector3.Zero, range: 10, _ => struck++);
+        var passing = new Way(9.9, 10, new(30, 0, 0), new(9, 0, 0));
+        var after = new Way(10, 10.1, new(9, 0, 0), new(-12, 0, 0));
+        foreach (var who in (Somebody[])[new(), new()])
+        {
+            foreach (var way in (Way[])[passing, after])
+            {
+                if (burst.Meets(way))
+                    burst.Strike(who, way);
+            }
+        }
+        Assert.Equal(2, struck);
+        Assert.False(burst.Meets(passing.Earlier(-0.05)));
+    }
+
     private sealed class Hub : NetworkManager
     {
         protected override void OnCreate()
@@ -55,6 +102,6 @@ public sealed class ThreatTests
 
         public override bool Meets(in Way player) => player.From.X < 35 && player.To.X > 25;
 
-        public override void Strike(PlayerBody whom, double seconds) => Struck++;
+        public override void Strike(PlayerBody whom, in Way way) => Struck++;
     }
 }

@@ -13,6 +13,7 @@ public static class FiveWorlds
         Start = new Vector3(0, DeckHeight, -351),
         StartPlaces = FiveWorldsLayout.StartPlaces,
         BuildGrounds = FiveWorldsGrounds.Build,
+        Shop = FiveWorldsLayout.Shop,
         BuildEvents = HubEvents.Add,
         Respawns = [new(0, 170, -200), new(-150, 170, -60), new(150, 170, -60)],
         SpawnBounds = Bowl,

@@ -56,7 +56,7 @@ internal static class FiveWorldsDistricts
         Vector3[] corners = [new(HalfWidth, DeckHeight, HalfLength - 14), new(HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, HalfLength - 14)];
         for (int i = 1; i < corners.Length; i++)
             quay.Form.Rail(corners[i - 1], corners[i]);
-        quay.Form.Paint(RigColors.Flare.Lit(0.8f).WithAlpha(0)).Box(new(0, DeckHeight, HalfLength), new(2 * HalfWidth, 0.05f, 0.1f));
+        quay.Form.Paint(RigColors.Flare.Lit(0.35f).WithAlpha(0)).Box(new(0, DeckHeight, HalfLength), new(2 * HalfWidth, 0.02f, 0.03f));
         return quay;
     }
 

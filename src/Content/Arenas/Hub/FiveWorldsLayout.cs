@@ -50,6 +50,9 @@ internal static class FiveWorldsLayout
     public static readonly Vector3[] StartPlaces =
         [.. Enumerable.Range(0, 16).Select(static i => new Vector3(4.5f + (i % 8 + 1) / 2 * (i % 2 == 0 ? 9 : -9), DeckHeight, i < 8 ? -351 : -357))];
 
+    /// <summary>At the side of the deck, turned to those who arrive.</summary>
+    public static readonly Pose Shop = new(new Vector3(34, DeckHeight, -362), Maths.Euler(0, 115, 0));
+
     /// <summary>The middle of the canyon's halo, and its radius.</summary>
     public static readonly Vector3 HaloMiddle = In(CanyonAxis, 432, 0, 208);
     public const float HaloRadius = 62;

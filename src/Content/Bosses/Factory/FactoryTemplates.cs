@@ -7,7 +7,7 @@ namespace Vorax.Content.Bosses;
 /// <summary>The works of the volcano.</summary>
 internal static class FactoryTemplates
 {
-    private const float ShieldSize = 74;
+    internal const float ShieldSize = 74;
     private const float TurretRadius = 41;
     private const float WorksScale = 1.3f;
     private const float MachineScale = 1.35f;
@@ -15,8 +15,8 @@ internal static class FactoryTemplates
 
     private static readonly Material Skin = BossSkin.Make();
     private static readonly Template Blast = DeathScenes.Blast("Factory blast", EnemyPalette.Tangerine, 10);
-    private static readonly Template Beam = Beams.OfEnemy("Factory beam", EnemyPalette.Tangerine, BeamReach, radius: 3, damage: 1);
-    private static readonly Template MegaBeam = Beams.OfEnemy("Factory great beam", EnemyPalette.Coral, BeamReach, radius: 5.5f, damage: 1);
+    internal static readonly Template Beam = Beams.OfEnemy("Factory beam", EnemyPalette.Tangerine, BeamReach, radius: 3, damage: 1);
+    internal static readonly Template MegaBeam = Beams.OfEnemy("Factory great beam", EnemyPalette.Coral, BeamReach, radius: 5.5f, damage: 1);
     private static readonly Template Flash = Bolts.Flash("Factory flash", EnemyPalette.Violet);
     private static readonly Template Entrance = Entrances.Make("Factory entrance", EnemyPalette.Hull, seconds: 4.2f, gateScale: 4);
 

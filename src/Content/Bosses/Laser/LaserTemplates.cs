@@ -34,7 +34,7 @@ internal static class LaserTemplates
         DeathEffects.Make("Laser boss limb blast", Rose, LaserForms.Pieces, LaserForms.Crumbs, size: 3.5f);
 
     // Whoever stands in its way is hurt by the shield that it carries.
-    private static readonly Template RamShield = new("Laser boss ram shield", static root =>
+    internal static readonly Template RamShield = new("Laser boss ram shield", static root =>
     {
         var shield = Shields.AddBubble(root);
         (shield.healthMaxDefault, shield.healthMaxHardMode) = (13, 14);

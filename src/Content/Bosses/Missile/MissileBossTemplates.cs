@@ -35,7 +35,7 @@ internal static class MissileBossTemplates
         Hanging: (new(-1.5f, -5, -3), Maths.Euler(28, 0, -24)),
         new ProjectileSettings { prefab = MissileBossShots.DwarfStar, force = 0 });
 
-    private static readonly Template Shield = Shields.DomeOf(ShieldSize);
+    internal static readonly Template Shield = Shields.DomeOf(ShieldSize);
     private static readonly Template Entrance = Entrances.Make("Launcher entrance", Hull, seconds: 5.2f, gateScale: 4.4f);
     private static readonly Template LastBlast = DeathEffects.Make("Launcher death", Violet, MissileBossForms.Pieces, MissileBossForms.Crumbs, size: 13);
     private static readonly Template LastScene = DeathScenes.Missile("Launcher last scene", Violet);

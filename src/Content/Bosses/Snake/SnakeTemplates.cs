@@ -52,7 +52,7 @@ internal static class SnakeTemplates
         root.SetLayerBelow(Layers.Enemy);
     });
 
-    private static readonly Template RamShield = Shields.WallOf(ShieldSize);
+    internal static readonly Template RamShield = Shields.WallOf(ShieldSize);
 
     private static readonly Template Entrance = Entrances.Make(
         "Snake entrance", EnemyPalette.Hull, seconds: 9.2f, gateScale: 2.6f,

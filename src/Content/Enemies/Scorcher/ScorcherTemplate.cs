@@ -28,7 +28,7 @@ public static class ScorcherTemplate
 
     private static readonly EnemyLook Look = new(BuildMesh(), Rose);
     private static readonly Template Arrival = SpawnEffects.Make("Scorcher Arrival", Rose, Amber);
-    private static readonly Template Beam = Beams.OfEnemy("Scorcher Beam", Rose, Reach, BeamRadius, damage: 2);
+    internal static readonly Template Beam = Beams.OfEnemy("Scorcher Beam", Rose, Reach, BeamRadius, damage: 2);
 
     private static readonly Template Death =
         DeathEffects.Make("Scorcher Death", Rose, [Petal, .. Splinters(Hull, Plate, Rose)], [Crumb(Plate)]);

@@ -34,7 +34,7 @@ public static class Shields
     });
 
     /// <summary>Nothing breaks it: whoever stands in it takes it away. What it carries keeps its own size.</summary>
-    public static Template DomeOf(float metres) => new("Shield Dome", root =>
+    public static Template DomeOf(float metres) => new($"Shield Dome {metres}", root =>
     {
         var shield = AddBubble(root);
         shield.invulnerable = true;

@@ -20,7 +20,7 @@ internal sealed class HurtArcs : HudPart
     private GrapplePlayer? player;
 
     // The hub hides the figures of a match, and one can be hurt there all the same.
-    protected override float Shown => 1;
+    protected override float Shown => PauseMenuController.HoldsView ? 0 : 1;
 
     protected override void OnCreate() => Array.Fill(hurts, (Vector3.Zero, double.NegativeInfinity));
 

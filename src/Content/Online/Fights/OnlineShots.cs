@@ -1,3 +1,4 @@
+using Vorax.Content.Weapons;
 
 namespace Vorax.Content.Online;
 
@@ -15,6 +16,14 @@ internal static class OnlineShots
         root.Add<MeshRenderer>().Show(Streak, new Material(Shaders.Unlit, "Online bullet").With(Shaders.BaseColor, PlayerColors.Heat.Lit(6)));
     });
 
+    /// <summary>Nobody has them who was not given them.</summary>
+    private static readonly (PlayerHand.HandObjects Gun, GunData Tuning)[] Guns =
+    [
+        (PlayerHand.HandObjects.MissileLauncher, MissileLauncherTemplate.Tuning), (PlayerHand.HandObjects.GrenadeLauncher, GrenadeLauncherTemplate.Tuning),
+        (PlayerHand.HandObjects.LaserGun, LaserGunTemplate.Tuning), (PlayerHand.HandObjects.LightningGun, LightningGunTemplate.Tuning),
+        (PlayerHand.HandObjects.BlackHoleGun, BlackHoleGunTemplate.Tuning),
+    ];
+
     private static readonly Template Hit = new("Online hit", static hit =>
     {
         EffectLibrary.Shockwave(hit, PlayerColors.Heat.Lit(3), 2.6f, 0.22f);
@@ -30,5 +39,7 @@ internal static class OnlineShots
         var shots = hub.Add<GlobalEvents>();
         shots.bulletProjectilePrefab = Bullet;
         shots.hitPrefab = Hit;
+        foreach (var (gun, tuning) in Guns)
+            shots.gunShots[gun] = tuning.projectileSettings;
     }
 }

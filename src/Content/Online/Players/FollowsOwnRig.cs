@@ -10,12 +10,9 @@ internal sealed class FollowsOwnRig : Component
 
     private bool hasBegun;
 
-    /// <summary>Nobody flies through the screen that one reads.</summary>
-    private static bool IsScreenOpen => EntityManager.Instance?.player.OrNone()?.pauseMenuController is { fullscreenController.isOpen: true };
-
     protected override void OnLateFrame()
     {
-        look.SetActive(avatar is { IsClient: true, IsOwned: false } && avatar.body is not { isDown: true } && !IsScreenOpen);
+        look.SetActive(avatar is { IsClient: true, IsOwned: false } && avatar.body is not { isDown: true });
         if (!avatar.IsOwned || EntityManager.Instance is not { player: { } rig })
             return;
         if (!hasBegun)

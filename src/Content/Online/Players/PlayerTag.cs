@@ -18,7 +18,7 @@ internal sealed class PlayerTag : Component
     private static readonly Mesh Line = new MeshBuilder().Face(new(0, -0.5f, 0), new(0, 0.5f, 0), new(1, 0.5f, 0), new(1, -0.5f, 0)).Build("Bar");
     private static readonly Material Ground = Paint(Color.Hex("#14162699"));
     private static readonly Material Health = Paint(Color.Hex("#FF6B75"));
-    private static readonly Material Shield = Paint(Color.Hex("#9CC4FF"));
+    private static readonly Material Shield = Paint(SharedHud.Shield);
 
     private TextRenderer words = null!;
     private TextRenderer level = null!;

@@ -29,7 +29,7 @@ public static class BlackHoleGunTemplate
         seed.explosionPrefab = BlackHoleEffect.Template;
     });
 
-    private static readonly GunData Tuning = new()
+    internal static readonly GunData Tuning = new()
     {
         projectileSettings = new ProjectileSettings { prefab = Seed, force = Speed, cooldown = Pause },
     };

@@ -47,7 +47,7 @@ public static class GrenadeLauncherTemplate
         grenade.explosionPrefab = Blast;
     });
 
-    private static readonly GunData Tuning = new()
+    internal static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
         projectileSettings = new ProjectileSettings { prefab = Grenade, force = Speed * Mass, cooldown = 0.3f },

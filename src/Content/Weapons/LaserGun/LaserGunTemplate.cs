@@ -13,7 +13,7 @@ public static class LaserGunTemplate
     private static readonly Vector3 Muzzle = new(0, 0.006f, 0.17f);
 
     private static readonly Template Beam = Beams.OfPlayer("Laser", PlayerColors.Laser, Reach, LeastRadius, Radius);
-    private static readonly GunData Tuning = new() { projectileSettings = new ProjectileSettings { prefab = Beam } };
+    internal static readonly GunData Tuning = new() { projectileSettings = new ProjectileSettings { prefab = Beam } };
 
     internal static readonly HandWeapon Weapon = new HandWeapon<LaserGun>(BuildBody(), BuildLights(), PlayerColors.Laser, Finish)
     {

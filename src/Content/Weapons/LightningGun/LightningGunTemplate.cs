@@ -30,7 +30,7 @@ public static class LightningGunTemplate
         chain.sparkPrefab = Sparks;
     });
 
-    private static readonly GunData Tuning = new() { projectileSettings = new ProjectileSettings { prefab = Chain } };
+    internal static readonly GunData Tuning = new() { projectileSettings = new ProjectileSettings { prefab = Chain } };
 
     internal static readonly HandWeapon Weapon =
         new HandWeapon<LightningGun>(BuildBody(), BuildLights(), PlayerColors.Lightning, Finish) { Shots = { [Chain] = 1 } };

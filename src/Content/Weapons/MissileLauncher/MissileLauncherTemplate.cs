@@ -10,7 +10,7 @@ public static class MissileLauncherTemplate
 
     private static readonly Vector3 Middle = new(0, 0.022f, 0);
 
-    private static readonly GunData Tuning = new()
+    internal static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
         projectileSettings = new ProjectileSettings { prefab = PlayerMissile.Template, cooldown = 0.75f, force = 0 },

@@ -43,14 +43,14 @@ public sealed class SpawnTemplates
         made.Get<NetworkIdentity>()!.SpawnByItself();
     }
 
-    /// <summary>0 for an object that clients could not make.</summary>
-    internal uint IdOf(GameObject made)
+    /// <summary>Names the template of an object to others; 0 for one that clients could not make.</summary>
+    public uint IdOf(GameObject made)
     {
         uint id = made.Template is { } template ? IdOf(template.Name) : 0;
         return byId.ContainsKey(id) ? id : 0;
     }
 
-    internal Template? Find(uint id) => byId.GetValueOrDefault(id);
+    public Template? Find(uint id) => byId.GetValueOrDefault(id);
 
     private static uint IdOf(string name)
     {

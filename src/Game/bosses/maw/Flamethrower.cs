@@ -1,6 +1,6 @@
 namespace Vorax.Bosses;
 
-/// <summary>A flame that hurts the player at a steady pace, with however many of its particles it strikes him.</summary>
+/// <summary>A flame that hurts each player at a steady pace, with however many of its particles it strikes him.</summary>
 public sealed class Flamethrower : ParticleSystemCollisionUtility
 {
     private const float Damage = 1;
@@ -10,11 +10,12 @@ public sealed class Flamethrower : ParticleSystemCollisionUtility
     /// <summary>Named as the one who hurt.</summary>
     public MawBossTentacle? mawBossTentacle;
 
-    private double lastDamageTime;
+    private readonly Spared spared = new();
+    private double began;
 
     protected override void OnStart()
     {
-        lastDamageTime = Clock.Time;
+        began = Clock.Time;
         OnCollision += Burn;
     }
 
@@ -22,14 +23,12 @@ public sealed class Flamethrower : ParticleSystemCollisionUtility
 
     private void Burn(int collisionCount, IReadOnlyList<ParticleHit> collisionEvents)
     {
+        if (Clock.Time - began <= playerDamageCooldown)
+            return;
         for (int i = 0; i < collisionCount; i++)
         {
-            if (Clock.Time - lastDamageTime <= playerDamageCooldown)
-                return;
-            if (collisionEvents[i].Collider.Object.GetInParents<PlayerBody>() is not { } player)
-                continue;
-            lastDamageTime = Clock.Time;
-            player.Damage(mawBossTentacle, DamageTypes.Other, Damage);
+            if (collisionEvents[i].Collider.Object.GetInParents<PlayerBody>() is { } player && spared.MayHurt(player, Clock.Time, playerDamageCooldown))
+                player.Damage(mawBossTentacle, DamageTypes.Other, Damage);
         }
     }
 }

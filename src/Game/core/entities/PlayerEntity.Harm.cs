@@ -27,8 +27,11 @@ public abstract partial class PlayerEntity
             return;
         var weighed = blow;
         if (IMatch.Now is not { } match || match.Lets(ref weighed))
-            Suffer(weighed);
+            Suffer(Weigh(weighed));
     }
+
+    /// <summary>What a blow counts that is about to strike.</summary>
+    protected virtual Blow Weigh(in Blow blow) => blow;
 
     /// <summary>Ends the life once, whatever health is left; the entity stays in play until its own class takes it out.</summary>
     /// <returns>Whether this call killed it.</returns>
@@ -93,8 +96,11 @@ public abstract partial class PlayerEntity
         }
         ShowDeath();
         if (vanishesOnDeath)
-            (remains ??= new HiddenParts()).Hide(Object);
+            Vanish();
     }
+
+    /// <summary>Out of sight and reach until its death is taken back or its life ends.</summary>
+    protected void Vanish() => (remains ??= new HiddenParts()).Hide(Object);
 
     /// <summary>The same, undone: it was foretold and refused, or somebody brings the entity back.</summary>
     public virtual void TakeBackDeath()

@@ -18,7 +18,8 @@ public sealed class EnvironmentGrid : Component
 
     public Bounds bounds { get; private set; }
 
-    protected override void OnCreate() => Generate();
+    // Not when it is made: what a level is built of stands only once all of it is there.
+    protected override void OnStart() => Generate();
 
     public void Generate()
     {

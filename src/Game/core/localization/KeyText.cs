@@ -18,8 +18,8 @@ public sealed class KeyText(string id, string before = "", string after = "")
         ("zip", PlayerAction.Zip),
         ("slow", PlayerAction.SlowMotion),
         ("boost", PlayerAction.Boost),
-        ("answer", PlayerAction.Answer),
         ("pause", PlayerAction.Pause),
+        ("answer", PlayerAction.Answer),
     ];
 
     private string words = "";

@@ -28,6 +28,9 @@ public sealed class PersistentData
     /// <summary>What the player need not be told again.</summary>
     public List<string> understoodHints = [];
     public ProgressManager.StoryProgress storyProgress;
+
+    /// <summary>Identities of players whom this one does not want to hear, the latest last.</summary>
+    public List<ulong> mutedPlayers = [];
     public PlayerLevel playerLevel = new(0, 1);
 
     /// <summary>Money for cosmetics.</summary>

@@ -14,25 +14,12 @@ public partial class EnemyAI : GrappleEnemy
     /// <summary>Within this distance of the player it attacks him instead of its objective.</summary>
     protected const float playerAggroRange = 20;
 
-    private const float FallSpeed = 12;
-    private const float VeerSpin = 20;
-    private const float VeerSpread = 0.3f;
-    private const float VeerDrop = 0.5f;
-
-    /// <summary>A step of being knocked back: it bursts at its end.</summary>
-    private const byte TumblesToDeath = 1;
-
     private static readonly int IsActive = Animator.Hash("isActive");
 
     public MeleeBehaviour meleeBehaviour = MeleeBehaviour.BouncePlayer;
 
     /// <summary>Rages once its last weak point is gone.</summary>
     public bool rageWhenVulnerable;
-
-    /// <summary>How often a kill makes it tumble away, 0 to 1, and for how long.</summary>
-    public float veerChance;
-    public float veerTime = 0.3f;
-    public Template? veerDeathEffect;
 
     private readonly StateMachine stateMachine = new();
     private Idle idle = null!;
@@ -64,6 +51,7 @@ public partial class EnemyAI : GrappleEnemy
     public override void Initialize()
     {
         rangedAttackController?.Stop();
+        ForgetFall();
         base.Initialize();
         weakpointMonitor?.onAllWeakpointsDestroyed.Add(WeakpointMonitor_OnAllWeakpointsDestroyed);
     }
@@ -80,6 +68,7 @@ public partial class EnemyAI : GrappleEnemy
     {
         base.OnFrame();
         stateMachine.Update();
+        FallOn();
     }
 
     protected override void EndSpawnIn()
@@ -197,46 +186,6 @@ public partial class EnemyAI : GrappleEnemy
             new KnockBack(this, knockingEntity, direction, speed, rotationSpeed, delay, callback), Activities.KnockedBack, knockingEntity);
     }
 
-    /// <summary>Speed along its path, or 0 when it does not fly along one.</summary>
-    protected virtual float GetVeerSpeed() => movementController?.movementState
-        is MovementStates.MovingToPosition or MovementStates.FollowingTarget or MovementStates.MovingBetweenPoints
-            ? movementController.movementSettings.moveSpeed
-            : 0;
-
-    /// <summary>Now and then a killed enemy tumbles on its way, or straight down, and bursts only then.</summary>
-    protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)
-    {
-        // As the death itself will have them.
-        dice.Seed(activity.Seed + 1);
-        if (veerChance <= 0 || dice.Value >= veerChance || knockedBack)
-            return false;
-        Veer(killingEntity, onComplete);
-        return true;
-    }
-
-    private void Veer(PlayerEntity? killingEntity, Action onComplete)
-    {
-        float speed = GetVeerSpeed();
-        var direction = -Vector3.UnitY;
-        if (speed > 0)
-        {
-            float x = dice.Range(-VeerSpread, VeerSpread);
-            float y = dice.Range(-VeerSpread, VeerSpread);
-            direction = Maths.NormalizeSafely(
-                Object.Forward + Object.TransformVector(new Vector3(x, y, 1)) - VeerDrop * Vector3.UnitY);
-        }
-        else
-        {
-            speed = FallSpeed;
-        }
-        Knockback(killingEntity, direction, speed, VeerSpin, veerTime, onComplete);
-        Next(TumblesToDeath);
-    }
-
-    private static bool IsLastTumble(in Activity what) => what is { What: Activities.KnockedBack, Step: TumblesToDeath };
-
-    protected override bool vanishesOnDeath => base.vanishesOnDeath && !IsLastTumble(activity);
-
     protected override void Show(Activity last, float age)
     {
         base.Show(last, age);
@@ -249,12 +198,12 @@ public partial class EnemyAI : GrappleEnemy
             case Activities.KnockedBack:
                 rendererColorManager?.SetVulnerableState(true);
                 // It sounds for whoever did it.
-                if (IsNews(age) && rigidbody is not null && (IsDecidedHere || activityTarget is GrapplePlayer))
+                if (!isForetold && IsNews(age) && rigidbody is not null && (IsDecidedHere || activityTarget is GrapplePlayer))
                     PostOnPlayer("Environment_Play_Metal_Impact");
                 break;
             case Activities.Dead:
                 animator?.SetBool(IsActive, false);
-                if (IsLastTumble(last))
+                if (!isForetold && IsLastTumble(last))
                     SimplePool.Spawn(veerDeathEffect, Position, Quaternion.Identity);
                 break;
             case Activities.Revived:

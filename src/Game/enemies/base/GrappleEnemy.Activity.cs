@@ -53,6 +53,9 @@ public partial class GrappleEnemy
     /// <param name="age">Seconds since it began.</param>
     protected virtual void Show(Activity last, float age) { }
 
+    /// <summary>The moment that this machine shows of it: see <see cref="TimeManager.moment"/>.</summary>
+    protected double shownMoment => Get<NetworkPose>() is { IsMover: false, ShownTime: > 0 } pose ? pose.ShownTime : TimeManager.moment;
+
     /// <summary>A sound that tells of something new: nobody hears it who comes later.</summary>
     /// <param name="age">Of what it tells, in seconds.</param>
     protected void PostNews(string soundEvent, float age)

@@ -18,6 +18,17 @@ public partial class GrappleEnemy
     /// <summary>Left where the enemy dies; may carry an <see cref="EnemyDeath"/> that shows the points.</summary>
     public Template? deathEffectPrefab;
 
+    protected override Blow Weigh(in Blow blow) => ground is { } home ? home.Weigh(this, blow) : blow;
+
+    /// <summary>Whether a blow would cost it health now, or what absorbs harm in its place.</summary>
+    internal bool canBeHurt =>
+        isAlive && !killed && !invulnerable && !isOutOfReach && !(weakpointsPreventDamage && weakpointMonitor is { remainingWeakPointCount: > 0 });
+
+    /// <summary>
+    /// What a player's ram costs it, a dash too. Below 0: as much as usual, and a dash kills whoever can be dashed to.
+    /// </summary>
+    public int maxMeleeDamage = -1;
+
     /// <summary>Weak points keep all harm away; then the shield amount takes what it can.</summary>
     protected override void Suffer(in Blow blow)
     {
@@ -73,6 +84,9 @@ public partial class GrappleEnemy
 
     /// <summary>A last show before the enemy is gone. Whoever answers true calls <paramref name="onComplete"/> at its end.</summary>
     protected virtual bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete) => false;
+
+    /// <summary>Shows its death here before the server tells of it. <see cref="PlayerEntity.TakeBackDeath"/> undoes that.</summary>
+    public virtual void ForetellDeath(PlayerEntity? killingEntity, DamageTypes damageType) => SeeDeath(killingEntity, damageType);
 
     protected override bool vanishesOnDeath => destroyOnDeath;
 

@@ -3,6 +3,12 @@ namespace Vorax.Enemies;
 // Where others decide about the enemy, it shows what they say.
 public partial class GrappleEnemy
 {
+    /// <summary>After so many seconds all that sways with a speed of three decimals begins anew: a float cannot count weeks.</summary>
+    private const double SwayPeriod = 2000 * Math.PI;
+
+    /// <summary>For whatever sways on it: all see it at the same place.</summary>
+    public float swayTime => World.Network is null ? (float)Clock.Time : (float)(shownMoment % SwayPeriod);
+
     /// <summary>Whoever makes it rage; itself, when its own wounds do.</summary>
     internal PlayerEntity? enragedBy
     {
@@ -69,6 +75,16 @@ public partial class GrappleEnemy
             shieldAmount = amount;
             ShowShieldHit();
         }
+    }
+
+    /// <summary>The shield object around it has come, or gone.</summary>
+    /// <param name="size">Metres across.</param>
+    internal void SeeShield(Template? template, float size)
+    {
+        if (activeShield.Exists())
+            SimplePool.Despawn(activeShield.Object);
+        if (template is not null)
+            TakeShield(template, size);
     }
 
     private void StartSpawning(IEnumerable<Wait> steps)

@@ -39,12 +39,14 @@ public partial class GrappleEnemy
         {
             if (shield is not null)
             {
+                shield.bearer = null;
                 shield.OnDespawn -= ActiveShield_OnDespawn;
                 LetGunsHit(shield);
             }
             shield = value;
             if (shield is not null)
             {
+                shield.bearer = this;
                 shield.OnDespawn += ActiveShield_OnDespawn;
                 LetGunsIgnore(shield);
             }
@@ -91,8 +93,13 @@ public partial class GrappleEnemy
         }
         if (longestExtent == 0)
             MeasureExtent();
-        var bubble = SimplePool.Spawn(template, Position, Rotation);
-        bubble.LocalScale = new Vector3(shieldScaleOverride > 0 ? shieldScaleOverride : longestExtent * ShieldToExtent);
+        TakeShield(template, shieldScaleOverride > 0 ? shieldScaleOverride : longestExtent * ShieldToExtent);
+    }
+
+    private void TakeShield(Template template, float size)
+    {
+        var bubble = SimplePool.Spawn(template, Position, Rotation)!;
+        bubble.LocalScale = new Vector3(size);
         activeShield = bubble.Get<EnemyShield>();
     }
 

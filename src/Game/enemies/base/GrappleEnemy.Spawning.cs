@@ -32,7 +32,7 @@ public partial class GrappleEnemy
 
     public bool isSpawningIn => spawnRoutine is { IsRunning: true };
 
-    public virtual bool skipSpawnEffects => spawnEffectPrefab is null || EntityManager.Instance is null;
+    public virtual bool skipSpawnEffects => spawnEffectPrefab?.Specimen.Get<SpawnEffect>() is null || EntityManager.Instance is null;
 
     /// <summary>Takes the enemy out of play.</summary>
     /// <param name="silent">At once, without the effect of spawning out.</param>

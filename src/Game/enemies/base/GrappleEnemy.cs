@@ -123,6 +123,17 @@ public partial class GrappleEnemy : PlayerEntity
         EntityManager.Instance?.UnregisterEnemy(this);
     }
 
+    /// <summary>A hit knocks what the enemy shows out of its place.</summary>
+    public void PushShownBody(Vector3 force, Vector3 point)
+    {
+        if (!physicsResponseActive || !isAlive || physicsResponseRigidbody is not { } shown)
+            return;
+        shown.Kinematic = false;
+        shown.Rotation = Quaternion.Identity;
+        shown.AngularVelocity = Vector3.Zero;
+        shown.PushAt(force, point);
+    }
+
     /// <summary>Puts the body that hits push back to its place.</summary>
     public void ResetPhysicsResponse()
     {

@@ -1,4 +1,5 @@
 using Vorax.Enemies.Ranged;
+using Vorax.Flight;
 
 namespace Vorax.Enemies;
 
@@ -18,6 +19,9 @@ public class Grunt : EnemyAI
     private MoveAndShoot attack = null!;
     private (float Spread, float Lead)? authored;
 
+    /// <summary>Whoever has hit it since its last attack: the next one is for him.</summary>
+    private PlayerBody? attacker;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -35,6 +39,12 @@ public class Grunt : EnemyAI
         launcher.predictedPositionLeadTime = own.Lead * lead;
     }
 
+    public override void Initialize()
+    {
+        attacker = null;
+        base.Initialize();
+    }
+
     public override void Play()
     {
         base.Play();
@@ -48,18 +58,34 @@ public class Grunt : EnemyAI
         ChangeAIState(attack, Activities.Attacks);
     }
 
+    public override void UpdateTarget()
+    {
+        base.UpdateTarget();
+        if (ground is { isShared: true } home && attacker.OrNone() is { } last && home.MayBeHunted(last))
+            target = last;
+        attacker = null;
+    }
+
     protected override void OnFrame()
     {
         base.OnFrame();
-        LetsGoOfPrey();
-        if (EntityManager.Instance?.FindNearestPlayer(Position) is { } near && target != near && Vector3.Distance(Position, near.Position) <= playerAggroRange)
+        if (ground is { isShared: true })
+            TurnToNextPrey();
+        else if (EntityManager.Instance?.FindNearestPlayer(Position) is { } near && target != near && Vector3.Distance(Position, near.Position) <= playerAggroRange)
             target = near;
+    }
+
+    private void TurnToNextPrey()
+    {
+        if (LetsGoOfPrey() && movementController is { movementState: MovementStates.LookingAtTarget } movement)
+            movement.LookAtTarget(target, rangedAttackController?.predictedPositionLeadTime ?? 0);
     }
 
     protected override void Suffer(in Blow blow)
     {
         base.Suffer(blow);
-        if (isAlive && (blow.By?.owner as PlayerBody ?? prey) is { } hunted)
+        attacker = blow.By?.owner as PlayerBody;
+        if (isAlive && (attacker ?? prey) is { } hunted)
             target = hunted;
     }
 }

@@ -104,9 +104,14 @@ public partial class LaserEnemy
         shownBeam.Take([beam]);
     }
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
-        base.OnFrame();
+        base.OnLateFrame();
+        if (IsDecidedHere || activity.What != (byte)LaserEnemyStates.Fire)
+            return;
+        // Its body is shown as it was a moment ago. So is its beam, or it would burn where it does not seem to be.
+        if (activity.Step > (byte)LaserEnemyAttackAnimations.AimAtPlayer)
+            attackAnimator?.Seek((float)(shownMoment - activity.Start));
         shownBeam.Follow(rangedAttackController?.gun?.gunBarrelTransform);
     }
 

@@ -89,8 +89,11 @@ public partial class LaserEnemy : Grunt
 
     public override void Attack() => Aim();
 
-    public void Aim() => Begin(
-        LaserEnemyStates.Aim, aimLaser, charge, World.Random.Range(aimDurationRange.X, aimDurationRange.Y) * aimDurationMultiplier);
+    public void Aim()
+    {
+        ChooseAnew();
+        Begin(LaserEnemyStates.Aim, aimLaser, charge, World.Random.Range(aimDurationRange.X, aimDurationRange.Y) * aimDurationMultiplier);
+    }
 
     public void ChargeLaser() => Begin(LaserEnemyStates.Charge, chargeLaser, fire, chargeDuration);
 

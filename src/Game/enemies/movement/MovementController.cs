@@ -2,8 +2,8 @@ using Vorax.Flight;
 
 namespace Vorax.Enemies.Movement;
 
-/// <summary>Flies and turns an enemy of the campaign.</summary>
-public class MovementController() : FlightController(FlightRules.Campaign)
+/// <summary>Flies and turns an enemy.</summary>
+public class MovementController() : FlightController(World.Current.Network is null ? FlightRules.Campaign : FlightRules.Online)
 {
     // Where others decide about the enemy, its poses come from there.
     protected override void OnCreate()

@@ -1,4 +1,5 @@
 using Vorax.Enemies.General;
+using Vorax.Flight;
 
 namespace Vorax.Enemies;
 
@@ -7,10 +8,33 @@ public abstract class AnticipateState(EnemyAI owner, float leadTime) : LookAtTar
 {
     private const string Anticipation = "Anticipation";
 
+    private Loan loan;
+
+    /// <summary>How fast it turns now, and evenly; none: as ever.</summary>
+    protected abstract float? TurnRate { get; }
+
+    public override void Enter()
+    {
+        loan = default;
+        if (TurnRate is { } rate && movementController?.movementSettings is { } settings)
+        {
+            loan = settings.Borrow(FlightValues.Turning | FlightValues.TurningNoise);
+            settings.rotationSpeed = rate;
+            settings.rotationSpeedVariationAmplitude = 0;
+        }
+        base.Enter();
+    }
+
     public override void Execute()
     {
         if (animator is { StateName: Anticipation, NormalizedTime: >= 1 })
             Dash();
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        movementController?.movementSettings.GiveBack(loan);
     }
 
     protected abstract void Dash();

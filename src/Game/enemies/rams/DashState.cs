@@ -12,6 +12,8 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
 
     protected abstract (float Speed, float Distance) Dash { get; }
 
+    protected override float ArrivalRange => movementController!.Rules.DashEnds ?? base.ArrivalRange;
+
     public override void Enter()
     {
         var (speed, distance) = Dash;

@@ -6,7 +6,6 @@ public abstract class DashingEnemy : EnemyAI
     private const float ColorPriority = 1;
 
     // What their states have in common.
-    private const byte Chases = 0;
     private const byte Anticipates = 1;
     private const byte Dashes = 2;
 
@@ -18,7 +17,8 @@ public abstract class DashingEnemy : EnemyAI
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (LetsGoOfPrey() && activity.What == Chases)
+        // Whom it turns to then is warned anew.
+        if (activity.What != Dashes && LetsGoOfPrey())
             Chase();
     }
 

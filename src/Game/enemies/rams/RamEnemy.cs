@@ -43,7 +43,11 @@ public sealed class RamEnemy : DashingEnemy
         Begin(chase, RamEnemyStates.Chase);
     }
 
-    public void Anticipate() => Begin(anticipate, RamEnemyStates.Anticipate);
+    public void Anticipate()
+    {
+        KeepHunting();
+        Begin(anticipate, RamEnemyStates.Anticipate);
+    }
 
     public void Ram() => Begin(ram, RamEnemyStates.Ram);
 
@@ -52,6 +56,6 @@ public sealed class RamEnemy : DashingEnemy
     private void Begin(IState next, RamEnemyStates recorded)
     {
         ramEnemyState = recorded;
-        ChangeAIState(next, (byte)recorded);
+        ChangeAIState(next, (byte)recorded, target);
     }
 }

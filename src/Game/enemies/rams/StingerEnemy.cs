@@ -68,7 +68,11 @@ public sealed class StingerEnemy : DashingEnemy
         Begin(chase, StingerEnemyStates.Chase);
     }
 
-    public void Anticipate() => Begin(anticipate, StingerEnemyStates.Anticipate);
+    public void Anticipate()
+    {
+        KeepHunting();
+        Begin(anticipate, StingerEnemyStates.Anticipate);
+    }
 
     public void Sting() => Begin(sting, StingerEnemyStates.Sting);
 
@@ -87,6 +91,6 @@ public sealed class StingerEnemy : DashingEnemy
     private void Begin(IState next, StingerEnemyStates recorded)
     {
         stingerEnemyState = recorded;
-        ChangeAIState(next, (byte)recorded);
+        ChangeAIState(next, (byte)recorded, target);
     }
 }

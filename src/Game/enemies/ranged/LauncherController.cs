@@ -14,6 +14,9 @@ public sealed class LauncherController : RangedAttackController
     private readonly HeldProjectiles activeProjectiles = new();
     private double lastShot;
 
+    /// <summary>Of its shots on a client.</summary>
+    internal Template? seenBullet => projectileSettings.prefab?.Specimen.Get<Projectile>()?.seenAs;
+
     public override bool gunCharged => gun is not null && gun.currentChargeTime >= projectileSettings.chargeUpDuration;
 
     protected override void OnStart()
@@ -37,6 +40,13 @@ public sealed class LauncherController : RangedAttackController
         shots.FireBulletProjectile(new BulletProjectileData(
             shooter, lastShot, 0, gun!.gunBarrelTransform!.Position, Maths.LookRotation(direction), speed, Vector3.Zero, bullet.damage));
         return true;
+    }
+
+    /// <summary>Its server has fired: flash and sound, once for all bullets of a shot.</summary>
+    internal void SeeShot()
+    {
+        if (gun is { } seen && seen.lastFireTime < Clock.Time)
+            seen.FireGun();
     }
 
     protected override void OnLateFrame()

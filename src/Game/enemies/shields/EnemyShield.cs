@@ -41,6 +41,20 @@ public sealed class EnemyShield : PlayerEntity
     /// <summary>What projectiles that ignore shields fly through.</summary>
     public List<Collider> shieldColliders { get; } = [];
 
+    /// <summary>While it is broken: when it will be back, as <see cref="TimeManager.moment"/> counts.</summary>
+    public double growsBackAt { get; private set; }
+
+    /// <summary>Whom it guards.</summary>
+    public GrappleEnemy? bearer { get; internal set; }
+
+    public override NetworkIdentity? identity => bearer is null ? base.identity : bearer.identity;
+
+    /// <summary>Metres from its middle to its skin.</summary>
+    public float radius => shieldColliders is [SphereCollider ball, ..] ? ball.Radius * ball.Object.Scale.X : 0;
+
+    /// <summary>Whether somebody there stands within it, so that it does not keep him from its bearer.</summary>
+    public bool Holds(Vector3 point) => Vector3.DistanceSquared(point, Position) < radius * radius;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -136,6 +150,7 @@ public sealed class EnemyShield : PlayerEntity
         }
         StopRoutine(shieldReviveCoroutine);
         shieldReviveCoroutine = StartRoutine(DoShieldRevive());
+        growsBackAt = TimeManager.moment + reviveTime;
         return hasStood;
     }
 
@@ -147,17 +162,40 @@ public sealed class EnemyShield : PlayerEntity
         SetShieldActive(true);
     }
 
+    /// <summary>Where others decide about it: so much is left; 0: it is broken.</summary>
+    internal void SeeHealth(float left, bool isNews)
+    {
+        if (left <= 0)
+        {
+            SeeDeath(null, DamageTypes.Other, isNews);
+            health = 0;
+        }
+        else if (killed)
+        {
+            Grow(left);
+        }
+        else if (left != health)
+        {
+            float lost = health - left;
+            health = left;
+            if (isNews && lost > 0)
+                SeeDamage(lost);
+        }
+    }
+
     private IEnumerator<Wait> DoShieldRevive()
     {
         yield return Wait.Seconds(reviveTime);
         ReviveShieldImmediate();
     }
 
-    public void ReviveShieldImmediate()
+    public void ReviveShieldImmediate() => Grow(canRevive ? initialReviveHealth : null);
+
+    private void Grow(float? grown)
     {
         Initialize();
-        if (canRevive)
-            health = initialReviveHealth;
+        if (grown is { } left)
+            health = left;
         onRevive.Raise();
     }
 }

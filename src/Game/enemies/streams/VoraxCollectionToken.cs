@@ -43,7 +43,7 @@ public sealed class VoraxCollectionToken : VoraxUnit
         token.Object.SetParent(null);
     }
 
-    private void CollectionToken_onFollowBegin() => LetGo();
+    private void CollectionToken_onFollowBegin(GameObject collector) => LetGo();
 
     private void CollectionToken_OnCleanup(Pickup pickup) => LetGo();
 

@@ -44,7 +44,8 @@ public abstract class EntityMirror<T> : NetworkComponent where T : PlayerEntity
             return;
         if (IsServer)
             CopyFrom(entity);
-        else
+        // A server that has closed is neither.
+        else if (IsClient)
             CopyTo(entity, isNews);
     }
 }

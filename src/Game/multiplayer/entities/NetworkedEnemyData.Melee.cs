@@ -55,6 +55,6 @@ public sealed partial class NetworkedEnemyData
         float speed = Vector3.Distance(there.Position, before.Position) / (float)SpeedMeasured;
         return Math.Abs(ram.Direction.Length() - 1) < LengthTolerance
             && Ramming.IsFastEnough(speed + SpeedTolerance) && ram.Speed >= Ramming.HitSpeed(0) && ram.Speed <= Ramming.HitSpeed(speed + SpeedTolerance)
-            && Vector3.Distance(there.Position, struck.Position) <= Sight.ReachOf(enemy) + Beside + speed * SecondsOfFlight;
+            && Vector3.Distance(there.Position, struck.Position) <= Sight.ReachOf(enemy.activeShield.OrNone() is { isAlive: true } shield ? shield : enemy) + Beside + speed * SecondsOfFlight;
     }
 }

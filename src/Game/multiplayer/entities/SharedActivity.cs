@@ -29,6 +29,9 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         remember = (by, _, with) => last = new Fall(NameOf(by), (byte)(with + 1));
     }
 
+    /// <summary>By the server's word; a screen may show more than that.</summary>
+    public bool hasFallen => fall.Value.With != 0;
+
     protected override void CopyFrom(GrappleEnemy enemy)
     {
         fall.Set(enemy.killed ? last : default);

@@ -11,17 +11,34 @@ public sealed class Foretold
     private readonly List<Given> blows = [];
     private readonly List<Given> deaths = [];
 
+    /// <summary>An enemy dies here before the server tells of it.</summary>
+    public event Action<GrappleEnemy>? OnForetold;
+
+    /// <summary>It was wrong: the enemy lives on.</summary>
+    public event Action<GrappleEnemy>? OnTakenBack;
+
     private static double Now => World.Current.Network?.Time ?? 0;
 
-    public void Add(in Blow blow)
+    /// <param name="hit">Names it in the server's answer. None: nothing but the enemy's health will tell.</param>
+    public void Add(in Blow blow, int? hit = null)
     {
         if (blow.Whom is not GrappleEnemy enemy || NumberOf(enemy) is not { } number)
             return;
-        blows.Add(new Given(enemy, number, blow.Amount, Now));
-        if (!enemy.killed && MayBeForetold(enemy) && enemy.health <= Unanswered(enemy, number))
+        blows.Add(new Given(enemy, number, blow.Amount, Now, hit, hit is null ? enemy.health : null));
+        if (enemy.killed || !MayBeForetold(enemy) || enemy.health > Unanswered(enemy, number))
+            return;
+        deaths.Add(new Given(enemy, number, 0, Now, null, null));
+        enemy.ForetellDeath(blow.By, blow.Type);
+        OnForetold?.Invoke(enemy);
+    }
+
+    /// <summary>The server agrees: the next health that it tells of contains the blow.</summary>
+    public void Confirm(int hit)
+    {
+        for (int i = 0; i < blows.Count; i++)
         {
-            deaths.Add(new Given(enemy, number, 0, Now));
-            enemy.SeeDeath(blow.By, blow.Type);
+            if (blows[i].Hit == hit)
+                blows[i] = blows[i] with { HealthBefore = blows[i].Enemy.health };
         }
     }
 
@@ -36,11 +53,14 @@ public sealed class Foretold
         for (int i = deaths.Count - 1; i >= 0; i--)
         {
             var death = deaths[i];
-            if (death.IsSameLife && death.Enemy.health > 0 && Now - death.Time <= patience)
+            bool hasFallen = !death.IsSameLife || death.Enemy.Get<SharedActivity>() is { hasFallen: true };
+            if (!hasFallen && Now - death.Time <= patience)
                 continue;
             deaths.RemoveAt(i);
-            if (death.IsSameLife && death.Enemy.health > 0)
-                death.Enemy.TakeBackDeath();
+            if (hasFallen)
+                continue;
+            death.Enemy.TakeBackDeath();
+            OnTakenBack?.Invoke(death.Enemy);
         }
     }
 
@@ -48,12 +68,13 @@ public sealed class Foretold
     {
         float sum = 0;
         foreach (var given in blows)
-            sum += given.Enemy == enemy && given.Number == number ? given.Amount : 0;
+            sum += given.Enemy == enemy && given.Number == number && !given.IsAnswered ? given.Amount : 0;
         return sum;
     }
 
+    // What a hit on a part counts the server knows.
     private static bool MayBeForetold(GrappleEnemy enemy) =>
-        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null;
+        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null;
 
     // A unit of a stream has no number of its own: its pool counts its lives.
     private static uint? NumberOf(GrappleEnemy enemy)
@@ -64,8 +85,11 @@ public sealed class Foretold
     }
 
     /// <param name="Number">It never comes again for the same enemy: another one is another life.</param>
-    private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time)
+    /// <param name="HealthBefore">Any other health of the enemy contains the blow. None: the server has not spoken yet.</param>
+    private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time, int? Hit, float? HealthBefore)
     {
         public bool IsSameLife => Enemy.Exists() && NumberOf(Enemy) == Number;
+
+        public bool IsAnswered => HealthBefore is { } before && before != Enemy.health;
     }
 }

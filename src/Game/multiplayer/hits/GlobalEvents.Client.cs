@@ -5,6 +5,9 @@ public sealed partial class GlobalEvents
 {
     private const float BulletRadius = 1;
     private const int MostBodies = 16;
+
+    /// <summary>Knocks about what an enemy shows.</summary>
+    private const float BulletForce = 1000;
     private const string HitSound = "Play_Impact_Hit_Other_Player";
 
     private static readonly int BodyMask = Layers.Mask(Layers.Enemy, Layers.Shield, Layers.RemotePlayer);
@@ -52,17 +55,24 @@ public sealed partial class GlobalEvents
         if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId == shot.entityNetworkIdentity.Id)
             return;
         var shooter = shot.entityNetworkIdentity.Target;
-        var body = shooter?.Get<NetworkedPlayer>()?.avatar?.Object ?? shooter?.Object;
+        if (shooter?.Object.GetInChildren<LauncherController>() is { } launcher)
+        {
+            var muzzle = launcher.gun?.gunBarrelTransform?.Position;
+            launcher.SeeShot();
+            Show(shot, isOwn: false, muzzle ?? shot.origin, launcher.seenBullet);
+            return;
+        }
+        var body = shooter?.Get<NetworkedPlayer>()?.avatar?.Object;
         if (body is not null)
             World.Sound.Post("Play_Other_Player_Mark_II_Shot", body);
         Show(shot, isOwn: false, body?.Position ?? shot.origin);
     }
 
-    private void Show(in BulletProjectileData shot, bool isOwn, Vector3 barrel)
+    private void Show(in BulletProjectileData shot, bool isOwn, Vector3 barrel, Template? look = null)
     {
         double now = World.Network!.Time;
         var way = WayOf(shot, out var wall);
-        if (SimplePool.Spawn(bulletProjectilePrefab, shot.origin, shot.rotation)?.Get<BulletProjectile>() is not { } bullet)
+        if (SimplePool.Spawn(look ?? bulletProjectilePrefab, shot.origin, shot.rotation)?.Get<BulletProjectile>() is not { } bullet)
             return;
         bullet.Fire(shot, way, wall, barrel, isOwn, now);
         flying.Add(bullet);
@@ -97,7 +107,16 @@ public sealed partial class GlobalEvents
         for (int i = 0; i < count; i++)
         {
             var entity = met[i].Collider.Object.GetInParents<PlayerEntity>();
-            if (entity is null || !MayStrike(entity, bullet, out var blow))
+            // Whoever stands within a shield shoots past it.
+            if (entity is null || (entity is EnemyShield around && around.Holds(bullet.way.From)))
+                continue;
+            // What nothing breaks still holds.
+            if (entity is EnemyShield { isAlive: true, invulnerable: true })
+            {
+                Flash(entity, met[i].Point, met[i].Normal);
+                return true;
+            }
+            if (!MayStrike(entity, bullet, out var blow))
                 continue;
             var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
             Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
@@ -125,8 +144,9 @@ public sealed partial class GlobalEvents
         int hash = bullet.data.HitHash(EntityOf(body));
         ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), point, normal, age);
         Flash(blow.Whom, point, normal);
+        (blow.Whom as GrappleEnemy)?.PushShownBody(bullet.data.Direction * BulletForce, point);
         World.Sound.Post(HitSound, blow.Whom.Object);
-        foretold.Add(blow);
+        foretold.Add(blow, hash);
         if (blow.Whom is GrappleEnemy)
             EntityManager.Instance!.player!.foughtAt = World.Network!.Time;
         OnHit?.Invoke(blow.Whom, hash);
@@ -137,16 +157,27 @@ public sealed partial class GlobalEvents
         CmdClientHit.Send(this, (hash, shooter, body, 0, point, normal, age));
 
     // The shooter has seen it already, and the struck one sees more of it on himself.
-    private void SeeHit(NetworkReference owner, BodyReference body)
+    private void SeeHit(int hash, NetworkReference owner, BodyReference body)
     {
-        if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId != owner.Id
-            && body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
-            Flash(struck, struck.Position, Vector3.UnitY);
+        if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId == owner.Id)
+            foretold.Confirm(hash);
+        else if (body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
+            Flash(struck, SideOf(struck, owner), Vector3.UnitY);
     }
+
+    // A shield is large: it is struck on the side of whoever shot.
+    private static Vector3 SideOf(PlayerEntity struck, NetworkReference shooter) =>
+        struck is EnemyShield shield && shooter.Target?.Get<NetworkedPlayer>()?.avatar is { } avatar
+            ? shield.Position + Maths.NormalizeSafely(avatar.Position - shield.Position) * shield.radius
+            : struck.Position;
 
     private void Flash(PlayerEntity struck, Vector3 point, Vector3 normal)
     {
         struck.rendererColorManager?.FlashDamage();
+        if (struck is EnemyShield shield)
+            shield.Impact(point);
+        else if (struck is GrappleEnemy { weakpointMonitor: { } monitor })
+            monitor.IndicateRemainingWeakPoints();
         SimplePool.Spawn(hitPrefab, point, Maths.LookRotation(normal));
     }
 

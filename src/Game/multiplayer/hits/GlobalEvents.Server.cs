@@ -27,7 +27,11 @@ public sealed partial class GlobalEvents
 
     private readonly Dictionary<uint, ShotLog> logs = [];
     private readonly List<Waiting> reports = [];
+    private readonly Stack<Bolt> spareBolts = [];
+    private readonly Action<Bolt> endBolt;
     private readonly Func<PlayerBody, double> late = static player => Sight.LateFor(player.Get<NetworkIdentity>()?.Owner);
+
+    public GlobalEvents() => endBolt = bolt => RpcKillBulletProjectile.Send(this, bolt.name);
 
     /// <summary>Tells the name of each hit that was judged.</summary>
     public event Action<int, Verdict>? OnJudged;
@@ -91,6 +95,7 @@ public sealed partial class GlobalEvents
             var verdict = Judge(waiting);
             OnJudged?.Invoke(waiting.Report.Hash, verdict);
         }
+        BurnBeams();
         if (EntityManager.Instance is { threats: { } threats } registry)
             threats.Judge(registry.players, now, late);
     }
@@ -104,6 +109,8 @@ public sealed partial class GlobalEvents
             return Verdict.Refused;
         if (shooter.Player is not { } own || own.PlaceAt(way.Start) is not { } barrel || Vector3.Distance(barrel.Position, way.From) > FarthestBarrel)
             return Verdict.Refused;
+        if (SharedBodies.FindBetween(shooter, way.From, point, time, age) is { } shield)
+            (body, point) = shield;
         if (body.Host.Target is not { } host)
             return Verdict.Gone;
         var carrier = body.Number > 0 ? host.Get<IBodies>() : null;
@@ -131,8 +138,11 @@ public sealed partial class GlobalEvents
     {
         RpcSpawnBulletProjectile.Send(this, shot);
         var by = shot.entityNetworkIdentity.Target?.Get<PlayerEntity>();
-        int hash = shot.BulletHash;
-        EntityManager.Instance?.threats?.Add(new Bolt(by, WayOf(shot, out _), shot.damage) { Struck = () => RpcKillBulletProjectile.Send(this, hash) });
+        if (EntityManager.Instance?.threats is not { } threats)
+            return;
+        if (!spareBolts.TryPop(out var bolt))
+            bolt = new Bolt(endBolt, spareBolts.Push);
+        threats.Add(bolt.Fire(by, WayOf(shot, out _), shot.damage, shot.BulletHash));
     }
 
     private static PlayerAvatar? AvatarOf(Connection connection) => connection.Player?.Get<PlayerAvatar>();

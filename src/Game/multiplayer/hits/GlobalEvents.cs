@@ -26,7 +26,7 @@ public sealed partial class GlobalEvents : NetworkComponent
         new("CmdClientHit", From.Anybody, static (hub, hit, sender) => hub.HearHit(new Report(hit.Hash, hit.Body, hit.Point, hit.Age), sender));
 
     private static readonly Call<GlobalEvents, (int Hash, NetworkReference Owner, BodyReference Body)> RpcConfirmedHitResponse =
-        new("RpcConfirmedHitResponse", To.All, static (hub, hit) => hub.SeeHit(hit.Owner, hit.Body));
+        new("RpcConfirmedHitResponse", To.All, static (hub, hit) => hub.SeeHit(hit.Hash, hit.Owner, hit.Body));
 
     public static GlobalEvents? Instance => World.Current.Shared<Place>().Hub.OrNone();
 

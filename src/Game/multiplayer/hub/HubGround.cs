@@ -1,16 +1,16 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// A ground that many share: who is near, weak and in sight is hunted first. Whoever shoots in from outside is hunted as well, but only so
-/// far: nobody carries a fight to where others rest.
+/// A ground that many share: who is near, weak and in sight is hunted first, and whoever has many after him already is left to them.
+/// Whoever shoots in from outside is hunted as well, but only so far: nobody carries a fight to where others rest.
 /// </summary>
-public sealed class HubGround : Ground
+public class HubGround : Ground
 {
     /// <summary>Nobody is hunted from farther away.</summary>
     private const float Sight = 200;
 
-    /// <summary>Seconds for which a hit is remembered.</summary>
-    private const float Grudge = 12;
+    /// <summary>Each who hunts somebody already makes him as good as so many metres farther away.</summary>
+    private const float Crowding = 12;
 
     private const float ReducedShare = 0.7f;
 
@@ -23,6 +23,9 @@ public sealed class HubGround : Ground
 
     /// <summary>Metres from the middle; whoever is farther is no longer followed, only shot at.</summary>
     public float pursuit = float.PositiveInfinity;
+
+    /// <summary>Seconds for which a hit is remembered.</summary>
+    public float grudge = 12;
 
     /// <summary>How many of all enemies may be here at once.</summary>
     public int share = 40;
@@ -37,13 +40,16 @@ public sealed class HubGround : Ground
 
     public override bool Holds(PlayerBody player) => box.Contains(player.Position);
 
+    public override bool MayBeHunted(PlayerBody player) =>
+        player is { isAlive: true, invulnerable: false, isAside: false } && (Holds(player) || HasHit(player));
+
     public override bool LetsFollow(Vector3 from, Vector3 to) =>
         Vector3.Distance(to, middle) < pursuit || Vector3.Distance(from, middle) < pursuit;
 
     public override void Remember(PlayerBody attacker)
     {
         attackers.RemoveAll(known => known.Who == attacker);
-        attackers.Add((attacker, attacker.Clock.Time + Grudge));
+        attackers.Add((attacker, attacker.Clock.Time + grudge));
     }
 
     // About what its players fight for, and never outside its room, which is free of walls.
@@ -66,14 +72,18 @@ public sealed class HubGround : Ground
 
     public override PlayerBody? ChoosePrey(GrappleEnemy hunter)
     {
+        if (EntityManager.Instance is not { } registry)
+            return null;
         PlayerBody? best = null;
         float least = float.PositiveInfinity;
-        foreach (var candidate in EntityManager.Instance?.players ?? [])
+        foreach (var candidate in registry.players)
         {
             float distance = Vector3.Distance(hunter.Position, candidate.Position);
             float priority = candidate.health + distance;
-            if (priority >= least || distance >= Sight || candidate is { isAlive: false } or { isAside: true } || !(Holds(candidate) || HasHit(candidate))
-                || hunter.World.Physics.Linecast(hunter.Position, candidate.Position, out _, CoverMask))
+            if (priority >= least || distance >= Sight || !MayBeHunted(candidate))
+                continue;
+            priority += Crowding * CountOthersAfter(candidate, hunter, registry);
+            if (priority >= least || hunter.World.Physics.Linecast(hunter.Position, candidate.Position, out _, CoverMask))
                 continue;
             least = priority;
             best = candidate;
@@ -81,7 +91,15 @@ public sealed class HubGround : Ground
         return best;
     }
 
-    private bool HasHit(PlayerBody player)
+    private static int CountOthersAfter(PlayerBody player, GrappleEnemy hunter, EntityManager registry)
+    {
+        int count = 0;
+        foreach (var enemy in registry.enemies)
+            count += enemy is EnemyAI && enemy != hunter && enemy.target == player ? 1 : 0;
+        return count;
+    }
+
+    protected bool HasHit(PlayerBody player)
     {
         foreach (var (who, until) in attackers)
         {

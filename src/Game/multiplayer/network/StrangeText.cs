@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorax.Multiplayer;
 
 /// <summary>What came from outside, as it may stand in a log.</summary>
@@ -19,7 +21,7 @@ public static class StrangeText
     /// <summary>A player's name, as others may read it: short, and nothing that a text would take for an order.</summary>
     public static string CleanName(string? name)
     {
-        string clean = string.IsNullOrWhiteSpace(name) ? Nameless : Clean(name).Replace('<', '(').Replace('>', ')').Trim();
+        string clean = string.IsNullOrWhiteSpace(name) ? Nameless : string.Concat(Clean(name).Select(InBrackets)).Trim();
         return clean[..Math.Min(clean.Length, MostLettersOfName)].TrimEnd();
     }
 
@@ -29,6 +31,18 @@ public static class StrangeText
         if (string.IsNullOrEmpty(text))
             return "none";
         string start = text[..Math.Min(text.Length, MostLetters)];
-        return string.Concat(start.Select(static letter => char.IsControl(letter) || char.IsSurrogate(letter) || letter is '\u2028' or '\u2029' ? '?' : letter));
+        return string.Concat(start.Select(static letter => BreaksLine(letter) ? '?' : letter));
     }
+
+    // Some letters turn the line around or hide in it.
+    private static bool BreaksLine(char letter) => char.GetUnicodeCategory(letter) is
+        UnicodeCategory.Control or UnicodeCategory.Surrogate or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
+
+    // The others stand for tags, and for what a text puts in.
+    private static char InBrackets(char letter) => letter switch
+    {
+        '<' or '[' => '(',
+        '>' or ']' => ')',
+        _ => letter,
+    };
 }

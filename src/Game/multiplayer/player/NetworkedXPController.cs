@@ -18,6 +18,12 @@ public sealed class NetworkedXPController : NetworkComponent
     private ulong? startingXP;
     private ulong awardedXP;
 
+    /// <summary>On his own client.</summary>
+    public event Action<ulong>? OnPlayerXPGained;
+
+    /// <summary>After <see cref="OnPlayerXPGained"/>.</summary>
+    public event Action<PlayerLevel>? OnPlayerLevelGained;
+
     /// <summary>On the server.</summary>
     public void AddXP(ulong xp)
     {
@@ -44,6 +50,9 @@ public sealed class NetworkedXPController : NetworkComponent
             PersistentData.Save();
         }
         CmdSetPlayerLevel.Send(this, progress.playerLevel);
+        OnPlayerXPGained?.Invoke(xp);
+        if (levels > 0)
+            OnPlayerLevelGained?.Invoke(progress.playerLevel);
     }
 
     private void Believe(PlayerLevel level)

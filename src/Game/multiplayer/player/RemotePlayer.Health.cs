@@ -16,6 +16,9 @@ public sealed partial class RemotePlayer
     /// <summary>Whoever ends so soon after a wound was killed by whoever gave it.</summary>
     private const double SecondsOfCredit = 5;
 
+    /// <summary>Online everything that enemies and pickups do to a player counts so often.</summary>
+    private const float HealthForPoint = 10;
+
     private const ulong XPForKill = 400;
 
     /// <summary>Seconds beside the way to him.</summary>
@@ -59,6 +62,8 @@ public sealed partial class RemotePlayer
         }
         avatar.TellHurt(blow, Math.Min(before, blow.Amount));
     }
+
+    public override void Heal(float amount) => base.Heal(amount * HealthForPoint);
 
     protected override bool Die(Blow blow, bool earnPoints)
     {

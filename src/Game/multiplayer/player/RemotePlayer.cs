@@ -12,13 +12,23 @@ public sealed partial class RemotePlayer : PlayerBody
     private Vector3 shownAt;
     private Vector3 velocity;
 
+    /// <summary>On a server: the guns beside his pistol that somebody has handed him.</summary>
+    public HashSet<PlayerHand.HandObjects> givenGuns { get; } = [];
+
     public NetworkedPlayer? player => avatar.player;
 
     public override Vector3 Velocity => velocity;
 
     public override GameObject Eyes => Object;
 
-    public override Vector3 GetPredictedPosition(float reactionTime) => Position + velocity * reactionTime;
+    public override float seenLate => (float)Sight.LateFor(avatar.Identity?.Owner);
+
+    // He is shown late here, and hunted for where he is.
+    public override Vector3 GetPredictedPosition(float reactionTime)
+    {
+        double late = Get<NetworkPose>() is { ShownTime: > 0 } pose ? World.Network!.Time - pose.ShownTime : 0;
+        return Position + velocity * (reactionTime + (float)late);
+    }
 
     public override void Push(Vector3 push, PushKind kind)
     {

@@ -12,7 +12,7 @@ public sealed class DamageTrigger : Component
     /// <summary>Named as the one who hurt.</summary>
     public PlayerEntity? owner;
 
-    private readonly List<(PlayerEntity Entity, double Until)> recentlyDamagedEntities = [];
+    private readonly Spared spared = new();
     private readonly Action<PlayerBody> hurt;
     private SphereCollider? ball;
     private Touch? touch;
@@ -51,14 +51,7 @@ public sealed class DamageTrigger : Component
 
     private void Hurt(PlayerEntity entity)
     {
-        for (int i = recentlyDamagedEntities.Count - 1; i >= 0; i--)
-        {
-            if (recentlyDamagedEntities[i].Until <= Clock.Time)
-                recentlyDamagedEntities.RemoveAt(i);
-            else if (recentlyDamagedEntities[i].Entity == entity)
-                return;
-        }
-        recentlyDamagedEntities.Add((entity, Clock.Time + Cooldown));
-        entity.Damage(owner, DamageTypes.Melee, damage);
+        if (spared.MayHurt(entity, Clock.Time, Cooldown))
+            entity.Damage(owner, DamageTypes.Melee, damage);
     }
 }

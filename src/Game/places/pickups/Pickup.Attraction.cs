@@ -27,6 +27,12 @@ public abstract partial class Pickup
 
     public bool isGettingCollected => attraction is { IsRunning: true };
 
+    /// <summary>Refuses those who come near, in this life; without one all may have it.</summary>
+    public Predicate<Collider>? collectionFilter { get; set; }
+
+    // Copies of what a server has spawned only show to whom it flies.
+    private bool isDecidedElsewhere => !IsDecidedHere && Object.Get<NetworkIdentity>() is { IsSpawned: true };
+
     /// <summary>Flies to that object and is collected by it.</summary>
     public void AttractCollect(GameObject transformToFollow) => AttractCollect(transformToFollow, transformToFollow);
 
@@ -38,7 +44,7 @@ public abstract partial class Pickup
 
     private IEnumerator<Wait> FlyTo(GameObject collectingObject, GameObject transformToFollow)
     {
-        onFollowBegin.Raise();
+        onFollowBegin.Raise(collectingObject);
         attractedTo = transformToFollow;
         for (float t = 0; t < attractionCurve.LastTime && transformToFollow.Exists();)
         {
@@ -50,13 +56,18 @@ public abstract partial class Pickup
                 break;
             yield return Wait.Frame;
         }
-        Collect(collectingObject);
-        onCollection.Raise();
+        if (isDecidedElsewhere)
+            Object.LocalScale = Vector3.Zero;
+        else
+            Collect(collectingObject);
+        onCollection.Raise(collectingObject);
     }
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
         if ((attractionCollider is not null && mine != attractionCollider) || other.Body is not { } body || !attractionLayerMask.Contains(body.Object))
+            return;
+        if (isDecidedElsewhere || collectionFilter?.Invoke(other) == false)
             return;
         bool isPlayer = body.Object.Layer == Layers.Player;
         var head = isPlayer ? EntityManager.Instance?.player.OrNone()?.hmdTransform : null;

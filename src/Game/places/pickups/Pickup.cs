@@ -15,9 +15,11 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
     public float lifeTime = 15;
 
     public readonly AuthoredEvent onInitialize = new();
-    public readonly AuthoredEvent onCollection = new();
     public readonly AuthoredEvent onDeath = new();
-    public readonly AuthoredEvent onFollowBegin = new();
+
+    /// <summary>Both name who has it.</summary>
+    public readonly AuthoredEvent<GameObject> onFollowBegin = new();
+    public readonly AuthoredEvent<GameObject> onCollection = new();
 
     private readonly List<TrailRenderer> trailRenderers = [];
     private readonly List<float> trailRenderersOriginalMultiplier = [];
@@ -61,7 +63,7 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
         attractedTo = null;
         Object.LocalScale = Vector3.One;
         if (lifeTime > 0)
-            lifetimeTimer = StartRoutine(DoLifetimeTimer(lifeTime));
+            StartLifetimeTimer(lifeTime);
         BeginTrails();
         onInitialize.Raise();
         RegisterSelf();
@@ -81,6 +83,7 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
             trailRenderers[i].WidthFactor = trailRenderersOriginalMultiplier[i];
         }
         OnCleanup?.Invoke(this);
+        collectionFilter = null;
     }
 
     public virtual void Unload() => UnregisterSelf();
@@ -98,10 +101,17 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
 
     public virtual void Kill()
     {
-        if (!isInitialized)
+        if (!isInitialized || isDecidedElsewhere)
             return;
         onDeath.Raise();
         SimplePool.Despawn(Object);
+    }
+
+    /// <summary>Lives so many seconds from now on.</summary>
+    public void StartLifetimeTimer(float lifeTime)
+    {
+        StopLifetimeTimer();
+        lifetimeTimer = StartRoutine(DoLifetimeTimer(lifeTime));
     }
 
     public void StopLifetimeTimer() => lifetimeTimer?.Stop();

@@ -44,7 +44,7 @@ public class ShardPickup : Pickup
         var player = EntityManager.Instance?.player.OrNone();
         if (healPlayer)
         {
-            player?.Heal(HealAmount);
+            (collector.Get<PlayerBody>() ?? player)?.Heal(HealAmount);
         }
         else
         {

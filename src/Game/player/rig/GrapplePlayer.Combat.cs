@@ -56,6 +56,8 @@ public sealed partial class GrapplePlayer
                 FeelMelee(shield);
                 shield.Impact(BodyMiddle);
                 shield.Damage(this, DamageTypes.Melee, MeleeDamage, false);
+                if (!IsDecidedHere)
+                    shield.bearer?.Get<NetworkedEnemyData>()?.TriggerMelee(heading, Ramming.HitSpeed(speed), blinkActive);
                 break;
             // A shield that has held takes the blow in the place of whoever carries it.
             case GrappleEnemy { isAlive: true, activeShield: not { isAlive: true } } enemy:
@@ -89,8 +91,8 @@ public sealed partial class GrapplePlayer
     private void ReportRam(GrappleEnemy enemy, MeleeBehaviour behaviour, Vector3 direction, bool isDash)
     {
         enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
-        bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && enemy.canBeBlinkedTo);
-        GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : MeleeDamage));
+        bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && DiesOfDash(enemy));
+        GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : HarmOfRam(enemy)));
     }
 
     private void FeelMelee(PlayerEntity struck)

@@ -18,6 +18,7 @@ public sealed partial class GrapplePlayer
     {
         World.Sound.Post("Play_Multiplayer_Death", Object);
         Hold(HeldBy.Death, isHeld: true);
+        pauseMenuController?.Close();
         hudController?.PlayCountdown(TitleOf(killer), (int)RemotePlayer.SecondsDown);
         CallLater(() => Hold(HeldBy.Death, isHeld: false), RemotePlayer.SecondsDown);
     }

@@ -19,6 +19,9 @@ public abstract class Threat
     /// <summary>Whether it strikes somebody on a piece of his way.</summary>
     public abstract bool Meets(in Way player);
 
-    /// <param name="seconds">How long that piece took, for what hurts as long as it lasts.</param>
-    public abstract void Strike(PlayerBody whom, double seconds);
+    /// <param name="way">That piece, for what hurts as long as it lasts.</param>
+    public abstract void Strike(PlayerBody whom, in Way way);
+
+    /// <summary>Nobody asks for it any more.</summary>
+    public virtual void End() { }
 }

@@ -43,8 +43,11 @@ public sealed class Threats
         // One that is seen late meets players who are judged later than it was there.
         for (int i = threats.Count - 1; i >= 0; i--)
         {
-            if (threats[i].isSpent || threats[i].until + (threats[i].isSeenLate ? LongestPiece : 0) < least)
-                threats.RemoveAt(i);
+            var threat = threats[i];
+            if (!threat.isSpent && threat.until + (threat.isSeenLate ? LongestPiece : 0) >= least)
+                continue;
+            threats.RemoveAt(i);
+            threat.End();
         }
     }
 
@@ -91,7 +94,7 @@ public sealed class Threats
             var threat = threats[i];
             var seen = threat.isSeenLate ? piece.Earlier(late) : piece;
             if (!threat.isSpent && seen.End >= threat.from && seen.Start <= threat.until && threat.Meets(seen))
-                threat.Strike(player, Math.Min(seen.End, threat.until) - Math.Max(seen.Start, threat.from));
+                threat.Strike(player, seen);
         }
     }
 

@@ -19,14 +19,21 @@ public sealed class Touch : Threat
         isSeenLate = true;
     }
 
+    /// <summary>When the last one was nearest to it that it met.</summary>
+    public double met { get; private set; }
+
     public override bool Meets(in Way player)
     {
         double start = Math.Max(player.Start, from);
         double end = Math.Min(player.End, until);
-        return end >= start && PlaceAt(start) is { } first && PlaceAt(end) is { } last && new Way(start, end, first, last).Nearest(player) <= reach;
+        if (end < start || PlaceAt(start) is not { } first || PlaceAt(end) is not { } last
+            || new Way(start, end, first, last).Nearest(player, out double moment) > reach)
+            return false;
+        met = moment;
+        return true;
     }
 
-    public override void Strike(PlayerBody whom, double seconds) => hurt(whom);
+    public override void Strike(PlayerBody whom, in Way player) => hurt(whom);
 
     private Vector3? PlaceAt(double time) =>
         host.PlaceAt(time) is { } there ? there.Position + Vector3.Transform(offset, there.Rotation) : null;

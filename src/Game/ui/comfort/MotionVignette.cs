@@ -31,6 +31,7 @@ public sealed class MotionVignette : Component
 
     private double hurtAt = double.NegativeInfinity;
     private float hurtStrength;
+    private float lastHealth = 1;
     private Vector3? hurtFrom;
     private Vector3 lastView;
     private float comfort;
@@ -42,6 +43,9 @@ public sealed class MotionVignette : Component
 
     public Color vignetteColor { get; set; } = Color.Black;
 
+    /// <summary>Where a shield may hold a blow, only lost health counts, and all of it alike; a menu there hides no danger.</summary>
+    private bool IsShared => !player.canModifyTime;
+
     private float Coverage => float.Lerp(MINIMUM_EFFECT_COVERAGE, MAXIMUM_EFFECT_COVERAGE, motionVignetteIntensity);
 
     protected override void OnStart()
@@ -51,6 +55,7 @@ public sealed class MotionVignette : Component
         GameSettingsManager.OnMotionVignetteChanged += SetMotion;
         GameSettingsManager.OnVignetteColorChanged += SetColor;
         player.OnDamageReported += FeelHurt;
+        player.onHealthNormalizedChanged.Add(WatchHealth);
         World.Scenes.Loaded += Forget;
         lastView = player.hmdTransform.Forward;
     }
@@ -60,6 +65,7 @@ public sealed class MotionVignette : Component
         GameSettingsManager.OnMotionVignetteChanged -= SetMotion;
         GameSettingsManager.OnVignetteColorChanged -= SetColor;
         player.OnDamageReported -= FeelHurt;
+        player.onHealthNormalizedChanged.Remove(WatchHealth);
         World.Scenes.Loaded -= Forget;
     }
 
@@ -69,10 +75,19 @@ public sealed class MotionVignette : Component
 
     private void FeelHurt(PlayerEntity? damaging, PlayerEntity damaged, DamageTypes damageType, float damage)
     {
-        hurtAt = Clock.UnscaledTime;
         hurtFrom = damaging.Exists() && damaging != player ? damaging.Position : null;
-        hurtStrength = HurtStrength * Math.Min(1, damage);
+        if (!IsShared)
+            Flash(HurtStrength * Math.Min(1, damage));
     }
+
+    private void WatchHealth(float normalized)
+    {
+        if (IsShared && normalized < lastHealth)
+            Flash(HurtStrength);
+        lastHealth = normalized;
+    }
+
+    private void Flash(float strength) => (hurtAt, hurtStrength) = (Clock.UnscaledTime, strength);
 
     private void Forget(string scene) => hurtAt = double.NegativeInfinity;
 
@@ -80,7 +95,7 @@ public sealed class MotionVignette : Component
     {
         var forced = World.Shared<ForcedVignette>();
         float calm = FollowMotion();
-        var hurt = player.state == GrapplePlayer.PlayerState.Play ? Hurt() : Color.Clear;
+        var hurt = IsShared || player.state == GrapplePlayer.PlayerState.Play ? Hurt() : Color.Clear;
         if (forced.Amount > 0)
             Show(forced.Color.WithAlpha(forced.Amount), Coverage);
         else if (hurt.A > calm)

@@ -64,8 +64,11 @@ public sealed partial class PlayerHUDController : Component
     {
         if (hudState != HUDStates.Enabled)
             return;
-        if (GameManager.Instance is { } match)
-            SetGameTime(match.gameTime);
+        if (gameEvent is { remainingTime: >= 0 } shared)
+            SetGameTime(shared.remainingTime, countdownPulse: true);
+        else if (GameManager.Instance is { } match)
+            SetGameTime(match.gameTime, match.gameMode == GameManager.GameMode.Timed);
+        ShowShield();
         if (speedText is not null)
             speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
         bool hasEnergy = player.HasBooster || UnlockManager.hasSlowmo;
@@ -108,10 +111,10 @@ public sealed partial class PlayerHUDController : Component
     public void SetOverlayActive(bool active) => animator?.SetBool(OverlayActive, active);
 
     /// <summary>Counts whole seconds down below a title.</summary>
-    public void PlayCountdown(string title, int seconds)
+    public void PlayCountdown(string title, int seconds, Action? onComplete = null)
     {
         countdown?.Enable();
-        countdown?.UpdateValue(new HUDTimeCountdown.CountdownData(title, seconds));
+        countdown?.UpdateValue(new HUDTimeCountdown.CountdownData(title, seconds, onComplete));
     }
 
     public void StopCountdown() => countdown?.Disable();
@@ -142,13 +145,13 @@ public sealed partial class PlayerHUDController : Component
         BossHealthBarHUD.Instance?.SetVisible(!isHidden && hudState == HUDStates.Enabled);
     }
 
-    private void SetGameTime(float time)
+    private void SetGameTime(float time, bool countdownPulse)
     {
         int seconds = (int)MathF.Ceiling(time);
         if (timerText is null || seconds == lastSeconds)
             return;
         HUDTimer.Write(timerText, seconds % 3600);
-        if (GameManager.Instance is { gameMode: GameManager.GameMode.Timed } && seconds < lastSeconds)
+        if (countdownPulse && seconds < lastSeconds)
         {
             if (seconds is 30 or (>= 6 and <= 10))
                 animator?.SetTrigger(Pulse);

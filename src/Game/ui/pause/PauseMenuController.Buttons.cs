@@ -3,26 +3,33 @@ namespace Vorax.Campaign;
 // What the buttons of the menu do.
 public sealed partial class PauseMenuController
 {
-    /// <summary>Online there is no match of one's own to begin anew: the player himself does.</summary>
-    public static bool RetryIsRespawn => HeadlessNetworkManager.singleton is not null;
+    private static bool IsShared => HeadlessNetworkManager.singleton is not null;
 
     private static PlayerAvatar? OwnAvatar => EntityManager.Instance?.localMultiplayerAvatar;
 
-    private static bool CanRetry => RetryIsRespawn ? OwnAvatar is not null : PlayerInfo.lastGameSessionInfo?.levelData is not null;
+    private static bool CanRetry => IsShared ? OwnAvatar is not null : PlayerInfo.lastGameSessionInfo?.levelData is not null;
+
+    private IShownEvent? Event => player.hudController?.gameEvent;
+
+    /// <summary>What one begins anew: the level; where many play together oneself, unless one is in the middle of an event.</summary>
+    public string RetryTextId => !IsShared ? "pause_menu_restart" : Event is null ? "pause_menu_respawn" : "pause_menu_quit_event";
 
     public void Retry()
     {
         if (!inputEnabled || !CanRetry)
             return;
-        if (RetryIsRespawn)
-            Respawn();
+        if (IsShared)
+            BeginAnew(OwnAvatar!);
         else
             RetryLevel();
     }
 
-    private void Respawn()
+    private void BeginAnew(PlayerAvatar avatar)
     {
-        OwnAvatar!.AskToRespawn();
+        if (Event is { } shared)
+            shared.Quit();
+        else
+            avatar.AskToRespawn();
         SetTimePause(false);
     }
 
@@ -47,9 +54,11 @@ public sealed partial class PauseMenuController
 
     public void ShowCodex() => LeaveFor(fullscreenController is { } fullView ? fullView.ShowCodex : null);
 
+    public void ShowShop() => LeaveFor(fullscreenController is { } fullView ? fullView.ShowShop : null);
+
     private void LeaveFor(Func<bool>? show)
     {
-        if (!inputEnabled || show?.Invoke() is not true)
+        if (!isPaused || !inputEnabled || show?.Invoke() is not true)
             return;
         inputEnabled = false;
         fullscreenController!.OnShowReady += HidePauseMenu;
@@ -65,7 +74,7 @@ public sealed partial class PauseMenuController
     private void ShowPauseMenu()
     {
         fullscreenController!.OnHideReady -= ShowPauseMenu;
-        ShowMenu(isPaused);
+        ShowMenu(isPaused && !wantsToResume);
     }
 
     private void ShowMenu(bool shown)

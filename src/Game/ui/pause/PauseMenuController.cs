@@ -35,6 +35,9 @@ public sealed partial class PauseMenuController : Component
 
     public bool isPaused { get; private set; }
 
+    /// <summary>The player reads a menu. Time stands still for that only where he plays alone.</summary>
+    public static bool HoldsView => TimeManager.isPaused || EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
+
     /// <summary>The buttons act only while this is on.</summary>
     public bool inputEnabled { get; private set; } = true;
 
@@ -97,9 +100,10 @@ public sealed partial class PauseMenuController : Component
             SetTimePause(!isPaused);
     }
 
+    // Where nobody waits for him, a menu would not help who looks away.
     private void PauseWhenLeft(bool isThere)
     {
-        if (isThere)
+        if (isThere || !player.canModifyTime)
             return;
         if (IsCountingDown)
             CancelCountdown();
@@ -112,6 +116,9 @@ public sealed partial class PauseMenuController : Component
         if (!isPaused)
             SetTimePause(true);
     }
+
+    /// <summary>He is needed elsewhere: whatever he reads goes away, out of a screen that just comes or goes a moment later.</summary>
+    public void Close() => wantsToResume |= isPaused;
 
     public void Resume()
     {

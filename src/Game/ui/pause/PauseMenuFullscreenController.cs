@@ -4,13 +4,14 @@ namespace Vorax.Campaign;
 /// Shows a whole screen during a pause: behind a fade the player is taken to a place of its own and brought back
 /// afterwards, without having moved.
 /// </summary>
-public sealed class PauseMenuFullscreenController : Component
+public sealed partial class PauseMenuFullscreenController : Component
 {
     public enum Menu
     {
         None = 0,
         Settings = 1,
         Codex = 2,
+        Shop = 3,
     }
 
     public GameObject goBackgroundSphere = null!;
@@ -23,6 +24,7 @@ public sealed class PauseMenuFullscreenController : Component
     private Vector3 originalPlayerPosition;
     private Quaternion originalPlayerRotation;
     private bool originalPlayerRigidbodyInterpolation;
+    private Vector3 home;
 
     /// <summary>The view is covered; the pause menu can go.</summary>
     public event Action? OnShowReady;
@@ -47,6 +49,7 @@ public sealed class PauseMenuFullscreenController : Component
 
     protected override void OnStart()
     {
+        home = Position;
         player.OnSceneBegun += Forget;
         Forget();
     }
@@ -64,7 +67,7 @@ public sealed class PauseMenuFullscreenController : Component
         if (IsBusy || ScreenOf(visibleMenu) is not { } screen)
             return;
         visibleMenu = Menu.None;
-        animationRoutine = StartRoutine(HideAnim(screen));
+        animationRoutine = StartRoutine(player.canModifyTime ? HideAnim(screen) : TakeDown(screen));
     }
 
     private bool Show(Menu menu)
@@ -72,7 +75,7 @@ public sealed class PauseMenuFullscreenController : Component
         if (IsBusy || isOpen || ScreenOf(menu) is not { } screen)
             return false;
         visibleMenu = menu;
-        animationRoutine = StartRoutine(ShowAnim(screen));
+        animationRoutine = StartRoutine(player.canModifyTime ? ShowAnim(screen) : HangUp(screen));
         return true;
     }
 
@@ -80,6 +83,7 @@ public sealed class PauseMenuFullscreenController : Component
     {
         Menu.Settings => settingsController,
         Menu.Codex => codexController,
+        Menu.Shop => shopController,
         _ => null,
     };
 
@@ -164,6 +168,8 @@ public sealed class PauseMenuFullscreenController : Component
         changedPlayersPosition = false;
         visibleMenu = Menu.None;
         isVisible = false;
+        // Before the eyes of who looks at it, it may have been carried anywhere.
+        Position = home;
         goBackgroundSphere.SetActive(false);
         settingsController.Object.SetActive(false);
         codexController?.Object.SetActive(false);

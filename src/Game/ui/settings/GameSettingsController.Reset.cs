@@ -48,6 +48,10 @@ public sealed partial class GameSettingsController
         containerSectionResetProgressPanel2.SetVisible(false);
         ScreenFade.Instance.FadeOut(-1);
         yield return Wait.RealSeconds(UntilRestart);
-        World.Scenes.LoadAsync(SplashManager.BootScene);
+        // Nobody begins anew in the middle of a visit.
+        if (HeadlessNetworkManager.singleton is { } visit)
+            visit.LeaveFor(SplashManager.BootScene);
+        else
+            World.Scenes.LoadAsync(SplashManager.BootScene);
     }
 }

@@ -31,6 +31,9 @@ public sealed partial class GameSettingsController : MenuControllerBase
     private bool showsControls;
     private float turns;
 
+    /// <summary>For pages that only few look for: they are made when somebody wants to see settings at all.</summary>
+    public event Action<GameSettingsController>? OnFirstShown;
+
     public List<SettingControl> settingControls { get; } = [];
 
     public List<BindingControl> bindingControls { get; } = [];
@@ -110,6 +113,8 @@ public sealed partial class GameSettingsController : MenuControllerBase
 
     public override IEnumerator<Wait> DoShowAnimation()
     {
+        OnFirstShown?.Invoke(this);
+        OnFirstShown = null;
         SetButtonsVisible(true);
         ShowStored();
         yield return Wait.Run(base.DoShowAnimation());

@@ -46,6 +46,15 @@ public static class SettingsList
         Setting.Switch("settings_invert_look", static () => Desk.InvertLook, static on => Desk.InvertLook = on),
     ];
 
+    /// <summary>What matters only where many play together.</summary>
+    public static IReadOnlyList<Setting> Online =>
+    [
+        Setting.Choice(
+            "settings_booster", static () => (int)GameSettingsManager.rocketBoosterDirection,
+            static choice => GameSettingsManager.rocketBoosterDirection = (GameSettings.RocketBoosterDirection)choice,
+            "settings_booster_up", "settings_booster_forward"),
+    ];
+
     public static IReadOnlyList<Setting> Sound =>
     [
         Setting.Scale("settings_music", static () => GameSettingsManager.musicVolume, static volume => GameSettingsManager.musicVolume = volume, volumeValues),

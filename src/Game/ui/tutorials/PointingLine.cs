@@ -6,6 +6,9 @@ public static class PointingLine
     private const float Radius = 26;
     private const float Width = 2.5f;
 
+    /// <summary>Nothing is drawn so near to the aim: whoever has the thing there needs no line.</summary>
+    private const float RoomForAim = 112;
+
     /// <param name="canvas">The HUD.</param>
     /// <param name="eye">Through which the thing is seen. Behind it nothing is drawn.</param>
     /// <param name="thing">In the world.</param>
@@ -18,7 +21,18 @@ public static class PointingLine
         var way = mark - foot;
         if (inView.Z <= 0 || way.Length() <= Radius)
             return;
-        canvas.Line(foot, mark - Vector2.Normalize(way) * Radius, Width, color.WithAlpha(0.6f));
-        canvas.Ring(mark, Radius, Width, color.WithAlpha(0.9f));
+        var direction = Vector2.Normalize(way);
+        float length = Math.Min(way.Length() - Radius, UntilAim(foot, direction));
+        canvas.Line(foot, foot + direction * length, Width, color.WithAlpha(0.6f));
+        if (mark.Length() > RoomForAim + Radius)
+            canvas.Ring(mark, Radius, Width, color.WithAlpha(0.9f));
+    }
+
+    private static float UntilAim(Vector2 foot, Vector2 direction)
+    {
+        float along = -Vector2.Dot(foot, direction);
+        float aside = foot.LengthSquared() - along * along;
+        float half = RoomForAim * RoomForAim - aside;
+        return half > 0 && along > 0 ? along - MathF.Sqrt(half) : float.PositiveInfinity;
     }
 }

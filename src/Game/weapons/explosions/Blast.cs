@@ -18,6 +18,9 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
 
     public bool damageObjectives { get; init; } = true;
 
+    /// <summary>For players who are elsewhere: the shared time at which it struck; none: now.</summary>
+    public double? moment { get; init; }
+
     /// <param name="source">What explodes. It ends by itself.</param>
     public void Strike(GrappleEnemy? source = null)
     {
@@ -45,6 +48,12 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
 
     private void StrikePlayers(EntityManager registry)
     {
+        // They are elsewhere: each is asked once it is known where he was.
+        if (registry.threats is { } threats)
+        {
+            threats.Add(new Burst(moment ?? registry.World.Network!.Time, center, range, Harm) { by = owner });
+            return;
+        }
         for (int i = registry.players.Count - 1; i >= 0; i--)
         {
             if (IsInRange(registry.players[i]))

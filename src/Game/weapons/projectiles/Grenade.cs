@@ -6,6 +6,9 @@ namespace Vorax.Weapons;
 /// </summary>
 public class Grenade : GrappleEnemy, IWeapon
 {
+    /// <summary>What it does from its launch on.</summary>
+    protected const byte Flies = 0;
+
     /// <summary>Of the harm that it does, and of its own end.</summary>
     public DamageTypes damageType = DamageTypes.Grenade;
 
@@ -38,6 +41,9 @@ public class Grenade : GrappleEnemy, IWeapon
     /// <summary>Once in each life.</summary>
     public bool detonated { get; protected set; }
 
+    /// <summary>On a server: the shared time at which a player has set it off; none: it goes off now.</summary>
+    protected double? blastMoment { get; set; }
+
     protected Animator? animator { get; private set; }
 
     protected override void OnCreate()
@@ -49,9 +55,18 @@ public class Grenade : GrappleEnemy, IWeapon
         OnDeath += Grenade_OnDeath;
     }
 
+    /// <summary>Whoever throws it knows it by that, on his own machine, too.</summary>
+    public override void SetOwner(PlayerEntity? owner)
+    {
+        base.SetOwner(owner);
+        if (owner is PlayerBody && this is not Missile)
+            DoWithoutDice(Flies, owner);
+    }
+
     public override void Initialize()
     {
         detonated = false;
+        blastMoment = null;
         base.Initialize();
         foreach (var trail in trailRenderers)
             trail.IsEmitting = true;
@@ -113,6 +128,7 @@ public class Grenade : GrappleEnemy, IWeapon
             damageEnemies = damageEnemies,
             damagePlayer = damagePlayer,
             damageObjectives = damageObjectives,
+            moment = blastMoment,
         }.Strike(this);
         ShowExplosion();
         if (!Kill(this, damageType, earnPoints) && !killed)

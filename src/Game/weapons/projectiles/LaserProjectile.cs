@@ -5,7 +5,8 @@ namespace Vorax.Weapons;
 /// <summary>A beam that burns everybody in it, the harder the more charge it has.</summary>
 public sealed class LaserProjectile : Component, IWeapon, IPoolable
 {
-    private const float laserDamageRate = 0.3f;
+    /// <summary>Seconds from blow to blow.</summary>
+    public const float laserDamageRate = 0.3f;
 
     /// <summary>Rings follow each other at this distance, in seconds of their way.</summary>
     private const float RingDelay = 1 / 3f;
@@ -35,6 +36,7 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
 
     private readonly ValueBlock ringPropertyBlock = new();
     private readonly List<EntityInRange> entitiesToDamage = [];
+    private Beam? threat;
     private bool isActive = true;
 
     private struct EntityInRange(PlayerEntity entity)
@@ -72,7 +74,11 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
 
     public void Initialize() { }
 
-    public void Cleanup() => entitiesToDamage.Clear();
+    public void Cleanup()
+    {
+        entitiesToDamage.Clear();
+        threat = null;
+    }
 
     public void Unload() { }
 
@@ -103,7 +109,7 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (damageLayerMask.Contains(other))
+        if (damageLayerMask.Contains(other) && !ThreatensPlayers)
             AddEntityToDamage(other.Body?.Get<PlayerEntity>());
     }
 
@@ -119,6 +125,8 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
     protected override void OnFrame()
     {
         Show();
+        if (ThreatensPlayers)
+            Threaten();
         // Whoever dies of it may take others along, or the beam itself.
         for (int i = entitiesToDamage.Count - 1; i >= 0; i = Math.Min(i, entitiesToDamage.Count) - 1)
             Burn(i);
@@ -137,17 +145,37 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
             Hurt(entity);
     }
 
-    private void Hurt(PlayerEntity entity)
+    // Where players are elsewhere no collider tells.
+    private bool ThreatensPlayers => Layers.Has(damageLayerMask, Layers.Player) && EntityManager.Instance is { threats: not null };
+
+    private void Threaten()
     {
-        float damage = MathF.Round(float.Lerp(damageFromChargeRange.X, damageFromChargeRange.Y, chargeAmount));
-        entity.Damage(owner, DamageTypes.Laser, damage);
+        if (!isActive || laserContainer is null)
+        {
+            threat = null;
+            return;
+        }
+        if (threat is null)
+        {
+            threat = new Beam(laserDamageRate, Hurt) { by = owner, isSeenLate = owner.Exists() };
+            EntityManager.Instance!.threats!.Add(threat);
+        }
+        var felt = laserContainer.Scale;
+        threat.Burn(World.Network!.Time, laserContainer.Position, laserContainer.TransformPoint(Vector3.UnitZ), felt.X);
     }
+
+    private void Hurt(PlayerEntity entity) => entity.Damage(owner, DamageTypes.Laser, DamageAt(chargeAmount));
+
+    /// <summary>Of each blow.</summary>
+    public float DamageAt(float charge) => MathF.Round(float.Lerp(damageFromChargeRange.X, damageFromChargeRange.Y, charge));
+
+    public float WidthAt(float charge) => float.Lerp(scaleFromChargeRange.X, scaleFromChargeRange.Y, charge);
 
     private void Show()
     {
         if (scaleFromCharge)
         {
-            float width = float.Lerp(scaleFromChargeRange.X, scaleFromChargeRange.Y, chargeAmount);
+            float width = WidthAt(chargeAmount);
             Object.LocalScale = new Vector3(width, width, Object.LocalScale.Z);
         }
         for (int i = 0; i < laserRings.Count; i++)

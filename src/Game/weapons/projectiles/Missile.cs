@@ -14,9 +14,6 @@ public partial class Missile : Grenade, IDisplayedMissile
     private const float moveSpeedHardModeMultiplier = 1.5f;
     private const float trailTimeInactive = 0.5f;
 
-    /// <summary>What it does from its launch on.</summary>
-    private const byte Flies = 0;
-
     /// <summary>Seconds for which it flies on without a target.</summary>
     private const float minimumLifetime = 1.5f;
 
@@ -101,6 +98,7 @@ public partial class Missile : Grenade, IDisplayedMissile
             rotationalMovement.Enabled = false;
         if (trailRenderers.Count > 0)
             trailTimeActive = trailRenderers[0].Time;
+        FindFeeler();
     }
 
     public override void Initialize()
@@ -115,6 +113,7 @@ public partial class Missile : Grenade, IDisplayedMissile
         base.Cleanup();
         missileActive = false;
         targetingPosition = Vector3.Zero;
+        fuse = null;
     }
 
     public void ActivateMissile()
@@ -144,6 +143,7 @@ public partial class Missile : Grenade, IDisplayedMissile
             remainingLifespan -= Clock.DeltaTime;
         if (!isAlive || !missileActive)
             return;
+        KeepFuse();
         if (!HasTarget && Clock.Time - birthTime >= minimumLifetime)
             Detonate(false);
         else if ((remainingLifespan -= Clock.DeltaTime) <= 0)
@@ -152,8 +152,12 @@ public partial class Missile : Grenade, IDisplayedMissile
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (isAlive && detonationLayerMask.Contains(other))
+        if (!isAlive || !detonationLayerMask.Contains(other))
+            return;
+        if (other.Body?.Get<PlayerBody>() is not { } player || (IsDecidedHere && ThreatsToPlayers is null))
             Detonate(true);
+        else if (!IsDecidedHere)
+            Foretell(player);
     }
 
     protected override void GoOff(bool earnPoints)

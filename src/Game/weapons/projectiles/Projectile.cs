@@ -24,6 +24,9 @@ public class Projectile : Component, IWeapon
     public bool scaleRenderersOverLifetime;
     public Curve rendererScaleOverLifetime = Curve.Linear(0, 1, 1, 1);
 
+    /// <summary>Carries the <see cref="BulletProjectile"/> that clients see where their server makes a bullet of it. None: the usual one.</summary>
+    public Template? seenAs;
+
     private readonly List<MeshRenderer> meshRenderers = [];
     private readonly Action kill;
     private LineRenderer? lineRenderer;

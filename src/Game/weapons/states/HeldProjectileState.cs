@@ -11,6 +11,9 @@ public abstract class HeldProjectileState(
 {
     protected virtual bool MayHold => MayShoot && grappleGun.controller.indexTriggerPressed;
 
+    /// <summary>Of the gun, as the beam begins: 0 to 1.</summary>
+    protected virtual float charge => 1;
+
     private bool IsHolding => activeProjectiles is { Count: > 0 };
 
     public override void Execute()
@@ -25,7 +28,10 @@ public abstract class HeldProjectileState(
             // A shot that the gun refuses costs nothing and makes no sound.
             Fire();
             if (IsHolding)
+            {
                 triggerDown();
+                GlobalEvents.Instance?.UseGun(grappleGun, GunUse.Hold, charge);
+            }
             return;
         }
         var barrel = grappleGun.gunBarrelTransform!;
@@ -50,6 +56,7 @@ public abstract class HeldProjectileState(
         foreach (var held in activeProjectiles!)
             SimplePool.Despawn(held);
         activeProjectiles.Clear();
+        GlobalEvents.Instance?.UseGun(grappleGun, GunUse.LetGo);
         triggerUp();
     }
 }

@@ -6,6 +6,8 @@ public sealed class LaserState(LaserGun laserGun, ProjectileSettings projectileS
 {
     private bool awaitsRelease;
 
+    protected override float charge => laserGun.storedCharge;
+
     protected override bool MayHold => base.MayHold && !awaitsRelease;
 
     public override void Execute()

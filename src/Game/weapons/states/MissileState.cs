@@ -3,8 +3,8 @@ namespace Vorax.Weapons.States;
 /// <summary>Locks on to the enemy ahead and gives it to each missile as its target. A lock outlives the aim by a moment.</summary>
 public sealed class MissileState : ProjectileState
 {
-    private const float AimRadius = 5;
-    private const float AimRange = 10000;
+    internal const float AimRadius = 5;
+    internal const float AimRange = 10000;
 
     /// <summary>Real seconds for which a lock holds on without aim, and after a shot without a new one.</summary>
     private const float LockOutlivesAim = 0.3f;
@@ -116,12 +116,12 @@ public sealed class MissileState : ProjectileState
     protected override void Fire()
     {
         base.Fire();
-        if (activeProjectiles is not { Count: > 0 })
+        if (!HasFired)
         {
             missileLauncher.World.Sound.Post(missileLauncher.cantFireSound, missileLauncher.Object);
             return;
         }
-        SetMissileTarget(activeProjectiles);
+        SetMissileTarget(activeProjectiles!);
         firedAtLockedTarget = true;
         HoldLock();
         targetLockHudIndicatorAnimator?.SetBool(AnimatorHashes.Fired, true);

@@ -9,6 +9,9 @@ public class ProjectileState(GrappleGunBase grappleGun, ProjectileSettings proje
     /// <summary>None when the weapon refused the last shot.</summary>
     protected List<GameObject>? activeProjectiles { get; set; } = [];
 
+    /// <summary>Whether the gun has shot in this frame, also when a server makes what has left it.</summary>
+    protected bool HasFired => activeProjectiles is not null && grappleGun.lastFireTime >= grappleGun.Clock.Time;
+
     public override void Enter()
     {
         base.Enter();

@@ -10,7 +10,23 @@ public sealed class RemoteGrenadeState(GrappleGunBase grappleGun, ProjectileSett
     private const float DetonationPulse = 0.2f;
     private const float DetonationFrequency = 0.3f;
 
-    private bool HasThrown => activeProjectiles is { Count: > 0 };
+    private bool HasThrown => activeProjectiles is { Count: > 0 } || IsThrownElsewhere;
+
+    // What a server has made for this hand says whose it is.
+    private bool IsThrownElsewhere
+    {
+        get
+        {
+            if (grappleGun.IsDecidedHere)
+                return false;
+            foreach (var thing in grappleGun.World.Network!.Objects)
+            {
+                if (thing.Get<Grenade>() is { isAlive: true, killed: false, activityTarget: GrapplePlayer } and not Missile)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     public override void Execute()
     {
@@ -35,7 +51,7 @@ public sealed class RemoteGrenadeState(GrappleGunBase grappleGun, ProjectileSett
             return;
         }
         base.Fire();
-        if (HasThrown)
+        if (HasFired)
             grappleGun.gunAnimator?.SetTrigger(AnimatorHashes.Shoot);
         else
             grappleGun.World.Sound.Post(grappleGun.cantFireSound, grappleGun.Object);
@@ -45,6 +61,8 @@ public sealed class RemoteGrenadeState(GrappleGunBase grappleGun, ProjectileSett
 
     private void Detonate()
     {
+        if (IsThrownElsewhere)
+            GlobalEvents.Instance?.UseGun(grappleGun, GunUse.SetOff);
         if (activeProjectiles is null)
             return;
         for (int i = 0; i < activeProjectiles.Count; i++)

@@ -14,6 +14,7 @@ public class EnvironmentGridTests : IDisposable
         grid.cellSize = 2;
         grid.fillNegativeSpace = fillsOutside;
         carrier.Enter();
+        World.Current.Frame(1 / 60f);
         return grid;
     }
 
@@ -34,6 +35,17 @@ public class EnvironmentGridTests : IDisposable
         Assert.Equal(Grid3D<int>.None, grid.GetNeighborIndex(corner, GridCellDirection.ZPos));
         Assert.Equal(Grid3D<int>.None, grid.GetNeighborIndex(corner, GridCellDirection.YNeg));
         Assert.Equal(grid.GetCoordsIndex(new Cell(3, 0, 1)), grid.GetNeighborIndex(corner, GridCellDirection.ZNeg));
+    }
+
+    [Fact]
+    public void What_is_built_together_with_the_grid_is_solid_in_it()
+    {
+        var level = new GameObject("Level");
+        var grid = new GameObject("Grid", level).Add<EnvironmentGrid>();
+        new GameObject("Rock", level) { Layer = Layers.Environment, LocalPosition = new Vector3(50) }.Add<BoxCollider>().Size = new Vector3(15);
+        level.Enter();
+        world.Frame(1 / 60f);
+        Assert.Equal(27, Enumerable.Range(0, grid.grid.Count).Count(grid.IsIndexOccupied));
     }
 
     [Fact]

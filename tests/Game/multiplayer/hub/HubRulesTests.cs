@@ -1,3 +1,4 @@
+using Vorax.Content.Enemies;
 using Vorax.Tests.Match;
 
 namespace Vorax.Tests.Online;
@@ -27,6 +28,21 @@ public sealed class HubRulesTests : IDisposable
         Assert.Equal(weak, hunter.ground!.ChoosePrey(hunter));
         match.Spawner.spawnBounds = new Bounds(new Vector3(0, 0, 80), new Vector3(10));
         Assert.Equal(strong, hunter.ground.ChoosePrey(hunter));
+    }
+
+    [Fact]
+    public void Hunters_leave_somebody_to_others_who_has_many_after_him()
+    {
+        match.Spawner.ground = new HubGround { box = new Bounds(Vector3.Zero, new Vector3(600)) };
+        var near = Add(new Vector3(0, 0, 20), health: 100);
+        var far = Add(new Vector3(0, 0, -60), health: 100);
+        var safe = Add(new Vector3(5, 0, 0), health: 100);
+        safe.invulnerable = true;
+        var hunters = new List<GrappleEnemy>();
+        for (int i = 0; i < 12; i++)
+            hunters.Add(SimplePool.Spawn(GruntTemplates.Grunt).Get<GrappleEnemy>()!);
+        Assert.InRange(hunters.Count(hunter => hunter.target == near), 7, 9);
+        Assert.InRange(hunters.Count(hunter => hunter.target == far), 3, 5);
     }
 
     [Fact]
@@ -86,14 +102,5 @@ public sealed class HubRulesTests : IDisposable
         Assert.Equal(1, enemy.health);
     }
 
-    private Somebody Add(Vector3 place, float health)
-    {
-        var body = match.World.Create("Player").Add<Somebody>();
-        body.Position = place;
-        body.healthMax = 100;
-        body.Initialize();
-        body.lifeCycleState = PlayerEntity.LifeCycleState.Active;
-        body.health = health;
-        return body;
-    }
+    private Somebody Add(Vector3 place, float health) => Somebody.Add(match.World, place, health);
 }

@@ -20,7 +20,9 @@ public sealed class FollowTarget : MoveToPosition
 
     public override void Execute()
     {
-        positionTarget = transformTarget.Exists() ? GoalAt(transformTarget) : Vector3.Zero;
+        // Whoever has lost him looks where he was.
+        if (transformTarget.Exists())
+            positionTarget = GoalAt(transformTarget);
         base.Execute();
     }
 

@@ -1,6 +1,6 @@
 namespace Vorax.Enemies.General;
 
-/// <summary>Tumbles freely through the air.</summary>
+/// <summary>Tumbles freely through the air: physics moves it, or itself when it has no body of its own.</summary>
 /// <param name="rotationSpeed">The fastest spin, in radians a second.</param>
 public sealed class KnockBack(
     EnemyAI owner, PlayerEntity? knockingEntity, Vector3 direction, float speed, float rotationSpeed, float duration, Action? callback)
@@ -8,6 +8,7 @@ public sealed class KnockBack(
 {
     private Routine? tumble;
     private bool wasKinematic;
+    private Vector3 velocity;
 
     public override void Enter()
     {
@@ -15,7 +16,19 @@ public sealed class KnockBack(
         owner.activeShield.OrNone()?.Kill(knockingEntity, DamageTypes.Melee);
         if (owner.rigidbody is { } body)
             Throw(body);
+        else
+            velocity = speed * direction;
+        tumble = owner.StartRoutine(Tumble());
         owner.ResetPhysicsResponse();
+    }
+
+    public override void Execute()
+    {
+        if (owner.rigidbody is not null)
+            return;
+        float seconds = owner.Clock.DeltaTime;
+        velocity += owner.World.Physics.Gravity * seconds;
+        owner.Position += velocity * seconds;
     }
 
     public override void Exit()
@@ -39,7 +52,6 @@ public sealed class KnockBack(
         body.UseGravity = true;
         body.Push(speed * direction, PushKind.Velocity);
         body.AngularVelocity = owner.dice.InsideUnitSphere * rotationSpeed;
-        tumble = owner.StartRoutine(Tumble());
     }
 
     private IEnumerator<Wait> Tumble()

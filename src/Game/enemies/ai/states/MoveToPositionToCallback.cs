@@ -7,11 +7,13 @@ public class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? c
 {
     protected Vector3 destination { get; set; } = position;
 
+    protected virtual float ArrivalRange => movementController!.movementSettings.positionReachedRange;
+
     public override void Enter()
     {
         if (movementController is not { } movement)
             return;
-        PositionInRangeCallback? inRange = callback is null ? null : new(movement.movementSettings.positionReachedRange, callback);
+        PositionInRangeCallback? inRange = callback is null ? null : new(ArrivalRange, callback);
         movement.MoveToPosition(destination, inRange);
     }
 }

@@ -12,6 +12,7 @@ public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : Fl
                 owner.UpdateTarget();
                 yield return Wait.Frame;
             }
+            owner.ChooseAnew();
             owner.Next((byte)AttackSteps.Aims);
             movementController?.LookAtTarget(target, LeadTime);
             BeginTurn();

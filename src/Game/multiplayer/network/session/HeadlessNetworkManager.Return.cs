@@ -8,13 +8,16 @@ public sealed partial class HeadlessNetworkManager
     private Routine? returning;
 
     /// <summary>Ends the visit, whatever state it is in. A second call changes nothing.</summary>
-    public void ReturnToMainMenu()
+    public void ReturnToMainMenu() => LeaveFor(levelManager.mainMenuLoaderScene.scenePath);
+
+    /// <summary>The same, into another scene.</summary>
+    public void LeaveFor(string scene)
     {
         if (returning is not { IsRunning: true })
-            returning = StartRoutine(DoReturnToMainMenu());
+            returning = StartRoutine(DoLeaveFor(scene));
     }
 
-    private IEnumerator<Wait> DoReturnToMainMenu()
+    private IEnumerator<Wait> DoLeaveFor(string scene)
     {
         if (VoiceChatController.Instance is { } voice)
         {
@@ -31,14 +34,13 @@ public sealed partial class HeadlessNetworkManager
         enemies.ForEach(static enemy => enemy.Cleanup());
         Debug.Log("Resetting refresh rates...");
         GraphicsManager.ResetRefreshRates();
-        string menu = levelManager.mainMenuLoaderScene.scenePath;
         if (IsClient)
         {
-            OfflineScene = menu;
+            OfflineScene = scene;
             StopClient();
         }
         else
-            World.Scenes.LoadAsync(menu);
+            World.Scenes.LoadAsync(scene);
         Debug.Log("Destroying the network manager...");
         Object.Destroy();
         Debug.Log("Destroying HUD indicators...");

@@ -226,7 +226,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         var target = indicator.pointOfInterest!;
         // A pause has the view to itself.
         float farthest = FarthestFor(target);
-        bool isWanted = !TimeManager.isPaused && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
+        bool isWanted = !PauseMenuController.HoldsView && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
         bool isInPicture = isWanted && IsInPicture(eye, target.Position);
         if (isInPicture)
             isWanted = target.type == PointOfInterest.PointOfInterestType.Bot && marks-- > 0;

@@ -1,0 +1,52 @@
+namespace Vorax.Scenarios;
+
+/// <summary>Pairs of players, near and far, against everybody who is protected, and against what breaks protection. Do all see the same?</summary>
+public sealed partial class BreakersScenario : Scenario
+{
+    private const float LostShare = 0.02f;
+    private const float UsualFrameRate = 72;
+
+    private static readonly float[] RoundTrips = [0.02f, 0.2f];
+
+    private int faults;
+
+    public override string Name => "breakers";
+
+    public override string About => "shields, weak points, beams, missiles and pickups, for players at 20 and 200 ms";
+
+    public override float Seconds => 120;
+
+    public override void Build() { }
+
+    public override IEnumerator<Wait> Script()
+    {
+        (string Name, Action Try)[] trials =
+        [
+            ("guards near", () => FightGuards(RoundTrips[0])), ("guards far", () => FightGuards(RoundTrips[1])),
+            ("beams", CompareBeams), ("missiles", HuntPlayers), ("pickups", ReachForPickups), ("cut", CutFightsShort),
+        ];
+        foreach (var (name, attempt) in trials)
+        {
+            if (Only is not null && !name.StartsWith(Only, StringComparison.Ordinal))
+                continue;
+            attempt();
+            yield return Wait.Frame;
+        }
+        Check("faults", faults == 0, $"{faults} on all machines");
+    }
+
+    private Bench Open(int players, float roundTrip) => Open([.. Enumerable.Repeat((roundTrip, UsualFrameRate), players)]);
+
+    private Bench Open(IReadOnlyList<(float RoundTrip, float FrameRate)> players)
+    {
+        var bench = new Bench(World.Random.Range(0, int.MaxValue));
+        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        foreach (var (roundTrip, frameRate) in players)
+            bench.Join(bench.Add(roundTrip, LostShare, frameRate));
+        if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
+            Check("all_play", false, "somebody did not get in");
+        return bench;
+    }
+
+    private void CountFaults(Bench bench) => faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
+}

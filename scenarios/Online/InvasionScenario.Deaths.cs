@@ -1,0 +1,151 @@
+using Vorax.Content.Enemies;
+
+namespace Vorax.Scenarios;
+
+// Enemies come and are killed in whatever they do: nothing of them may stay.
+public sealed partial class InvasionScenario
+{
+    private const int ManyRounds = 200;
+    private const int FewRounds = 16;
+    private const int Together = 2;
+    private const double LongestRound = 14;
+    private const double UntilAllIsOver = 15;
+    private const float LineOfWitness = 0.1f;
+
+    /// <summary>What an enemy does when its end comes.</summary>
+    private static readonly (Template Kind, string Doing, Func<GrappleEnemy, bool> Does)[] Ends =
+    [
+        (GruntTemplates.Grunt, "arrives", IsArriving),
+        (GruntTemplates.Grunt, "aims", static enemy => enemy.activity is { What: Activities.Attacks, Step: (byte)AttackSteps.Aims }),
+        (GruntTemplates.Grunt, "fires", static enemy => enemy.activity is { What: Activities.Attacks, Step: (byte)AttackSteps.Fires }),
+        (GruntTemplates.Grunt, "flies", static enemy => enemy.activity is { What: Activities.Attacks, Step: (byte)AttackSteps.Flies }),
+        (GruntTemplates.Grunt, "is thrown about", IsThrown),
+        (GruntTemplates.Grunt, "leaves", IsLeaving),
+        (ZombieGruntTemplate.Template, "fires", static enemy => enemy.activity is { What: Activities.Attacks, Step: (byte)AttackSteps.Fires }),
+        (ZombieGruntTemplate.Template, "raises another", static enemy => enemy.activity.What == (byte)ZombieGrunt.ZombieGruntStates.ReviveOther),
+        (ZombieGruntTemplate.Template, "has come back", static enemy => enemy.activity.What == Activities.Revived),
+        (StingerTemplate.Template, "chases", static enemy => enemy is { isAlive: true, activity.What: 0 }),
+        (StingerTemplate.Template, "takes aim", static enemy => enemy.activity.What == 1),
+        (StingerTemplate.Template, "stings", static enemy => enemy.activity.What == 2),
+        (RamTemplate.Template, "arrives", IsArriving),
+        (RamTemplate.Template, "takes aim", static enemy => enemy.activity.What == 1),
+        (RamTemplate.Template, "rams", static enemy => enemy.activity.What == 2),
+        (RamTemplate.Template, "leaves", IsLeaving),
+    ];
+
+    private static bool IsArriving(GrappleEnemy enemy) => enemy.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
+
+    private static bool IsThrown(GrappleEnemy enemy)
+    {
+        if (enemy is EnemyAI { isAlive: true, knockedBack: false } mind)
+            mind.Knockback(null, Vector3.UnitX, 20, 20, 0.4f, () => mind.Kill(null, DamageTypes.Melee));
+        return enemy.activity.What == Activities.KnockedBack;
+    }
+
+    private static bool IsLeaving(GrappleEnemy enemy)
+    {
+        if (enemy is { isAlive: true })
+            enemy.Despawn(silent: false);
+        return enemy.lifeCycleState == PlayerEntity.LifeCycleState.Deactivating;
+    }
+
+    private void KillInEveryState()
+    {
+        using var bench = new Bench(World.Random.Range(0, int.MaxValue));
+        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        var witness = bench.Add(LineOfWitness, LostShare);
+        bench.Join(witness);
+        bench.RunUntil(() => Bench.IsPlaying(witness.World), 20);
+        witness.Play(Hang);
+        bench.Run(4);
+        Leftovers[] before = [new(bench.Server.World), new(witness.World)];
+        var missed = new HashSet<string>();
+        int rounds = IsShort ? FewRounds : ManyRounds;
+        for (int i = 0; i < rounds; i++)
+        {
+            var (kind, doing, does) = Ends[i % Ends.Length];
+            if (!LiveAndDie(bench, kind, does, i))
+                missed.Add($"{kind.Name} {doing}");
+        }
+        bench.Run(UntilAllIsOver);
+        var left = before.SelectMany(static world => world.Find()).ToList();
+        int undead = CountUndead(bench.Server.World) + CountUndead(witness.World);
+        Figure("left_behind", left.Count, $"things after {rounds} rounds");
+        Figure("undead", undead, "enemies alive without health");
+        Check("every_end_was_tried", missed.Count == 0, string.Join(", ", missed));
+        Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
+        Check("no_undead", undead == 0, $"{undead}");
+        Check("no_faults_of_the_dead", bench.Server.World.Faults + witness.World.Faults == 0, "some were logged");
+    }
+
+    /// <returns>Whether one of them came as far as that.</returns>
+    private static bool LiveAndDie(Bench bench, Template kind, Func<GrappleEnemy, bool> does, int round)
+    {
+        var server = bench.Server.World;
+        using (server.Enter())
+        {
+            for (int i = 0; i < Together; i++)
+                Ground.Home!.Spawn(kind, Ground.Home.GetSpawnPosition(SpawnWaveData.Position.RandomReduced), server.Random.Rotation);
+        }
+        bool isRaised = kind == ZombieGruntTemplate.Template;
+        bool came = bench.RunUntil(() => FindIn(server, does, ref isRaised) is not null, LongestRound);
+        using (server.Enter())
+        {
+            int how = round;
+            foreach (var enemy in EntityManager.Instance!.enemies.ToList())
+                End(enemy, how++);
+        }
+        // Whoever could not die yet dies a moment later.
+        for (int tries = 0; tries < 20 && CountIn(server) > 0; tries++)
+        {
+            bench.Run(0.5);
+            using var turn = server.Enter();
+            foreach (var enemy in EntityManager.Instance!.enemies.ToList())
+                enemy.Kill(null, DamageTypes.Other);
+        }
+        return came;
+    }
+
+    private static GrappleEnemy? FindIn(World server, Func<GrappleEnemy, bool> does, ref bool needsDead)
+    {
+        using var turn = server.Enter();
+        var enemies = EntityManager.Instance!.enemies;
+        // The undead are only raised once one of them lies there.
+        if (needsDead && enemies.Count > 1 && enemies.All(static enemy => enemy.isAlive))
+        {
+            enemies.First().Kill(null, DamageTypes.Other);
+            needsDead = false;
+        }
+        return enemies.FirstOrDefault(does);
+    }
+
+    private static void End(GrappleEnemy enemy, int how)
+    {
+        switch (how % 3)
+        {
+            case 0:
+                enemy.Damage(EntityManager.Instance!.players.FirstOrDefault(), DamageTypes.Projectile, 100);
+                break;
+            case 1:
+                enemy.Kill(null, DamageTypes.Other);
+                break;
+            default:
+                enemy.Despawn(silent: false);
+                break;
+        }
+    }
+
+    private static int CountIn(World server)
+    {
+        using var turn = server.Enter();
+        return EntityManager.Instance!.enemies.Count;
+    }
+
+    private static int CountUndead(World world)
+    {
+        using var turn = world.Enter();
+        var all = new List<GrappleEnemy>();
+        world.FindAll(all);
+        return all.Count(static enemy => enemy.Object.Active && enemy is { lifeCycleState: PlayerEntity.LifeCycleState.Active, health: <= 0 });
+    }
+}

@@ -1,0 +1,159 @@
+using Vorax.Weapons.States;
+
+namespace Vorax.Multiplayer;
+
+// Guns that are no pistol. Their own player sees his beam at once; all harm is the server's, which also makes what they throw.
+public sealed partial class GlobalEvents
+{
+    private const double LongestPast = 0.5;
+    private const double Future = 0.05;
+
+    /// <summary>A beam is drawn from the hand that is seen; so far from his body it may truly begin.</summary>
+    private const float FarthestUse = 8;
+
+    private static readonly Call<GlobalEvents, (byte Use, double Moment, Vector3 Place, Quaternion Rotation, float Charge)> CmdUseGun =
+        new("CmdUseGun", From.Anybody, static (hub, told, sender) => hub.HearUse(
+            new Use((GunUse)(told.Use >> 1), (InputManager.Hand)(told.Use & 1), told.Moment, told.Place, told.Rotation, told.Charge), sender));
+
+    private static readonly Call<GlobalEvents, (NetworkReference Who, byte Use, byte Gun)> RpcUseGun =
+        new("RpcUseGun", To.All, static (hub, told) => hub.SeeUse(told.Who, (GunUse)(told.Use >> 1), (InputManager.Hand)(told.Use & 1), (PlayerHand.HandObjects)told.Gun));
+
+    private readonly List<PlayersBeam> beams = [];
+    private readonly List<ShownBeam> shownBeams = [];
+    private readonly Dictionary<(uint, InputManager.Hand), double> readyAt = [];
+
+    /// <summary>What each gun beside the pistol shoots.</summary>
+    public Dictionary<PlayerHand.HandObjects, ProjectileSettings> gunShots { get; } = [];
+
+    private readonly record struct Use(GunUse What, InputManager.Hand Hand, double Moment, Vector3 Place, Quaternion Rotation, float Charge);
+
+    /// <summary>On the client of whoever shoots.</summary>
+    /// <param name="charge">0 to 1.</param>
+    public void UseGun(GrappleGunBase gun, GunUse use, float charge = 1)
+    {
+        if (IsClient && IsSpawned && gun.gunBarrelTransform is { } barrel)
+            CmdUseGun.Send(this, (Pack(use, gun.hand), World.Network!.Time, barrel.Position, barrel.Rotation, charge));
+    }
+
+    private static byte Pack(GunUse use, InputManager.Hand hand) => (byte)((int)use << 1 | (int)hand);
+
+    private void HearUse(in Use use, Connection sender)
+    {
+        double now = World.Network!.Time;
+        if (AvatarOf(sender) is not { player: { } player, body: { isAlive: true } body, Identity: { } identity } || use.Moment > now + Future || use.Moment < now - LongestPast
+            || !float.IsFinite(use.Charge) || !float.IsFinite(Quaternion.Normalize(use.Rotation).W)
+            || identity.PlaceAt(use.Moment) is not { } there || !(Vector3.Distance(there.Position, use.Place) <= FarthestUse))
+            return;
+        var gun = (PlayerHand.HandObjects)player.networkedPlayerData.GetHandData(use.Hand).activeHandObjectIndex.Value;
+        // Nobody has a gun that he was not given.
+        if (!body.givenGuns.Contains(gun) || !gunShots.TryGetValue(gun, out var shot) || shot.prefab is null)
+            return;
+        switch (use.What)
+        {
+            case GunUse.Throw when IsReady(identity, use, shot):
+                Throw(shot, use, body, sender);
+                return;
+            case GunUse.SetOff:
+                SetOff(body);
+                return;
+            case GunUse.Hold:
+                EndBeam(body, use.Hand);
+                beams.Add(new PlayersBeam(body, use.Hand, shot.prefab, use.Moment, Math.Clamp(use.Charge, 0, 1)));
+                break;
+            case GunUse.LetGo:
+                EndBeam(body, use.Hand);
+                break;
+            default:
+                return;
+        }
+        RpcUseGun.Send(this, (player.Identity!, Pack(use.What, use.Hand), (byte)gun));
+    }
+
+    private bool IsReady(NetworkIdentity who, in Use use, ProjectileSettings shot)
+    {
+        if (readyAt.TryGetValue((who.NetId, use.Hand), out double ready) && use.Moment < ready)
+            return false;
+        readyAt[(who.NetId, use.Hand)] = use.Moment + shot.cooldown;
+        return true;
+    }
+
+    private void Throw(ProjectileSettings shot, in Use use, PlayerBody by, Connection sender)
+    {
+        var direction = Vector3.Transform(Vector3.UnitZ, Quaternion.Normalize(use.Rotation));
+        var thrown = Gun.Launch(shot, use.Place, direction, by);
+        if (thrown.Get<Missile>() is { } missile)
+            missile.target = FindAhead(new Way(use.Moment, use.Moment, use.Place, use.Place + direction * MissileState.AimRange), sender);
+    }
+
+    // Whom he has before him as he sees it.
+    private static GrappleEnemy? FindAhead(in Way gaze, Connection sender)
+    {
+        var found = new List<BodyReference>();
+        Sight.Along(sender, gaze, MissileState.AimRadius, found);
+        return found.Select(static body => body.Host.Target?.Get<GrappleEnemy>()).FirstOrDefault(static enemy => enemy is { canBeTargeted: true } and not Grenade);
+    }
+
+    private void SetOff(PlayerBody by)
+    {
+        foreach (var thing in World.Network!.Objects.ToArray())
+        {
+            if (thing.Get<Grenade>() is { isAlive: true } grenade and not Missile && grenade.owner == by)
+                grenade.Detonate(earnPoints: true);
+        }
+    }
+
+    private void EndBeam(PlayerBody by, InputManager.Hand hand)
+    {
+        foreach (var beam in beams)
+        {
+            if (beam.by == by && beam.hand == hand)
+                beam.End();
+        }
+        beams.RemoveAll(beam => beam.by == by && beam.hand == hand);
+    }
+
+    private void BurnBeams()
+    {
+        for (int i = beams.Count - 1; i >= 0; i--)
+        {
+            if (beams[i].Burn(World.Network!.Time, WallMask))
+                continue;
+            beams[i].End();
+            beams.RemoveAt(i);
+        }
+    }
+
+    // His own beam is in his hand already.
+    private void SeeUse(NetworkReference who, GunUse use, InputManager.Hand hand, PlayerHand.HandObjects gun)
+    {
+        if (who.Target?.Get<NetworkedPlayer>()?.avatar is not { IsOwned: false } avatar || avatar.Get<AvatarLimbs>() is not { } limbs)
+            return;
+        var barrel = hand == InputManager.Hand.LeftHand ? limbs.leftHandTransform : limbs.rightHandTransform;
+        EndShown(barrel);
+        if (use != GunUse.Hold || !gunShots.TryGetValue(gun, out var shot) || SimplePool.Spawn(shot.prefab, barrel.Position, barrel.Rotation) is not { } beam)
+            return;
+        shownBeams.Add(new ShownBeam(barrel, beam));
+    }
+
+    private void EndShown(GameObject? barrel)
+    {
+        for (int i = shownBeams.Count - 1; i >= 0; i--)
+        {
+            if (shownBeams[i].Barrel.Exists() && shownBeams[i].Barrel != barrel)
+                continue;
+            SimplePool.Despawn(shownBeams[i].Beam);
+            shownBeams.RemoveAt(i);
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (shownBeams.Count == 0)
+            return;
+        EndShown(null);
+        foreach (var (barrel, beam) in shownBeams)
+            beam.SetPose(barrel.Position, barrel.Rotation);
+    }
+
+    private readonly record struct ShownBeam(GameObject Barrel, GameObject Beam);
+}
