@@ -60,6 +60,7 @@ public sealed partial class BreakersScenario
         yield return Wait.Run(ShowMissile());
         yield return Wait.Run(ShowGrenade());
         yield return Wait.Run(ShowBeam());
+        yield return Wait.Run(ShowLaser());
         yield return Wait.Run(ShowEater());
     }
 
@@ -167,6 +168,35 @@ public sealed partial class BreakersScenario
             yield return Wait.RealSeconds(after);
             yield return Wait.Run(Take($"scorcher {what}", scorcher, 45));
         }
+        yield return Wait.Run(Clear());
+    }
+
+    /// <summary>In the hand of the other one.</summary>
+    private IEnumerator<Wait> ShowLaser()
+    {
+        var target = Send(TrainingTargetTemplate.Template, Scene);
+        using (Server.Enter())
+        {
+            foreach (var player in EntityManager.Instance!.players)
+                ((RemotePlayer)player).givenGuns.Add(PlayerHand.HandObjects.LaserGun);
+        }
+        using (Other.World.Enter())
+        {
+            var hand = EntityManager.Instance!.player!.handRight;
+            hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.LaserGun, silent: true));
+        }
+        shooter.Aim = static () => Scene;
+        yield return Wait.RealSeconds(1);
+        shooter.Fires = true;
+        yield return Wait.RealSeconds(0.4f);
+        Look(World, Scene - new Vector3(0, 0, ShootsFrom / 2), 30);
+        eyes[Other.World].SetActive(false);
+        yield return Wait.Frame;
+        Mark("a player's laser, seen by another");
+        Mark("a player's laser, his own eyes", Other.World);
+        yield return Wait.Frame;
+        eyes[Other.World].SetActive(true);
+        yield return Wait.Run(Take("a player's laser has burnt", target, 30));
         yield return Wait.Run(Clear());
     }
 
