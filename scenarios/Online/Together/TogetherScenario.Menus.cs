@@ -101,7 +101,7 @@ public sealed partial class TogetherScenario
         yield return Wait.Run(hand.Use("menu_shop"));
         yield return Wait.RealSeconds(0.4f);
         yield return Wait.Run(ReadAll(reader, "shop"));
-        var trail = Trails.All[name == "mouse" ? 1 : 4];
+        var trail = Trails.All[name == "mouse" ? 4 : 1];
         yield return Wait.Run(hand.Use(trail.Name));
         yield return Wait.Run(hand.Use("shop_buy"));
         Check($"{name}_buys", trail.isOwned && trail.isEquipped, $"{trail.displayName} is not his");
