@@ -37,6 +37,8 @@ internal sealed class Bench : IDisposable
         Server = new Machine(NextSeed, ServerRate, Now, () => network.Link(worldBegan: -age), age);
         this.prepare(Server.World);
         using var turn = Server.World.Enter();
+        // They come where they are measured.
+        GiantsBeacon.isOff = true;
         var levels = LevelManager.Instance;
         Declare(Lobby.AddServer(isArena ? levels.multiplayerGameScene : levels.plateauScene), Server.Expense);
     }

@@ -149,7 +149,7 @@ public sealed partial class BreakersScenario
     private sealed class Burns
     {
         /// <summary>Whatever comes later belongs to the next beam.</summary>
-        private const double LongestPause = 2;
+        private const double LongestPause = 1;
 
         private double last = double.NegativeInfinity;
         private double seconds;

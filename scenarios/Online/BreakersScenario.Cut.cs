@@ -1,4 +1,5 @@
 using Vorax.Content.Enemies;
+using Vorax.Content.Hud;
 using Vorax.Content.Match;
 
 namespace Vorax.Scenarios;
@@ -19,10 +20,21 @@ public sealed partial class BreakersScenario
     private void CutFightsShort()
     {
         using var bench = Open(2, RoundTrips[1]);
+        using (bench.Server.World.Enter())
+            bench.Server.World.FindAny<VoraxTrafficController>()?.Object.SetActive(false);
+        bool isOver = false;
         for (int i = 0; i < bench.Clients.Count; i++)
         {
             float start = i * 3;
-            bench.Clients[i].Play((player, keys) => new DuelBot(player, keys, start) { ShootsTargets = true }.Play);
+            bench.Clients[i].Play((player, keys) =>
+            {
+                var bot = new DuelBot(player, keys, start) { ShootsTargets = true };
+                return () =>
+                {
+                    bot.Shoots = !isOver;
+                    bot.Play();
+                };
+            });
         }
         bench.Run(3);
         var before = bench.Clients.Append(bench.Server).Select(static machine => new Leftovers(machine.World)).ToArray();
@@ -42,8 +54,10 @@ public sealed partial class BreakersScenario
                 EntityManager.Instance.KillAllShards();
             }
         }
+        isOver = true;
         bench.Run(LongestEffect);
-        var left = before.SelectMany(static world => world.Find()).ToArray();
+        // The hub has things of its own to point at.
+        var left = before.SelectMany(static world => world.Find()).Where(static name => !name.StartsWith(Pointers.Pickup.Name, StringComparison.Ordinal)).ToArray();
         Figure("left_behind", left.Length, $"things after {fights} fights");
         Check("nothing_stays", left.Length == 0, string.Join(", ", left.Take(10)));
         CountFaults(bench);

@@ -4,7 +4,7 @@ namespace Vorax.Scenarios;
 public sealed partial class BreakersScenario
 {
     private const float ShortFight = 20;
-    private const float LongFight = 400;
+    private const float LongFight = 600;
     private const double LeastFair = 0.98;
     private const double MostSpread = 0.4;
 

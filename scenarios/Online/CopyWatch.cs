@@ -4,7 +4,8 @@ namespace Vorax.Scenarios;
 /// Finds what clients show otherwise than it is on the server: everything has to be the same some time after its last change, and
 /// to be gone everywhere some time after its end.
 /// </summary>
-internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
+/// <param name="stateOf">What has to be the same; none: what it asks by itself. It does not ask for what has no state.</param>
+internal sealed class CopyWatch(World server, IReadOnlyList<World> clients, Func<NetworkIdentity, object?>? stateOf = null)
 {
     /// <summary>Seconds that a change may take.</summary>
     private const double Patience = 1;
@@ -26,7 +27,7 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
         {
             if (StateOf(identity) is not { } state)
                 continue;
-            if (living.TryGetValue(identity.NetId, out var known) && known.State == state)
+            if (living.TryGetValue(identity.NetId, out var known) && known.State.Equals(state))
                 continue;
             string name = identity.Object.Template?.Name ?? identity.Object.Name;
             Seen.Add(name);
@@ -49,7 +50,7 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
         {
             var copy = client.Network?.Find(id);
             var shown = copy is null ? null : StateOf(copy);
-            if (copy is not null && (shown is null || shown == truth.State))
+            if (copy is not null && (shown is null || shown.Equals(truth.State)))
             {
                 apart.Remove((client, id));
                 continue;
@@ -67,8 +68,10 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
     }
 
     // A player's health stands in his record; his body only feels the blows.
-    private static State? StateOf(NetworkIdentity identity)
+    private object? StateOf(NetworkIdentity identity)
     {
+        if (stateOf is not null)
+            return stateOf(identity);
         if (identity.Get<NetworkedPlayerData>() is { } record)
             return new State(record.health, record.healthMax, record.lifeCycleState, HasFallen: false, default, identity.Object.Active, Shield: 0, Barrier: 0);
         return identity.Get<GrappleEnemy>() is { } enemy
@@ -77,7 +80,7 @@ internal sealed class CopyWatch(World server, IReadOnlyList<World> clients)
             : null;
     }
 
-    private sealed record Truth(string Name, State State, double Since);
+    private sealed record Truth(string Name, object State, double Since);
 
     private readonly record struct State(float Health, float Most, PlayerEntity.LifeCycleState Life, bool HasFallen, Activity Does, bool IsActive, float Shield, float Barrier);
 }

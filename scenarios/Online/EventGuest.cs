@@ -15,10 +15,11 @@ internal sealed class EventGuest
 
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
-    private readonly SwingBot legs;
+    private readonly RocketPilot legs;
     private readonly Rng chance;
     private readonly float readingTime;
     private readonly float readiness;
+    private string? seen;
     private string? read;
     private double readSince;
     private Vector3 goal;
@@ -30,7 +31,7 @@ internal sealed class EventGuest
     {
         (this.player, this.keys) = (player, keys);
         chance = new Rng(who);
-        legs = new SwingBot(player, keys) { WantedSpeed = isNew ? 38 : 65 };
+        legs = new RocketPilot(player, keys, isNew ? 35 : 60);
         readingTime = chance.Range(0.8f, isNew ? 3 : 1.6f);
         readiness = isNew ? 0.75f : 0.9f;
     }
@@ -46,7 +47,6 @@ internal sealed class EventGuest
         legs.Goal = ChooseGoal();
         legs.Watched = FindAim();
         legs.Play();
-        keys.Hold(PlayerAction.Boost, !player.isHooked && player.Velocity.Y < 0 && player.Position.Y < legs.Goal.Y ? 1 : 0);
         keys.Hold(PlayerAction.Fire, legs.Watched is not null && legs.AimError < AimedWell ? 1 : 0);
     }
 
@@ -54,15 +54,22 @@ internal sealed class EventGuest
     private void Answer()
     {
         string? line = Events?.statusLine;
-        string key = player.World.Actions.NameOf(PlayerAction.Answer);
-        string? question = line is not null && line.Contains($" {key} ", StringComparison.Ordinal) ? line[..line.LastIndexOf('(')] : null;
-        if (question != read)
-            (read, readSince) = (question, Now);
-        if (question is null || Now - readSince < readingTime)
+        if (!ReferenceEquals(line, seen))
+            Read(seen = line);
+        if (read is null || Now - readSince < readingTime)
             return;
         readSince = double.PositiveInfinity;
         if (chance.Chance(readiness))
             keys.Tap(PlayerAction.Answer);
+    }
+
+    // The seconds behind it count down; the question stays the same.
+    private void Read(string? line)
+    {
+        string key = player.World.Actions.NameOf(PlayerAction.Answer);
+        string? question = line?.Contains($" {key} ", StringComparison.Ordinal) == true ? line[..line.LastIndexOf('(')] : null;
+        if (question != read)
+            (read, readSince) = (question, Now);
     }
 
     private Vector3 ChooseGoal()
@@ -73,12 +80,22 @@ internal sealed class EventGuest
                 return race.rings[way.passed].Position;
             case FightGameEvent fight:
                 return NearestOpponent(fight)?.Position ?? fight.Position;
-            case ShardRushGameEvent rush when rush.spawnHubs.Find(hub => hub.holder == rush) is { } hub:
-                return hub.Position + new Vector3(chance.Range(-30, 30), 20, chance.Range(-30, 30));
+            case ShardRushGameEvent rush when HubOf(rush) is { } hub:
+                return hub.Position + new Vector3(30 * MathF.Sin((float)Now), 20, 30 * MathF.Cos((float)Now * 0.7f));
         }
         if (Now > goalUntil || Vector3.Distance(player.Position, goal) < Arrived)
             LookForSomething();
         return goal;
+    }
+
+    private static SpawnHub? HubOf(ShardRushGameEvent rush)
+    {
+        foreach (var hub in rush.spawnHubs)
+        {
+            if (hub.holder == rush)
+                return hub;
+        }
+        return null;
     }
 
     // Rings and beacons that are on shine from afar; he takes one of the nearest.
@@ -107,7 +124,7 @@ internal sealed class EventGuest
     }
 
     // Now and then he shoots at somebody just to see what happens.
-    private PlayerEntity? FindRival() => Now % BetweenDares < SecondsOfDare && Events is { localEvent: null } ? NearestOpponent(null) : null;
+    private PlayerEntity? FindRival() => Now % BetweenDares > BetweenDares - SecondsOfDare && Events is { localEvent: null } ? NearestOpponent(null) : null;
 
     private RemotePlayer? NearestOpponent(GameEvent? fight)
     {

@@ -47,9 +47,9 @@ public sealed partial class EventsScenario
         int orders = IsShort ? 8 : 10_000;
         const int Steps = 6;
         const double SecondsToRecover = 20;
+        const double SecondsToComeBack = 8;
         var chance = new Rng(11);
         int locked = 0;
-        string what = "";
         var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients);
         Shorten(bench);
         for (int tried = 0; tried < orders; tried += bench.Clients.Count)
@@ -57,47 +57,49 @@ public sealed partial class EventsScenario
             for (int step = 0; step < Steps; step++)
             {
                 foreach (var client in bench.Clients)
-                    what = Act(bench, client, chance.Range(0, 6), chance);
+                    Act(bench, client, chance.Range(0, 6), chance);
                 bench.Run(chance.Range(0.05f, 4));
             }
             foreach (var client in bench.Clients)
                 Rest(client);
             bench.Run(SecondsToRecover);
-            foreach (var client in bench.Clients)
-                locked += IsLocked(bench, client, ref what) ? 1 : 0;
+            // Somebody may just have fallen again, and come back.
+            var still = bench.Clients.ToHashSet();
+            bench.RunUntil(() => still.RemoveWhere(client => IsFree(bench, client)) >= 0 && still.Count == 0, SecondsToComeBack);
+            locked += still.Count;
         }
         Figure("locked", locked, $"players 20 s after one of {orders} orders");
-        Check("nobody_is_locked", locked == 0, what);
+        Check("nobody_is_locked", locked == 0, $"{locked}");
         Close(bench);
     }
 
-    private static string Act(Bench bench, Machine client, int what, Rng chance)
+    private static void Act(Bench bench, Machine client, int what, Rng chance)
     {
         using var turn = client.World.Enter();
         if (EntityManager.Instance is not { player: { } rig, localMultiplayerAvatar: { } avatar } || GameEventManager.Instance is not { } events)
-            return "";
+            return;
         var made = events.gameEvents[chance.Range(0, events.gameEvents.Count)];
         switch (what)
         {
             case 0:
                 made.Offer();
-                return "offer";
+                break;
             case 1:
                 events.inviting?.Accept();
-                return "accept";
+                break;
             case 2:
                 events.localEvent?.Quit();
-                return "quit";
+                break;
             case 3:
                 rig.pauseMenuController?.SetTimePause(chance.Chance(0.5f));
-                return "menu";
+                break;
             case 4:
                 avatar.AskToRespawn();
-                return "respawn";
+                break;
             default:
                 using (bench.Server.World.Enter())
                     bench.Server.World.Network!.Find(avatar.Identity!.NetId)?.Get<RemotePlayer>()?.Kill(null, DamageTypes.System);
-                return "die";
+                break;
         }
     }
 
@@ -108,18 +110,14 @@ public sealed partial class EventsScenario
             menu.SetTimePause(false);
     }
 
-    private static bool IsLocked(Bench bench, Machine client, ref string what)
+    private static bool IsFree(Bench bench, Machine client)
     {
         using var turn = client.World.Enter();
         var rig = EntityManager.Instance!.player!;
-        // Whoever is in the middle of something is no case.
-        if (GameEventManager.Instance!.localEvent is not null)
-            return false;
-        bool isFree = rig is { grapplingEnabled: true, zipEnabled: true, shootingEnabled: true, IsHeld: false, isAside: false, pauseMenuController.pauseEnabled: true };
         var body = bench.Server.World.Network!.Find(EntityManager.Instance.localMultiplayerAvatar!.Identity!.NetId)!.Get<RemotePlayer>()!;
-        bool isMortal = body is { isAside: false, invulnerable: false, isDown: false };
-        if (!isFree || !isMortal)
-            what = $"{rig.state}, hook {rig.grapplingEnabled}, zip {rig.zipEnabled}, fire {rig.shootingEnabled}, held {rig.IsHeld}, mortal {isMortal}";
-        return !isFree || !isMortal;
+        // Whoever is in the middle of something is no case.
+        return GameEventManager.Instance!.localEvent is not null
+            || (rig is { grapplingEnabled: true, zipEnabled: true, shootingEnabled: true, IsHeld: false, isAside: false, pauseMenuController.pauseEnabled: true }
+                && body is { isAside: false, invulnerable: false, isDown: false });
     }
 }

@@ -29,7 +29,11 @@ public sealed partial class EventsScenario : Scenario
 
     private int Guests => IsShort ? FewGuests : Bench.MostClients;
 
-    public override void Build() { }
+    public override void Build()
+    {
+        if (!Measures)
+            BuildStage();
+    }
 
     public override IEnumerator<Wait> Script()
     {

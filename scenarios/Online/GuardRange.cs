@@ -13,12 +13,26 @@ internal sealed class GuardRange : Component
         (GruntTemplates.Grunt, 3), (GuardianTemplate.Template, 2), (TwisterTemplates.Twister, 2), (MechanicTemplate.Template, 1),
     ];
 
+    /// <summary>They outlive their shields, so that these grow back.</summary>
+    private const int Lasting = 4;
+    private const float Plenty = 100_000;
+
+    private readonly List<GrappleEnemy> lasting = [];
+
     protected override void OnFrame()
     {
         if (Ground.Home is not { } ground || EntityManager.Instance is not { } registry)
             return;
         foreach (var player in registry.players)
             player.health = player.healthMax;
+        while (lasting.Count < Lasting)
+        {
+            var target = ground.Spawn(TrainingTargetTemplate.Template, ground.box.Center + World.Random.InsideUnitSphere * 45, Quaternion.Identity)!.Get<GrappleEnemy>()!;
+            target.healthMax = Plenty;
+            target.health = Plenty;
+            target.CreateShield(Shields.SquadBubble);
+            lasting.Add(target);
+        }
         foreach (var (kind, count) in Guarded)
         {
             if (registry.enemies.Count(enemy => enemy.Object.Template == kind) < count)

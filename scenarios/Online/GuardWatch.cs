@@ -19,7 +19,7 @@ internal sealed class GuardWatch
     public GuardWatch(Bench bench)
     {
         this.bench = bench;
-        copies = new CopyWatch(bench.Server.World, watching);
+        copies = new CopyWatch(bench.Server.World, watching, ProtectionOf);
         foreach (var client in bench.Clients)
             Add(client);
         using var turn = bench.Server.World.Enter();
@@ -76,6 +76,11 @@ internal sealed class GuardWatch
         LookAtShields();
     }
 
+    private static object? ProtectionOf(NetworkIdentity thing) => thing.Get<GrappleEnemy>() is { } enemy
+        ? new Protection(
+            enemy.activeShield.OrNone() is { isAlive: true } shield ? shield.health : 0, enemy.shieldAmount, enemy is Weakpoint ? enemy.health : 0)
+        : null;
+
     private void Server_OnDamage(PlayerEntity? by, PlayerEntity hurt, DamageTypes type, float damage, float timeScale)
     {
         if (hurt is not GrappleEnemy enemy || by?.owner is not PlayerBody || type is not (DamageTypes.Projectile or DamageTypes.Grenade or DamageTypes.Missile))
@@ -115,6 +120,9 @@ internal sealed class GuardWatch
             regrowths.RemoveAt(i);
         }
     }
+
+    /// <param name="Shield">What is left of it; 0: none stands.</param>
+    private sealed record Protection(float Shield, float Barrier, float WeakPoint);
 
     private sealed record Regrowth(uint Bearer, double Due, double Back, List<World> Waiting);
 }

@@ -3,7 +3,7 @@ namespace Vorax.Scenarios;
 /// <summary>Looks on hunted players' own screens: when a missile was seen to be after him, and how near he was when it went off.</summary>
 internal sealed class MissileWatch(Bench bench)
 {
-    private readonly Dictionary<(Machine, uint), Hunted> hunts = [];
+    private readonly Dictionary<(Machine, uint), Hunt> hunts = [];
 
     private int struck;
 
@@ -20,30 +20,33 @@ internal sealed class MissileWatch(Bench bench)
         foreach (var client in bench.Clients)
         {
             using var turn = client.World.Enter();
-            if (EntityManager.Instance?.player is not { } rig)
-                continue;
-            foreach (var thing in client.World.Network!.Objects)
-            {
-                if (thing.Get<Missile>() is not { } missile)
-                    continue;
-                var key = (client, thing.NetId);
-                if (!hunts.TryGetValue(key, out var hunt))
-                {
-                    if (missile is { isAlive: true, killed: false, activityTarget: GrapplePlayer })
-                        hunts[key] = new Hunted(bench.Now);
-                }
-                else if (missile.killed && !hunt.HasEnded)
-                {
-                    hunts[key] = hunt with { HasEnded = true };
-                    Ended++;
-                    if (Vector3.Distance(missile.Position, rig.Position + Vector3.UnitY) > missile.range)
-                        continue;
-                    struck++;
-                    Warnings.Add(bench.Now - hunt.Since);
-                }
-            }
+            if (EntityManager.Instance?.player is { } rig)
+                LookAt(client, rig);
         }
     }
 
-    private readonly record struct Hunted(double Since, bool HasEnded = false);
+    private void LookAt(Machine client, GrapplePlayer rig)
+    {
+        foreach (var thing in client.World.Network!.Objects)
+        {
+            if (thing.Get<Missile>() is not { killed: false, activityTarget: GrapplePlayer } missile)
+                continue;
+            var key = (client, thing.NetId);
+            hunts[key] = new Hunt(hunts.TryGetValue(key, out var known) ? known.Since : bench.Now, Vector3.Distance(missile.Position, rig.Position + Vector3.UnitY), missile.range);
+        }
+        foreach (var (key, hunt) in hunts)
+        {
+            if (key.Item1 != client || client.World.Network.Find(key.Item2)?.Get<Missile>() is { killed: false })
+                continue;
+            hunts.Remove(key);
+            Ended++;
+            if (hunt.Distance > hunt.Range)
+                continue;
+            struck++;
+            Warnings.Add(bench.Now - hunt.Since);
+        }
+    }
+
+    /// <param name="Distance">From him, when it was last seen.</param>
+    private readonly record struct Hunt(double Since, float Distance, float Range);
 }

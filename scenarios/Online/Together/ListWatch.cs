@@ -37,6 +37,8 @@ internal sealed class ListWatch
         }
     }
 
+    public void Close() => lists.ForEach(static read => read.List.Object.Destroy());
+
     private void Compare(World world, PlayerListEntry entry, int row, Dictionary<uint, string> told)
     {
         uint id = entry.player.Identity!.NetId;

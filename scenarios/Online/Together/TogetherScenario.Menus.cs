@@ -29,7 +29,6 @@ public sealed partial class TogetherScenario
         {
             reader.Actions.Source = new DeviceActions(devices);
             PersistentData.data.credits = (ulong)Trails.All.Sum(static trail => (long)trail.price);
-            GiveVoices();
         }
         foreach (var (hand, name) in ((MenuHand, string)[])[(new MouseHand(reader, devices), "mouse"), (new PadHand(reader, devices), "gamepad")])
         {
@@ -58,7 +57,14 @@ public sealed partial class TogetherScenario
             for (int i = bench.Clients.Count; i < Bench.MostClients; i++)
                 bench.Server.Session.CreateBot();
         }
-        bench.Run(1);
+        bench.Run(0.5);
+        // Only somebody whom one knows again can be muted.
+        using (bench.Server.World.Enter())
+        {
+            foreach (var player in EntityManager.Instance!.networkedPlayers.Where(static player => player.networkedPlayerData.platformUserID == 0))
+                player.networkedPlayerData.platformUserID.Set(player.Identity!.NetId);
+        }
+        bench.Run(0.5);
     }
 
     // A death would close what he reads.
@@ -95,7 +101,7 @@ public sealed partial class TogetherScenario
         yield return Wait.Run(hand.Use("menu_shop"));
         yield return Wait.RealSeconds(0.4f);
         yield return Wait.Run(ReadAll(reader, "shop"));
-        var trail = Trails.All[name == "mouse" ? 1 : 4];
+        var trail = Trails.All[name == "mouse" ? 4 : 1];
         yield return Wait.Run(hand.Use(trail.Name));
         yield return Wait.Run(hand.Use("shop_buy"));
         Check($"{name}_buys", trail.isOwned && trail.isEquipped, $"{trail.displayName} is not his");
@@ -214,13 +220,5 @@ public sealed partial class TogetherScenario
         using var turn = next.Enter();
         int owned = PersistentData.data.cosmeticsOwned.Distinct().Count();
         Check("owned_after_restart", owned == Trails.All.Count && PersistentData.data.credits == 0, $"{owned} trails and {PersistentData.data.credits} credits are there");
-    }
-
-    // A stand-in until somebody hears and speaks.
-    private static void GiveVoices()
-    {
-        var chat = World.Current.Create("Voices").Add<VoiceChatController>().voiceComms;
-        foreach (var player in EntityManager.Instance!.networkedPlayers)
-            chat.Players.Add(new VoicePlayer(player.Identity!.NetId, player.IsOwned));
     }
 }

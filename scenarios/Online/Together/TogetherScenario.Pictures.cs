@@ -62,6 +62,7 @@ public sealed partial class TogetherScenario
         for (int i = 2; i < players.Count; i++)
         {
             players[i].networkedPlayerData.nickName.Set(StrangeText.CleanName(Names[i]));
+            players[i].networkedPlayerData.platformUserID.Set((ulong)i);
             players[i].networkedPlayerData.playerLevel.Set(new PlayerLevel(0, (ulong)(i * i % 23 + 1)));
         }
     }
@@ -72,7 +73,7 @@ public sealed partial class TogetherScenario
         using (stage!.Server.World.Enter())
         {
             race = GameEventManager.Instance!.gameEvents.First(static candidate => candidate.isRace);
-            race.Activate(EntityManager.Instance!.networkedPlayers[0]);
+            race.Activate(BodyOnServer().Get<PlayerAvatar>()!.player!);
         }
         yield return Wait.RealSeconds(1.5f);
         yield return Wait.Run(Show("waiting for a race"));
@@ -90,22 +91,26 @@ public sealed partial class TogetherScenario
         SendEnemies(LaserTemplates.Boss);
         Protect(true);
         yield return Wait.RealSeconds(7);
-        SendMissile();
+        var gaze = new Gaze(Rig, Player, degreesPerSecond: 900);
         for (int frame = 0; frame < 70; frame++)
         {
             Rig.StopPlayerImmediate(unhookGrapples: true);
-            Rig.Object.SetPose(BeforeGiant, Quaternion.Identity);
+            Rig.Object.Position = BeforeGiant;
+            if (frame == 30)
+                SendMissile();
+            if (EntityManager.Instance!.enemies.FirstOrDefault(static enemy => enemy.Object.Template == LaserTemplates.Boss) is { } seen)
+                gaze.LookAt(seen.Position + new Vector3(-12, 4, 0));
             yield return Wait.Frame;
         }
         Protect(false);
         using (stage!.Server.World.Enter())
         {
-            BodyOnServer().Reset();
-            BodyOnServer().Damage(null, DamageTypes.Projectile, 9);
+            BodyOnServer().Damage(null, DamageTypes.Projectile, 8);
+            BodyOnServer().Get<PlayerAvatar>()!.controller!.xp.AddXP(2250);
         }
+        Protect(true);
         yield return Wait.RealSeconds(0.3f);
         yield return Wait.Run(Show("hurt before a giant"));
-        Protect(true);
     }
 
     private void Protect(bool isSafe)
@@ -117,16 +122,22 @@ public sealed partial class TogetherScenario
     private void SendMissile()
     {
         using var turn = stage!.Server.World.Enter();
-        HubGrounds.Instance!.all[0].Spawn(ZombieMissileTemplate.Template, BeforeGiant - new Vector3(30, 0, 70), Quaternion.Identity);
+        HubGrounds.Instance!.all[0].Spawn(ZombieMissileTemplate.Template, BeforeGiant + new Vector3(25, 70, -110), Quaternion.Identity)!
+            .Get<Missile>()!.target = BodyOnServer();
     }
 
     private IEnumerator<Wait> ReadOverFight()
     {
-        var chat = World.Create("Voices").Add<VoiceChatController>().voiceComms;
-        foreach (var player in EntityManager.Instance!.networkedPlayers)
-            chat.Players.Add(new VoicePlayer(player.Identity!.NetId, player.IsOwned) { IsMuted = player.networkedPlayerData.uniqueColorID == 5 });
-        chat.Players[3].IsSpeaking = true;
-        yield return Wait.RealSeconds(0.2f);
+        var speaker = stage!.Clients[0].World;
+        speaker.Microphone = new SpokenFile(SpokenFile.Read("story_zone2_2"), () => speaker.Clock.UnscaledTime);
+        var beside = Rig.Position + new Vector3(10, 4, 24);
+        using (speaker.Enter())
+        {
+            GameSettingsManager.talkMode = GameSettings.TalkModes.Always;
+            Rig.Object.Position = beside;
+        }
+        VoiceChatController.Instance!.voiceComms.Players[5].IsMuted = true;
+        yield return Wait.RealSeconds(1);
         yield return Wait.Run(Show("somebody speaks"));
         Pause.Pause();
         yield return Wait.RealSeconds(0.8f);
@@ -156,10 +167,19 @@ public sealed partial class TogetherScenario
         {
             PersistentData.data.credits = 10;
             Wardrobe.Buy(Trails.All[2]);
-            Rig.Object.Position = Vector3.Lerp(BeforeGiant, new Vector3(0, 165, -200), 0.6f);
-            Rig.StartPlayerWithVelocity(new Vector3(24, 16, 30));
+            Rig.Object.Position = new Vector3(-40, 150, -190);
+            Rig.StartPlayerWithVelocity(new Vector3(34, 16, 22));
         }
-        yield return Wait.RealSeconds(0.8f);
+        var eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+        for (int frame = 0; frame < 45; frame++)
+        {
+            yield return Wait.Frame;
+            if (EntityManager.Instance!.networkedPlayers.Find(static player => player is { IsOwned: false, networkedPlayerData.trailCosmetic.Value.Worn: not null })?.avatar is not { } body)
+                continue;
+            eye.Position = body.Position + new Vector3(9, 2, -15);
+            eye.LookAt(body.Position + new Vector3(-5, -1, 0));
+        }
         yield return Wait.Run(Show("a trail as others see it"));
     }
 

@@ -50,9 +50,10 @@ public sealed partial class TogetherScenario : Scenario
         // So many come and go that nobody would read of each.
         var loudness = Log.Least;
         Log.Least = LogLevel.Warning;
-        foreach (var part in (Action[])[Fight, ReadMenus, TrapThem, ComeAndGo, KillBuyers])
+        foreach (var (name, part) in ((string, Action)[])[("fight", Fight), ("menus", ReadMenus), ("moments", TrapThem), ("visits", ComeAndGo), ("buyers", KillBuyers)])
         {
-            part();
+            if (Only is null || Only == name)
+                part();
             yield return Wait.Frame;
         }
         Log.Least = loudness;

@@ -16,7 +16,7 @@ internal static class CreditLines
         .. Section("credits_physics", Tool("Jitter Physics 2", "MIT")),
         .. Section("credits_sound", Say("credits_sound_made"), Tool("Fluid (R3) Mono GM SoundFont", "MIT"), Tool("OpenAL Soft", "LGPL"), Tool("MonoGame.Library.OpenAL", "")),
         .. Section("credits_voices", Tool("Kokoro-82M 1.0, hexgrad", "Apache 2.0"), Tool("Onyx, Fenrir, Lily, Heart, Fable", "Apache 2.0")),
-        .. Section("menu_online", Tool("LiteNetLib", "MIT")),
+        .. Section("menu_online", Tool("LiteNetLib", "MIT"), Tool("Concentus", "BSD")),
         .. Section("credits_progress", Tool("SQLite", "public domain"), Tool("Microsoft.Data.Sqlite", "MIT"), Tool("SQLitePCLRaw", "Apache 2.0")),
         .. Section("credits_tests", Tool("xUnit.net", "Apache 2.0")),
         Gap,

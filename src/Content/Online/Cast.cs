@@ -104,6 +104,10 @@ public static class Cast
                 zoid.diesWithLeader = false;
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
+            if (entity is LaserBoss)
+                entity.Object.Add<SharedRing>();
+            if (entity.Object.Get<ObjectTrail>() is not null)
+                entity.Object.Add<SharedTrail>();
             if (entity is GrappleEnemy { hasBody: true })
                 entity.Object.Add<SharedBodies>();
             entity.Object.Add<NetworkedEnemyData>();

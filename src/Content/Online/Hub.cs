@@ -1,5 +1,6 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Boot;
+using Vorax.Content.Bosses;
 using Vorax.Content.Hud;
 using Vorax.Content.Match;
 using Vorax.Content.Menus;
@@ -36,11 +37,14 @@ public static class Hub
         var grounds = root.Add<HubGrounds>();
         grounds.all.AddRange(arena.BuildGrounds?.Invoke() ?? [new HubGround { box = arena.SpawnBounds }]);
         spawner.ground = grounds.all[0];
+        if (grounds.all[0] is GiantsGround bowl)
+            Giants.AddTo(root, bowl);
         spawner.playerRespawnFallbackTransform = start;
         new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
         root.Add<NetworkDiagnosticsManager>();
         OnlineShots.Add(root);
         arena.BuildEvents?.Invoke(root);
+        root.Add<TalkRelay>();
         foreach (var place in arena.StartPlaces.Count > 0 ? arena.StartPlaces : InRows(arena.Start))
             new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
         OuterWalls.Add(root, arena.Walls);
@@ -76,6 +80,9 @@ public static class Hub
         PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Add<HurtArcs>();
+        root.Add<VoiceChatController>();
+        root.Add<Talk>();
+        root.Add<TalkMark>();
         SharedHud.Add(root);
         var sheet = SharedSheet.Add(root);
         if (arena.Shop is { } shop)

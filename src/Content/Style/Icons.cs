@@ -37,6 +37,7 @@ public static class Icons
     public static readonly Icon Close = new("8,54 54,8 / 54,54 8,8");
     public static readonly Icon Settings = new("0,50 20,50 / 36,50 62,50 / 28,58 28,42 / 0,12 30,12 / 46,12 62,12 / 38,20 38,4 / 0,31 8,31 / 24,31 62,31 / 16,39 16,23");
     public static readonly Icon Sound = new("0,42 14,42 32,58 32,4 14,20 0,20 o / 44,46 54,40~ 54,22~ 44,16");
+    public static readonly Icon Microphone = new("20,62~ 20,26~ 42,26~ 42,62~ o / 8,36 8,14~ 54,14~ 54,36 / 31,14 31,0 / 18,0 44,0");
     public static readonly Icon Person = new("20,62~ 20,36~ 42,36~ 42,62~ o / 4,0 4,24~ 58,24~ 58,0");
     public static readonly Icon People = new("12,60~ 12,38~ 32,38~ 32,60~ o / 0,2 0,26~ 44,26~ 44,2 / 44,60~ 54,60~ 54,38~ 44,38 / 52,27~ 62,24~ 62,2");
     public static readonly Icon World = new("0,62~ 0,0~ 62,0~ 62,62~ o / 18,62~ 18,0~ 44,0~ 44,62~ o / 0,31 62,31");

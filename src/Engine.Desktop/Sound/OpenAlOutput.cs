@@ -17,6 +17,8 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     private const float Headroom = 0.7f;
 
     private const int SourceRadius = 0x1031;
+    private const int Spatialize = 0x1214;
+    private const int ByChannels = 2;
     private const int Connected = 0x313;
 
     private readonly ALContext contexts;
@@ -140,13 +142,14 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         return voice;
     }
 
-    public int OpenVoice()
+    public int OpenVoice(bool isPlaced)
     {
         int voice = Array.IndexOf(isTaken, false);
         if (voice < 0)
             return ISoundOutput.NoVoice;
         al.SetSourceProperty(sources[voice], SourceInteger.Buffer, 0);
         al.SetSourceProperty(sources[voice], SourceBoolean.Looping, false);
+        al.SetSourceProperty(sources[voice], (SourceInteger)Spatialize, isPlaced ? 1 : ByChannels);
         isTaken[voice] = true;
         isHeld[voice] = true;
         isStreamed[voice] = true;
@@ -248,7 +251,10 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
             al.SourcePlay(sources[voice]);
         al.SourceStop(sources[voice]);
         if (isStreamed[voice])
+        {
             Reclaim(sources[voice]);
+            al.SetSourceProperty(sources[voice], (SourceInteger)Spatialize, ByChannels);
+        }
         isStreamed[voice] = false;
         al.SetSourceProperty(sources[voice], SourceInteger.Buffer, 0);
         isTaken[voice] = false;

@@ -15,6 +15,7 @@ public sealed class DesktopHost : Host
     private readonly Rumble rumble = new();
     private readonly FramePacer pacer = new();
     private readonly OpenAlOutput? loudspeakers = OpenAlOutput.Open();
+    private readonly Microphone microphone = new();
     private readonly StickyKeys stickyKeys = new();
 
     private readonly bool isMeasured;
@@ -38,6 +39,7 @@ public sealed class DesktopHost : Host
         world.Drawing.ReadPicture = Picture.Read;
         world.Drawing.HasLetter = static letter => Typeface.Find(letter) is not null || SystemFonts.Has(letter);
         world.Sound.Output = loudspeakers;
+        world.Microphone = microphone;
         world.ShowFolder = SystemWindow.ShowFolder;
         world.Scenes.BuildingTime = BuildingTime;
         var mode = world.Drawing.Mode;
@@ -56,6 +58,7 @@ public sealed class DesktopHost : Host
         base.Dispose();
         renderer.Dispose();
         loudspeakers?.Dispose();
+        microphone.Dispose();
         stickyKeys.Dispose();
         reader.Dispose();
     }

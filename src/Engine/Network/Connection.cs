@@ -81,12 +81,13 @@ public sealed class Connection
     internal double HeardAt { get; set; }
 
     /// <summary>Sends a value whose handler the other end has registered with <see cref="NetworkManager.Handle{T}"/>.</summary>
-    public void Send<T>(T message) where T : IWireValue<T>
+    /// <param name="isReliable">False: it may get lost, and overtakes what must arrive.</param>
+    public void Send<T>(T message, bool isReliable = true) where T : IWireValue<T>
     {
         var writer = side.Begin(MessageKind.Custom);
         writer.Write(MessageHandlers.IdOf<T>());
         writer.Write(message);
-        Append(writer.Written);
+        Append(writer.Written, isReliable);
     }
 
     /// <summary>Ends the connection. What was sent before still arrives.</summary>

@@ -51,6 +51,7 @@ internal sealed partial class ServerSide
             int count = 0;
             for (; next < all.Count && count < MostPoses; next++)
             {
+                all[next].KeepPlace(Time);
                 if (all[next] is not { IsAnnounced: true, HasSoundPose: true, Pose.IsServersOwn: true } identity)
                     continue;
                 poses.Write((ushort)identity.NetId);

@@ -21,7 +21,8 @@ public interface ISoundOutput : IDisposable
     int Start(Pcm sound, bool loops, float fromSeconds, in VoiceShape shape);
 
     /// <summary>A voice for sound that comes in pieces, see <see cref="Queue"/>, or <see cref="NoVoice"/>.</summary>
-    int OpenVoice();
+    /// <param name="isPlaced">It comes from one point, however wide it was made.</param>
+    int OpenVoice(bool isPlaced);
 
     /// <summary>Adds the next piece, left and right in turn. It joins the one before to the sample.</summary>
     void Queue(int voice, ReadOnlySpan<short> stereo);

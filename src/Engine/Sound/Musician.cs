@@ -1,18 +1,18 @@
 namespace Vorax.Engine;
 
-/// <summary>The thread that makes streamed sound, apart from all others: loading a scene must not hold the music up.</summary>
+/// <summary>The thread that makes streamed sound and packs speech, apart from all others: loading a scene must not hold the music up.</summary>
 internal static class Musician
 {
     private static readonly Lock Gate = new();
     private static readonly AutoResetEvent Wanted = new(false);
-    private static readonly List<SoundStream> Streams = [];
+    private static readonly List<ISoundWork> All = [];
     private static bool isThere;
 
-    public static void Join(SoundStream stream)
+    public static void Join(ISoundWork work)
     {
         lock (Gate)
         {
-            Streams.Add(stream);
+            All.Add(work);
             if (!isThere)
                 new Thread(Play) { IsBackground = true, Priority = ThreadPriority.AboveNormal, Name = "Musician" }.Start();
             isThere = true;
@@ -20,10 +20,10 @@ internal static class Musician
         Wake();
     }
 
-    public static void Leave(SoundStream stream)
+    public static void Leave(ISoundWork work)
     {
         lock (Gate)
-            Streams.Remove(stream);
+            All.Remove(work);
     }
 
     public static void Wake() => Wanted.Set();
@@ -43,27 +43,27 @@ internal static class Musician
     private static bool PlayRound()
     {
         bool hasPlayed = false;
-        for (int turn = 0; At(turn) is { } stream; turn++)
-            hasPlayed |= Work(stream);
+        for (int turn = 0; At(turn) is { } work; turn++)
+            hasPlayed |= Work(work);
         return hasPlayed;
     }
 
-    private static SoundStream? At(int turn)
+    private static ISoundWork? At(int turn)
     {
         lock (Gate)
-            return turn < Streams.Count ? Streams[turn] : null;
+            return turn < All.Count ? All[turn] : null;
     }
 
-    private static bool Work(SoundStream stream)
+    private static bool Work(ISoundWork work)
     {
         try
         {
-            return stream.Work();
+            return work.Work();
         }
         catch (Exception fault)
         {
-            Log.Error($"Music broke off: {fault}");
-            stream.Fail();
+            Log.Error($"A sound broke off: {fault}");
+            work.Fail();
             return false;
         }
     }

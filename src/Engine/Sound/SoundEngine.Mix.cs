@@ -134,7 +134,9 @@ public sealed partial class SoundEngine
             float distance = way.Length();
             volume *= Reach(distance, source);
             brightness /= 1 + Math.Max(0, distance - source.Near) / AirAbsorption;
-            pitch *= 1 + Doppler(one, distance, seconds);
+            // What is only being made cannot run ahead.
+            if (source.Stream is null)
+                pitch *= 1 + Doppler(one, distance, seconds);
             // Close to the head the direction means less and less.
             direction = way / Math.Max(distance, 1);
         }

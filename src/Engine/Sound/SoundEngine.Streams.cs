@@ -38,6 +38,9 @@ public sealed partial class SoundEngine
 
     private SoundStream TakeStream(SoundCue what)
     {
+        // Only music is prepared, and that is never placed.
+        if (what.Near > 0)
+            return what.Stream!();
         PrepareStream(what);
         var stream = prepared!;
         prepared = null;
@@ -54,7 +57,7 @@ public sealed partial class SoundEngine
         if (!TakeBeats(one) || !MakeRoom(one))
             return false;
         for (int i = 0; i < one.LayerCount; i++)
-            one.Layers[i].Voice = Output!.OpenVoice();
+            one.Layers[i].Voice = Output!.OpenVoice(isPlaced: one.Event.Near > 0);
         foreach (var beat in one.Beats)
             Queue(one, beat);
         return true;

@@ -138,6 +138,9 @@ public sealed partial class SoundEngine
     /// <summary>Milliseconds into a sound, or -1 when it does not play.</summary>
     public int PositionOf(uint playingId) => Find(playingId) is { } found ? (int)(found.Clock * 1000) : -1;
 
+    /// <summary>How loud it is where the ears are, whether or not anybody has loudspeakers.</summary>
+    public float LoudnessOf(uint playingId) => Find(playingId)?.Loudness ?? 0;
+
     public bool IsPlaying(uint playingId) => Find(playingId) is not null;
 
     public void Stop(uint playingId)

@@ -4,7 +4,7 @@ namespace Vorax.Engine;
 /// Sound that is made while it plays, a beat at a time, on tracks that run side by side. Some beats always lie ready behind the one
 /// that is heard, so neither a long frame nor a busy machine leaves a gap.
 /// </summary>
-public abstract class SoundStream
+public abstract class SoundStream : ISoundWork
 {
     /// <summary>Beats that are made at most, with the one that is heard: while orders wait to be followed, and otherwise.</summary>
     private const int FewAhead = 3;
@@ -46,6 +46,19 @@ public abstract class SoundStream
         }
     }
 
+    /// <summary>Whether the next beat can be made by now. It is not when its sound comes from outside.</summary>
+    protected virtual bool HasNext => true;
+
+    /// <summary>All that was made has been heard.</summary>
+    protected bool HasRunDry
+    {
+        get
+        {
+            lock (gate)
+                return spare.Count == made;
+        }
+    }
+
     /// <summary>Fills the next beat: its length, its tracks and its passage. False: the sound was over before.</summary>
     protected abstract bool Compose(SoundBeat beat);
 
@@ -66,9 +79,13 @@ public abstract class SoundStream
         Musician.Leave(this);
     }
 
+    bool ISoundWork.Work() => Work();
+
     /// <summary>Makes one beat if there is room. Only one thread at a time may call it.</summary>
     internal bool Work()
     {
+        if (!HasNext)
+            return false;
         SoundBeat? beat;
         lock (gate)
         {
@@ -95,7 +112,7 @@ public abstract class SoundStream
     }
 
     /// <summary>Ends a stream that cannot go on.</summary>
-    internal void Fail() => isOver = true;
+    void ISoundWork.Fail() => isOver = true;
 
     /// <summary>The next beat, if it is ready. It must be given back when it has been heard.</summary>
     internal bool TryTake(out SoundBeat beat)
@@ -112,6 +129,12 @@ public abstract class SoundStream
     {
         lock (gate)
             spare.Push(beat);
+        GoOn();
+    }
+
+    /// <summary>Something has come that a beat can be made of.</summary>
+    protected void GoOn()
+    {
         if (isOpen)
             Musician.Wake();
     }

@@ -2,19 +2,20 @@ namespace Vorax.Bosses;
 
 /// <summary>
 /// What ties a boss to its match. It stands as a shadow until the match is ready, then shows its health; it fights once the
-/// match begins, and the match ends with it.
+/// match begins, and the match ends with it. In a hub, where the match never ends, the shadow goes with its entrance.
 /// </summary>
 /// <param name="boss">Calls <see cref="Listen"/> in its <c>Initialize</c> and <see cref="StopListening"/> in its <c>Cleanup</c>.</param>
 /// <param name="whenReady">Usually shows the health bar and ends the shadow.</param>
 public sealed class BossFrame(EnemyAI boss, Action whenReady)
 {
     private IMatch? match;
+    private Routine? entrance;
 
     /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
     public static bool mayFight => IMatch.Now is not { IsActive: false };
 
-    /// <summary>Where others play already nobody presents it.</summary>
-    public static bool comesAsShadow => IMatch.Now is not { IsMultiplayer: true, IsActive: true };
+    /// <summary>Others play there all the time: nobody presents it, and the hub's own bar shows its health.</summary>
+    public static bool isInHub => IMatch.Now is { IsMultiplayer: true };
 
     /// <summary>Who tries again has seen the entrance.</summary>
     public static bool isRetry => LevelSettings.levelLoadedAsRetry;
@@ -25,6 +26,11 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
         match = IMatch.Now;
         if (match is null)
             return;
+        if (isInHub)
+        {
+            entrance = boss.StartRoutine(GetReadyWithEntrance());
+            return;
+        }
         match.OnGameStart += Match_OnGameStart;
         match.OnGameReady += Match_OnGameReady;
     }
@@ -33,6 +39,7 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     {
         if (match is null)
             return;
+        boss.StopRoutine(entrance);
         match.OnGameStart -= Match_OnGameStart;
         match.OnGameReady -= Match_OnGameReady;
         match = null;
@@ -42,13 +49,24 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     public void EndMatch()
     {
         EntityManager.Instance?.DespawnAllEnemies(boss, silent: false, boss.ground);
-        IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
+        if (!isInHub)
+            IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
     }
 
     /// <summary>The bar follows the health of the boss, or of the part of it that has some.</summary>
     /// <param name="weakPointCount">Markers to begin with; none: as many as the boss has weak points.</param>
-    public static void ShowHealth(GrappleEnemy entity, int? weakPointCount = null) =>
-        BossHealthBarHUD.Instance?.Activate(entity, weakPointCount);
+    public static void ShowHealth(GrappleEnemy entity, int? weakPointCount = null)
+    {
+        if (!isInHub)
+            BossHealthBarHUD.Instance?.Activate(entity, weakPointCount);
+    }
+
+    private IEnumerator<Wait> GetReadyWithEntrance()
+    {
+        while (boss.lifeCycleState != PlayerEntity.LifeCycleState.Active)
+            yield return Wait.Frame;
+        whenReady();
+    }
 
     // Where others decide about it they say what it does.
     private void Match_OnGameStart(LevelData? levelData)

@@ -20,6 +20,9 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract GameObject Eyes { get; }
 
+    /// <summary>Seconds by which he sees enemies later than they are here.</summary>
+    public virtual float seenLate => 0;
+
     public abstract void Push(Vector3 push, PushKind kind);
 
     /// <summary>Lets go of ropes that hold on that or on a part of it; without it of both.</summary>

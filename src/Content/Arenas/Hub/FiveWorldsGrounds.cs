@@ -5,8 +5,8 @@ namespace Vorax.Content.Arenas;
 /// <summary>Who belongs where in the hub: the room of each ground, and where those come back who die there.</summary>
 internal static class FiveWorldsGrounds
 {
-    /// <summary>The corners of its room are that far from a beacon and less: there is way left to turn back.</summary>
-    private const float Pursuit = 120;
+    /// <summary>The corners of its room are that far from a beacon and less. Whoever hunts farther still has to turn back before 120 metres.</summary>
+    private const float Pursuit = 95;
 
     private const float BowlPursuit = 230;
 
@@ -25,7 +25,7 @@ internal static class FiveWorldsGrounds
 
     public static IEnumerable<HubGround> Build() =>
     [
-        new() { middle = Bowl.Center, box = Bowl, pursuit = BowlPursuit, returnPlaces = OnJetties() },
+        new GiantsGround { middle = Bowl.Center, box = Bowl, pursuit = BowlPursuit, returnPlaces = OnJetties() },
         new() { middle = FiveWorlds.Arena.Start, returnPlaces = [.. StartPlaces.Select(static place => new Pose(place, Quaternion.Identity))] },
         new() { middle = CanyonMiddle, returnPlaces = Before(CanyonMiddle) },
         .. Beacons.Select(static beacon => new HubGround

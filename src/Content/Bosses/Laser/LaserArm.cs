@@ -21,8 +21,13 @@ internal sealed class LaserArm : Component
     private const float ClawsClosed = 0.62f;
     private const float ClawsOpen = 1.35f;
 
+    /// <summary>Seconds by which clients show how it flies later than what has become of it.</summary>
+    private const float Behind = 0.06f;
+
     private LaserBoss boss = null!;
     private float fold;
+    private bool isStretching;
+    private float untilTurn;
 
     public GameObject Upper = null!;
     public GameObject Lower = null!;
@@ -44,12 +49,13 @@ internal sealed class LaserArm : Component
     protected override void OnCreate() => boss = Object.GetInParents<LaserBoss>(includeInactive: true)!;
 
     // It comes through its gate as a bud.
-    protected override void OnEnable() => (IsOut, fold) = (true, 1);
+    protected override void OnEnable() => (IsOut, isStretching, fold) = (true, false, 1);
 
     protected override void OnFrame()
     {
-        fold = Maths.Ease(fold, IsOut && !IsArriving ? 0 : 1, FoldLeft, Clock.DeltaTime);
-        float time = (float)Clock.Time * WaveSpeed + Number * WaveOffset;
+        FollowOrders(IsOut && !IsArriving);
+        fold = Maths.Ease(fold, isStretching ? 0 : 1, FoldLeft, Clock.DeltaTime);
+        float time = boss.swayTime * WaveSpeed + Number * WaveOffset;
         float upper = Maths.Lerp(UpperOut, UpperFolded, fold) + WaveDegrees * MathF.Sin(time);
         float lower = Maths.Lerp(LowerOut, LowerFolded, fold) + WaveDegrees * MathF.Sin(time * 1.3f);
         Upper.LocalRotation = Maths.Euler(0, 0, upper);
@@ -59,5 +65,17 @@ internal sealed class LaserArm : Component
         Bud.LocalScale = new Vector3(1 - 0.7f * fold);
         float width = Maths.Lerp(ClawsClosed, ClawsOpen, Gape);
         Claws.LocalScale = new Vector3(1, width, width);
+    }
+
+    private void FollowOrders(bool isWanted)
+    {
+        if (isWanted == isStretching)
+        {
+            untilTurn = boss.IsDecidedHere ? 0 : Behind;
+            return;
+        }
+        untilTurn -= Clock.DeltaTime;
+        if (untilTurn <= 0)
+            isStretching = isWanted;
     }
 }

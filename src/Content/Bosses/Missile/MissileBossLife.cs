@@ -51,6 +51,15 @@ internal sealed class MissileBossLife : Component
         barrelSpeed = Maths.Ease(barrelSpeed, doing == MissileLauncherBossStates.StingerMissiles ? BarrelsFiring : 0, Left, seconds);
         Turn(seconds);
         Sway(seconds);
+        if (World.Network is not null)
+            HoldGuns();
+    }
+
+    // With some frame rates of a server their bodies would keep a place that they had while it still grew.
+    private void HoldGuns()
+    {
+        foreach (var gun in (ReadOnlySpan<MissileLauncherBoss.DestroyableGun?>)[boss.leftStingerGun, boss.rightStingerGun, boss.leftDwarfStarGun, boss.rightDwarfStarGun])
+            gun?.weakPoint.Object.SetLocalPose(Vector3.Zero, Quaternion.Identity);
     }
 
     private void Turn(float seconds)
@@ -69,7 +78,7 @@ internal sealed class MissileBossLife : Component
         var way = Object.InverseTransformVector(Position - last) / seconds;
         last = Position;
         lean = Maths.Ease(lean, way, 0.1f, seconds);
-        float time = (float)Clock.Time * SwingSpeed;
+        float time = boss.swayTime * SwingSpeed;
         Frame.LocalPosition = new Vector3(0, MathF.Sin(time) * Swing, 0);
         Frame.LocalRotation = Maths.Euler(
             Math.Clamp(lean.Z * LeanPerSpeed, -MostLean, MostLean) + Droop * open + MathF.Sin(time * 0.7f) * 1.5f,

@@ -81,16 +81,17 @@ internal sealed class BeaconLook : Component
             SpawnHub.SpawnState.Complete => Won,
             _ => Resting,
         });
-        wordsText.Text = state switch
-        {
-            SpawnHub.SpawnState.WaitingForPlayers => words.Write(new EventLine("online_beacon_waiting")),
-            SpawnHub.SpawnState.Active when hub.waveCount > 0 => words.Write(new EventLine("online_beacon_wave", number: hub.waveCount)),
-            SpawnHub.SpawnState.Complete => words.Write(new EventLine("online_beacon_complete")),
-            _ => "",
-        };
-        lineText.Text = state == SpawnHub.SpawnState.Active && hub.enemyCount > 0
-            ? line.Write(new EventLine("online_beacon_enemies", number: hub.enemyCount))
-            : "";
+        words.Write(
+            state switch
+            {
+                SpawnHub.SpawnState.WaitingForPlayers => new EventLine("online_beacon_waiting"),
+                SpawnHub.SpawnState.Active when hub.waveCount > 0 => new EventLine("online_beacon_wave", number: hub.waveCount),
+                SpawnHub.SpawnState.Complete => new EventLine("online_beacon_complete"),
+                _ => default,
+            },
+            wordsText);
+        bool isFought = state == SpawnHub.SpawnState.Active && hub.enemyCount > 0;
+        line.Write(isFought ? new EventLine("online_beacon_enemies", number: hub.enemyCount) : default, lineText);
         Point(state == SpawnHub.SpawnState.WaitingForPlayers);
     }
 

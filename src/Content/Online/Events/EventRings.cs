@@ -6,9 +6,13 @@ internal static class EventRings
     private const float Thickness = 0.75f;
     private const int Arrows = 16;
 
-    private const float TitleSize = 9;
-    private const float LineSize = 5;
-    private const float TitleHeight = EventRing.Radius + 12;
+    // Within the ring: whoever aims at it reads it.
+    private const float TitleSize = 8;
+    private const float LineSize = 4.5f;
+    private const float TitleHeight = EventRing.Radius * 0.62f;
+
+    /// <summary>Share of the picture's height that a letter takes at most.</summary>
+    private const float MostInView = 0.06f;
 
     private static readonly Shader LightShader = new("Event ring")
     {
@@ -52,6 +56,7 @@ internal static class EventRings
             Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.08f,
         };
         text.FacesEye = true;
+        text.MostInView = MostInView;
         return text;
     }
 

@@ -134,6 +134,6 @@ internal sealed class PlayerPane : Appearing
         var color = voice.IsMuted ? MenuColors.Danger : voice.IsSpeaking ? MenuColors.Gold.Lit(1.6f) : MenuColors.Faint.WithAlpha(isHovered ? 1 : 0.45f);
         canvas.Icon(Icons.Sound, place, 0.085f, color, voice.IsSpeaking && !voice.IsMuted ? TextWeight.Bold : TextWeight.Regular);
         if (voice.IsMuted)
-            canvas.Line(place + new Vector2(-0.05f, -0.05f), place + new Vector2(0.05f, 0.05f), 0.012f, color);
+            canvas.Line(place + new Vector2(-0.034f, -0.034f), place + new Vector2(0.034f, 0.034f), 0.01f, color);
     }
 }

@@ -2,7 +2,7 @@ using Vorax.Content.Hud;
 
 namespace Vorax.Content.Online;
 
-/// <summary>Whoever speaks and can be heard, by name, at the left edge.</summary>
+/// <summary>Whoever else speaks and can be heard, by name, at the left edge.</summary>
 internal sealed class Speakers : HudPart
 {
     private const int Most = 4;
@@ -28,7 +28,7 @@ internal sealed class Speakers : HudPart
         int line = 0;
         foreach (var voice in VoiceChatController.Instance!.voiceComms.Players)
         {
-            if (line == Most || voice is not { IsSpeaking: true, IsMuted: false } || Find(voice.Speaker) is not { } speaking)
+            if (line == Most || voice is not { IsSpeaking: true, IsMuted: false, IsLocal: false } || Find(voice.Speaker) is not { } speaking)
                 continue;
             var place = new Vector2(FromLeft - canvas.Width / 2, FromMiddle + line * LineHeight);
             var color = FlyerSuit.Colors.GetUniqueColor(speaking.uniqueColorID);

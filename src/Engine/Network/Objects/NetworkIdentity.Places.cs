@@ -7,6 +7,9 @@ public sealed partial class NetworkIdentity
 
     internal NetworkPose? Pose { get; private set; }
 
+    /// <summary>On the server: where it was, for a part without a pose of its own. It may swing about its host.</summary>
+    private PoseTrack? ownPlaces;
+
     /// <summary>False when a fault has moved the object to where there is nothing.</summary>
     internal bool HasSoundPose =>
         float.IsFinite(Position.X + Position.Y + Position.Z) && float.IsFinite(Rotation.X + Rotation.Y + Rotation.Z + Rotation.W);
@@ -23,8 +26,11 @@ public sealed partial class NetworkIdentity
             return Object.Get<IBodyHost>()?.PlaceAt(time, number);
         if (Pose is { } pose)
             return pose.PlaceAt(time);
+        var present = new PoseMoment(World.Network?.Time ?? time, Position, Rotation);
         if (Host is not { } host)
-            return new PoseMoment(time, Position, Rotation);
+            return present with { Time = time };
+        if (ownPlaces is { IsEmpty: false } places)
+            return time > places.Until && present.Time > places.Until ? PoseTrack.Between(places.Newest, present, time) : places.PlaceAt(time);
         if (host.PlaceAt(time) is not { } there)
             return null;
         // Without a pose of its own it stands in its host's.
@@ -34,6 +40,13 @@ public sealed partial class NetworkIdentity
 
     /// <summary>Whether it was put elsewhere between two moments of the last second, and so was nowhere on the way.</summary>
     public bool WasPut(double from, double to) => Pose?.WasPut(from, to) ?? Host?.WasPut(from, to) ?? false;
+
+    /// <summary>With each snapshot of the server.</summary>
+    internal void KeepPlace(double time)
+    {
+        if (Pose is null && Host?.Pose is { IsServersOwn: true })
+            (ownPlaces ??= new PoseTrack()).Add(new PoseMoment(time, Position, Rotation));
+    }
 
     private void FindPose()
     {

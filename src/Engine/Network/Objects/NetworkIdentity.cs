@@ -92,6 +92,7 @@ public sealed partial class NetworkIdentity : Component
         Host = null;
         Owner = null;
         IsAnnounced = HasChanged = false;
+        ownPlaces?.Clear();
         if (forgets)
             Parts.ForEach(static part => part.ForgetLife());
     }

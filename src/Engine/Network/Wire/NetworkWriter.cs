@@ -76,6 +76,9 @@ public sealed class NetworkWriter
         Encoding.UTF8.GetBytes(value, Take(count));
     }
 
+    /// <summary>As they are: whoever reads them knows how many there are.</summary>
+    public void WriteBytes(ReadOnlySpan<byte> value) => value.CopyTo(Take(value.Length));
+
     private Span<byte> Take(int count)
     {
         if (Length + count > bytes.Length)

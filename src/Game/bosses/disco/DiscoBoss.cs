@@ -73,7 +73,7 @@ public sealed partial class DiscoBoss : EnemyAI
         readyToStartProjectilePhase = false;
         base.Initialize();
         frame.Listen();
-        ShowAsShadow(BossFrame.comesAsShadow);
+        ShowAsShadow(true);
     }
 
     public override void Cleanup()

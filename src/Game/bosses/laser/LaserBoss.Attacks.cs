@@ -48,12 +48,19 @@ public sealed partial class LaserBoss
 
     private void Begin(LaserBossStates attack, IState state)
     {
+        ChooseAnew();
         laserBossState = attack;
-        ChangeAIState(state, (byte)attack);
+        ChangeAIState(state, (byte)attack, target);
     }
 
     public void StartRandomAttack()
     {
+        ChooseAnew();
+        if (isAlone)
+        {
+            MoveThenShoot();
+            return;
+        }
         float chance = World.Random.Value;
         if (chance > MegaLaserAbove && laserBossDifficulty != LaserBossDifficulty.NoDamage)
             MoveThenMegaLaser();

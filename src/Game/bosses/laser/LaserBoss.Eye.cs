@@ -97,7 +97,7 @@ public sealed partial class LaserBoss
             var twitch = Maths.Euler(eyeTwitchVector);
             eyeBone.LocalRotation = Maths.Slerp(eyeBone.LocalRotation, twitch, eyeTwitchSpeed * TimeManager.deltaTime);
         }
-        else if (prey is { } seen)
+        else if ((IsDecidedHere ? prey : activityTarget) is { } seen)
         {
             var look = Maths.LookRotation(seen.Position - eyeBone.Position, Object.Up);
             eyeBone.Rotation = Maths.RotateTowards(Rotation, look, FarthestLook) * LookToBone;

@@ -14,6 +14,9 @@ public sealed partial class LaserBoss
     private Routine? chargingLimbs;
     private float spinGoal;
 
+    /// <summary>How the ring turns since its last order. Others see its arms where they are by it.</summary>
+    public RingMotion ringMotion { get; set; }
+
     public List<LaserBossLimb> limbs { get; } = [];
 
     public int remainingLimbs { get; set; }
@@ -25,12 +28,25 @@ public sealed partial class LaserBoss
     public float spinSpeed { get; private set; }
 
     /// <summary>A ring that turns faster already keeps its speed.</summary>
-    public void StartSpinning(bool clockwise, float maxSpeed) => spinGoal = clockwise ? maxSpeed : -maxSpeed;
+    public void StartSpinning(bool clockwise, float maxSpeed) => SpinTo(clockwise ? maxSpeed : -maxSpeed);
 
-    public void StopSpinning() => spinGoal = 0;
+    public void StopSpinning() => SpinTo(0);
+
+    private void SpinTo(float goal)
+    {
+        spinGoal = goal;
+        // It is turned in steps, whose speed is that of their end.
+        double start = TimeManager.moment - Clock.DeltaTime / 2;
+        ringMotion = new RingMotion(start, spinAngle, spinSpeed, goal == 0 || MathF.Abs(spinSpeed) <= MathF.Abs(goal) ? goal : spinSpeed);
+    }
 
     private void Spin()
     {
+        if (!IsDecidedHere)
+        {
+            spinAngle = ringMotion.AngleAt(shownMoment, SpinAcceleration);
+            return;
+        }
         if (spinGoal == 0 || MathF.Abs(spinSpeed) <= MathF.Abs(spinGoal))
             spinSpeed = Maths.MoveTowards(spinSpeed, spinGoal, SpinAcceleration * Clock.DeltaTime);
         spinAngle = Maths.Repeat(spinAngle + spinSpeed * TimeManager.deltaTime, 360);
@@ -50,6 +66,9 @@ public sealed partial class LaserBoss
             limb.Reset();
             limb.onDeath.Remove(Limb_OnDeath);
             limb.onDeath.Add(Limb_OnDeath);
+            limb.onDeathShown.RemoveAll(ShowLostLimb);
+            if (!IsDecidedHere)
+                limb.onDeathShown.Add(ShowLostLimb);
         }
     }
 
@@ -58,15 +77,19 @@ public sealed partial class LaserBoss
         if (remainingLimbs == 0 || !isAlive)
             return;
         remainingLimbs--;
-        rendererColorManager?.FlashDamage();
-        if (laserBossState is not (LaserBossStates.MoveThenMegaLaser or LaserBossStates.MegaLaser))
-        {
-            SetEyeTwitch(active: true, TwitchOfPain);
-            animator?.SetTrigger(Flinch);
-        }
+        ShowLostLimb();
         BossHealthBarHUD.Instance?.DestroyWeakpoint();
         if (remainingLimbs == 0)
             MegaLaser();
+    }
+
+    private void ShowLostLimb()
+    {
+        rendererColorManager?.FlashDamage();
+        if (laserBossState is LaserBossStates.MoveThenMegaLaser or LaserBossStates.MegaLaser)
+            return;
+        SetEyeTwitch(active: true, TwitchOfPain);
+        animator?.SetTrigger(Flinch);
     }
 
     /// <summary>Burns with all of them, one after the other.</summary>

@@ -42,6 +42,8 @@ public sealed partial class LaserBoss
 
     private void BeginLooksOf(LaserBossStates state)
     {
+        if (!IsDecidedHere && state <= LaserBossStates.Weakened)
+            laserBossState = state;
         if (state == LaserBossStates.ConeOfDeath)
             animator?.SetBool(Chatter, true);
         if (IsInPain(state))

@@ -52,10 +52,13 @@ public sealed partial class LaserBoss : EnemyAI
     /// <summary>How far the fight has come. It only rises.</summary>
     public LaserBossDifficulty laserBossDifficulty { get; set; }
 
-    /// <summary>Hits until it closes again, however hard they are.</summary>
-    public int remainingCycleDamage { get; set; }
+    /// <summary>Hits until it closes again, however hard they are. Where many fight, one is less than a whole one.</summary>
+    public float remainingCycleDamage { get; set; }
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+
+    // Each attack is at somebody else.
+    protected override double longestHunt => double.PositiveInfinity;
 
     private int CycleDamage => (int)healthMax / Math.Max(1, minimumWeakenedCycles);
 
@@ -89,8 +92,11 @@ public sealed partial class LaserBoss : EnemyAI
         TakeLimbs();
         base.Initialize();
         remainingCycleDamage = CycleDamage;
+        // Others shoot at whatever arrives. His arms wait until he fights.
+        if (BossFrame.isInHub)
+            limbs.ForEach(static limb => limb.invulnerable = true);
         frame.Listen();
-        ShowAsShadow(BossFrame.comesAsShadow);
+        ShowAsShadow(true);
     }
 
     public override void Cleanup()
@@ -122,7 +128,7 @@ public sealed partial class LaserBoss : EnemyAI
         if (!isAlive)
             return;
         if (!invulnerable)
-            CountHit();
+            CountHit(blow.Weight);
         else if (laserBossState is not (LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath) && Clock.Time >= nextHint)
         {
             nextHint = Clock.Time + SecondsBetweenHints;
@@ -137,14 +143,15 @@ public sealed partial class LaserBoss : EnemyAI
         rendererColorManager?.SetVulnerableState(isVulnerable);
     }
 
-    private void CountHit()
+    private void CountHit(float weight)
     {
         if (laserBossState == LaserBossStates.Weakened)
             animator?.SetTrigger(Flinch);
         else if (laserBossState == LaserBossStates.MegaLaser)
             animator?.SetTrigger(OpenMouthedFlinch);
         Escalate();
-        if (--remainingCycleDamage > 0)
+        remainingCycleDamage -= weight;
+        if (remainingCycleDamage > 0)
             return;
         SimplePool.Spawn(weakenedStateFinishEffectPrefab, Position, Quaternion.Identity);
         ConeOfDeath();
@@ -184,6 +191,8 @@ public sealed partial class LaserBoss : EnemyAI
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (LetsGoOfPrey())
+            movementController?.TurnTo(target);
         Spin();
         TwitchEye();
     }

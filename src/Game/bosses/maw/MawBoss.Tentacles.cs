@@ -23,7 +23,7 @@ public sealed partial class MawBoss
             if (SpawnBelow(prefabTentacle, place)?.Get<MawBossTentacle>() is not { } tentacle)
                 continue;
             tentacle.SetOwner(this);
-            tentacle.rendererColorManager?.SetGradientMap(BossFrame.comesAsShadow);
+            tentacle.rendererColorManager?.SetGradientMap(true);
             tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, IMatch.Now is { IsActive: false }));
             tentacle.OnIncapacitated += MawBossTentacle_OnTentacleIncapacitated;
             tentacles.Add(tentacle);

@@ -61,7 +61,7 @@ public sealed partial class MawBoss : EnemyAI
         TakeTentacles();
         EnableTentacles();
         base.Initialize();
-        rendererColorManager?.SetGradientMap(BossFrame.comesAsShadow);
+        rendererColorManager?.SetGradientMap(true);
         StartRoutine(Scream());
         ListenToPortalZone();
         frame.Listen();

@@ -43,6 +43,12 @@ public sealed partial class MissileLauncherBoss
     /// <summary>Each attack calls it when it is over.</summary>
     public void NextAttack()
     {
+        ChooseAnew();
+        if (isAlone)
+        {
+            Begin(MissileLauncherBossStates.MoveToPosition, new MoveToPositionState(this));
+            return;
+        }
         var table = inPhaseOne ? phaseOneAttackCycles : phaseTwoAttackCycles;
         if (currentAttackCycle >= table.Length || currentAttack >= table[currentAttackCycle].Length)
         {

@@ -44,6 +44,8 @@ public sealed partial class MissileLauncherBoss
 
     private void Begin(float age)
     {
+        if (!IsDecidedHere)
+            bossState = activity.What <= (byte)MissileLauncherBossStates.RegenerateGuns ? (MissileLauncherBossStates)activity.What : MissileLauncherBossStates.Idle;
         switch (activity.What)
         {
             case (byte)MissileLauncherBossStates.Vulnerable:

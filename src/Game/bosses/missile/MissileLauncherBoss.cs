@@ -41,6 +41,9 @@ public sealed partial class MissileLauncherBoss : EnemyAI
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
+    // Each attack is at somebody else.
+    protected override double longestHunt => double.PositiveInfinity;
+
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
@@ -73,7 +76,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         frame.Listen();
         ListenToGuns();
         onDamaged.Add(MissileLauncherBoss_onDamaged);
-        ShowAsShadow(BossFrame.comesAsShadow);
+        ShowAsShadow(true);
     }
 
     public override void Cleanup()
@@ -133,6 +136,13 @@ public sealed partial class MissileLauncherBoss : EnemyAI
             base.Die(blow, earnPoints);
             EntityManager.Instance?.DespawnAllEnemies(silent: false, home);
         }
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (LetsGoOfPrey())
+            movementController?.TurnTo(target);
     }
 
     protected override void UpdateWithSpawnEffectValues(SpawnEffect effect)

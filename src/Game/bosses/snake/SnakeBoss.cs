@@ -42,6 +42,9 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
+    // Each attack is at somebody else.
+    protected override double longestHunt => double.PositiveInfinity;
+
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
@@ -55,7 +58,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
         frame.Listen();
         minions.Clear();
         World.Sound.SetState("Boss_Combat", "Boss_State_Normal");
-        ShowAsShadow(BossFrame.comesAsShadow);
+        ShowAsShadow(true);
     }
 
     public override void Cleanup()
@@ -81,6 +84,12 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     public override void Follow()
     {
+        ChooseAnew();
+        if (isAlone)
+        {
+            Orbit(applySlitherModifier: false);
+            return;
+        }
         ChangeAIState(new SnakeBossFollow(this, target.OrNone()?.Object, spawnDuringFollow), (byte)SnakeEnemyStates.Follow);
         snakeEnemyState = SnakeEnemyStates.Follow;
     }
@@ -99,14 +108,23 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     public override void Damaged()
     {
+        ChooseAnew();
         ChangeAIState(new SnakeBossDamaged(this), (byte)SnakeEnemyStates.Damaged);
         snakeEnemyState = SnakeEnemyStates.Damaged;
     }
 
     public void Orbit(bool applySlitherModifier)
     {
+        ChooseAnew();
         ChangeAIState(new SnakeBossOrbit(this, applySlitherModifier), (byte)SnakeEnemyStates.Orbit);
         snakeEnemyState = SnakeEnemyStates.Orbit;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (LetsGoOfPrey() && activity.What is (byte)SnakeEnemyStates.Follow or (byte)SnakeEnemyStates.TelegraphRam)
+            Follow();
     }
 
     protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)

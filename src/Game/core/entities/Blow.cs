@@ -12,4 +12,7 @@ public readonly record struct Blow(PlayerEntity Whom, PlayerEntity? By, DamageTy
 
     /// <summary>Without the sound of a hit.</summary>
     public bool IsSilent { get; init; }
+
+    /// <summary>For whoever counts blows: how much of one it is. Its amount has been weighed already.</summary>
+    public float Weight { get; init; } = 1;
 }

@@ -27,8 +27,11 @@ public abstract partial class PlayerEntity
             return;
         var weighed = blow;
         if (IMatch.Now is not { } match || match.Lets(ref weighed))
-            Suffer(weighed);
+            Suffer(Weigh(weighed));
     }
+
+    /// <summary>What a blow counts that is about to strike.</summary>
+    protected virtual Blow Weigh(in Blow blow) => blow;
 
     /// <summary>Ends the life once, whatever health is left; the entity stays in play until its own class takes it out.</summary>
     /// <returns>Whether this call killed it.</returns>

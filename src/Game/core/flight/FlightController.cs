@@ -60,6 +60,13 @@ public abstract class FlightController(FlightRules rules) : Component
     public void LookAtTarget(IFlightTarget? target, float leadTime = 0) =>
         Begin(looksAtTarget.Next(this).At(target, leadTime), MovementStates.LookingAtTarget);
 
+    /// <summary>Whoever looks at somebody looks at somebody else from now on.</summary>
+    public void TurnTo(IFlightTarget? target)
+    {
+        if (stateMachine.currentState is LookAtTarget look)
+            look.TurnTo(target);
+    }
+
     public void LookAtPosition(Vector3 position) =>
         Begin(looksAtPosition.Next(this).At(position), MovementStates.LookingAtPosition);
 

@@ -34,6 +34,18 @@ public partial class Ground
     /// <summary>Whether somebody is where those can get at him who belong here.</summary>
     public virtual bool Holds(PlayerBody player) => true;
 
+    /// <summary>Whether one who belongs here may hurt that player.</summary>
+    public virtual bool LetsHurt(PlayerBody player) => true;
+
+    /// <summary>Whether that player is near enough to hurt one who belongs here.</summary>
+    public virtual bool IsReachedBy(PlayerBody attacker, GrappleEnemy struck) => true;
+
+    /// <summary>What a blow counts that is about to strike one who belongs here.</summary>
+    public virtual Blow Weigh(GrappleEnemy struck, in Blow blow) => blow;
+
+    /// <summary>The place itself, or the last one before it where those may rush who belong here.</summary>
+    public virtual Vector3 HoldInside(Vector3 place) => place;
+
     /// <summary>False for whom nobody here should go on hunting.</summary>
     public virtual bool MayBeHunted(PlayerBody player) => true;
 

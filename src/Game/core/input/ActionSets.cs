@@ -17,7 +17,7 @@ public static class PlayerActionSets
     {
         PlayerAction.SlowMotion or PlayerAction.Bomb => ActionSets.Campaign,
         PlayerAction.Pause or PlayerAction.LookUp or PlayerAction.LookDown => ActionSets.Everywhere,
-        PlayerAction.Boost or PlayerAction.Answer => ActionSets.Online,
+        PlayerAction.Boost or PlayerAction.Answer or PlayerAction.Talk => ActionSets.Online,
         >= PlayerAction.WalkForward and <= PlayerAction.WalkRight => ActionSets.Online,
         >= PlayerAction.MenuPoint => ActionSets.Menu,
         _ => ActionSets.Play,

@@ -24,6 +24,8 @@ public enum PlayerAction
 
     /// <summary>Says yes to a prompt.</summary>
     Answer,
+    /// <summary>Speaks to the other players.</summary>
+    Talk,
     WalkForward,
     WalkBack,
     WalkLeft,

@@ -20,6 +20,7 @@ public sealed class PlayerBindings() : Bindings<PlayerAction>(Defaults, CountTog
         (PlayerAction.Drop, [G, PadDown]),
         (PlayerAction.Bomb, []),
         (PlayerAction.Answer, [F, PadWest]),
+        (PlayerAction.Talk, [V]),
         (PlayerAction.WalkForward, [W, PadLeftStickUp]),
         (PlayerAction.WalkBack, [S, PadLeftStickDown]),
         (PlayerAction.WalkLeft, [A, PadLeftStickLeft]),

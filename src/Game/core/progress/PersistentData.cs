@@ -25,9 +25,15 @@ public sealed class PersistentData
     public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
     public bool isTutorialCompleted;
 
+    /// <summary>Off for who has only passed the lessons by.</summary>
+    public bool hasFlownLesson;
+
     /// <summary>What the player need not be told again.</summary>
     public List<string> understoodHints = [];
     public ProgressManager.StoryProgress storyProgress;
+
+    /// <summary>Identities of players whom this one does not want to hear, the latest last.</summary>
+    public List<ulong> mutedPlayers = [];
     public PlayerLevel playerLevel = new(0, 1);
 
     /// <summary>Money for cosmetics.</summary>

@@ -14,6 +14,10 @@ public sealed class GameSettings
     public float musicVolume = 100;
     public float sfxVolume = 100;
     public float dialogueVolume = 100;
+    public TalkModes talkMode = TalkModes.Off;
+
+    /// <summary>Other players' voices.</summary>
+    public bool hearsPlayers = true;
     public bool storySubtitles = true;
     public bool gameplaySubtitles = true;
     public bool pauseOnGuardianActive;
@@ -57,6 +61,14 @@ public sealed class GameSettings
     /// <summary>0 leaves both sides to the display.</summary>
     public int screenWidth;
     public int screenHeight;
+
+    /// <summary>When other players hear this one.</summary>
+    public enum TalkModes
+    {
+        Off = 0,
+        WhileHeld = 1,
+        Always = 2,
+    }
 
     public enum TurningModes
     {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorax;
 
-// Volumes and subtitles.
+// Volumes, talk and subtitles.
 public static partial class GameSettingsManager
 {
     private const float FullVolume = 100;
@@ -18,6 +18,12 @@ public static partial class GameSettingsManager
     public static event Action<float>? OnDialogueVolumeChanged { add => Hear(nameof(dialogueVolume), value); remove => Forget(nameof(dialogueVolume), value); }
 
     public static float dialogueVolume { get => Stored.dialogueVolume; set => SetVolume(ref Stored.dialogueVolume, value); }
+
+    public static GameSettings.TalkModes talkMode { get => Stored.talkMode; set => Set(ref Stored.talkMode, value); }
+
+    public static event Action<bool>? OnHearsPlayersChanged { add => Hear(nameof(hearsPlayers), value); remove => Forget(nameof(hearsPlayers), value); }
+
+    public static bool hearsPlayers { get => Stored.hearsPlayers; set => Set(ref Stored.hearsPlayers, value); }
 
     public static event Action<bool>? OnStorySubtitlesChanged { add => Hear(nameof(storySubtitles), value); remove => Forget(nameof(storySubtitles), value); }
 

@@ -87,6 +87,28 @@ public sealed partial class ObjectTrail : Component
         return Position;
     }
 
+    /// <summary>The path behind the head as far as the body reaches, in even steps, for those who have not seen it all.</summary>
+    public Vector3[] DescribePath(float step)
+    {
+        var places = new Vector3[(int)(segmentDistance * (totalSegmentCount + 1) / step) + 1];
+        var walk = transforms.GoBack();
+        for (int i = 0; i < places.Length; i++)
+            places[i] = walk.To(i * step).Position;
+        return places;
+    }
+
+    /// <summary>Takes over such a path in place of its own.</summary>
+    public void RecallPath(ReadOnlySpan<Vector3> places)
+    {
+        transforms.Clear();
+        for (int i = places.Length - 1; i >= 0; i--)
+        {
+            if (i == places.Length - 1 || places[i] != places[i + 1])
+                transforms.Add(places[i], i > 0 ? Maths.LookRotation(places[i - 1] - places[i]) : Rotation, maxPositions);
+        }
+        transforms.Add(Position, Rotation, maxPositions);
+    }
+
     protected override void OnCreate()
     {
         initialSegmentCount = segmentCount;

@@ -3,12 +3,16 @@ namespace Vorax.Enemies;
 // Where there are many players it hunts none of them for life.
 public partial class EnemyAI
 {
-    /// <summary>Seconds after which somebody who was not reached is let go.</summary>
-    private const float LongestHunt = 10;
     private const float SecondsBetweenSearches = 0.5f;
 
     private double huntEnds;
     private double nextSearch;
+
+    /// <summary>Seconds after which somebody who was not reached is let go.</summary>
+    protected virtual double longestHunt => 10;
+
+    /// <summary>On a ground of many: nobody is there whom it could hunt.</summary>
+    internal bool isAlone => ground is { isShared: true } && !target.Exists();
 
     /// <summary>Before each attack. Does nothing on a ground that belongs to one player.</summary>
     internal void ChooseAnew()
@@ -20,7 +24,7 @@ public partial class EnemyAI
     }
 
     /// <summary>It has found or reached him.</summary>
-    protected void KeepHunting() => huntEnds = Clock.Time + LongestHunt;
+    protected void KeepHunting() => huntEnds = Clock.Time + longestHunt;
 
     /// <summary>Call it once a frame: whoever cannot be hunted any more is let go at once.</summary>
     /// <returns>Whether it hunts somebody else now, or nobody.</returns>

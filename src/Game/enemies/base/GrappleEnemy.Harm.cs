@@ -18,6 +18,12 @@ public partial class GrappleEnemy
     /// <summary>Left where the enemy dies; may carry an <see cref="EnemyDeath"/> that shows the points.</summary>
     public Template? deathEffectPrefab;
 
+    protected override Blow Weigh(in Blow blow) => ground is { } home ? home.Weigh(this, blow) : blow;
+
+    /// <summary>Whether a blow would cost it health now, or what absorbs harm in its place.</summary>
+    internal bool canBeHurt =>
+        isAlive && !killed && !invulnerable && !isOutOfReach && !(weakpointsPreventDamage && weakpointMonitor is { remainingWeakPointCount: > 0 });
+
     /// <summary>
     /// What a player's ram costs it, a dash too. Below 0: as much as usual, and a dash kills whoever can be dashed to.
     /// </summary>

@@ -3,6 +3,12 @@ namespace Vorax.Enemies;
 // Where others decide about the enemy, it shows what they say.
 public partial class GrappleEnemy
 {
+    /// <summary>After so many seconds all that sways with a speed of three decimals begins anew: a float cannot count weeks.</summary>
+    private const double SwayPeriod = 2000 * Math.PI;
+
+    /// <summary>For whatever sways on it: all see it at the same place.</summary>
+    public float swayTime => World.Network is null ? (float)Clock.Time : (float)(shownMoment % SwayPeriod);
+
     /// <summary>Whoever makes it rage; itself, when its own wounds do.</summary>
     internal PlayerEntity? enragedBy
     {

@@ -41,6 +41,9 @@ public sealed class EnemyShield : PlayerEntity
     /// <summary>What projectiles that ignore shields fly through.</summary>
     public List<Collider> shieldColliders { get; } = [];
 
+    /// <summary>While it is broken: when it will be back, as <see cref="TimeManager.moment"/> counts.</summary>
+    public double growsBackAt { get; private set; }
+
     /// <summary>Whom it guards.</summary>
     public GrappleEnemy? bearer { get; internal set; }
 
@@ -147,6 +150,7 @@ public sealed class EnemyShield : PlayerEntity
         }
         StopRoutine(shieldReviveCoroutine);
         shieldReviveCoroutine = StartRoutine(DoShieldRevive());
+        growsBackAt = TimeManager.moment + reviveTime;
         return hasStood;
     }
 

@@ -11,13 +11,13 @@ namespace Vorax.Multiplayer;
 /// <param name="time">Seconds of a race.</param>
 public readonly record struct EventLine(string id, GameEventType about = default, string name = "", int number = 0, int of = 0, double time = 0)
 {
-    public string GetValue()
+    /// <summary>Its text; only [NUMBER] still stands for the number.</summary>
+    internal string GetForm()
     {
         var text = new LocalizableString(id);
         text.variables.Add(new("EVENT", NameOf(about)));
         text.variables.Add(new("KEY", World.Current.Actions.NameOf(PlayerAction.Answer)));
         text.variables.Add(new("NAME", name));
-        text.variables.Add(new("NUMBER", number.ToString("N0", CultureInfo.CurrentCulture)));
         text.variables.Add(new("OF", of.ToString("N0", CultureInfo.CurrentCulture)));
         text.variables.Add(new("TIME", TimeSpan.FromSeconds(time).ToString(@"mm\:ss\:ff", CultureInfo.InvariantCulture)));
         return text.GetValue();

@@ -1,18 +1,51 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>Keeps the text of a line as long as it says the same, in the same language and with the same keys.</summary>
+/// <summary>Keeps the text of a line. Often only a number changes in it, each second: then the rest is not made anew.</summary>
 public sealed class EventText
 {
-    private (EventLine Line, InputDevice Device, int Changes, LocalizationManager.Language Language)? writtenFor;
-    private string words = "";
+    private const string Number = "[NUMBER]";
+    private const int LongestNumber = 16;
 
+    private (EventLine Line, InputDevice Device, int Changes, LocalizationManager.Language Language)? writtenFor;
+    private string before = "";
+    private string? after;
+    private string words = "";
+    private int? number;
+
+    /// <summary>The same text as long as it says the same.</summary>
     public string Write(in EventLine line)
     {
-        var actions = World.Current.Actions;
-        var now = (line, actions.Device, actions.Settings.Bindings.Changes, GameSettingsManager.language);
-        if (writtenFor == now)
+        Prepare(line);
+        if (number == line.number)
             return words;
+        number = line.number;
+        return words = after is null ? before : $"{before}{line.number:N0}{after}";
+    }
+
+    /// <summary>Without making a text at all.</summary>
+    public void Write(in EventLine line, ITextElement to)
+    {
+        Prepare(line);
+        var letters = new LetterWriter(stackalloc char[before.Length + (after?.Length ?? 0) + LongestNumber]);
+        letters.Add(before);
+        if (after is not null)
+        {
+            letters.Add(line.number, "N0");
+            letters.Add(after);
+        }
+        to.Write(letters.Written);
+    }
+
+    private void Prepare(in EventLine line)
+    {
+        var actions = World.Current.Actions;
+        var now = (line with { number = 0 }, actions.Device, actions.Settings.Bindings.Changes, GameSettingsManager.language);
+        if (writtenFor == now)
+            return;
         writtenFor = now;
-        return words = line.GetValue();
+        number = null;
+        string form = line.GetForm();
+        int place = form.IndexOf(Number, StringComparison.Ordinal);
+        (before, after) = place < 0 ? (form, null) : (form[..place], form[(place + Number.Length)..]);
     }
 }

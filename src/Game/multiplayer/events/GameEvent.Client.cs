@@ -52,13 +52,16 @@ public abstract partial class GameEvent
         hasOwnPlayer = takesPart;
         if (eventStartWaypoint is not { } ring)
             return;
-        ring.ringTitleText.Text = ringTitle.Write(new EventLine("online_ring_title", GetEventType()));
-        ring.ringPositionText.Text = ringLine.Write(state switch
+        // Whoever takes part in something has no eye for more.
+        ring.visible = Manager.localEvent is null;
+        ringTitle.Write(new EventLine("online_ring_title", GetEventType()), ring.ringTitleText);
+        var line = state switch
         {
             GameEventState.Inactive => new EventLine("online_ring_through", GetEventType()),
             GameEventState.Inviting => new EventLine("online_ring_joining", GetEventType(), number: (int)Math.Ceiling(remainingInviteTime)),
             _ => new EventLine("online_ring_running", GetEventType(), number: (int)Math.Ceiling(remainingEventTime)),
-        });
+        };
+        ringLine.Write(line, ring.ringPositionText);
     }
 
     protected override void OnStartClient() => eventStartWaypoint?.OnPlayerCrossed += TellCrossing;

@@ -118,10 +118,10 @@ public abstract partial class GameEvent
         player.body?.Warp(dealt[^1].Place, Vector3.Zero);
     }
 
-    /// <summary>A point more, or fewer. Whoever has finished keeps what he has.</summary>
+    /// <summary>A point more, or fewer. What stands at the end stays.</summary>
     public void ParticipantScored(NetworkedPlayer? player, int change)
     {
-        if (IndexOf(player) is >= 0 and var place && !participants[place].isFinished && change != 0)
+        if (state == GameEventState.Started && IndexOf(player) is >= 0 and var place && !participants[place].isFinished && change != 0)
             participants[place] = participants[place] with { score = participants[place].score + change };
     }
 

@@ -5,6 +5,9 @@ public partial class SpawnHub
 {
     private const double SecondsOfResults = 3;
 
+    /// <summary>Metres beyond where enemies follow nobody any more.</summary>
+    private const float WayToTurn = 15;
+
     /// <summary>What it brings belongs there.</summary>
     public HubGround ground = null!;
 
@@ -56,7 +59,7 @@ public partial class SpawnHub
     }
 
     /// <summary>Whether one of those is there; of all players when nobody is named.</summary>
-    public bool IsVisited(GameEvent? of = null)
+    public virtual bool IsVisited(GameEvent? of = null)
     {
         foreach (var body in EntityManager.Instance?.players ?? [])
         {
@@ -70,8 +73,23 @@ public partial class SpawnHub
     /// <summary>Whether its waves may begin now.</summary>
     protected virtual bool MayBegin => IsVisited();
 
+    // Whoever hunts in the heat of the fight flies along the edge, and never over it.
+    private void KeepIn()
+    {
+        float farthest = ground.pursuit + WayToTurn;
+        foreach (var enemy in EntityManager.Instance?.enemies ?? [])
+        {
+            if (enemy.ground != ground || !enemy.isAlive || enemy.leavesWithCarrier)
+                continue;
+            var way = enemy.Position - ground.middle;
+            if (way.LengthSquared() > farthest * farthest)
+                enemy.Position = ground.middle + way * (farthest / way.Length());
+        }
+    }
+
     private void Advance()
     {
+        KeepIn();
         networkedEnemyCount.Set(ground.enemyCount);
         switch (spawnState)
         {

@@ -14,6 +14,9 @@ public sealed class SharedBodies : EntityMirror<GrappleEnemy>, IBodies
     /// <summary>0: it is broken, and may grow back.</summary>
     private readonly Synced<float> left;
 
+    /// <summary>While it is broken: the shared time at which it is back. All know it before, and so see it at once.</summary>
+    private readonly Synced<double> back;
+
     private GameObject? named;
     private uint shownKind;
 
@@ -22,6 +25,7 @@ public sealed class SharedBodies : EntityMirror<GrappleEnemy>, IBodies
         kind = Sync<uint>();
         size = Sync<float>();
         left = Sync<float>();
+        back = Sync<double>();
     }
 
     private EnemyShield? Shield => Entity?.activeShield.OrNone();
@@ -64,6 +68,7 @@ public sealed class SharedBodies : EntityMirror<GrappleEnemy>, IBodies
             return;
         size.Set(shield.Object.LocalScale.X);
         left.Set(shield.isAlive ? shield.health : 0);
+        back.Set(shield.isAlive ? 0 : shield.growsBackAt);
     }
 
     protected override void CopyTo(GrappleEnemy enemy, bool isNews)
@@ -74,7 +79,8 @@ public sealed class SharedBodies : EntityMirror<GrappleEnemy>, IBodies
             shownKind = kind;
             enemy.SeeShield(World.Network!.Templates.Find(kind), size);
         }
-        enemy.activeShield?.SeeHealth(left, isNews);
+        if (enemy.activeShield is { } shield)
+            shield.SeeHealth(back > 0 && World.Network!.Time >= back ? shield.initialReviveHealth : left, isNews);
     }
 
     // Nothing of it stays with a copy that leaves.

@@ -27,7 +27,9 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
         if (by is { isAside: true } || blow.Whom is PlayerBody { isAside: true })
             return false;
         if (blow.Whom is not PlayerBody whom)
-            return true;
+            return by is null || blow.Whom is not GrappleEnemy { ground: { } place } struck || place.IsReachedBy(by, struck);
+        if (blow.By is GrappleEnemy { ground: { } home } && !home.LetsHurt(whom))
+            return false;
         // Whoever has just come back hurts nobody: each death would buy him a free kill.
         if (by is { invulnerable: true })
             return false;

@@ -4,13 +4,10 @@ namespace Vorax.Multiplayer;
 /// A ground that many share: who is near, weak and in sight is hunted first, and whoever has many after him already is left to them.
 /// Whoever shoots in from outside is hunted as well, but only so far: nobody carries a fight to where others rest.
 /// </summary>
-public sealed class HubGround : Ground
+public class HubGround : Ground
 {
     /// <summary>Nobody is hunted from farther away.</summary>
     private const float Sight = 200;
-
-    /// <summary>Seconds for which a hit is remembered.</summary>
-    private const float Grudge = 12;
 
     /// <summary>Each who hunts somebody already makes him as good as so many metres farther away.</summary>
     private const float Crowding = 12;
@@ -26,6 +23,9 @@ public sealed class HubGround : Ground
 
     /// <summary>Metres from the middle; whoever is farther is no longer followed, only shot at.</summary>
     public float pursuit = float.PositiveInfinity;
+
+    /// <summary>Seconds for which a hit is remembered.</summary>
+    public float grudge = 12;
 
     /// <summary>How many of all enemies may be here at once.</summary>
     public int share = 40;
@@ -49,7 +49,7 @@ public sealed class HubGround : Ground
     public override void Remember(PlayerBody attacker)
     {
         attackers.RemoveAll(known => known.Who == attacker);
-        attackers.Add((attacker, attacker.Clock.Time + Grudge));
+        attackers.Add((attacker, attacker.Clock.Time + grudge));
     }
 
     // About what its players fight for, and never outside its room, which is free of walls.
@@ -99,7 +99,7 @@ public sealed class HubGround : Ground
         return count;
     }
 
-    private bool HasHit(PlayerBody player)
+    protected bool HasHit(PlayerBody player)
     {
         foreach (var (who, until) in attackers)
         {

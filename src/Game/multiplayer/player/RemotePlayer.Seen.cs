@@ -16,7 +16,7 @@ public sealed partial class RemotePlayer
             health = record.health;
         lifeCycleState = record.lifeCycleState;
         invulnerable = record.isInvulnerable;
-        shell?.SetActive(invulnerable && !avatar.IsOwned);
+        shell?.SetActive(invulnerable && !isAside && !avatar.IsOwned);
         bool falls = record.playerState.Value == GrapplePlayer.PlayerState.Disabled;
         if (falls != isDown)
             ShowDown(falls);

@@ -21,6 +21,8 @@ public sealed partial class RemotePlayer : PlayerBody
 
     public override GameObject Eyes => Object;
 
+    public override float seenLate => (float)Sight.LateFor(avatar.Identity?.Owner);
+
     // He is shown late here, and hunted for where he is.
     public override Vector3 GetPredictedPosition(float reactionTime)
     {

@@ -1,7 +1,7 @@
 namespace Vorax.Places;
 
 // Players whom others steer are bodies moved by hand, which touch no wall. So a server looks for itself who has run into one: it alone
-// may hurt them. What throws them back they feel at once, on their own machine.
+// may hurt them, and tells whoever threw them back. They themselves feel that at once, on their own machine.
 public partial class ReboundSurface
 {
     /// <summary>Metres from the middle of a player to whatever he runs into. A little more than his body: his places come in steps.</summary>
@@ -12,9 +12,11 @@ public partial class ReboundSurface
 
     private bool HurtsPlayersItself => reboundDamage > 0 && World.Network is { IsServer: true };
 
+    private bool LooksForPlayersItself => World.Network is { IsServer: true } && (reboundDamage > 0 || onReboundPlayer.Count > 0);
+
     protected override void OnPhysicsStep()
     {
-        if (!HurtsPlayersItself || EntityManager.Instance is not { } registry)
+        if (!LooksForPlayersItself || EntityManager.Instance is not { } registry)
             return;
         struckPlayers.RemoveAll(static player => !player.Exists());
         foreach (var player in registry.players)
@@ -28,7 +30,9 @@ public partial class ReboundSurface
             else if (isNew)
             {
                 struckPlayers.Add(player);
-                player.Damage(playerEntity, DamageTypes.Rebound, reboundDamage);
+                if (reboundDamage > 0)
+                    player.Damage(playerEntity, DamageTypes.Rebound, reboundDamage);
+                onReboundPlayer.Raise();
             }
         }
     }

@@ -3,6 +3,9 @@ namespace Vorax.Weapons;
 // What sets it off near a player. On a server he is elsewhere: then counts where he truly was, and where he saw it.
 public partial class Missile
 {
+    /// <summary>Seconds for which he sees it before it can strike him, and some for a line that loses a message.</summary>
+    private const float SecondsOfWarning = 0.75f;
+
     private SphereCollider? feeler;
     private Touch? fuse;
 
@@ -23,7 +26,7 @@ public partial class Missile
         double now = World.Network!.Time;
         if (fuse is null)
         {
-            fuse = new Touch(identity, Vector3.Zero, feeler.Radius, GoOffNear) { by = this, from = now };
+            fuse = new Touch(identity, Vector3.Zero, feeler.Radius, GoOffNear) { by = this, from = now + SecondsOfWarning };
             threats.Add(fuse);
         }
         fuse.until = now;
@@ -43,7 +46,7 @@ public partial class Missile
     // His own screen shows at once what the server is going to say.
     private void Foretell(PlayerEntity struck)
     {
-        if (struck == EntityManager.Instance?.player && !playDetonationEffect)
+        if (struck == EntityManager.Instance?.player && !playDetonationEffect && shownMoment - activity.Start > SecondsOfWarning)
             GlobalEvents.Instance?.foretold.Add(new Blow(this, null, damageType, health));
     }
 }

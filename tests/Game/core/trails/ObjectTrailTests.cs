@@ -105,4 +105,18 @@ public class ObjectTrailTests : IDisposable
         trail.Initialize(true, true);
         Assert.Same(other.Object, lost.Parent);
     }
+
+    [Fact]
+    public void Whoever_comes_later_sees_the_body_where_it_is()
+    {
+        var (first, second) = (Snake(), Snake());
+        Fly(first, new Vector3(0, 0, 1), 60);
+        Fly(first, new Vector3(1, 0, 0), 20);
+        second.Position = first.Position;
+        second.Initialize(resetTransforms: true, spawnPrefabs: false);
+        second.RecallPath(first.DescribePath(step: 1));
+        Fly(second, Vector3.Zero, 2);
+        for (int i = 0; i < first.segments.Count; i++)
+            Assert.Equal(0, Vector3.Distance(first.segments[i].Position, second.segments[i].Position), tolerance: 0.5f);
+    }
 }

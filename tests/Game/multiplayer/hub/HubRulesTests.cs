@@ -102,14 +102,5 @@ public sealed class HubRulesTests : IDisposable
         Assert.Equal(1, enemy.health);
     }
 
-    private Somebody Add(Vector3 place, float health)
-    {
-        var body = match.World.Create("Player").Add<Somebody>();
-        body.Position = place;
-        body.healthMax = 100;
-        body.Initialize();
-        body.lifeCycleState = PlayerEntity.LifeCycleState.Active;
-        body.health = health;
-        return body;
-    }
+    private Somebody Add(Vector3 place, float health) => Somebody.Add(match.World, place, health);
 }

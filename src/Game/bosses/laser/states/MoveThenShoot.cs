@@ -33,6 +33,12 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
             owner.StartSpinning(clockwise, Fury.SpinInFlight);
             yield return arrival;
             owner.StopSpinning();
+            // Whoever finds nobody flies on.
+            if (owner.isAlone)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
             movementController.LookAtTarget(target, predictedPositionLeadTime);
             settings.rotationSpeed = AttackRotationSpeed;
             for (double until = owner.Clock.Time + LongestAim; !IsFacing() && owner.Clock.Time < until;)

@@ -36,7 +36,8 @@ public sealed class ShieldRam(LaserBoss owner) : BaseLaserBossState(owner)
             owner.Next(LaserBoss.WarnsOfRam);
             yield return Wait.Seconds(Warning);
             owner.Next(LaserBoss.Rams);
-            yield return FlyTo(owner.Position + owner.Object.Forward * moveDistance);
+            var goal = owner.Position + owner.Object.Forward * moveDistance;
+            yield return FlyTo(owner.ground?.HoldInside(goal) ?? goal);
             owner.StopSpinning();
             RestoreRotationSpeed();
             yield return Wait.Frame;

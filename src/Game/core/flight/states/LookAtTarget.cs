@@ -13,6 +13,8 @@ public sealed class LookAtTarget : LookingState
         return this;
     }
 
+    public void TurnTo(IFlightTarget? entity) => target = entity;
+
     protected override Vector3? AimPoint =>
         target is null || !target.Object.Exists() ? null
         : leadTime > 0 ? target.GetPredictedPosition(leadTime)

@@ -40,7 +40,9 @@ public abstract class FightGameEvent : GameEvent
 
     private bool IsOutsideTooLong(NetworkedPlayer player, RemotePlayer body, double now)
     {
-        int known = outside.FindIndex(left => left.Player == player);
+        int known = outside.Count - 1;
+        while (known >= 0 && outside[known].Player != player)
+            known--;
         bool isOutside = !body.isDown && !Reaches(body.Position);
         if (isOutside && known < 0)
             outside.Add((player, now));

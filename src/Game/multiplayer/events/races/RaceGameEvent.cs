@@ -39,7 +39,8 @@ public sealed partial class RaceGameEvent : GameEvent
             return one.finishTime.CompareTo(other.finishTime);
         if (one.isFinished != other.isFinished)
             return one.isFinished ? 1 : -1;
-        return one.score != other.score ? other.score.CompareTo(one.score) : ToNextRing(one).CompareTo(ToNextRing(other));
+        // What stands at the end is the same for all, wherever they fly by then.
+        return one.score == other.score && state == GameEventState.Started ? ToNextRing(one).CompareTo(ToNextRing(other)) : base.Compare(one, other);
     }
 
     protected override IReadOnlyList<Pose> StartPlaces => raceGameEventDefinition.startPlaces;

@@ -47,7 +47,7 @@ public sealed class RaceProgress(RaceGameEventDefinition course)
                 Cross(i, moment);
                 comesThrough = true;
             }
-            else if (beside <= EventRing.NearMiss && i == passed)
+            else if (beside <= EventRing.NearMiss && i == passed && i < rings.Length - 1)
             {
                 MissUntil(i + 1);
             }

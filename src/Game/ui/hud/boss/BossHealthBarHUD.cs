@@ -163,7 +163,8 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
         return part.Get<T>()!;
     }
 
-    private void ShowHealth(float health)
+    /// <summary>Also when he has been fought for a while already.</summary>
+    public void ShowHealth(float health)
     {
         TellMusic(health);
         if (remainingPips == 0)

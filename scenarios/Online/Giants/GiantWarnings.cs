@@ -1,0 +1,58 @@
+using Vorax.Bosses.Snake;
+
+namespace Vorax.Scenarios;
+
+/// <summary>How long before a blow its victim saw the first sign of it on his own screen.</summary>
+internal sealed class GiantWarnings
+{
+    /// <summary>Seconds for which a threat that has ended may still strike: the server judges late.</summary>
+    private const double Lingers = 0.6;
+
+    private const byte Coils = (byte)SnakeEnemy.SnakeEnemyStates.TelegraphRam;
+    private const byte Rams = (byte)SnakeEnemy.SnakeEnemyStates.Ram;
+
+    private readonly Dictionary<(World Client, uint Who), (double Since, double Until)> threats = [];
+
+    /// <summary>Seconds.</summary>
+    public Samples Seen { get; } = new();
+
+    /// <summary>What came soonest, and after how long.</summary>
+    public (string Name, double Seconds) Shortest { get; private set; } = ("", double.PositiveInfinity);
+
+    /// <summary>Call it once for each player of the server.</summary>
+    public void ListenTo(PlayerBody player, World client) => player.OnDamageReported += (by, _, type, _) =>
+    {
+        // Whoever flies into him needs no sign.
+        if (type == DamageTypes.Rebound || player.Get<NetworkIdentity>() is not { } body
+            || by?.Object.GetInParents<NetworkIdentity>(includeInactive: true) is not { } who || !threats.TryGetValue((client, who.NetId), out var threat))
+            return;
+        double seconds = body.PlacesUntil - threat.Since;
+        Seen.Add(seconds);
+        if (seconds < Shortest.Seconds)
+            Shortest = ($"{by.GetType().Name} {type}", seconds);
+    };
+
+    /// <summary>Call it once a step for each client.</summary>
+    public void Look(World client)
+    {
+        using var turn = client.Enter();
+        if (client.Network is not { IsClient: true } session || EntityManager.Instance is not { } registry)
+            return;
+        foreach (var enemy in registry.enemies)
+        {
+            if (!IsThreat(enemy) || enemy.Get<NetworkIdentity>() is not { IsSpawned: true } who)
+                continue;
+            var key = (client, who.NetId);
+            double since = threats.TryGetValue(key, out var known) && session.Time - known.Until < Lingers ? known.Since : session.Time;
+            threats[key] = (since, session.Time);
+        }
+    }
+
+    private static bool IsThreat(GrappleEnemy enemy) => enemy switch
+    {
+        SnakeBoss => enemy.activity.What is Coils or Rams,
+        LaserBoss or LaserBossLimb => enemy.activity.Step > 0,
+        MissileLauncherBoss => false,
+        _ => true,
+    };
+}

@@ -1,0 +1,156 @@
+using Vorax.Content.Bosses;
+
+namespace Vorax.Scenarios;
+
+// The giants as players see them, at 200 ms.
+public sealed partial class GiantsScenario
+{
+    private const float LongestFilm = 75;
+    private const int EntranceShots = 4;
+    private const int DeathShots = 4;
+    private const float BetweenBreaks = 20;
+
+    /// <summary>Seconds after the beginning of a state: announced, and striking.</summary>
+    private static readonly float[] Moments = [0.8f, 3.2f];
+
+    private static readonly Vector3 OnLanding = new(0, 118, -345);
+    private static readonly Vector3 OnRim = new(170, 128, 55);
+
+    private GiantFight? stage;
+    private GameObject eye = null!;
+
+    private GrappleEnemy? Copy => stage!.Giant?.Get<NetworkIdentity>() is { } giant ? World.Network!.Find(giant.NetId)?.Get<GrappleEnemy>() : null;
+
+    public override void Finish() => stage?.Dispose();
+
+    private IEnumerator<Wait> Film()
+    {
+        while (!stage!.Bench.Server.Session.IsServer)
+            yield return Wait.Frame;
+        stage.Bench.Join(World);
+        foreach (var client in stage.Bench.Clients)
+        {
+            stage.Bench.Join(client);
+            client.Play(Practised);
+        }
+        while (!Bench.IsPlaying(World))
+            yield return Wait.Frame;
+        Machine.Play(World, Player, Practised);
+        eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+        foreach (var kind in Kinds)
+            yield return Wait.Run(Film(kind));
+        eye.Destroy();
+    }
+
+    private IEnumerator<Wait> Film(BossKind kind)
+    {
+        yield return Wait.RealSeconds(8);
+        stage!.Begin(kind);
+        for (int i = 1; i <= EntranceShots; i++)
+        {
+            yield return Wait.RealSeconds(1.6f);
+            LookFrom(OnLanding);
+            Mark($"{kind.Name} entrance {i}");
+            yield return Wait.Frame;
+        }
+        while (Copy is not { isAlive: true })
+            yield return Wait.Frame;
+        yield return Wait.RealSeconds(2);
+        LookFrom(OnRim);
+        Mark($"{kind.Name} from the rim");
+        yield return Wait.Frame;
+        if (Copy is { } ridden)
+        {
+            eye.SetPose(ridden.Position + ridden.Object.Up * 16 - ridden.Object.Forward * 22, ridden.Rotation);
+            Mark($"{kind.Name} from his back");
+            yield return Wait.Frame;
+        }
+        yield return Wait.Run(FilmFight(kind));
+        yield return Wait.Run(FilmScreens(kind));
+        yield return Wait.Run(FilmDeath(kind));
+    }
+
+    private IEnumerator<Wait> FilmFight(BossKind kind)
+    {
+        var shown = new HashSet<(byte What, int Moment)>();
+        double now = World.Clock.UnscaledTime;
+        double nextBreak = now + BetweenBreaks;
+        for (double end = now + LongestFilm; now < end && Copy is { isAlive: true } giant; now = World.Clock.UnscaledTime)
+        {
+            LookAtHim(giant);
+            double age = World.Network!.Time - giant.activity.Start;
+            for (int i = 0; i < Moments.Length; i++)
+            {
+                if (age < Moments[i] || age > Moments[i] + 0.5f || !shown.Add((giant.activity.What, i)))
+                    continue;
+                Mark($"{kind.Name} state {giant.activity.What} {(i == 0 ? "announced" : "strikes")}");
+                break;
+            }
+            yield return Wait.Frame;
+            if (now < nextBreak)
+                continue;
+            nextBreak = now + BetweenBreaks;
+            BreakPart();
+            yield return Wait.RealSeconds(0.25f);
+            LookAtHim(giant);
+            Mark($"{kind.Name} part breaks");
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>The same moment for two who have fought all the time, and for somebody who has just come.</summary>
+    private IEnumerator<Wait> FilmScreens(BossKind kind)
+    {
+        var late = stage!.Join(LateRoundTrip);
+        while (!Bench.IsPlaying(late.World))
+            yield return Wait.Frame;
+        yield return Wait.RealSeconds(SecondsToSettle);
+        if (Copy is not { } giant)
+            yield break;
+        LookAtHim(giant);
+        Mark($"{kind.Name} first screen");
+        foreach (var (name, world) in (ReadOnlySpan<(string, World)>)[("second", stage.Bench.Clients[0].World), ("late", late.World)])
+        {
+            using var turn = world.Enter();
+            var other = world.Create("Camera");
+            other.Add<Camera>().Priority = 10;
+            other.SetPose(eye.Position, eye.Rotation);
+            Mark($"{kind.Name} {name} screen", world);
+        }
+        yield return Wait.Frame;
+    }
+
+    private IEnumerator<Wait> FilmDeath(BossKind kind)
+    {
+        stage!.Kill();
+        for (int i = 1; i <= DeathShots; i++)
+        {
+            yield return Wait.RealSeconds(1);
+            if (Copy is { } giant)
+                LookAtHim(giant);
+            Mark($"{kind.Name} death {i}");
+            yield return Wait.Frame;
+        }
+        while (stage.Giant is not null)
+            yield return Wait.Frame;
+    }
+
+    private void BreakPart()
+    {
+        using var turn = stage!.Server.Enter();
+        var parts = new List<GrappleEnemy>();
+        stage.Giant?.Object.GetAllInChildren(parts);
+        var whole = stage.Giant;
+        parts.Find(part => part != whole && BossPlayers.CanBeHurt(part))?.Kill(null, DamageTypes.System);
+    }
+
+    private void LookAtHim(GrappleEnemy giant)
+    {
+        var from = giant.Position + giant.Object.Forward * 70 + new Vector3(18, 14, 0);
+        eye.SetPose(from, Maths.LookRotation(giant.Position - from));
+    }
+
+    private void LookFrom(Vector3 place) =>
+        eye.SetPose(place, Maths.LookRotation((Copy?.Position ?? Ground.Home!.box.Center) - place));
+}

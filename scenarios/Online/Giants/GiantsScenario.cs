@@ -1,0 +1,129 @@
+using Vorax.Content.Bosses;
+
+namespace Vorax.Scenarios;
+
+/// <summary>The giants of the hub, fought by one, by few and by many, near and far, to the end.</summary>
+public sealed partial class GiantsScenario : Scenario
+{
+    private const double LongestAlone = 10;
+    private const double ShortestFight = 3;
+    private const double LongestFight = 7;
+    private const double FarthestPart = 0.8;
+    private const double LongestLull = 15;
+    private const double LeastFair = 0.98;
+    private const double Most = 0.99;
+    private const double LeastWarning = 0.5;
+    private const float LateRoundTrip = 0.1f;
+
+    /// <summary>After which somebody who has just come sees everything as it is.</summary>
+    private const float SecondsToSettle = 2;
+
+    /// <summary>Seconds that a short form looks at each of them.</summary>
+    private const float ShortLook = 25;
+
+    public override string Name => "giants";
+
+    public override string About => "each giant of the hub against 1, 4 and 16 players, near and far: how long he lives, and whether all see the same";
+
+    public override float Seconds => 100_000;
+
+    private IEnumerable<BossKind> Kinds => BossCatalogue.All.Where(kind =>
+        (Only is null || kind.Name == Only) && Giants.All.Any(wave => wave.entityPrefab == kind.Level.bossSpawnDefinition?.entityPrefab));
+
+    public override void Build()
+    {
+        if (!Measures)
+            stage = new GiantFight(World, others: 2);
+    }
+
+    public override IEnumerator<Wait> Script()
+    {
+        if (!Measures)
+        {
+            yield return Wait.Run(Film());
+            yield break;
+        }
+        foreach (var kind in Kinds)
+        {
+            foreach (int players in IsShort ? (int[])[3] : [4, 16, 1])
+            {
+                Fight(kind, players);
+                yield return Wait.Frame;
+            }
+            if (!IsShort)
+                MeasureCrowd(kind);
+        }
+        CutShort();
+    }
+
+    private void Fight(BossKind kind, int players)
+    {
+        // Whoever fights alone has nobody to come and go.
+        bool isCompany = players > 1;
+        using var fight = new GiantFight(World.Random.Range(0, int.MaxValue), isCompany ? players - 1 : players);
+        foreach (var client in fight.Bench.Clients)
+            client.Play(Practised);
+        // They swing in from the landing.
+        fight.Bench.Run(IsShort ? 4 : 12);
+        var states = new BossWatch(fight.Server);
+        fight.Bring(kind, states);
+        var watch = new GiantWatch(fight, states);
+        fight.Bench.Stepped += watch.Look;
+        fight.Bench.Server.Expense.Reset();
+        double start = fight.Bench.Now;
+        double end = start + (IsShort ? ShortLook : 60 * (players == 1 ? LongestAlone : LongestFight) + 60);
+        if (isCompany)
+        {
+            fight.RunUntilFallen(start + (IsShort ? ShortLook / 3 : 45));
+            var late = fight.Join(LateRoundTrip);
+            fight.Bench.RunUntil(() => Bench.IsPlaying(late.World), 10);
+            late.Play(Practised);
+            watch.Follow(late);
+            fight.RunUntilFallen(fight.Bench.Now + SecondsToSettle);
+            watch.Compare(late);
+        }
+        fight.RunUntilFallen(end);
+        double seconds = fight.Bench.Now - start;
+        fight.Bench.Stepped -= watch.Look;
+        Tell(kind, players, fight, watch, seconds);
+    }
+
+    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => BossPlayer.Practised.Make(player, keys).Play;
+
+    private void Tell(BossKind kind, int players, GiantFight fight, GiantWatch watch, double seconds)
+    {
+        string with = $"{kind.Name}_{players}";
+        var cost = fight.Bench.Server.Expense;
+        double minutes = seconds / 60;
+        double apart = watch.Apart.Within(Most);
+        double error = watch.PartErrors.Within(Most);
+        bool fell = fight.HasFallen;
+        var unseen = kind.States.Where(state => !watch.States.Contains(state)).Select(static state => state.Name).ToList();
+        Figure($"{with}_minutes", minutes, "until he falls");
+        Figure($"{with}_states", 1 - (double)unseen.Count / kind.States.Count, "of all that he can do: not " + string.Join(' ', unseen));
+        Figure($"{with}_phases_apart", apart, "s until the last client shows what he does");
+        Figure($"{with}_different", watch.Different, "times that a client showed something else a second later");
+        Figure($"{with}_part_error", error, "m");
+        Figure($"{with}_fair_hits", watch.FairHits, $"of {watch.Hits} on him");
+        Figure($"{with}_bystander", watch.LongestLull, $"s without anything to hurt or to dodge: {watch.LullDuring}");
+        Figure($"{with}_warned", watch.Warnings.Seen.Within(1 - Most), $"s before {watch.Warnings.Seen.Count} blows; least: {watch.Warnings.Shortest}");
+        Figure($"{with}_late", watch.Late.Count, string.Join("; ", watch.Late.Take(5)));
+        Figure($"{with}_server_frame_usual", cost.Milliseconds.Within(0.5), "ms");
+        Figure($"{with}_server_frame", cost.Milliseconds.Within(Most), "ms");
+        Figure($"{with}_down", cost.Sent / seconds / players / 1000, "kB/s to each player");
+        Figure($"{with}_garbage", cost.UsualGarbage, "bytes a frame of the server");
+        Figure($"{with}_garbage_client", fight.Bench.Clients[0].Expense.UsualGarbage, "bytes");
+        Check($"{with}_all_play", fight.AllPlay, "somebody did not get in");
+        Check($"{with}_faults", fight.Faults == 0, $"{fight.Faults}");
+        Check($"{with}_phases_apart", apart <= 0.65 && watch.Different == 0, $"{apart:0.00} s, {watch.Different} different");
+        Check($"{with}_part_error", error <= FarthestPart, $"{error:0.00} m");
+        Check($"{with}_fair_hits", !(watch.FairHits < LeastFair), $"{watch.FairHits:0.000}");
+        Check($"{with}_bystander", watch.LongestLull <= LongestLull, $"{watch.LongestLull:0.0} s");
+        Check($"{with}_warned", !(watch.Warnings.Seen.Within(1 - Most) < LeastWarning), $"{watch.Warnings.Shortest}");
+        Check($"{with}_late", watch.Late.Count == 0, string.Join("; ", watch.Late.Take(5)));
+        if (IsShort)
+            return;
+        Check($"{with}_falls", fell, "he still stands");
+        Check($"{with}_minutes", players == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
+    }
+}

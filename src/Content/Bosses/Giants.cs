@@ -1,0 +1,41 @@
+using Vorax.Content.Hud;
+
+namespace Vorax.Content.Bosses;
+
+/// <summary>The bosses that come to a hub, and where each enters its bowl.</summary>
+public static class Giants
+{
+    /// <summary>Metres from the middle of the bowl to those who only watch.</summary>
+    private const float Rim = 195;
+
+    // It comes along a path to the other side.
+    public static readonly SpawnWaveData.SpawnDefinition Snake = Enter(SnakeTemplates.Boss, new Vector3(60, -8, 110));
+    public static readonly SpawnWaveData.SpawnDefinition Laser = Enter(LaserTemplates.Boss, new Vector3(0, -12, 45));
+    public static readonly SpawnWaveData.SpawnDefinition Missile = Enter(MissileBossTemplates.Boss, new Vector3(0, -20, 45));
+
+    public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile];
+
+    /// <summary>On a server they come; on clients the bowl shows how much is left of them.</summary>
+    public static void AddTo(GameObject hub, GiantsGround bowl)
+    {
+        var place = new GameObject("Giants", hub) { LocalPosition = bowl.middle };
+        place.Add<NetworkIdentity>();
+        var beacon = place.Add<GiantsBeacon>();
+        (beacon.ground, beacon.giants, beacon.wakeRadius) = (bowl, All, Rim);
+        if (World.Current.Network is { IsServer: true })
+            return;
+        BossBar.Add(hub);
+        var bar = hub.Add<GiantBar>();
+        (bar.ground, bar.giants) = (bowl, [.. All.Select(static wave => wave.entityPrefab!)]);
+    }
+
+    // Whoever arrives in the hub looks into his face.
+    private static SpawnWaveData.SpawnDefinition Enter(Template giant, Vector3 fromMiddle) => new()
+    {
+        entityPrefab = giant,
+        position = SpawnWaveData.Position.Center,
+        positionOffset = fromMiddle,
+        rotationOffset = new Vector3(0, 180, 0),
+        globalRotation = true,
+    };
+}
