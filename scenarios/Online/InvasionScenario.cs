@@ -94,8 +94,10 @@ public sealed partial class InvasionScenario : Scenario
         {
             bodies[client] = BodyOf(client);
             charges.ListenTo(bodies[client], client);
-            kills.ListenTo(client, client == World ? FrameRate : Bench.UsualRate);
         }
+        kills.ListenTo(World, FrameRate);
+        foreach (var client in bench.Clients)
+            kills.ListenTo(client.World, client.FrameRate);
         bolts = new BoltWatch(Server, first.World, bodies);
         still.UnionWith(bench.Clients.TakeLast(Still).Select(client => bodies[client.World]));
         bench.Stepped += Watch;
