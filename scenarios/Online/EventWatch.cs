@@ -41,6 +41,9 @@ internal sealed class EventWatch
     /// <summary>Seconds between true and judged crossings of the finish.</summary>
     public Samples FinishErrors { get; } = new();
 
+    /// <summary>Metres between the same shard on two machines.</summary>
+    public Samples ShardsApart { get; } = new();
+
     public int Strays { get; private set; }
 
     private static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
@@ -63,6 +66,7 @@ internal sealed class EventWatch
             return;
         nextGlance = bench.Now + BetweenGlances;
         CountStrays(events);
+        CompareShards();
         foreach (var guest in guests)
             Glance(guest, events);
     }
@@ -122,9 +126,24 @@ internal sealed class EventWatch
         {
             foreach (var hub in events.spawnHubs)
             {
-                if (enemy.isAlive && enemy.ground == hub.ground && Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
+                if (!hub.isGiant && enemy.isAlive && enemy.ground == hub.ground && Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
                     Strays++;
             }
+        }
+    }
+
+    // Where somebody has it who thinks that it is now.
+    private void CompareShards()
+    {
+        foreach (var identity in bench.Server.World.Network!.Objects)
+        {
+            if (identity.Get<NetworkedShard>() is not { isGettingCollected: false } shard)
+                continue;
+            double now = bench.Server.Session.Time;
+            var guest = guests[(int)(identity.NetId % guests.Length)];
+            using var turn = guest.World.Enter();
+            if (guest.World.Network?.Find(identity.NetId)?.Get<NetworkedShard>() is { isGettingCollected: false } seen)
+                ShardsApart.Add(Vector3.Distance(shard.PlaceAt(now), seen.PlaceAt(now + guest.Offset - bench.Server.Offset)));
         }
     }
 

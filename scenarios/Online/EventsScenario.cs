@@ -124,6 +124,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("ended", ended, $"events: {string.Join(", ", watch.Ended.Select(static kind => $"{kind.Value} {kind.Key}"))}");
         Figure("results_apart", watch.ResultsApart, "on some machine");
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
+        Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
         Figure("server_frame", frame, "ms");
         Figure("down", down, "kB/s to each player");
@@ -132,6 +133,7 @@ public sealed partial class EventsScenario : Scenario
         Check("events_end", watch.Broken.Count == 0, string.Join("; ", watch.Broken.Take(5)));
         Check("enough_events", ended >= (IsShort ? 1 : 30) && (IsShort || Enum.GetValues<GameEventType>().All(kind => watch.Ended.GetValueOrDefault(kind) >= 3)), $"{ended}");
         Check("results_agree", watch.ResultsApart == 0, $"{watch.ResultsApart}");
+        Check("shards_are_alike", !(watch.ShardsApart.Within(Most) > 0.5), $"{watch.ShardsApart.Within(Most):0.00} m apart");
         Check("no_strays", watch.Strays == 0, $"{watch.Strays}");
         Check("finishes_are_true", !(watch.FinishErrors.Within(Most) > 0.02), $"{watch.FinishErrors.Within(Most):0.000} s off");
         Check("line_is_enough", down <= 100, $"{down:0} kB/s");

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Vorax.Multiplayer;
 
 // The server: who is asked, who joins, and when it begins and ends.
@@ -132,7 +134,20 @@ public abstract partial class GameEvent
         sharedEndTime.Set(Now);
         Stop();
         SetState(GameEventState.Ended);
+        Log.Info(Report, this);
         Pay();
+    }
+
+    private string Report
+    {
+        get
+        {
+            string by = host is { } named ? $"{named.networkedPlayerData.nickName.Value}'s " : "";
+            var report = new StringBuilder($"{by}{GetEventType()} Event Report: \n* Start Time: {startTime}\n* End Time: {endTime}\n* Participants: \n");
+            foreach (var participant in participants)
+                report.Append($"  * Player {NameOf(participant)}: score {participant.score}, time: {(participant.isFinished ? participant.finishTime - startTime : " N/A")}\n");
+            return report.ToString();
+        }
     }
 
     private void Advance(double now)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorax.Multiplayer;
 
 // A client shows the course, and at once how far its own player has come on it.
@@ -35,14 +33,9 @@ public sealed partial class RaceGameEvent
         for (int i = 0; i < rings.Count; i++)
         {
             bool isShown = state == GameEventState.Inviting || (own is not null && IsWorthSeeing(i));
-            if (isShown && !rings[i].visible)
-                rings[i].ringTitleText.Text = NameOf(i);
             rings[i].visible = isShown;
             rings[i].color = ColorOf(i);
-            if (own is not null && i == own.passed)
-                WriteStanding(rings[i].ringPositionText);
-            else
-                rings[i].ringPositionText.Write(default);
+            rings[i].ringTitleText.Text = own is not null && i == own.passed ? Standing : "";
         }
     }
 
@@ -75,34 +68,14 @@ public sealed partial class RaceGameEvent
         return ring == (own?.passed ?? 0) ? nextColor : laterColor;
     }
 
-    private string NameOf(int ring)
+    private string Standing
     {
-        if (ring == rings.Count - 1)
-            return new LocalizableString("online_ring_finish").GetValue();
-        return ring == 0 ? new LocalizableString("online_ring_start").GetValue() : ring.ToString(CultureInfo.InvariantCulture);
-    }
-
-    // Minutes, seconds and hundredths, what has been left out, and his place.
-    private void WriteStanding(ITextElement text)
-    {
-        int place = GetPlayerPosition(Own!);
-        if (place != standing.Place)
-            standing = (place, (place + 1).GetOrdinal());
-        double time = isWaiting ? 0 : Now - startTime;
-        var letters = new LetterWriter(stackalloc char[64]);
-        letters.Add((int)time / 60, "00");
-        letters.Add(":");
-        letters.Add((int)time % 60, "00");
-        letters.Add(":");
-        letters.Add((int)(time * 100) % 100, "00");
-        if (own!.penalty > 0)
+        get
         {
-            letters.Add("  +");
-            letters.Add((int)own.penalty);
-            letters.Add("s");
+            int place = GetPlayerPosition(Own!);
+            if (place != standing.Place)
+                standing = (place, (place + 1).GetOrdinal());
+            return standing.Ordinal;
         }
-        letters.Add("\n");
-        letters.Add(standing.Ordinal);
-        text.Write(letters.Written);
     }
 }
