@@ -34,7 +34,11 @@ public sealed partial class InvasionScenario : Scenario
 
     /// <summary>Who comes, until events bring their own. Another kind is one more line.</summary>
     private static readonly (Template Kind, int Count)[] Invaders =
-        [(GruntTemplates.Grunt, 40), (ZombieGruntTemplate.Template, 20), (StingerTemplate.Template, 20), (RamTemplate.Template, 20)];
+    [
+        (GruntTemplates.Grunt, 29), (ZombieGruntTemplate.Template, 16), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
+        (GruntTemplates.GuardedGrunt, 8), (GuardianTemplate.Template, 3), (MechanicTemplate.Template, 2),
+        (ScorcherTemplate.Template, 4), (WarheadTemplate.Template, 4), (TwisterTemplates.Twister, 2),
+    ];
 
     private readonly PoseWatch poses = new();
     private readonly ChargeWatch charges = new();
