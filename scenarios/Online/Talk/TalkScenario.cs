@@ -85,6 +85,7 @@ public sealed partial class TalkScenario : Scenario
         Figure("mouth_to_ear", delays.Within(Most) * 1000, $"ms on top of the way there, of {delays.Count} seconds of speech");
         Check("is_heard_soon", delays.Count > 10 && delays.Within(Most) <= 0.15, $"{delays.Within(Most) * 1000:0} ms");
         JudgeWishes();
+        ChangeDevices();
         Flood();
         TryMicrophone();
         int faults = bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
@@ -138,15 +139,20 @@ public sealed partial class TalkScenario : Scenario
         var lines = Lines[..speaking.Length].Select(static line => SpokenFile.Read(line)).ToArray();
         foreach (var person in people)
             person.Ears?.Heard.Clear();
+        bool isQuiet = !people[Speakers].StepsBack;
         for (int i = 0; i < speaking.Length; i++)
             speaking[i].Say(lines[i]);
         Silent.Say(lines[0]);
         KeyUp.Say(lines[0]);
         double began = bench.Now;
         long bytes = people[Speakers].Tap.Bytes;
-        bench.RunUntil(() => speaking.All(static person => person.Speech!.IsOver), 20);
         if (speaking is [var single])
+        {
+            bench.Run(2);
             JudgePlaces(single);
+            JudgeDucking(single, isQuiet);
+        }
+        bench.RunUntil(() => speaking.All(static person => person.Speech!.IsOver), 20);
         double rate = (people[Speakers].Tap.Bytes - bytes) / (bench.Now - began) / speaking.Length;
         bench.Run(1);
         Judge(speaking, rate);
@@ -186,12 +192,35 @@ public sealed partial class TalkScenario : Scenario
         Check("is_heard_from_there" + name, widest < 10 && isOrdered, $"{widest:0} degrees; {string.Join(", ", heard.Select(static place => $"{place.Volume:0.00} at {place.Distance:0} m"))}");
     }
 
+    // The game steps back for whom one hears, and for nobody else.
+    private void JudgeDucking(Person speaker, bool wasQuiet)
+    {
+        bool stepBack = people.Where(static person => person.Ears is not null).All(static person => person.StepsBack);
+        Check($"sounds_step_back_{people.IndexOf(speaker) + 1}", wasQuiet && stepBack && !Deaf.StepsBack, $"before {!wasQuiet}, then {stepBack}, for who hears nobody {Deaf.StepsBack}");
+    }
+
     private void JudgeWishes()
     {
         int leaks = Muting.Tap.CountOf(people[0].Record) + Remembering.Tap.CountOf(people[0].Record) + Deaf.Tap.Count + Silent.Tap.Sent + KeyUp.Tap.Sent + Humming.Tap.Sent;
         Figure("leaks", leaks, "packets that nobody wanted to hear or to send");
         Check("nothing_leaks", leaks == 0 && Muting.Tap.Count > 0 && Remembering.Tap.Count > 0, $"{leaks}; {Muting.Tap.Count} and {Remembering.Tap.Count} of others came to who muted one");
         Check("microphones_are_closed", !Silent.Speech!.IsOpen && !KeyUp.Speech!.IsOpen, "one listens although nobody speaks");
+    }
+
+    // Loudspeakers and microphone go and others come, in the middle of a word.
+    private void ChangeDevices()
+    {
+        var (speaker, listener) = (people[1], people[Speakers]);
+        speaker.Say(SpokenFile.Read(Lines[0]));
+        bench.Run(1);
+        speaker.Machine.World.Microphone = null;
+        listener.Machine.World.Sound.Output = null;
+        bench.Run(0.5);
+        listener.Listen();
+        speaker.Say(SpokenFile.Read(Lines[1]));
+        bench.Run(2);
+        double heard = listener.Ears!.Heard.Sum(static one => one.Samples.Length) / (double)Pcm.StandardRate;
+        Check("devices_may_change", heard > 1.5, $"{heard:0.0} s were heard of 2 s on new loudspeakers");
     }
 
     // Four times as much as speech needs.
@@ -274,6 +303,8 @@ public sealed partial class TalkScenario : Scenario
                 return EntityManager.Instance!.networkedPlayer!;
             }
         }
+
+        public bool StepsBack => Machine.World.Sound.Parameter(VoipManager.Duck) > 0;
 
         private double Now => began + Machine.World.Clock.UnscaledTime;
 
