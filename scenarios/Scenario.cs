@@ -32,6 +32,9 @@ public abstract class Scenario
     /// <summary>Sizes in which pictures are worth taking, unless one is asked for.</summary>
     public virtual IReadOnlyList<(int Width, int Height)> PictureSizes => [(1280, 720)];
 
+    /// <summary>Marked moments with these words in their name also come together on one sheet, small.</summary>
+    public virtual string? SheetOf => null;
+
     /// <summary>True when it should make every check, with as few matches, people and frame rates as they take.</summary>
     public bool IsShort { get; internal set; }
 

@@ -43,8 +43,9 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
             var scenario = Make();
             using var window = new Window(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
             string name = sizes.Count > 1 ? $"{scenario.Name}-{height}p" : scenario.Name;
-            var photographer = new Photographer(window, folder, name);
+            var photographer = new Photographer(window, folder, name, scenario.SheetOf);
             Run(scenario, new Report { Measures = false }, scenario.FrameRate, photographer);
+            photographer.SaveSheet();
             taken += photographer.Taken;
         }
         return taken;

@@ -25,7 +25,10 @@ public sealed class CampaignScenario : Scenario
     /// <summary>Matches of a level that is tried by itself: one of them reaches what one player in four reaches.</summary>
     private const int MatchesToTune = 4;
 
-    // A look at the start, at the first enemies, and at the idea of the level.
+    /// <summary>Until all lanterns have come down.</summary>
+    private const float SecondsToFirstView = 2.2f;
+
+    // Then a look at the start, at the first enemies, and at the idea of the level.
     private const float SecondsBetweenPictures = 9;
     private const int Pictures = 3;
 
@@ -47,6 +50,9 @@ public sealed class CampaignScenario : Scenario
     public override bool MeasuresSpeed => true;
 
     public override bool HearsStory => true;
+
+    /// <summary>All levels side by side, each as it looks before anybody has moved.</summary>
+    public override string? SheetOf => "first view";
 
     public override void Build()
     {
@@ -98,8 +104,17 @@ public sealed class CampaignScenario : Scenario
 
     private IEnumerator<Wait> Photograph(LevelData level)
     {
-        var match = new TriedMatch { Number = 1, Longest = SecondsBetweenPictures * (Pictures - 0.5f), SecondsBetweenPictures = SecondsBetweenPictures };
         yield return Wait.Run(guest.Enter(level));
+        yield return Wait.Run(guest.WaitForPopup());
+        yield return Wait.Seconds(0.5f);
+        Mark($"{level.levelName} start board");
+        yield return Wait.Run(guest.CloseBoard());
+        yield return Wait.Seconds(SecondsToFirstView);
+        Mark($"{level.levelName} {SheetOf}");
+        yield return Wait.Frame;
+        if (IsShort)
+            yield break;
+        var match = new TriedMatch { Number = 1, Longest = SecondsBetweenPictures * (Pictures - 0.5f), SecondsBetweenPictures = SecondsBetweenPictures };
         yield return Wait.Run(Play(match));
     }
 

@@ -1,3 +1,4 @@
+using Vorax.Content;
 using Vorax.Content.Arenas;
 
 namespace Vorax.Scenarios;
@@ -30,7 +31,10 @@ public sealed class HookpointsScenario : Scenario
 
     public override string About => "a bot hooks every hook point of every arena";
 
-    public override float Seconds => (LongestFlight + 10) * ArenaCatalogue.WithHub.Count;
+    /// <summary>The name under which the levels' first swings are tried by themselves.</summary>
+    private const string Levels = "levels";
+
+    public override float Seconds => (LongestFlight + 10) * ArenaCatalogue.WithHub.Count + 1000;
 
     public override void Build() => FreeArena.Load(World, ArenaCatalogue.WithHub[0]);
 
@@ -44,6 +48,45 @@ public sealed class HookpointsScenario : Scenario
             yield return Wait.Run(Leap(arena));
             yield return Wait.Run(FlyThrough(arena));
         }
+        if (Only is null or Levels)
+            yield return Wait.Run(LeapInLevels());
+    }
+
+    // Each level begins elsewhere, and before him who does not aim hangs another lantern.
+    private IEnumerator<Wait> LeapInLevels()
+    {
+        World.Scenes.Load(GameContent.FirstScene);
+        var guest = new MatchGuest(World, Player);
+        yield return Wait.Run(guest.WaitForMenu());
+        float least = float.MaxValue;
+        string where = "";
+        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        {
+            yield return Wait.Run(guest.Enter(level));
+            yield return Wait.Run(guest.CloseBoard());
+            // Whoever is flung out of a runway looks where he wants.
+            if (World.FindAny<StartRunway>() is not null)
+                continue;
+            float floor = World.FindAny<FallingThreshold>()!.Position.Y;
+            float lowest = float.MaxValue;
+            Player.ReleaseAll();
+            yield return Wait.Frame;
+            Player.Hold(PlayerAction.HookLeft);
+            for (double end = World.Clock.Time + FirstSwing; World.Clock.Time < end;)
+            {
+                guest.Rig.invulnerable = true;
+                lowest = Math.Min(lowest, guest.Rig.Position.Y - floor);
+                yield return Wait.Frame;
+            }
+            Player.ReleaseAll();
+            Log.Info($"{level.levelName}: the first swing leads down to {lowest:0} m over the ground, hooked: {guest.Rig.isStarted}");
+            if (!guest.Rig.isStarted)
+                lowest = 0;
+            if (lowest < least)
+                (least, where) = (lowest, level.levelName);
+        }
+        Figure("lowest_first_swing", least, $"m over the ground, in {where}");
+        Check("lowest_first_swing", least > RoomUnderFirst, $"{least:0} m in {where}");
     }
 
     private void FindDeadEnds(Arena arena)

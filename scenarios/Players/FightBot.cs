@@ -76,9 +76,11 @@ public sealed class FightBot
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
-        var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
+        var fight = SpawnManager.Instance?.spawnBounds ?? new Bounds(Vector3.Zero, new Vector3(2 * Orbit));
+        // In a street it flies up and down.
+        var round = Vector3.Min(fight.Size / 2, new Vector3(Orbit));
         angle += player.Clock.DeltaTime * OrbitTurn;
-        legs.Goal = Goal ?? center + new Vector3(MathF.Cos(angle) * Orbit, 25, MathF.Sin(angle) * Orbit);
+        legs.Goal = Goal ?? fight.Center + new Vector3(MathF.Cos(angle) * round.X, 25, MathF.Sin(angle) * round.Z);
         if (player.health < Hurt && HealthNear(player) is { } health)
             legs.Goal = health.Position;
         legs.Watched = Shoots ? FindAim() : null;

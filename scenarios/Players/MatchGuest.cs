@@ -90,12 +90,19 @@ public sealed class MatchGuest(World world, ScriptedActions player)
         yield return Wait.Run(WaitUntil(() => !IsTold));
     }
 
-    /// <summary>Closes the start popup and waits until the player may begin. Where he begins on a runway he has left it then.</summary>
-    public IEnumerator<Wait> GetReady()
+    /// <summary>Closes the start popup and waits until the player may begin.</summary>
+    public IEnumerator<Wait> CloseBoard()
     {
         yield return Wait.Run(WaitForPopup());
         yield return Wait.Run(mouse.Click("level_intro_ready"));
         yield return Wait.Run(WaitForReady());
+    }
+
+    /// <summary>The same, unless it has been done. Where the player begins on a runway he has left it then.</summary>
+    public IEnumerator<Wait> GetReady()
+    {
+        if (Match.state != GameManager.GameState.Ready)
+            yield return Wait.Run(CloseBoard());
         if (world.FindAny<StartRunway>() is { } runway)
             yield return Wait.Run(new RunwayStart(runway, Rig, player).TakeOff());
     }

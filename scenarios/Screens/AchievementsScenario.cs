@@ -38,7 +38,7 @@ public sealed class AchievementsScenario : Scenario
         while (!Manager.achievements.Any(static achievement => achievement.enabled))
             yield return Wait.Frame;
         Manager.OnAchievementUnlocked += achievement => told.Add(achievement.apiName);
-        ProgressManager.SetTutorialProgress(true);
+        ProgressManager.SetLessonFlown();
         ReachAllStars();
         foreach (var difficulty in Measures ? Enum.GetValues<Difficulty>() : [Difficulty.Normal])
         {
@@ -161,7 +161,7 @@ public sealed class AchievementsScenario : Scenario
             Thread.Sleep(10);
             next.Frame(0.01f);
         }
-        ProgressManager.SetTutorialProgress(true);
+        ProgressManager.SetLessonFlown();
         next.Frame(0.01f);
         var found = Manager.achievements.Where(static achievement => achievement.unlocked).Select(static achievement => achievement.apiName).ToList();
         Check("they_survive_a_restart", earned.SequenceEqual(found), $"{found.Count} of {earned.Count} are left");

@@ -60,7 +60,7 @@ internal sealed class WornBoards : IDisposable
             LastingSystems.Ensure();
             AchievementManager.Instance!.OnAchievementUnlocked += _ => told++;
             Run(world, time / 2);
-            ProgressManager.SetTutorialProgress(true);
+            ProgressManager.SetLessonFlown();
             var services = PlatformManager.Instance!.services;
             player = PlatformManager.Instance.loggedInUserID;
             foreach (string board in Boards)

@@ -12,8 +12,14 @@ public sealed record Arena
     /// <summary>The same as a boss needs it: without what stands in its middle, or with rooms of his own. None: it suits him as it is.</summary>
     public Func<IEnumerable<float>>? BuildOpen { get; init; }
 
-    /// <summary>Where the player begins, looking along the z axis.</summary>
+    /// <summary>Where the player begins.</summary>
     public required Vector3 Start { get; init; }
+
+    /// <summary>Degrees clockwise from the z axis in which he looks then.</summary>
+    public float StartTurn { get; init; }
+
+    /// <summary>Middle of the wall that shows the score. None: behind the fight, high over it.</summary>
+    public Vector3? ScoreWall { get; init; }
 
     /// <summary>Where many begin who come one by one; none: in rows behind the start.</summary>
     public IReadOnlyList<Vector3> StartPlaces { get; init; } = [];
@@ -56,8 +62,25 @@ public sealed record Arena
     /// <summary>Room for a boss: about the world's middle, and higher than what stands around it.</summary>
     private static readonly Bounds OpenBounds = new(new Vector3(0, 150, 0), new Vector3(280, 120, 280));
 
-    /// <summary>The form in which a level wants the place.</summary>
-    public Arena For(LevelData? level) => level?.levelEnvironmentStyle == LevelData.LevelEnvironmentStyles.Open
-        ? this with { Build = BuildOpen ?? Build, SpawnBounds = OpenBounds }
-        : this;
+    /// <summary>Metres between enemies and a player who comes back.</summary>
+    private const float RoomToReturn = 30;
+
+    /// <summary>The form in which a level wants the place, with the start and the fight that are its own.</summary>
+    public Arena For(LevelData? level)
+    {
+        if (level is null)
+            return this;
+        bool isOpen = level.levelEnvironmentStyle == LevelData.LevelEnvironmentStyles.Open;
+        return this with
+        {
+            Build = isOpen ? BuildOpen ?? Build : Build,
+            Start = level.start ?? Start,
+            StartTurn = level.start is null ? StartTurn : level.startTurn,
+            SpawnBounds = level.spawnBounds ?? (isOpen ? OpenBounds : SpawnBounds),
+            ScoreWall = level.scoreWall ?? ScoreWall,
+            Respawns = level.spawnBounds is { } fight ? [.. Respawns.Where(place => Distance(fight, place) >= RoomToReturn)] : Respawns,
+        };
+    }
+
+    private static float Distance(Bounds box, Vector3 place) => Vector3.Distance(Vector3.Clamp(place, box.Min, box.Max), place);
 }

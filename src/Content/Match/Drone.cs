@@ -35,9 +35,10 @@ public static class Drone
     /// <param name="match">The root of everything that belongs to the match.</param>
     /// <param name="boards">Where the player reads the start popup.</param>
     /// <param name="wall">The middle of the score wall.</param>
-    public static DroneWithScreen Add(GameObject match, Vector3 boards, Vector3 wall)
+    public static DroneWithScreen Add(GameObject match, GameObject boards, Vector3 wall)
     {
-        var root = new GameObject("Drone", match) { LocalPosition = boards };
+        var root = new GameObject("Drone", match);
+        root.SetLocalPose(boards.LocalPosition, boards.LocalRotation);
         var drone = root.Add<DroneWithScreen>();
         drone.prefabLevelStartPopup = StartPopup.Template;
         drone.prefabScoreboardPopup = ScoreWall.Template;
@@ -51,13 +52,14 @@ public static class Drone
     private static void Steer(Animator animator, DroneWithScreen drone, Vector3 place)
     {
         var position = Animated.Position(drone.Object);
+        var sky = Vector3.Transform(Sky, drone.Object.LocalRotation);
         var waiting = animator.Base.State("Waiting", new Clip(0).CallAtEnd(drone.NotifyReachedPlayerPosition));
         var coming = animator.Base.State("Coming", new Clip(Unseen + Approach)
-            .Move(position, seconds => place + Sky * MathF.Pow(1 - Math.Clamp((seconds - Unseen) / Approach, 0, 1), 3))
+            .Move(position, seconds => place + sky * MathF.Pow(1 - Math.Clamp((seconds - Unseen) / Approach, 0, 1), 3))
             .Call(Unseen, drone.NotifyReachedArenaPosition)
             .CallAtEnd(drone.NotifyFinishedRotating));
         var leaving = animator.Base.State("Leaving", new Clip(Departure)
-            .Move(position, seconds => place + Sky * MathF.Pow(seconds / Departure, 2)));
+            .Move(position, seconds => place + sky * MathF.Pow(seconds / Departure, 2)));
         waiting.To(coming).When("MoveToArenaPosition");
         coming.To(leaving, blend: 0.4f).WhenNot("MoveToArenaPosition");
         leaving.To(waiting).When("isVisible");

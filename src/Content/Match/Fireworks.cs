@@ -16,9 +16,9 @@ internal static class Fireworks
     /// <summary>As many as burn at once.</summary>
     public static IEnumerable<PooledPrefab> Pooled => Shells.Select(static shell => new PooledPrefab(shell, 4));
 
-    public static FireworksLauncher Add(GameObject match, Vector3 start)
+    public static FireworksLauncher Add(GameObject match, Vector3 start, Quaternion turn)
     {
-        var launcher = new GameObject("Fireworks", match) { LocalPosition = start + Place }.Add<FireworksLauncher>();
+        var launcher = new GameObject("Fireworks", match) { LocalPosition = start + Vector3.Transform(Place, turn) }.Add<FireworksLauncher>();
         launcher.shellPrefabs.AddRange(Shells);
         launcher.minTimeBetweenShellSets = 0.6f;
         launcher.maxTimeBetweenShellSets = 1.6f;

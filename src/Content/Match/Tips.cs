@@ -1,3 +1,5 @@
+using static Vorax.PlayerEntity;
+
 namespace Vorax.Content.Match;
 
 /// <summary>What a player may not find out by himself, and the strip below a board that tells it.</summary>
@@ -6,11 +8,13 @@ internal static class Tips
     public static readonly TipListData All =
         new(Tip("pull"), Tip("release"), Tip("ram"), Tip("shards"),
             Tip("zip", static () => UnlockManager.hasZip), Tip("slowmo", static () => UnlockManager.hasSlowmo),
-            Tip("walls"), Tip("zombies"), Tip("flocks"), Tip("shields"));
+            Tip("walls"), Tip("zombies", Met(PlayerEntityType.Zombie)), Tip("flocks", Met(PlayerEntityType.Elite)), Tip("shields", Met(PlayerEntityType.Elite)));
 
     private static readonly Vector2 Size = new(2.5f, 0.3f);
 
     private static TipListData.TipInfo Tip(string name, Func<bool>? isEarned = null) => new($"tip_{name}_title", $"tip_{name}") { isEarned = isEarned };
+
+    private static Func<bool> Met(PlayerEntityType kind) => () => CodexProgressManager.IsEnemyUnlocked(kind);
 
     /// <param name="y">The middle of the strip, from the middle of the board.</param>
     public static TipsController Add(GameObject parent, float y)

@@ -39,19 +39,24 @@ internal static class FifthZone
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        start = VolcanoLayout.OnReef.Place,
+        startTurn = VolcanoLayout.OnReef.Turn,
+        // A lane from the reefs to the organ.
+        spawnBounds = new Bounds(new Vector3(30, 155, -25), new Vector3(280, 100, 140)),
         arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 68, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
         objectives = [Stars.Score(540_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
+            // The lake leaves him time for the first swing.
             Timed(
-                0.5f, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Front), FromNormal(Group(Stinger, 4, Position.Top)),
+                3, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Back), FromNormal(Group(Stinger, 4, Position.Top)),
                 FromNormal(Group(Warhead, 6, Position.Top))),
             Timed(
                 1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front),
                 FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
             Timed(
-                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top),
-                Group(Guard, 8, Position.Center, delay: 3)),
+                1, 20, Weapon(GrenadeLauncherTemplate.Pickup, beside: new(-184, -12, 55)), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top),
+                Group(Guard, 8, Position.Left, delay: 3)),
             Timed(
                 1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced),
                 Group(Grunt, 8, Position.Right, delay: 3)),
@@ -67,14 +72,19 @@ internal static class FifthZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
+        start = VolcanoLayout.AtOrgan.Place,
+        startTurn = VolcanoLayout.AtOrgan.Turn,
+        // A shaft around the great beam.
+        spawnBounds = new Bounds(new Vector3(0, 160, 0), new Vector3(150, 170, 150)),
+        scoreWall = new Vector3(190, 290, 130),
         arenaPrefab = ArenaPiece.Of("Drills", Ashes.At(0, 0, 0), MiningLaserTemplates.Great.At(0, 270, 0), MiningLaserTemplates.Sweeping.At(0, 270, 0)),
         objectives = [Stars.Within(4), Stars.Kills(Mine, 15), Stars.InSlowMotion(25)],
         spawnWaves =
         [
-            Clear(0.5f, Field(Mine, 10, 80), Group(Hive, 1, Position.Front), Group(Grunt, 8, Position.Center)),
+            Clear(0.5f, Field(Mine, 10, 80), Group(Hive, 1, Position.Front), Group(Grunt, 8, Position.Bottom)),
             Clear(
                 1, Command(MiningLaserTemplates.Widen(6)), Weapon(BlackHoleGunTemplate.Pickup), Group(Grunt, 18, Position.Left),
-                Circle(MineGateTemplate.Template, 6, Position.Center, 90), Group(Guard, 4, Position.Top, delay: 4)),
+                Circle(MineGateTemplate.Template, 6, Position.Center, 90, turn: 90), Group(Guard, 4, Position.Top, delay: 4)),
             Clear(
                 1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(),
                 Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
@@ -84,9 +94,11 @@ internal static class FifthZone
                 Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
                 1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
-                Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Right), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
+                Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Bottom), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
         ],
     };
+
+    private static readonly Vector3 OverFire = new(35, 25, 55);
 
     /// <summary>Every kind that there is, two at a time, and slow motion for whoever fetches it. At last nobody waits for his turn.</summary>
     public static readonly LevelData EverybodyComes = new()
@@ -98,23 +110,27 @@ internal static class FifthZone
         gameDuration = 180,
         music = AudioManager.MusicEvents.Music_Play_Volcano,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0)),
+        start = VolcanoLayout.BetweenHeaps.Place,
+        startTurn = VolcanoLayout.BetweenHeaps.Turn,
+        spawnBounds = new Bounds(new Vector3(-35, 150, -55), new Vector3(230, 85, 205)),
+        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0), RigLife.Flame(3).At(0, 30, 0)),
         objectives = [Stars.Score(230_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
-            Timed(0.5f, 20, SlowMotion(), OnHard(Health()), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Center)),
+            // One kind on each side of the fire, and what helps against them over it.
+            Timed(0.5f, 20, SlowMotion(), OnHard(Health()), Group(Stinger, 5, Position.Front), Group(Warhead, 2, Position.Top), Group(Grunt, 6, Position.Right)),
             Timed(
-                0.5f, 22, SlowMotion(), OnHard(Health()), Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 2, Position.OnBoundsFlat),
-                Group(ZoidTemplate.Leader, 1, Position.Center), Group(Zoid, 12, Position.Center), Stream(StreamTemplates.Golden)),
+                0.5f, 22, SlowMotion(), OnHard(Health()), Weapon(LaserGunTemplate.Pickup, OverFire), Group(Scorcher, 2, Position.Front),
+                Group(ZoidTemplate.Leader, 1, Position.Right), Group(Zoid, 12, Position.Right), Stream(StreamTemplates.Golden)),
             Timed(
-                0.5f, 22, Health(), OnHard(Health()), SlowMotion(), Weapon(LightningGunTemplate.Pickup), Group(Inkmaster, 1, Position.Top), Group(Ram, 5, Position.Front),
-                Group(Grunt, 8, Position.RandomReduced, delay: 2)),
+                0.5f, 22, Health(), OnHard(Health()), SlowMotion(), Weapon(LightningGunTemplate.Pickup, OverFire), Group(Inkmaster, 1, Position.Right),
+                Group(Ram, 5, Position.Front), Group(Grunt, 8, Position.RandomReduced, delay: 2)),
             Timed(
-                0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Top), Group(Twister, 3, Position.OnBoundsFlat),
+                0.5f, 22, SlowMotion(), OnHard(Health()), Group(GuardianTemplate.Template, 1, Position.Right), Group(Twister, 3, Position.Front),
                 FromNormal(Group(Scorcher, 1, Position.Front)), Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, delay: 4)),
             Timed(
-                0.5f, 24, Health(), OnHard(Health()), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Center),
-                Group(MechanicTemplate.Template, 2, Position.Top), Group(Grunt, 10, Position.Left, delay: 3)),
+                0.5f, 24, Health(), OnHard(Health()), SlowMotion(), Weapon(BlackHoleGunTemplate.Pickup, OverFire), Group(BrainTemplates.Brain, 1, Position.Front),
+                Group(MechanicTemplate.Template, 2, Position.Right), Group(Grunt, 10, Position.Left, delay: 3)),
             Timed(
                 1, 70, SlowMotion(), SlowMotion(), Stream(StreamTemplates.Golden), Group(Stinger, 5, Position.Front), Group(Warhead, 1, Position.Top),
                 Group(Scorcher, 1, Position.Left), Group(Zoid, 6, Position.Right), Group(Ram, 7, Position.Front, delay: 6), Group(Twister, 2, Position.OnBoundsFlat),

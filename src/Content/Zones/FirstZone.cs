@@ -20,12 +20,12 @@ internal static class FirstZone
     private static readonly Template Mine = MineTemplate.Template;
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
 
-    private static readonly Template Morning = Hour.Of("Morning", sun: new(1.3f, 0.95f, 0.95f), air: new(1.9f, 1.25f, 1.9f));
+    private static readonly Template Morning = Hour.Of("Morning", sun: new(0.9f, 1, 1.1f), air: new(11, 2.4f, 2.6f));
     private static readonly Template Night = Hour.Of("Night", sun: new(0.3f, 0.5f, 0.9f), air: new(0.22f, 0.32f, 0.6f), stars: 1);
-    private static readonly Template Haze = Hour.Of("Haze", sun: new(0.6f, 0.85f, 0.9f), air: new(0.9f, 1.15f, 1.3f), sight: 0.35f);
+    private static readonly Template Haze = Hour.Of("Haze", sun: new(0.6f, 0.85f, 0.9f), air: new(1.9f, 1.5f, 1.35f), sight: 0.12f);
 
-    /// <summary>From the near side of the arena to where the first swing leads.</summary>
-    private static readonly Vector3 BeforeTheStart = new(0, -28, -62);
+    /// <summary>Most fights of the rig have as much room as this, each in another part of it.</summary>
+    private static readonly Vector3 Room = new(180, 84, 180);
 
     /// <summary>Learn to shoot while swinging, chase a stream, then meet the first who shoot back.</summary>
     public static readonly LevelData FirstLight = new()
@@ -36,14 +36,20 @@ internal static class FirstZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
-        arenaPrefab = SafetyNet.Soft,
+        start = RigLayout.AtTanker.Place,
+        startTurn = RigLayout.AtTanker.Turn,
+        // The bay between ship and rig.
+        spawnBounds = new Bounds(new Vector3(125, 145, -122), Room),
+        arenaPrefab = ArenaPiece.Of(
+            "First light", SafetyNet.Soft.At(0, 0, 0), HookPointTemplate.Template.At(189, 72, -136), HookPointTemplate.Template.At(158, 92, -104)),
         objectives = [Stars.Score(215_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
-            Clear(0.5f, Circle(Target, 5, Position.Back, 18, beside: BeforeTheStart)),
+            // A wreath around the rising sun.
+            Clear(0.5f, Circle(Target, 5, Position.Center, 18, beside: new(52, -63, 29), turn: -30)),
             Clear(1.5f, Circle(Target, 12, Position.Center, 30), Column(Target, 6, Position.Left, delay: 3)),
             Clear(
-                1.5f, Stream(StreamTemplates.First), Group(Grunt, 3, Position.Front, delay: 5), FromNormal(Group(Grunt, 3, Position.Left)),
+                1.5f, Stream(StreamTemplates.First, turn: 180), Group(Grunt, 3, Position.Left, delay: 5), FromNormal(Group(Grunt, 3, Position.Right)),
                 OnHard(Field(Grunt, 12, 70, delay: 2))),
             Clear(
                 1.5f,
@@ -80,7 +86,11 @@ internal static class FirstZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0)),
+        start = RigLayout.AboveQuarters.Place,
+        startTurn = RigLayout.AboveQuarters.Turn,
+        // Open water between the middle of the rig and the perch.
+        spawnBounds = new Bounds(new Vector3(0, 165, -130), Room),
+        arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0), HookPointTemplate.Template.At(116, 167, 7)),
         objectives = [Stars.Score(800_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
@@ -109,7 +119,10 @@ internal static class FirstZone
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = ArenaPiece.Of("Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0)),
+        start = RigLayout.AtCranes.Place,
+        startTurn = RigLayout.AtCranes.Turn,
+        arenaPrefab = ArenaPiece.Of(
+            "Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0), HookPointTemplate.Template.At(31, 102, 150), HookPointTemplate.Template.At(78, 128, 112)),
         objectives = [Stars.Score(2_200_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
@@ -129,7 +142,9 @@ internal static class FirstZone
                 OnHard(Group(Platform, 2, Position.Right)),
                 Group(Guard, 2, Position.Top),
                 Group(Zombie, 12, Position.Top, delay: 4)),
-            Timed(0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+            // It hangs between the legs of the derrick, before the moon.
+            Timed(
+                0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(beside: new(0, -39, 20)), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
             Timed(0.5f, 20, Health(), Group(Platform, 1, Position.Center), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };
@@ -143,7 +158,11 @@ internal static class FirstZone
         gameMode = GameManager.GameMode.Collection,
         music = AudioManager.MusicEvents.Music_Play_Rig,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0)),
+        start = RigLayout.AtFlare.Place,
+        startTurn = RigLayout.AtFlare.Turn,
+        // Between the flame, the middle and the tanks.
+        spawnBounds = new Bounds(new Vector3(-137, 165, 22), Room),
+        arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0), HookPointTemplate.Template.At(-168, 119, 75)),
         objectives = [Stars.Score(520_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
@@ -159,8 +178,9 @@ internal static class FirstZone
             Collect(
                 1.5f,
                 false,
-                Circle(Pickups.Token, 4, Position.Left, 25),
-                Column(Mine, 8, Position.Left),
+                // A street of lights through the haze, with what one seeks at its end.
+                Column(Mine, 8, Position.Left, beside: new(41, -15, 0)),
+                Ring(Pickups.Token, 4, 25, beside: new(-33, -25, -122)),
                 Circle(Pickups.Token, 4, Position.Right, 25),
                 Column(Mine, 8, Position.Right),
                 Group(Grunt, 5, Position.Top, delay: 3),

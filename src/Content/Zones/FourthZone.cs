@@ -23,8 +23,13 @@ internal static class FourthZone
     private static readonly Template Mine = MineTemplate.Template;
 
     private static readonly Template Violet = Hour.Of("Violet storm", sun: new(1.2f, 0.7f, 1.6f), air: new(1.2f, 0.45f, 2.6f));
-    private static readonly Template Ink = Hour.Of("Ink", sun: new(0.4f, 0.5f, 0.9f), air: new(0.2f, 0.26f, 0.6f));
-    private static readonly Template Copper = Hour.Of("Copper sky", sun: new(1.5f, 0.9f, 0.7f), air: new(2, 0.8f, 0.7f));
+    private static readonly Template Ink = Hour.Of("Ink", sun: new(0.4f, 0.5f, 0.9f), air: new(0.2f, 0.26f, 0.6f), sight: 0.35f);
+    private static readonly Template Copper = Hour.Of("Copper sky", sun: new(2, 1, 0.6f), air: new(4.6f, 1.25f, 0.5f));
+
+    // As fast as one flies there: north to south along the wires, and back from coil to coil.
+
+    private static readonly Vector3[] WireRoad = [.. ElectroLayout.CableLine.Reverse()];
+    private static readonly Vector3[] CoilRoad = [.. ElectroLayout.CoilLine[3..13].Reverse()];
 
     /// <summary>
     /// Wasps hunt you from lantern to lantern, and lightning clears the lanterns. Then rams wait where you flee to.
@@ -37,16 +42,20 @@ internal static class FourthZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
+        start = ElectroLayout.OnWires.Place,
+        startTurn = ElectroLayout.OnWires.Turn,
+        // The wires and the eastern coils.
+        spawnBounds = new Bounds(new Vector3(190, 150, 55), new Vector3(160, 100, 230)),
         arenaPrefab = ArenaPiece.Of(
             "Storm", SafetyNet.Rough.At(0, 0, 0),
-            LightningRodsTemplate.Of("Rods", new(-90, 260, 0), new(90, 260, 0), new(0, 270, 120)).At(0, 0, 0),
+            LightningRodsTemplate.Along("Rods", [WireRoad, CoilRoad], new(240, 205, 60), new(240, 215, -50), new(240, 225, -160)).At(0, 0, 0),
             LightningRodsTemplate.After(60, "Late rods", new(-120, 280, 130), new(120, 280, 130), new(0, 280, -110)).At(0, 0, 0)),
         objectives = [Stars.Score(480_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
-            Clear(0.5f, Group(Stinger, 5, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
-            Clear(1, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 10, Position.RandomReduced), Group(Grunt, 16, Position.Left, delay: 3)),
-            Clear(1, Health(), SlowMotion(), Group(Stinger, 10, Position.Left), Group(Ram, 5, Position.Front), Group(Grunt, 18, Position.Top, delay: 4)),
+            Clear(0.5f, Group(Stinger, 5, Position.Corner2), Group(Grunt, 10, Position.Center, delay: 3)),
+            Clear(1, Weapon(MissileLauncherTemplate.Pickup, beside: new(62, -32, -186)), Group(Stinger, 10, Position.RandomReduced), Group(Grunt, 16, Position.Left, delay: 3)),
+            Clear(1, Health(), SlowMotion(), Group(Stinger, 10, Position.Left), Group(Ram, 5, Position.Back), Group(Grunt, 18, Position.Left, delay: 4)),
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 12, Position.Left), Group(Ram, 8, Position.Front),
                 FromNormal(Group(Ram, 6, Position.Back)), FromNormal(Group(Scorcher, 1, Position.Top)),
@@ -64,19 +73,25 @@ internal static class FourthZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 150, -130), ElectricGridTemplate.Template.At(0, 160, 125)),
+        start = ElectroLayout.OnCrown.Place,
+        startTurn = ElectroLayout.OnCrown.Turn,
+        // Between the northern coils.
+        spawnBounds = new Bounds(new Vector3(0, 150, 180), new Vector3(140, 100, 180)),
+        arenaPrefab = ArenaPiece.Of(
+            "Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 146, 172, turn: 90), ElectricGridTemplate.Template.At(0, 160, 125)),
         objectives = [Stars.Score(340_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Center), Group(Grunt, 14, Position.Center)),
+            Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
             Timed(
-                0.5f, 24, Health(), Group(Ram, 9, Position.Front), Group(Scorcher, 1, Position.Left), Group(Grunt, 12, Position.Left),
+                0.5f, 24, Health(), Group(Ram, 9, Position.Left), Group(Scorcher, 1, Position.Front), Group(Grunt, 12, Position.Front),
                 Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
                 0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
-                Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3)),
+                Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3, beside: new(0, 0, -180))),
             Timed(
-                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Group(Mine, 10, Position.Center), Group(Scorcher, 1, Position.Center),
+                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Column(Mine, 10, Position.Center, beside: new(9, 0, 0), turn: 90),
+                Group(Scorcher, 1, Position.Center),
                 Group(Mine, 8, Position.Front), Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 10, Position.OnBoundsFlat, delay: 3)),
         ],
     };
@@ -91,6 +106,10 @@ internal static class FourthZone
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        start = ElectroLayout.InStreet.Place,
+        startTurn = ElectroLayout.InStreet.Turn,
+        // From the mouth of the street to the middle.
+        spawnBounds = new Bounds(new Vector3(-75, 135, -43), new Vector3(180, 90, 180)),
         arenaPrefab = ArenaPiece.Of("Ink", SafetyNet.Rough.At(0, 0, 0), Ink.At(0, 0, 0)),
         objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
@@ -102,13 +121,16 @@ internal static class FourthZone
             Timed(
                 0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.GuardedBrain, 1, Position.Top), Group(Scorcher, 3, Position.OnBoundsFlat),
                 Group(Ram, 4, Position.Front, delay: 2)),
-            Timed(0.5f, 14, Health(), Group(Inkmaster, 2, Position.Right), Group(Scorcher, 4, Position.Left), Group(Stinger, 6, Position.Top, delay: 2)),
+            Timed(0.5f, 14, Health(beside: new(-166, -23, -96)), Group(Inkmaster, 2, Position.Right), Group(Scorcher, 4, Position.Left), Group(Stinger, 6, Position.Top, delay: 2)),
             Timed(0.5f, 14, Group(Ram, 6, Position.Front), Group(Scorcher, 4, Position.Right), Group(Grunt, 8, Position.Center, delay: 2)),
             Timed(
-                0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Left), Group(Inkmaster, 2, Position.OnBoundsFlat),
+                0.5f, 14, Weapon(LightningGunTemplate.Pickup), Group(BrainTemplates.Brain, 1, Position.Right), Group(Inkmaster, 2, Position.OnBoundsFlat),
                 Group(Scorcher, 4, Position.Top)),
         ],
     };
+
+    private static readonly Vector3 AboveWheel = new(0, 35, 0);
+    private static readonly Vector3 BelowWheel = new(0, -25, 0);
 
     /// <summary>Tokens hang in nets, and wasps come for whoever is caught. In every second wave a wheel of light turns between them.</summary>
     public static readonly LevelData Tangled = new()
@@ -119,11 +141,16 @@ internal static class FourthZone
         gameMode = GameManager.GameMode.Collection,
         music = AudioManager.MusicEvents.Music_Play_Electro,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.Template.At(0, 165, 0)),
+        start = ElectroLayout.OnGiant.Place,
+        startTurn = ElectroLayout.OnGiant.Turn,
+        // Below the giant: from above the wheel to below it.
+        spawnBounds = new Bounds(new Vector3(-50, 165, 50), new Vector3(200, 100, 200)),
+        arenaPrefab = ArenaPiece.Of(
+            "Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.TurningBefore.At(-50, 180, 50)),
         objectives = [Stars.Score(1_400_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
-            Collect(0.5f, false, Ring(Pickups.Token, 8, 70), Ring(Web, 8, 70), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
+            Collect(0.5f, false, Ring(Pickups.Token, 8, 70, beside: AboveWheel), Ring(Web, 8, 70, beside: AboveWheel), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
             Collect(
                 1, false, Field(Pickups.Token, 10, 50), Group(Scorcher, 3, Position.Front), Group(Stinger, 5, Position.Left, delay: 5),
                 Group(Grunt, 10, Position.Top, delay: 6)),
@@ -137,7 +164,7 @@ internal static class FourthZone
                 1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back),
                 FromNormal(Group(Warhead, 3, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
-                1, true, Ring(Pickups.Token, 12, 75), Ring(Web, 12, 75), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),
+                1, true, Ring(Pickups.Token, 12, 75, beside: BelowWheel), Ring(Web, 12, 75, beside: BelowWheel), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),
                 Group(Stinger, 8, Position.Front, delay: 5), Group(Guard, 5, Position.OnBoundsFlat, delay: 3), Group(Grunt, 10, Position.Top, delay: 4)),
         ],
     };

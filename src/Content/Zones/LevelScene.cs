@@ -21,8 +21,8 @@ public static class LevelScene
     // Of the time that a scene takes to build.
     private const float ShareOfArena = 0.95f;
 
-    /// <summary>From the middle of the fight, as a share of its extents: above it and beside whatever stands in the middle.</summary>
-    private static readonly Vector3 ScoreWallPlace = new(0.3f, 0.6f, 0.3f);
+    /// <summary>From the middle of the fight, in sizes of its box, as the player sees it who begins: behind it and over it, where nobody is shot at.</summary>
+    private static readonly Vector3 ScoreWallPlace = new(0.35f, 0.95f, 0.6f);
 
     /// <summary>How far before the eyes boards stand.</summary>
     public static readonly Vector3 BoardPlace = new(0, 1.36f, 2.6f);
@@ -93,18 +93,22 @@ public static class LevelScene
 
     private static void AddBoards(GameObject root, GameManager match, Arena arena)
     {
-        var boards = new GameObject("Boards", root) { LocalPosition = arena.Start + BoardPlace };
+        var turn = Maths.Euler(0, arena.StartTurn, 0);
+        var boards = new GameObject("Boards", root);
+        boards.SetLocalPose(arena.Start + Vector3.Transform(BoardPlace, turn), turn);
         boards.Add<FitToView>().Distance = BoardPlace.Z;
-        match.droneWithScreen = Drone.Add(root, boards.LocalPosition, arena.SpawnBounds.Center + arena.SpawnBounds.Size * ScoreWallPlace);
+        var wall = arena.ScoreWall ?? arena.SpawnBounds.Center + Vector3.Transform(ScoreWallPlace, turn) * arena.SpawnBounds.Size;
+        match.droneWithScreen = Drone.Add(root, boards, wall);
         match.levelReviewSequenceController = ReviewBoards.Add(boards);
-        match.levelReviewSequenceController.fireworksLauncher = Fireworks.Add(root, arena.Start);
+        match.levelReviewSequenceController.fireworksLauncher = Fireworks.Add(root, arena.Start, turn);
     }
 
     private static void AddSpawner(GameObject root, Arena arena)
     {
         var spawner = root.Add<SpawnManager>();
         spawner.spawnBounds = arena.SpawnBounds;
-        spawner.playerSpawnFallbackTransform = new GameObject("Start", root) { LocalPosition = arena.Start };
+        spawner.playerSpawnFallbackTransform = new GameObject("Start", root);
+        spawner.playerSpawnFallbackTransform.SetLocalPose(arena.Start, Maths.Euler(0, arena.StartTurn, 0));
         var places = spawner.playerSpawnList = root.Add<PlayerSpawnList>();
         foreach (var place in arena.Respawns)
         {

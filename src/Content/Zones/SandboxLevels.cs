@@ -1,4 +1,5 @@
 using Vorax.Content.Arenas;
+using Vorax.Content.Hazards;
 using Vorax.Content.Sandbox;
 using static Vorax.Campaign.LevelData;
 
@@ -35,7 +36,10 @@ internal static class SandboxLevels
             levelEnvironment = environment,
             gameMode = GameManager.GameMode.Sandbox,
             music = music,
-            arenaPrefab = SandboxBoards.In(arena),
+            // There the floor is open in the middle: whoever falls must not end in the air.
+            arenaPrefab = environment == LevelEnvironments.Electro
+                ? ArenaPiece.Of("Sandbox over the gorge", SandboxBoards.In(arena).At(0, 0, 0), SafetyNet.Soft.At(0, 0, 0))
+                : SandboxBoards.In(arena),
             opensAfter = before?.levelList[^1],
             // It would hide the boards.
             showLevelStartPopup = false,

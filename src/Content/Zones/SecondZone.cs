@@ -22,7 +22,7 @@ internal static class SecondZone
 
     private static readonly Template Sunset = Hour.Of("Sunset", sun: new(1.2f, 0.5f, 0.35f), air: new(0.95f, 0.42f, 0.5f));
     private static readonly Template Night = Hour.Of("Night", sun: new(0.25f, 0.4f, 0.8f), air: new(0.12f, 0.18f, 0.4f), stars: 1);
-    private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.3f);
+    private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.15f);
 
     /// <summary>Great weights swing through the arena, and rams drive you into their way. At last mines hang where you would flee to.</summary>
     public static readonly LevelData IntoTheSwing = new()
@@ -33,13 +33,17 @@ internal static class SecondZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
+        start = DesertLayout.OnEastGate.Place,
+        startTurn = DesertLayout.OnEastGate.Turn,
+        spawnBounds = new Bounds(new Vector3(0, 170, 10), new Vector3(200, 90, 200)),
+        // In a row before the start, the one in the middle against the others.
         arenaPrefab = ArenaPiece.Of(
-            "Swinging weights",
-            PendulumTemplate.Template.At(0, 240, -90), PendulumTemplate.Template.At(-60, 240, 20, turn: 90), PendulumTemplate.Template.At(60, 240, 90)),
+            "Swinging weights", HookPointTemplate.Template.At(140, 195, 11),
+            PendulumTemplate.Template.At(60, 236, 11, turn: 90), PendulumTemplate.Template.At(-5, 236, 11, turn: 270), PendulumTemplate.Template.At(-70, 236, 11, turn: 90)),
         objectives = [Stars.Score(350_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
-            Clear(0.5f, Group(Ram, 3, Position.Front), Group(Grunt, 10, Position.Center, delay: 3)),
+            Clear(0.5f, Group(Ram, 3, Position.Left), Group(Grunt, 10, Position.Center, delay: 3)),
             Clear(
                 1.5f, Group(Ram, 4, Position.Left), FromNormal(Group(Guard, 4, Position.Top)), Group(Grunt, 14, Position.RandomReduced),
                 Group(Ram, 2, Position.Right, delay: 8)),
@@ -63,24 +67,29 @@ internal static class SecondZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
+        start = DesertLayout.BeforeTheNeedles.Place,
+        startTurn = DesertLayout.BeforeTheNeedles.Turn,
+        spawnBounds = new Bounds(StreamPaths.AmongGates, new Vector3(130, 90, 250)),
         arenaPrefab = ArenaPiece.Of(
-            "Boost rings", Sunset.At(0, 0, 0),
-            BoostRingTemplate.Template.At(-70, 175, -70), BoostRingTemplate.Template.At(-70, 175, 70, turn: 90),
-            BoostRingTemplate.Template.At(70, 175, 70, turn: 180), BoostRingTemplate.Template.At(70, 175, -70, turn: 270)),
+            "Boost rings", Sunset.At(0, 0, 0), HookPointTemplate.Template.At(216, 67, -255),
+            BoostRingTemplate.Template.At(216, 104, -84, turn: 4), BoostRingTemplate.Template.At(212, 104, 106, turn: -10),
+            BoostRingTemplate.Template.At(128, 106, 262, turn: -55), BoostRingTemplate.Template.At(26, 118, 190, turn: 180)),
         objectives = [Stars.CompleteKills(3), Stars.Deaths(TracerTemplates.Golden, 3), Stars.LetKill(TracerTemplates.Explosive, TracerTemplates.Tracer, 15)],
         spawnWaves =
         [
-            Clear(0.5f, Stream(StreamTemplates.Round), Group(Grunt, 10, Position.Center, delay: 4)),
+            Clear(0.5f, Stream(StreamTemplates.Thread), Group(Grunt, 10, Position.Center, delay: 4)),
             Clear(
-                1, Stream(StreamTemplates.Round, turn: 120), FromNormal(Group(Platform, 6, Position.Front)), Stream(StreamTemplates.Golden, delay: 4),
+                1, Stream(StreamTemplates.ThreadBack), FromNormal(Group(Platform, 6, Position.Front)), Stream(StreamTemplates.GoldenThread, delay: 4),
                 Group(Grunt, 14, Position.Top, delay: 3)),
             Clear(
-                1, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Golden, turn: 90, delay: 5), Group(Platform, 4, Position.Left),
+                1, Stream(StreamTemplates.LongThread), Stream(StreamTemplates.GoldenThreadBack, delay: 5), Group(Platform, 4, Position.Left),
                 Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
+            // One from each end: their heads meet in the great gate.
             Last(
-                1.5f, Stream(StreamTemplates.Spiral), Stream(StreamTemplates.Spiral, turn: 180, delay: 2), Group(Platform, 8, Position.Center),
-                OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 5, Position.Left, delay: 3),
-                Group(Ram, 5, Position.Right, delay: 6), Group(Grunt, 18, Position.Top, delay: 5), FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
+                1.5f, Stream(StreamTemplates.LongThread), Group(Platform, 8, Position.Center),
+                OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 5, Position.Left, delay: 5),
+                Stream(StreamTemplates.LongThreadBack, delay: 1), Group(Ram, 5, Position.Right, delay: 5), Group(Grunt, 18, Position.Top, delay: 5),
+                FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
         ],
     };
 
@@ -94,13 +103,17 @@ internal static class SecondZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
+        start = DesertLayout.InTheNave.Place,
+        startTurn = DesertLayout.InTheNave.Turn,
+        // Above the ribs: whoever flies between them has a roof with gaps.
+        spawnBounds = new Bounds(new Vector3(-160, 158, 0), new Vector3(150, 90, 230)),
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
         objectives = [Stars.Score(210_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Group(Warhead, 1, Position.Front), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
+            Timed(0.5f, 22, Group(Warhead, 1, Position.Back), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
             Timed(
-                0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Front, delay: 3),
+                0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Back, delay: 3),
                 Group(Grunt, 8, Position.Center, delay: 5)),
             Timed(
                 0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3),
@@ -121,14 +134,18 @@ internal static class SecondZone
         music = AudioManager.MusicEvents.Music_Play_Desert,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
-        arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0)),
+        start = DesertLayout.OnTheWheel.Place,
+        startTurn = DesertLayout.OnTheWheel.Turn,
+        // Between the wheel and the colossus.
+        spawnBounds = new Bounds(new Vector3(-35, 140, 35), new Vector3(190, 100, 190)),
+        arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0), HookPointTemplate.Template.At(-47, 79, 48)),
         objectives = [Stars.Score(220_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
             Timed(
                 0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(Mine, 15, 65)),
                 Field(Platform, 10, 38), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
-                Group(Twister, 1, Position.Front), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
+                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
                 Group(Grunt, 10, Position.RandomReduced)),
             Timed(
                 0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), FromNormal(Field(Platform, 8, 50)), Group(Ram, 9, Position.Right),

@@ -23,9 +23,16 @@ internal static class ThirdZone
     private static readonly Template Warhead = WarheadTemplate.Template;
     private static readonly Template Platform = GunPlatformTemplate.Template;
 
+    private static readonly Template Dusk = Hour.Of("Dusk", sun: new(1.3f, 0.6f, 0.4f), air: new(3.4f, 0.8f, 0.6f));
     private static readonly Template DeepNight = Hour.Of("Deep night", sun: new(0.3f, 0.8f, 0.9f), air: new(0.2f, 0.6f, 0.55f), stars: 1);
-    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.4f, 1.1f, 0.9f), air: new(4.5f, 2.2f, 1.4f));
-    private static readonly Template Smog = Hour.Of("Smog", sun: new(1, 1, 0.6f), air: new(2.2f, 2.4f, 0.7f), sight: 0.35f);
+    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.6f, 0.9f, 0.6f), air: new(15, 6.5f, 2));
+    private static readonly Template Smog = Hour.Of("Smog", sun: new(1.2f, 1, 0.5f), air: new(6, 6.5f, 0.6f), sight: 0.35f);
+
+    private static readonly Vector3 BehindGlobe = new(60, -50, 50);
+
+    /// <summary>Behind the needle, as one sees it from under the halo.</summary>
+    private static readonly Template Fence = CityForms.Fence(
+        "Fence", new(150, 0, -75), new(150, 0, -35), new(150, 0, 5), new(150, 0, 75), new(150, 0, 115), new(150, 0, 155));
 
     /// <summary>They hide behind corners, and Seekboi finds them there. Mind the cars. Then the corners shoot back.</summary>
     public static readonly LevelData RushHour = new()
@@ -37,18 +44,25 @@ internal static class ThirdZone
         gameDuration = 150,
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
+        start = CityLayout.InEastStreet.Place,
+        // The eastern street: all of the fight has houses on both sides.
+        spawnBounds = new Bounds(new Vector3(137, 110, -10), new Vector3(20, 70, 360)),
+        scoreWall = new Vector3(137, 215, 200),
         arenaPrefab = ArenaPiece.Of(
             "Rush hour",
-            StartRunwayTemplate.Template.At(0, 122, -288),
-            TrafficTemplate.Of("Traffic", new(0, 128, 0), new(-137, 120, 0), new(137, 120, 0)).At(0, 0, 0),
-            BounceSpeakerTemplate.Template.At(-68, 84, -20), BounceSpeakerTemplate.Template.At(68, 84, -20)),
+            Dusk.At(0, 0, 0), StartRunwayTemplate.Template.At(137, 74, -300), HookPointTemplate.Template.At(137, 100, -195),
+            TrafficTemplate.Of("Traffic", new(125, 106, 0), new(149, 124, 0), new(137, 142, 0)).At(0, 0, 0),
+            BounceSpeakerTemplate.Template.At(137, 46, -105), BounceSpeakerTemplate.Template.At(137, 46, 95)),
         objectives = [Stars.Score(90_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Left), Group(Grunt, 10, Position.Right, delay: 3)),
+            // Out of the side streets, around both corners.
+            Timed(
+                0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Center, beside: new(-62, 0, -95)),
+                Group(Grunt, 10, Position.Center, delay: 3, beside: new(63, 0, -95))),
             Timed(
                 0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2),
-                FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4)),
+                FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4, beside: new(-137, 65, 10))),
             Timed(
                 0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 1, Position.Top)), OnHard(Health()), Group(Platform, 3, Position.Corner1),
                 Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom),
@@ -68,11 +82,14 @@ internal static class ThirdZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Deep night", DeepNight.At(0, 0, 0)),
+        start = CityLayout.UnderHalo.Place,
+        startTurn = CityLayout.UnderHalo.Turn,
+        spawnBounds = new Bounds(new Vector3(20, 175, 10), new Vector3(200, 90, 140)),
+        arenaPrefab = ArenaPiece.Of("Deep night", DeepNight.At(0, 0, 0), Fence.At(0, 0, 0)),
         objectives = [Stars.Within(3), Stars.NoLaser, Stars.InSlowMotion(20)],
         spawnWaves =
         [
-            Clear(0.5f, Group(Scorcher, 3, Position.Front), Group(Grunt, 8, Position.Center, delay: 3)),
+            Clear(0.5f, Group(Scorcher, 3, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
             Clear(
                 1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front),
                 Group(Grunt, 10, Position.RandomReduced, delay: 2)),
@@ -95,12 +112,16 @@ internal static class ThirdZone
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
         levelLoopPoints = 5000,
+        start = CityLayout.OnGate.Place,
+        startTurn = CityLayout.OnGate.Turn,
+        // Over the roofs, between the gate and the halo.
+        spawnBounds = new Bounds(new Vector3(0, 235, 155), new Vector3(200, 70, 110)),
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
         objectives = [Stars.Score(85_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
             Timed(
-                0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Front), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front),
+                0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Back), Group(Leader, 1, Position.Back), Group(Zoid, 14, Position.Back),
                 Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Scorcher, 3, Position.Top, delay: 2),
                 Group(Grunt, 6, Position.Center)),
             Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
@@ -122,13 +143,17 @@ internal static class ThirdZone
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_City,
         trackPlayerScore = true,
+        start = CityLayout.AtGlobe.Place,
+        startTurn = CityLayout.AtGlobe.Turn,
+        spawnBounds = new Bounds(new Vector3(165, 150, 45), new Vector3(160, 90, 150)),
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
         objectives = [Stars.Score(220_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
-            Clear(0.5f, Group(Guardian, 1, Position.Top), Group(Grunt, 12, Position.Center)),
+            // Behind the globe: only the shields that rise over it tell where it is.
+            Clear(0.5f, Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Grunt, 12, Position.Center)),
             Clear(
-                1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front),
+                1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front),
                 Group(Grunt, 8, Position.Left, delay: 4)),
             Clear(
                 1, Health(), Group(Turret, 3, Position.Left), Group(Turret, 3, Position.Right), Group(Guardian, 1, Position.RandomReduced),

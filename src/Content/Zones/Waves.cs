@@ -52,10 +52,11 @@ internal static class Waves
     }
 
     /// <summary>About the middle of the arena; turned, it begins elsewhere.</summary>
-    public static SpawnDefinition Stream(Template kind, float turn = 0, float delay = 0) => new()
+    public static SpawnDefinition Stream(Template kind, float turn = 0, float delay = 0, Vector3 beside = default) => new()
     {
         entityPrefab = kind,
         position = Position.Center,
+        positionOffset = beside,
         rotationOffset = new Vector3(0, turn, 0),
         delayBeforeEntity = delay,
     };
@@ -68,42 +69,55 @@ internal static class Waves
         delayBeforeEntity = delay,
     };
 
-    /// <summary>On the hook point nearest to the middle, as long as the wave lasts.</summary>
-    public static SpawnDefinition Weapon(Template pickup) => new()
+    /// <summary>On a hook point, as long as the wave lasts.</summary>
+    /// <param name="beside">Metres from the middle of the fight to where the nearest free one is taken.</param>
+    public static SpawnDefinition Weapon(Template pickup, Vector3 beside = default) => new()
     {
         entityPrefab = pickup,
         position = Position.Center,
+        positionOffset = beside,
         destroyAtEndOfWave = true,
     };
 
-    /// <summary>Somewhere among the enemies: health for whoever dares to fetch it.</summary>
-    public static SpawnDefinition Health() => Floating(Pickups.Health);
+    /// <summary>Health for whoever dares to fetch it.</summary>
+    /// <param name="beside">Metres from the middle of the fight; none: somewhere among the enemies.</param>
+    public static SpawnDefinition Health(Vector3? beside = null) => Floating(Pickups.Health, beside);
 
     /// <summary>A moment of slow motion, only where the player has earned it already.</summary>
-    public static SpawnDefinition SlowMotion() => Floating(Pickups.SlowMotion);
+    public static SpawnDefinition SlowMotion() => Floating(Pickups.SlowMotion, null);
 
-    private static SpawnDefinition Floating(Template pickup) => new() { entityPrefab = pickup, position = Position.RandomReduced };
+    private static SpawnDefinition Floating(Template pickup, Vector3? beside) => new()
+    {
+        entityPrefab = pickup,
+        position = beside is null ? Position.RandomReduced : Position.Center,
+        positionOffset = beside ?? default,
+    };
 
-    public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0) =>
-        Formed(Formation.Cluster, 14, kind, count, position, delay);
+    // Offsets count along the world's axes, from the side of the fight that the entry names.
+
+    public static SpawnDefinition Group(Template kind, int count, Position position, float delay = 0, Vector3 beside = default) =>
+        Formed(Formation.Cluster, 14, kind, count, position, delay, beside);
 
     /// <summary>Gone when the wave is over, dead or alive: whoever rises again and again would fill the arena in the end.</summary>
     public static SpawnDefinition Visitors(Template kind, int count, Position position, float delay = 0) =>
         Formed(Formation.Cluster, 14, kind, count, position, delay, leavesWithWave: true);
 
-    public static SpawnDefinition Circle(Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default) =>
-        Formed(Formation.Circle, radius, kind, count, position, delay, beside);
+    /// <param name="turn">Degrees about the upright axis.</param>
+    public static SpawnDefinition Circle(
+        Template kind, int count, Position position, float radius, float delay = 0, Vector3 beside = default, float turn = 0) =>
+        Formed(Formation.Circle, radius, kind, count, position, delay, beside, new Vector3(0, turn, 0));
 
     /// <summary>A ring that lies in the air: all of it at one height.</summary>
-    public static SpawnDefinition Ring(Template kind, int count, float radius, float delay = 0) =>
-        Formed(Formation.Circle, radius, kind, count, Position.Center, delay, turn: new Vector3(90, 0, 0));
+    public static SpawnDefinition Ring(Template kind, int count, float radius, float delay = 0, Vector3 beside = default) =>
+        Formed(Formation.Circle, radius, kind, count, Position.Center, delay, beside, new Vector3(90, 0, 0));
 
     /// <summary>Wide apart in the whole height of the arena: things that one flies between.</summary>
     public static SpawnDefinition Field(Template kind, int count, float radius, float delay = 0) =>
         Formed(Formation.Sphere, radius, kind, count, Position.Center, delay);
 
-    public static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0) =>
-        Formed(Formation.Column, 18, kind, count, position, delay);
+    /// <param name="turn">Degrees about the upright axis.</param>
+    public static SpawnDefinition Column(Template kind, int count, Position position, float delay = 0, Vector3 beside = default, float turn = 0) =>
+        Formed(Formation.Column, 18, kind, count, position, delay, beside, new Vector3(0, turn, 0));
 
     private static SpawnDefinition Formed(
         Formation formation, float scale, Template kind, int count, Position position, float delay, Vector3 beside = default, Vector3 turn = default,

@@ -1,5 +1,6 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Zones;
 
 namespace Vorax.Tests.Arenas;
 
@@ -45,6 +46,46 @@ public class LayoutTests
         Assert.True(CountReached(world, arena.Start + new Vector3(0, 1.4f, 0), points, LeapIn(arena)) >= 1, "Nothing to begin with.");
     }
 
+    public static TheoryData<string> Levels => [.. Campaign.Select(static level => level.levelName)];
+
+    private static IEnumerable<LevelData> Campaign =>
+        ((ZoneData[])[FirstZone.Zone, SecondZone.Zone, ThirdZone.Zone, FourthZone.Zone, FifthZone.Zone]).SelectMany(static zone => zone.levelList);
+
+    /// <summary>Each begins and fights elsewhere in its place.</summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void A_level_has_room_where_it_begins_and_where_it_fights(string name)
+    {
+        using var world = new World();
+        var level = Campaign.First(level => level.levelName == name);
+        var arena = ArenaCatalogue.All.First(arena => string.Equals(arena.Name.Replace(" ", ""), level.levelEnvironment.ToString(), StringComparison.OrdinalIgnoreCase)).For(level);
+        var points = Build(world, arena, level.arenaPrefab);
+        var eyes = arena.Start + new Vector3(0, 1.4f, 0);
+        Assert.False(IsTouched(world, eyes, 1), "Somebody begins within a wall.");
+        Assert.True(
+            world.FindAny<StartRunway>() is not null || (world.Physics.Raycast(eyes, -Vector3.UnitY, out var ground, 3, Solid) && MathF.Abs(ground.Point.Y - arena.Start.Y) < 0.3f),
+            "Nothing to stand on.");
+        Assert.True(CountReached(world, eyes, points, LongestLeap) >= 1, "Nothing to begin with.");
+        Assert.All(points, point => Assert.False(IsTouched(world, point, 3), $"The hook point at {point} is walled in."));
+        Assert.True(arena.Respawns.Count >= 2);
+        Assert.InRange(FreeShare(world, arena, 2), 0.95f, 1);
+        foreach (var sent in level.spawnWaves.SelectMany(static wave => wave.spawnDefinitions).Where(static sent => sent.entityPrefab!.Build().Get<Spline>() is not null))
+            AssertFree(world, sent, arena.SpawnBounds.Center + sent.positionOffset);
+    }
+
+    private static void AssertFree(World world, SpawnWaveData.SpawnDefinition sent, Vector3 middle)
+    {
+        const int Places = 80;
+        var spline = sent.entityPrefab!.Build().Get<Spline>()!;
+        spline.Object.SetPose(middle, Maths.Euler(sent.rotationOffset));
+        spline.Object.Enter();
+        for (int i = 0; i <= Places; i++)
+        {
+            var place = spline.PositionAt(i / (float)Places);
+            Assert.False(IsTouched(world, place, 3), $"{sent.entityPrefab.Name} hits something at {place}.");
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Names))]
     public void Enemies_seldom_appear_within_walls(string name) => Assert.InRange(FreeShare(Find(name), 2), 0.95f, 1);
@@ -60,9 +101,14 @@ public class LayoutTests
     /// <summary>Of the places where enemies appear.</summary>
     private static float FreeShare(Arena arena, float radius)
     {
-        const int Tries = 2000;
         using var world = new World();
         Build(world, arena);
+        return FreeShare(world, arena, radius);
+    }
+
+    private static float FreeShare(World world, Arena arena, float radius)
+    {
+        const int Tries = 2000;
         var chance = new Rng(5);
         var (low, high) = (arena.SpawnBounds.Min, arena.SpawnBounds.Max);
         int free = 0;
@@ -120,11 +166,13 @@ public class LayoutTests
         return count;
     }
 
-    private static List<Vector3> Build(World world, Arena arena)
+    private static List<Vector3> Build(World world, Arena arena, Template? ofLevel = null)
     {
         world.Scenes.Register(arena.Name, arena.Build);
         world.Scenes.Load(arena.Name);
         world.Frame(0.01f);
+        using var turn = world.Enter();
+        ofLevel?.Create();
         var found = new List<HookPoint>();
         world.FindAll(found);
         Assert.True(found.Count > 40);

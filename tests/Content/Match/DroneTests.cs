@@ -10,7 +10,7 @@ public sealed class DroneTests
         var place = new Vector3(50, 90, 20);
         using var world = new MatchWorld(new LevelData { gameMode = GameManager.GameMode.Survival });
         var root = new GameObject("Root");
-        var drone = Drone.Add(root, new Vector3(0, 2, 3), place);
+        var drone = Drone.Add(root, new GameObject("Boards", root) { LocalPosition = new(0, 2, 3) }, place);
         root.Enter();
         drone.Initialize();
         drone.Initialize();

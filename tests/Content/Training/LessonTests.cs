@@ -80,6 +80,19 @@ public class LessonTests : IDisposable
         Assert.Equal((expected, expected), (LevelSettings.difficulty, ProgressManager.GetDifficulty()));
     }
 
+    [Fact]
+    public void Only_a_lesson_that_was_flown_counts()
+    {
+        int told = 0;
+        ProgressManager.OnTutorialComplete += () => told++;
+        lesson.SetTutorialComplete();
+        Assert.False(ProgressManager.HasFlownLesson);
+        Assert.Equal(0, told);
+        lesson.CompleteTutorial();
+        Assert.True(ProgressManager.HasFlownLesson);
+        Assert.Equal(1, told);
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]

@@ -1,3 +1,4 @@
+using Vorax.Content.Enemies;
 using Vorax.Enemies.Movement;
 
 namespace Vorax.Tests.Enemies;
@@ -137,6 +138,15 @@ public class MissileTests : IDisposable
         Arena.Spawn<ShieldMissile>(template).Detonate(earnPoints: true);
         Assert.Equal([4, 0, 0], friends.Select(static friend => friend.shieldAmount));
         Assert.All(friends, static friend => Assert.Equal(10, friend.health));
+    }
+
+    [Fact]
+    public void A_shield_reaches_a_friend_at_the_far_side_of_the_fight()
+    {
+        var friend = Place(new Vector3(0, 20, 150));
+        Arena.Spawn<ShieldMissile>(GuardianTemplate.Missile).target = friend;
+        arena.Run(4);
+        Assert.Equal(4, friend.shieldAmount);
     }
 
     [Fact]

@@ -66,10 +66,13 @@ public static class City
         CityForms.Balcony().Build(Balcony);
         CityLife.Build();
         if (!isOpen)
+        {
             CityLife.BuildHalo();
+            Landing.BuildEach(CityForms.Springboard(), UnderHalo, OnGate, AtGlobe);
+        }
         CityMist.Build();
         yield return 0.9f;
-        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, HomeLine);
+        HookPointTemplate.Hang(LowLine, HighLine, BraveLine, FirstLine, HomeLine);
         yield return 1;
     }
 

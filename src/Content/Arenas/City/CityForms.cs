@@ -141,6 +141,31 @@ internal static partial class CityForms
         return house;
     }
 
+    /// <summary>What juts out of the balcony, for wherever else somebody wants to leap.</summary>
+    public static Structure Springboard()
+    {
+        const float Middle = -2.8f;
+        var board = new Structure("Springboard", Walls);
+        board.Block(Stone, new(0, Landing.Height - 0.8f, Middle), new(7, 1.6f, 9), 0.3f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            board.Form.Paint(Trim).Rail(new(side * 3.3f, Landing.Height, Middle - 4.4f), new(side * 3.3f, Landing.Height, 1.4f), 3.6f);
+            board.Form.Paint(Glow).Box(new(side * 3.5f, Landing.Height - 0.1f, Middle), new(0.16f, 0.16f, 8.8f));
+        }
+        return board;
+    }
+
+    /// <summary>Bars of light from the streets to the sky: a fight ends there, or so it seems. They burn nobody.</summary>
+    public static Template Fence(string name, params IReadOnlyList<Vector3> feet) => new(name, root =>
+    {
+        const float Top = 400;
+        const float Thickness = 1;
+        var bars = new MeshBuilder().Paint(Neon);
+        foreach (var foot in feet)
+            bars.Cylinder(foot, foot with { Y = Top }, Thickness, 6);
+        root.Add<MeshRenderer>().Show(bars.Build(name), new Material(SceneryShaders.Still)).CastsShadow = false;
+    });
+
     private static void ShopLights(Structure on, float width, float length, float height)
     {
         on.Form.Paint(Glow.Lit(0.45f));

@@ -12,6 +12,13 @@ internal static class CityLayout
     public static readonly Vector3 Globe = new(190, 0, 40);
     public static readonly Vector3 Balcony = new(0, 0, -292);
 
+    // Where levels begin that do not begin on the balcony.
+
+    public static readonly Footing InEastStreet = new(new(137, 74, -300), 0);
+    public static readonly Footing UnderHalo = new(new(-78, 192, 8), 90);
+    public static readonly Footing OnGate = new(new(0, 221, 240), 180);
+    public static readonly Footing AtGlobe = new(new(120, 118, -20), 22);
+
     public static readonly float[] Columns = [-275, -185, -88, 88, 185, 275];
     public static readonly float[] Rows = [-240, -150, -60, 40, 140, 230];
 
@@ -41,6 +48,12 @@ internal static class CityLayout
         new(-230, 120, -195), new(-230, 124, -120), new(-230, 130, -45), new(-232, 134, 30), new(-230, 130, 105), new(-230, 122, 180),
         new(230, 120, -195), new(230, 124, -120), new(230, 130, -45), new(232, 134, 30), new(230, 130, 105), new(230, 122, 180),
         new(-184, 104, -195), new(184, 104, -195), new(-184, 104, -105), new(184, 104, -105), new(-184, 104, 186), new(184, 104, 186),
+    ];
+
+    /// <summary>On from where levels begin: deep in the eastern street, before the gate, around the globe.</summary>
+    public static readonly Vector3[] FirstLine =
+    [
+        new(137, 60, -150), new(137, 60, -10), new(137, 60, 130), new(0, 238, 186), new(-20, 195, 8), new(139, 121, 26), new(150, 172, 105), new(232, 176, -8), new(232, 176, 92),
     ];
 
     /// <summary>For who has strayed into the outermost streets.</summary>

@@ -9,7 +9,8 @@ public static class Desert
     public static readonly Arena Arena = new()
     {
         Name = "Desert",
-        Build = Build,
+        Build = static () => Build(isOpen: false),
+        BuildOpen = static () => Build(isOpen: true),
         Start = Lookout + new Vector3(0, Landing.Height, 0),
         Respawns = [new(0, 170, -200), new(-150, 180, -50), new(150, 180, -50)],
         SpawnBounds = new Bounds(new Vector3(0, 155, 0), new Vector3(200, 100, 200)),
@@ -30,7 +31,13 @@ public static class Desert
 
     private static readonly Vector3 TowardsSun = Vector3.Normalize(new Vector3(0.1f, 0.24f, 1));
 
-    private static IEnumerable<float> Build()
+    /// <summary>Degrees about the upright axis in which the colossus looks.</summary>
+    private const float Gaze = -46;
+
+    /// <summary>Of its neck, on which the head sits.</summary>
+    private const float ShoulderHeight = 54;
+
+    private static IEnumerable<float> Build(bool isOpen)
     {
         BuildAir();
         yield return 0.05f;
@@ -42,11 +49,18 @@ public static class Desert
             DesertForms.Arch(half, crown, seed: i + 1).Build(foot, turn);
             yield return 0.45f + 0.35f * i / Arches.Length;
         }
-        DesertForms.Lookout().Build(Lookout);
+        var lookout = DesertForms.Lookout();
+        lookout.Build(Lookout);
+        Landing.BuildEach(lookout, BeforeTheNeedles, BehindGreatGate);
+        Landing.BuildEach(DesertForms.Board(), OnEastGate, InTheNave, OnTheWheel);
+        DesertForms.Hangers().Build();
         DesertForms.Wheel().Build(Wheel, 24);
         DesertForms.Digger(Wheel + new Vector3(0, 8, 0) - Digger).Build(Digger);
         DesertForms.Ribs().Build(Ribs, 3);
-        DesertForms.Head().Build(Head, -24);
+        // Before its god it has bowed to the eye, which also leaves him the middle.
+        if (!isOpen)
+            DesertForms.Shoulders().Build(Colossus, Gaze);
+        DesertForms.Head().Build(Colossus + new Vector3(0, isOpen ? 0 : ShoulderHeight, 0), Gaze);
         DesertForms.Hand().Build(Hand, 14);
         DesertLife.Build();
         yield return 0.9f;

@@ -1,4 +1,5 @@
 using static Vorax.Content.Arenas.DesertColors;
+using static Vorax.Content.Arenas.DesertLayout;
 
 namespace Vorax.Content.Arenas;
 
@@ -47,6 +48,27 @@ internal static class DesertForms
         rock.Form.Paint(Rust).Beam(new(0, 92, -13), new(0, 110.6f, -1), 1.4f);
         Landing.Add(rock, DarkSteel, Bone.Lit(0.7f), Glow);
         return rock;
+    }
+
+    /// <summary>A landing without a rock under it, for wherever there is something to hang it from.</summary>
+    public static Structure Board()
+    {
+        var board = new Structure("Board");
+        Landing.Add(board, DarkSteel, Bone.Lit(0.7f), Glow);
+        return board;
+    }
+
+    /// <summary>What holds up those boards: a beam from the keystone of the eastern gate, and two rods from the keel of the ribs.</summary>
+    public static Structure Hangers()
+    {
+        var hangers = new Structure("Hangers");
+        var (keystone, board) = (new Vector3(242, 185, 11), new Vector3(200, 186, 11));
+        hangers.Form.Paint(Rust).Beam(keystone, board, 2.4f);
+        hangers.Solid((keystone + board) / 2, new(2.4f, 2.4f, Vector3.Distance(keystone, board)), Maths.LookRotation(board - keystone));
+        var nave = InTheNave.Place;
+        for (int side = -1; side <= 1; side += 2)
+            hangers.Form.Beam(nave + new Vector3(side * 3.8f, 0, 9), new(nave.X + side * 0.5f, 107, nave.Z + 3), 0.5f);
+        return hangers;
     }
 
     /// <summary>Half a wheel of buckets above the sand, as high as a house of fifteen floors. One can fly between its spokes.</summary>
@@ -169,6 +191,23 @@ internal static class DesertForms
         head.Solid(middle + new Vector3(0, 2, 0), new(58, 46, 58), tilt);
         head.Solid(middle + Vector3.Transform(new Vector3(0, 32, 0), tilt), new(36, 16, 36), tilt);
         return head;
+    }
+
+    /// <summary>What carries the head as long as the walker stands: the rest of it is under the sand.</summary>
+    public static Structure Shoulders()
+    {
+        var shoulders = new Structure("Shoulders");
+        shoulders.Form.Paint(Rust).Lathe(new(0, -16, 0), new(0, 52, 0), 12, new(0, 0), new(30, 0), new(31, 0.5f), new(25, 0.8f), new(22, 1), new(0, 1));
+        shoulders.Taper(new(0, -16, 0), new(0, 52, 0), 54, 40);
+        shoulders.Form.Paint(DarkSteel).Beam(new(-48, 12, 6), new(48, 12, 6), 13);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            shoulders.Ball(Steel, new(side * 48, 10, 6), 20);
+            shoulders.Form.Paint(Rust).Torus(new(side * 48, 10, 6), Vector3.UnitX, 20.4f, 1.8f, 16, 5);
+        }
+        for (int i = 0; i < 5; i++)
+            shoulders.Form.Paint(i % 2 == 0 ? Steel : DarkSteel).Torus(new(0, 8 + i * 9, 0), Vector3.UnitY, 31.5f - MathF.Max(0, i - 2) * 3.2f, 1.3f, 14, 4);
+        return shoulders;
     }
 
     /// <summary>Its hand, held up out of the sand.</summary>

@@ -10,8 +10,16 @@ internal static class DesertLayout
     public static readonly Vector3 Ribs = new(-232, 0, 4);
     public static readonly Vector3 Wheel = new(-8, 0, 10);
     public static readonly Vector3 Digger = new(66, 0, 52);
-    public static readonly Vector3 Head = new(-96, 0, 92);
+    public static readonly Vector3 Colossus = new(-120, 0, 118);
     public static readonly Vector3 Hand = new(-122, 0, -52);
+
+    // Where levels begin that do not begin on the lookout.
+
+    public static readonly Footing OnEastGate = new(new(198, 188, 11), 270);
+    public static readonly Footing BeforeTheNeedles = new(new(210, 62, -284), 7);
+    public static readonly Footing InTheNave = new(new(-228, 92, 112), 188);
+    public static readonly Footing OnTheWheel = new(new(-19, 72, 21), 314);
+    public static readonly Footing BehindGreatGate = new(new(0, 112, 296), 180);
 
     /// <summary>Middle, the way that one flies through, half the span, height of the keystone.</summary>
     public static readonly (Vector3 Foot, float Turn, float Half, float Crown)[] Arches =

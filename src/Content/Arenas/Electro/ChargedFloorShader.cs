@@ -6,9 +6,17 @@ internal static class ChargedFloorShader
     private static readonly ValueName Current = "_Current";
     private static readonly ValueName WebMap = "_WebMap";
 
+    /// <summary>Flares a second, share of the plates that do not flare, and how far plates are apart in time.</summary>
+    private static readonly ValueName Flares = "_Flares";
+
+    /// <summary>What it is called in the scene.</summary>
+    public const string Floor = "Charged floor";
+
+    private static readonly Vector4 AtRandom = new(0.8f, 0.94f, 29, 0);
+
     private static readonly Shader Shader = new("Charged floor")
     {
-        Values = [new ShaderValue(Current, Vector4.One)],
+        Values = [new ShaderValue(Current, Vector4.One), new ShaderValue(Flares, AtRandom)],
         Textures = [WebMap],
         CastsShadow = false,
         Surface = """
@@ -37,8 +45,8 @@ internal static class ChargedFloorShader
 
                 float wave = fract(length(p.position.xz) / 240.0 - _Time.x * 0.33);
                 wave = wave * wave * wave;
-                float beat = _Time.x * 0.8 + own * 29.0;
-                float flare = step(0.94, fract(sin(floor(beat) * 7.31 + own * 91.0) * 437.58)) * (1.0 - fract(beat));
+                float beat = _Time.x * _Flares.x + own * _Flares.z;
+                float flare = step(_Flares.y, fract(sin(floor(beat) * 7.31 + own * 91.0) * 437.58)) * (1.0 - fract(beat));
 
                 vec2 drift = texture(_WebMap, at / 9.0 + _Time.x * vec2(0.02, -0.013)).rg;
                 float sparks = texture(_WebMap, at / 3.1 + drift * 0.5 + floor(_Time.x * 12.0) * vec2(0.017, 0.041)).r;
@@ -53,4 +61,21 @@ internal static class ChargedFloorShader
     };
 
     public static Material Of(Color current) => new Material(Shader).With(Current, current).With(WebMap, SeaTextures.Web);
+
+    /// <summary>A floor to dance on: one plate in five flares up, all at once.</summary>
+    /// <param name="name">Of the template, for the level that wants it.</param>
+    /// <param name="pace">Flares a second.</param>
+    public static Template InTime(string name, float pace) => new(name, root => root.Add<FloorInTime>().Pace = pace);
+
+    private sealed class FloorInTime : Component
+    {
+        public float Pace;
+
+        protected override void OnStart()
+        {
+            var shown = new List<MeshRenderer>();
+            World.FindAll(shown);
+            shown.Find(static part => part.Object.Name == Floor)?.Material?.With(Flares, new Vector4(Pace, 0.8f, 0, 0));
+        }
+    }
 }

@@ -42,23 +42,27 @@ public static class Electro
         yield return 0.55f;
         var pylon = ElectroForms.Pylon();
         var cables = new MeshBuilder();
-        for (int side = -1; side <= 1; side += 2)
+        for (int row = 0; row < PylonRows.Length; row++)
         {
-            for (int row = 0; row < PylonRows.Length; row++)
-            {
-                var place = new Vector3(side * PylonColumn, 0, PylonRows[row]);
-                pylon.Build(place);
-                if (row > 0)
-                    ElectroForms.AddCables(cables, place with { Z = PylonRows[row - 1] }, place);
-            }
+            var place = new Vector3(PylonColumn, 0, PylonRows[row]);
+            pylon.Build(place);
+            if (row == 0)
+                continue;
+            ElectroForms.AddCables(cables, place with { Z = PylonRows[row - 1] }, place);
+            ElectroForms.AddCurrent(cables, place with { Z = PylonRows[row - 1] }, place);
         }
         Scenery.Show("Cables", cables.Build("Cables"), new Material(SceneryShaders.Still));
+        ElectroForms.Pylon(GiantScale).Build(Giant, 90);
+        foreach (var (foot, height) in Halls)
+            ElectroForms.Hall(height).Build(foot, StreetTurn);
+        ElectroForms.Span().Build(InStreet.Place, StreetTurn);
+        Landing.BuildEach(ElectroForms.Board(), OnWires, OnCrown, InStreet, OnGiant);
         yield return 0.75f;
         ElectroForms.Heart().Build();
         ElectroForms.Substation().Build(Substation);
         ElectroLife.Build();
         yield return 0.9f;
-        HookPointTemplate.Hang(AvenueLine, CoilLine, HighLine, CableLine, RestLine);
+        HookPointTemplate.Hang(AvenueLine, CoilLine, HighLine, CableLine, WestLine, RestLine);
         yield return 1;
     }
 

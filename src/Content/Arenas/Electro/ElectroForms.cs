@@ -40,11 +40,11 @@ internal static class ElectroForms
     }
 
     /// <summary>A mast that carries three pairs of cables along z.</summary>
-    public static Structure Pylon()
+    public static Structure Pylon(float scale = 1)
     {
         var pylon = new Structure("Pylon");
-        AddPylon(pylon.Form);
-        pylon.Taper(new(0, 0, 0), new(0, 92, 0), 30, 9).Taper(new(0, 92, 0), new(0, 156, 0), 9, 3);
+        AddPylon(pylon.Form.At(Vector3.Zero, scale: scale));
+        pylon.Taper(Vector3.Zero, new(0, 92 * scale, 0), 30 * scale, 9 * scale).Taper(new(0, 92 * scale, 0), new(0, 156 * scale, 0), 9 * scale, 3 * scale);
         return pylon;
     }
 
@@ -61,6 +61,13 @@ internal static class ElectroForms
             }
         }
         mesh.Paint(Glow).Sphere(new(0, 158, 0), 1.3f, 0);
+    }
+
+    /// <summary>The lowest pair of cables under current, to be seen from afar.</summary>
+    public static void AddCurrent(MeshBuilder mesh, Vector3 from, Vector3 to)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            mesh.Paint(Glow).Cable(from + CableEnds[0] * new Vector3(side, 1, 1), to + CableEnds[0] * new Vector3(side, 1, 1), 11, 0.5f, 6);
     }
 
     /// <summary>All cables from one pylon to the next one of its line.</summary>
@@ -107,5 +114,61 @@ internal static class ElectroForms
         house.Form.Paint(Steel).Beam(new(0, 96, -12), new(0, 110.6f, -1), 1.4f);
         Landing.Add(house, DarkSteel, Porcelain, Glow);
         return house;
+    }
+
+    /// <summary>A hall without windows, lit along both sides: two of them make a street.</summary>
+    public static Structure Hall(float height)
+    {
+        const float Width = 60;
+        const float Length = 90;
+        var hall = new Structure("Hall");
+        hall.Block(DarkSteel, new(0, height / 2 - 2, 0), new(Width, height + 4, Length), 1);
+        hall.Block(Steel, new(0, height + 1.5f, 0), new(Width + 3, 3, Length + 3), 0.6f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            for (float z = -Length / 2 + 6; z < Length / 2; z += 13)
+                hall.Form.Paint(Steel).Box(new(side * Width / 2, height / 2, z), new(2.6f, height, 2.2f));
+            for (float y = 30; y < height; y += 34)
+                hall.Form.Paint(Glow.Lit(0.7f)).Box(new(side * (Width / 2 + 0.3f), y, 0), new(0.8f, 1.2f, Length - 2));
+            hall.Form.Paint(Copper).Cylinder(new(side * (Width / 2 + 2.4f), 16, -Length / 2), new(side * (Width / 2 + 2.4f), 16, Length / 2), 1.8f, 6);
+        }
+        for (int i = -1; i <= 1; i++)
+            hall.Form.Paint(Porcelain).Cone(new(i * 17, height + 3, 26), new(i * 17, height + 20, 26), 3, 1.4f, 7).Paint(Copper).Sphere(new(i * 17, height + 21, 26), 2.2f, 1);
+        return hall;
+    }
+
+    /// <summary>A lattice from one side of the street to the other, with a landing on it.</summary>
+    public static Structure Span()
+    {
+        const float Half = 28;
+        var span = new Structure("Span");
+        span.Form.Paint(Steel).Lattice(new(-Half, -5, -7), new(Half, -5, -7), 6, 6, 7, 0.8f);
+        return span;
+    }
+
+    /// <summary>Only the landing, for wherever it can be fixed to something.</summary>
+    public static Structure Board()
+    {
+        var board = new Structure("Board");
+        Landing.Add(board, DarkSteel, Porcelain, Glow);
+        return board;
+    }
+
+    /// <summary>Ribbed walls that lead down on both sides of a way along z, its bottom in the dark.</summary>
+    public static MeshBuilder Gorge(float half, float from, float to, float depth)
+    {
+        const float BetweenRibs = 47;
+        var gorge = new MeshBuilder().Paint(Pitch.Lit(0.6f))
+            .Face(new(-half, -depth, from), new(-half, -depth, to), new(half, -depth, to), new(half, -depth, from))
+            .Paint(DarkSteel)
+            .Face(new(-half, -depth, from), new(-half, 0, from), new(-half, 0, to), new(-half, -depth, to))
+            .Face(new(half, -depth, to), new(half, 0, to), new(half, 0, from), new(half, -depth, from))
+            .Face(new(half, -depth, from), new(half, 0, from), new(-half, 0, from), new(-half, -depth, from));
+        for (int side = -1; side <= 1; side += 2)
+        {
+            for (float z = from + BetweenRibs / 2; z < to; z += BetweenRibs)
+                gorge.Paint(Copper.Lit(0.6f)).Box(new(side * (half - 1.4f), -depth / 2, z), new(3.4f, depth, 5));
+        }
+        return gorge;
     }
 }

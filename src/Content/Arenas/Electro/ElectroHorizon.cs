@@ -1,4 +1,5 @@
 using static Vorax.Content.Arenas.ElectroColors;
+using static Vorax.Content.Arenas.ElectroLayout;
 using static Vorax.Content.Arenas.Scenery;
 
 namespace Vorax.Content.Arenas;
@@ -8,6 +9,16 @@ internal static class ElectroHorizon
 {
     private const float Edge = 4000;
 
+    // From below the start to the foot of the spire.
+    private const float GorgeHalf = 30;
+    private const float GorgeFrom = -250;
+    private const float GorgeTo = 1160;
+
+    /// <summary>The lines that leave the arena, in degrees.</summary>
+    private static readonly float[] Lines = [26, 206, 296];
+
+    private const float FarScale = 1.5f;
+
     public static readonly Vector3 Spire = new(-40, 0, 1350);
 
     private static readonly Color Lamp = Volt.Lit(1.6f).WithAlpha(0);
@@ -15,13 +26,26 @@ internal static class ElectroHorizon
     /// <summary>In parts, so that the loading picture keeps moving.</summary>
     public static IEnumerable<float> Build()
     {
-        var floor = new MeshBuilder().Paint(Color.Lerp(Pitch, Slate, 0.45f))
-            .Face(new(-Edge, 0, -Edge), new(-Edge, 0, Edge), new(Edge, 0, Edge), new(Edge, 0, -Edge)).Build("Charged floor");
-        ShowFar("Charged floor", floor, ChargedFloorShader.Of(Volt));
+        ShowFar(ChargedFloorShader.Floor, FormFloor().Build(ChargedFloorShader.Floor), ChargedFloorShader.Of(Volt));
+        ShowFar("Gorge", ElectroForms.Gorge(GorgeHalf, GorgeFrom, GorgeTo, depth: 70).Build("Gorge"), GorgeShader.Of(Volt));
         yield return 0.1f;
         BuildLines();
         yield return 0.6f;
         ShowAround("Power works", FormWorks().Drop(TurnedAwayFrom(Reachable)).Build("Power works"), new Material(SceneryShaders.Still));
+    }
+
+    // Open where the gorge is.
+    private static MeshBuilder FormFloor()
+    {
+        var floor = new MeshBuilder().Paint(Color.Lerp(Pitch, Slate, 0.45f));
+        Add(-Edge, -GorgeHalf, -Edge, Edge);
+        Add(GorgeHalf, Edge, -Edge, Edge);
+        Add(-GorgeHalf, GorgeHalf, -Edge, GorgeFrom);
+        Add(-GorgeHalf, GorgeHalf, GorgeTo, Edge);
+        return floor;
+
+        void Add(float left, float right, float near, float far) =>
+            floor.Face(new(left, 0, near), new(left, 0, far), new(right, 0, far), new(right, 0, near));
     }
 
     public static MeshBuilder FormWorks()
@@ -34,28 +58,37 @@ internal static class ElectroHorizon
         return far;
     }
 
-    // Four lines that leave the arena, one towards each corner of the sky.
+    // Towards the corners of the sky. The wires of the arena go on, and the giant is the end of a line.
     private static void BuildLines()
     {
         const int Pylons = 6;
         const float Apart = 250;
+        const float First = 520;
+        const float FirstOfWires = -475;
         var one = new MeshBuilder();
         ElectroForms.AddPylon(one);
         var pylon = one.Build("Far pylon");
-        var steel = new Material(SceneryShaders.Still);
-        for (int line = 0; line < 4; line++)
+        foreach (float degrees in Lines)
+            BuildLine(Vector3.Zero, degrees, First);
+        BuildLine(new(PylonColumn, 0, 0), 180, -FirstOfWires);
+        var ends = new MeshBuilder();
+        ElectroForms.AddCables(ends, new(PylonColumn, 0, FirstOfWires), new(PylonColumn, 0, PylonRows[0]));
+        ElectroForms.AddCables(ends.At(Giant, Maths.Euler(0, 270, 0), GiantScale), Vector3.Zero, new(0, 0, (Giant.X - Compass.At(Lines[^1], First).X) / GiantScale));
+        ShowFar("Last cables", ends.Build("Last cables"), new Material(SceneryShaders.Still));
+
+        void BuildLine(Vector3 from, float degrees, float first)
         {
-            float degrees = 26 + line * 90;
             var turn = Maths.Euler(0, degrees, 0);
+            var steel = new Material(SceneryShaders.Still);
             var cables = new MeshBuilder();
             for (int i = 0; i < Pylons; i++)
             {
-                float away = 520 + i * Apart;
-                var made = Show("Far pylon", pylon, steel, Compass.At(degrees, away), degrees);
-                made.LocalScale = new Vector3(1.5f);
+                float away = first + i * Apart;
+                var made = Show("Far pylon", pylon, steel, from + Compass.At(degrees, away), degrees);
+                made.LocalScale = new Vector3(FarScale);
                 made.Get<MeshRenderer>()!.CastsShadow = false;
                 if (i > 0)
-                    ElectroForms.AddCables(cables.At(Vector3.Zero, turn, 1.5f), new(0, 0, (away - Apart) / 1.5f), new(0, 0, away / 1.5f));
+                    ElectroForms.AddCables(cables.At(from, turn, FarScale), new(0, 0, (away - Apart) / FarScale), new(0, 0, away / FarScale));
             }
             ShowFar("Far cables", cables.Build("Far cables"), steel);
         }

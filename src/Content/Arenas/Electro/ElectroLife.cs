@@ -12,8 +12,9 @@ internal static class ElectroLife
     {
         Weather.Build("Rain", 420, Color.Lerp(Slate, Storm, 0.7f).Lit(0.9f), new Vector3(9, -62, 5), 3.2f, 0.045f);
         var crown = new Vector3(0, CoilHeight + 1, 0);
+        // In the north they hardly ever stop.
         for (int i = 0; i < Coils.Length; i++)
-            Arcs.Build(Coils[i] + crown, Coils[(i + 1) % Coils.Length] + crown, Spark, 0.45f, 12, share: 0.16f, leaps: 1.4f);
+            Arcs.Build(Coils[i] + crown, Coils[(i + 1) % Coils.Length] + crown, Spark, 0.45f, 12, share: i == Coils.Length - 1 ? 0.8f : 0.16f, leaps: 1.4f);
         for (int i = 0; i < 6; i++)
             Arcs.Build(new(0, 38, 0), Compass.At(i * 60, 44, 41), Spark, 0.4f, 4, share: 0.5f, leaps: 4);
         var tip = ElectroHorizon.Spire + new Vector3(0, 474, 0);

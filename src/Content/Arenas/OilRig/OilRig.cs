@@ -53,7 +53,10 @@ public static class OilRig
         yield return 0.7f;
         RigForms.Tanks().Build(Tanks);
         RigForms.Perch().Build(Perch);
-        RigForms.Tanker().Build(Tanker, -12);
+        var ship = RigForms.Tanker();
+        ship.Build(Tanker, -12);
+        ship.Build(SisterShip, Maths.Euler(25, 80, 0));
+        Landing.BuildEach(RigForms.Jetty(), AtTanker, AboveQuarters, AtCranes, AtFlare);
         yield return 0.75f;
         RigLife.Build();
         yield return 0.78f;

@@ -221,6 +221,14 @@ internal static partial class RigForms
         return bridge;
     }
 
+    /// <summary>What is put up wherever somebody wants to leap.</summary>
+    public static Structure Jetty()
+    {
+        var jetty = new Structure("Jetty");
+        Landing.Add(jetty, DarkSteel, Cream, Glow);
+        return jetty;
+    }
+
     /// <summary>The small deck from which one leaps: a lattice arm holds it out over the water.</summary>
     public static Structure Perch()
     {

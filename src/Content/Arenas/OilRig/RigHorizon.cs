@@ -54,8 +54,8 @@ internal static class RigHorizon
     /// <summary>Behind whoever looks towards the sun, so that both ways can be told apart at any speed.</summary>
     public static void BuildMoon()
     {
-        var moon = new MeshBuilder().Sphere(Vector3.Zero, 210, 2).Build("Moon");
-        ShowFar("Moon", moon, HazeShader.Of(Petrol, Color.Lerp(Mist, Flare, 0.3f), 0.6f), new Vector3(-520, 640, -3200));
+        var moon = new MeshBuilder().Sphere(Vector3.Zero, 210, 2).Build(HazeShader.Moon);
+        ShowFar(HazeShader.Moon, moon, HazeShader.Of(Petrol, Color.Lerp(Mist, Flare, 0.3f), 0.6f), new Vector3(-520, 640, -3200));
     }
 
     // Two ranges with a gap between them, in which the moon stands.

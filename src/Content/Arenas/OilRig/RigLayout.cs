@@ -13,6 +13,16 @@ internal static class RigLayout
     public static readonly Vector3 Tanker = new(205, 0, -125);
     public static readonly Vector3 Perch = new(0, 0, -272);
 
+    /// <summary>Down by the stern, between the middle and the perch.</summary>
+    public static readonly Vector3 SisterShip = new(-14, -30, -130);
+
+    // Where levels begin that do not begin on the perch.
+
+    public static readonly Footing AtTanker = new(new(209.4f, 66, -170.9f), 330);
+    public static readonly Footing AboveQuarters = new(new(150.7f, 162.2f, 38.3f), 228);
+    public static readonly Footing AtCranes = new(new(32, 98.6f, 196), 187);
+    public static readonly Footing AtFlare = new(new(-202, 112, 115), 140);
+
     /// <summary>On which the cranes turn, seen from the middle of their deck.</summary>
     public static readonly Vector3[] CraneFeet = [new(-36, DeckHeight + 16, 0), new(38, DeckHeight + 12, 4)];
 

@@ -14,6 +14,8 @@ internal static class RigLife
 
     private static readonly Color Gulls = Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f);
 
+    private static readonly Mesh FlameForm = FormFlame();
+
     private static readonly Vector3 Wind = new(95, 58, -60);
 
     public static void Build()
@@ -32,19 +34,29 @@ internal static class RigLife
         Creatures.Shark(new(90, -2, 60), Petrol.Lit(0.5f), Mist, Mist);
     }
 
-    public static void BuildFlare(Vector3 place)
+    public static void BuildFlare(Vector3 place) => Flame(1).Create(place);
+
+    /// <summary>A flame that lights what is around it.</summary>
+    /// <param name="size">1: as high as that of the rig.</param>
+    public static Template Flame(float size) => new("Flare", root =>
+    {
+        var burning = new GameObject("Flame", root) { LocalScale = new Vector3(size) };
+        burning.Add<MeshRenderer>().Show(FlameForm, new Material(SceneryShaders.Flame)
+            .With(Shaders.BaseColor, Flare.Lit(5))
+            .With(Shaders.EmissionColor, Color.Lerp(Heather, Flare, 0.25f).Lit(2.4f)));
+        var light = root.Add<Light>();
+        light.Kind = LightKind.Glow;
+        light.Color = Flare.Lit(5);
+        light.Range = 150 * size;
+    });
+
+    private static Mesh FormFlame()
     {
         var flame = new MeshBuilder()
             .Lathe(Vector3.Zero, new(0, FlameHeight, 0), 7, new(0, 0), new(2.6f, 0), new(4.8f, 0.16f), new(4.2f, 0.34f), new(2.5f, 0.6f), new(1, 0.84f), new(0, 1))
             .Shade(static (at, _, _) => Color.White.Lit(MathF.Pow(at.Y / FlameHeight, 0.7f)))
             .Build("Flame");
         flame.Bounds = new Bounds(new Vector3(0, FlameHeight / 2, 0), new Vector3(FlameHeight * 2));
-        var flare = Show("Flare", flame, new Material(SceneryShaders.Flame)
-            .With(Shaders.BaseColor, Flare.Lit(5))
-            .With(Shaders.EmissionColor, Color.Lerp(Heather, Flare, 0.25f).Lit(2.4f)), place);
-        var light = flare.Add<Light>();
-        light.Kind = LightKind.Glow;
-        light.Color = Flare.Lit(5);
-        light.Range = 150;
+        return flame;
     }
 }

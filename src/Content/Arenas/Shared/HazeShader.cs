@@ -49,11 +49,15 @@ internal static class HazeShader
     public static Material Of(Color dark, Color lit, float clearness = 0) =>
         new Material(Shader).With(Dark, dark).With(Lit, lit).With(Clearness, clearness);
 
+    /// <summary>What shines by itself, whatever the hour makes of the air.</summary>
+    public const string Moon = "Moon";
+
     /// <summary>Colours all that is far away in the present place.</summary>
     public static void Colour(World world, Color tint)
     {
         var shown = new List<MeshRenderer>();
         world.FindAll(shown);
+        shown.RemoveAll(static part => part.Object.Name == Moon);
         foreach (var material in shown.Select(static part => part.Material).Where(static material => material?.Shader == Shader).Distinct())
             material!.With(Dark, material.Values.Color(Dark) * tint).With(Lit, material.Values.Color(Lit) * tint);
     }

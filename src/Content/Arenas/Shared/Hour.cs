@@ -11,13 +11,15 @@ internal static class Hour
     /// <param name="air">What becomes of each part of sky, clouds and fog.</param>
     /// <param name="stars">How many are seen, 0 to 1.</param>
     /// <param name="sight">Share of the usual distance at which everything is lost in fog.</param>
-    public static Template Of(string name, Vector3 sun, Vector3 air, float stars = 0, float sight = 1) => new(name, root =>
+    /// <param name="sunSize">Degrees that the sun is across; none: as the place has it.</param>
+    public static Template Of(string name, Vector3 sun, Vector3 air, float stars = 0, float sight = 1, float? sunSize = null) => new(name, root =>
     {
         var change = root.Add<ChangeOfHour>();
         change.Sun = new Color(sun.X, sun.Y, sun.Z);
         change.Air = new Color(air.X, air.Y, air.Z);
         change.Stars = stars;
         change.Sight = sight;
+        change.SunSize = sunSize;
     });
 
     private sealed class ChangeOfHour : Component
@@ -26,6 +28,7 @@ internal static class Hour
         public Color Air;
         public float Stars;
         public float Sight;
+        public float? SunSize;
 
         protected override void OnStart()
         {
@@ -42,6 +45,7 @@ internal static class Hour
             now.AmbientBottom *= Air;
             now.Rim *= Air;
             now.Stars = Math.Max(now.Stars, Stars);
+            now.SunSize = SunSize ?? now.SunSize;
             HazeShader.Colour(World, Air);
             if (World.FindAny<HeightFog>() is { } fog)
                 ColourFog(fog);

@@ -9,6 +9,13 @@ internal static class Landing
     private const float Width = 8;
     private const float Length = 17;
 
+    /// <summary>Puts one up under the start of each level that begins elsewhere than the place itself.</summary>
+    public static void BuildEach(Structure landing, params ReadOnlySpan<Footing> starts)
+    {
+        foreach (var (place, turn) in starts)
+            landing.Build(place - new Vector3(0, Height, 0), turn);
+    }
+
     public static void Add(Structure to, Color plate, Color rail, Color light)
     {
         const float Middle = 1.1f - Length / 2;

@@ -54,10 +54,13 @@ internal sealed class Structure(string name, Material? surface = null)
     }
 
     /// <summary>Puts one up. What is built several times is drawn in one call.</summary>
-    public GameObject Build(Vector3 place = default, float turn = 0)
+    public GameObject Build(Vector3 place = default, float turn = 0) => Build(place, Maths.Euler(0, turn, 0));
+
+    /// <summary>For what has tipped over.</summary>
+    public GameObject Build(Vector3 place, Quaternion turn)
     {
         var made = new GameObject(name) { Layer = Layers.Environment };
-        made.SetPose(place, Maths.Euler(0, turn, 0));
+        made.SetPose(place, turn);
         made.Add<MeshRenderer>().Show(mesh ??= Form.Build(name), surface ?? UsualSurface);
         foreach (var (center, size, slant) in solids)
             AddSolid(made, center, slant).Add<BoxCollider>().Size = size;

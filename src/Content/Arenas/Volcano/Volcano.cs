@@ -9,7 +9,7 @@ public static class Volcano
     public static readonly Arena Arena = new()
     {
         Name = "Volcano",
-        Build = Build,
+        Build = static () => Build(isOpen: false),
         BuildOpen = BuildWithGullet,
         Start = Leap + new Vector3(0, Landing.Height, 0),
         Respawns = [new(0, 178, -200), new(-140, 190, -60), new(140, 190, -60)],
@@ -31,7 +31,7 @@ public static class Volcano
 
     private static readonly Vector3 TowardsFire = Vector3.Normalize(new Vector3(0.03f, 0.26f, 1));
 
-    private static IEnumerable<float> Build()
+    private static IEnumerable<float> Build(bool isOpen)
     {
         BuildAir();
         yield return 0.05f;
@@ -43,21 +43,29 @@ public static class Volcano
             VolcanoForms.Cluster(height, seed: i + 1).Build(foot, i * 23);
             yield return 0.35f + 0.4f * i / Clusters.Length;
         }
+        foreach (var (foot, height) in Reefs)
+            VolcanoForms.Reef(height, seed: (int)height).Build(foot);
+        VolcanoForms.Organ().Build(Organ, OrganTurn);
+        VolcanoForms.Mouth().Build(Mouth);
+        VolcanoForms.LoneColumns().Build();
+        // Where it stands, the maw comes up.
+        if (!isOpen)
+            VolcanoForms.Chimney().Build();
         VolcanoForms.Fallen(Compass.At(40, 236, 2), Compass.At(70, 250, 120), 9).Build();
         VolcanoForms.Fallen(Compass.At(102, 214, -4), Compass.At(82, 246, 104), 8).Build();
         VolcanoForms.Fallen(Compass.At(252, 222, -4), Compass.At(272, 248, 126), 9).Build();
         VolcanoForms.Fallen(Compass.At(318, 250, 96), Compass.At(296, 236, 12), 8).Build();
         VolcanoForms.Leap().Build(Leap);
-        VolcanoLife.Build();
+        VolcanoLife.Build(isSunSeen: isOpen);
         yield return 0.9f;
-        HookPointTemplate.Hang(FirstLine, StairLine, CrownLine, RimLine, BraveLine);
+        HookPointTemplate.Hang(FirstLine, StairLine, CrownLine, RimLine, BraveLine, LoneLine, OrganLine);
         yield return 1;
     }
 
     private static IEnumerable<float> BuildWithGullet()
     {
         const float ShareOfCrater = 0.95f;
-        foreach (float share in Build())
+        foreach (float share in Build(isOpen: true))
             yield return share * ShareOfCrater;
         Gullet.Build();
         yield return 1;

@@ -66,9 +66,17 @@ internal static class VolcanoHorizon
         (float Degrees, float Height, float Width)[] falls = [(52, 150, 24), (92, 215, 58), (152, 130, 18), (206, 150, 16), (262, 175, 30), (279, 210, 30), (318, 120, 20)];
         foreach (var (degrees, height, width) in falls)
         {
+            // Over the edge, then straight down.
+            Show(width, Compass.At(degrees, 448), degrees, new(0, height, 44), new(0, height + 1, 6), new(0, height - 14, -4), new(0, height * 0.5f, -8), new(0, -2, -11));
+        }
+        // A thread of fire down the face of the organ.
+        Show(
+            26, VolcanoLayout.Organ, VolcanoLayout.OrganTurn, new(0, 250, -30), new(0, 251, -56), new(0, 236, -63), new(0, 120, -66), new(0, -2, -70));
+
+        // Wider at its foot.
+        void Show(float width, Vector3 foot, float turn, params ReadOnlySpan<Vector3> path)
+        {
             var mesh = new MeshBuilder();
-            // Over the edge, then straight down, wider at its foot.
-            Vector3[] path = [new(0, height, 44), new(0, height + 1, 6), new(0, height - 14, -4), new(0, height * 0.5f, -8), new(0, -2, -11)];
             for (int i = 1; i < path.Length; i++)
             {
                 float before = width * (0.42f + 0.05f * i);
@@ -77,8 +85,7 @@ internal static class VolcanoHorizon
                     [path[i - 1] + new Vector3(before, 0, 0), path[i] + new Vector3(now, 0, 0), path[i] - new Vector3(now, 0, 0), path[i - 1] - new Vector3(before, 0, 0)],
                     [new(1, 0), new(1, 0), new(0, 0), new(0, 0)]);
             }
-            var fall = Show("Lava fall", mesh.Build("Lava fall"), material, Compass.At(degrees, 448), degrees);
-            fall.Get<MeshRenderer>()!.CastsShadow = false;
+            Scenery.Show("Lava fall", mesh.Build("Lava fall"), material, foot, turn).Get<MeshRenderer>()!.CastsShadow = false;
         }
     }
 }

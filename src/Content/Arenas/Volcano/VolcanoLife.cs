@@ -5,11 +5,12 @@ namespace Vorax.Content.Arenas;
 /// <summary>What the fire sends up: sparks, smoke, and a plume over the mountain in the distance.</summary>
 internal static class VolcanoLife
 {
-    public static void Build()
+    /// <param name="isSunSeen">Off: the mountain in the distance smokes before it.</param>
+    public static void Build(bool isSunSeen)
     {
         Weather.Build("Sparks", 240, Color.Lerp(Lava, Gold, 0.4f).Lit(2.6f), new Vector3(2.5f, 8, 1.5f), 0.5f, 0.16f, sway: 7);
-        Plume.Build("Plume", new Vector3(60, 560, 2300), Color.Lerp(Soot, Basalt, 0.6f), new Vector3(500, 620, -120), new(60, 330), 60, 60);
-        Plume.Build("Smoke", Compass.At(76, 250, 100), Basalt.Lit(0.6f), new Vector3(50, 190, -30), new(5, 36), 34, 22);
-        Plume.Build("Smoke", Compass.At(241, 262, 120), Basalt.Lit(0.6f), new Vector3(46, 180, -36), new(5, 32), 30, 20);
+        if (!isSunSeen)
+            Plume.Build("Plume", new Vector3(60, 560, 2300), Color.Lerp(Soot, Basalt, 0.6f), new Vector3(500, 620, -120), new(60, 330), 60, 60);
+        Plume.Build("Smoke", Compass.At(96, 270, 110), Basalt.Lit(0.6f), new Vector3(46, 180, -36), new(5, 32), 30, 20);
     }
 }

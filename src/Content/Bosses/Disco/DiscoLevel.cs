@@ -1,5 +1,6 @@
 using Vorax.Bosses.Disco;
 using Vorax.Content.Arenas;
+using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 
@@ -8,6 +9,8 @@ namespace Vorax.Content.Bosses;
 /// <summary>The end of the fourth zone.</summary>
 internal static class DiscoLevel
 {
+    private static readonly Template EyeOfStorm = Hour.Of("Eye of the storm", sun: new(0.5f, 1, 1.3f), air: new(0.3f, 0.9f, 1.7f), stars: 1);
+
     public static readonly LevelData Level = new()
     {
         levelName = "Level_4-5",
@@ -19,7 +22,7 @@ internal static class DiscoLevel
         introTip = VoiceLines.LiveWire,
         trackPlayerScore = true,
         // The star shall decide a long fight, not one missed lantern.
-        arenaPrefab = SafetyNet.Rough,
+        arenaPrefab = ArenaPiece.Of("Dance floor", SafetyNet.Rough.At(0, 0, 0), EyeOfStorm.At(0, 0, 0), ChargedFloorShader.InTime("Beat", DiscoLife.Tempo).At(0, 0, 0)),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.StingersInSlowMotion(10)],
         bossPoints = 200_000,
         bossSpawnDefinition = new()

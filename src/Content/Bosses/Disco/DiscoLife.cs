@@ -8,7 +8,7 @@ namespace Vorax.Content.Bosses;
 internal sealed class DiscoLife : Component
 {
     /// <summary>Sways a second: half as many as its music has beats.</summary>
-    private const float Tempo = 156 / 60f / 2;
+    internal const float Tempo = 156 / 60f / 2;
 
     /// <summary>Sways for which one arm points up before the other does.</summary>
     private const float SwaysAnArm = 4;

@@ -11,7 +11,7 @@ namespace Vorax.Content.Bosses;
 internal static class FactoryLevel
 {
     /// <summary>Dark, so that their furnace is the brightest thing about.</summary>
-    private static readonly Template Embers = Hour.Of("Embers", sun: new(0.8f, 0.4f, 0.9f), air: new(0.3f, 0.22f, 0.9f), stars: 1);
+    private static readonly Template Embers = Hour.Of("Embers", sun: new(0.9f, 0.4f, 1), air: new(0.7f, 0.4f, 2.4f), stars: 1);
 
     public static readonly LevelData Level = new()
     {
@@ -22,12 +22,15 @@ internal static class FactoryLevel
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Boss_Stage,
         trackPlayerScore = true,
+        // Between the teeth of what they forge.
+        start = VolcanoLayout.InMouth.Place,
+        startTurn = VolcanoLayout.InMouth.Turn,
         arenaPrefab = ArenaPiece.Of("Works", Embers.At(0, 0, 0), Mercy.Every(35).At(0, 0, 0)),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.CompleteKills(2)],
         spawnWaves =
         [
-            Timed(0.5f, 14, Stream(StreamTemplates.First), Stream(StreamTemplates.Round, turn: 150, delay: 3)),
-            Last(1, Health(), new SpawnWaveData.SpawnDefinition
+            Timed(0.5f, 14, Stream(StreamTemplates.First, turn: 180), Stream(StreamTemplates.Round, turn: 330, delay: 3)),
+            Last(1, Health(beside: new(15, 62, 205)), new SpawnWaveData.SpawnDefinition
             {
                 entityPrefab = FactoryTemplates.Boss,
                 position = SpawnWaveData.Position.Center,

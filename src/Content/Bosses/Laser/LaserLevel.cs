@@ -1,4 +1,6 @@
 using Vorax.Bosses.Lasers;
+using Vorax.Content.Arenas;
+using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 
@@ -7,6 +9,12 @@ namespace Vorax.Content.Bosses;
 /// <summary>The end of the third zone.</summary>
 internal static class LaserLevel
 {
+    private const int Bars = 12;
+    private const float CageRadius = 172;
+
+    /// <summary>The king's, and whoever comes to him is in it.</summary>
+    private static readonly Template Cage = CityForms.Fence("Cage", Compass.Round(Bars, static (_, degrees) => Compass.At(degrees + 15, CageRadius)));
+
     public static readonly LevelData Level = new()
     {
         levelName = "Level_3-5",
@@ -17,7 +25,7 @@ internal static class LaserLevel
         music = AudioManager.MusicEvents.Music_Boss_City,
         introTip = VoiceLines.ScorcherKing,
         trackPlayerScore = true,
-        arenaPrefab = Mercy.Every(13),
+        arenaPrefab = ArenaPiece.Of("Cage of the king", Mercy.Every(13).At(0, 0, 0), Cage.At(0, 0, 0)),
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()

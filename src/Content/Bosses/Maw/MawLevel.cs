@@ -1,4 +1,6 @@
 using Vorax.Bosses.Maw;
+using Vorax.Content.Arenas;
+using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 using Movement = Vorax.Bosses.Maw.TentacleMovement;
@@ -8,6 +10,9 @@ namespace Vorax.Content.Bosses;
 /// <summary>The end of the campaign.</summary>
 internal static class MawLevel
 {
+    /// <summary>One lamp is left: the sun, between the teeth of the mouth that was forged for it.</summary>
+    private static readonly Template LastLamp = Hour.Of("Last lamp", sun: new(2.2f, 2, 1.5f), air: new(0.5f, 0.45f, 0.6f), sunSize: 9);
+
     public static readonly LevelData Level = new()
     {
         levelName = "Level_5-5",
@@ -18,7 +23,7 @@ internal static class MawLevel
         music = AudioManager.MusicEvents.Music_Boss_Volcano,
         introTip = VoiceLines.HiveMind,
         trackPlayerScore = true,
-        arenaPrefab = Mercy.Every(20),
+        arenaPrefab = ArenaPiece.Of("Last fight", Mercy.Every(20).At(0, 0, 0), LastLamp.At(0, 0, 0)),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.NoSeekboi],
         bossPoints = 300_000,
         bossSpawnDefinition = new()

@@ -9,6 +9,8 @@ namespace Vorax.Content.Bosses;
 /// <summary>The end of the second zone.</summary>
 internal static class MissileLevel
 {
+    private static readonly Template Judgement = Hour.Of("Judgement", sun: new(1.5f, 1.2f, 1), air: new(0.35f, 0.2f, 0.3f));
+
     public static readonly LevelData Level = new()
     {
         levelName = "Level_2-5",
@@ -20,15 +22,17 @@ internal static class MissileLevel
         introTip = VoiceLines.Scattershot,
         trackPlayerScore = true,
         shards = false,
-        arenaPrefab = ArenaPiece.Of("Net over the dunes", SafetyNet.Soft.At(0, 0, 0), Mercy.Every(35).At(0, 0, 0)),
+        start = DesertLayout.BehindGreatGate.Place,
+        startTurn = DesertLayout.BehindGreatGate.Turn,
+        arenaPrefab = ArenaPiece.Of("Net over the dunes", Judgement.At(0, 0, 0), HookPointTemplate.Template.At(0, 119, 256), SafetyNet.Soft.At(0, 0, 0), Mercy.Every(35).At(0, 0, 0)),
         bossPoints = 200_000,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossSpawnDefinition = new()
         {
             entityPrefab = MissileBossTemplates.Boss,
             position = SpawnWaveData.Position.Center,
-            positionOffset = new Vector3(0, -25, -228),
-            rotationOffset = new Vector3(0, 180, 0),
+            // In the opening of the great gate, face to face with the player.
+            positionOffset = new Vector3(0, -15, 205),
             globalRotation = true,
         },
     };

@@ -1,5 +1,6 @@
 using Vorax.Bosses.Snake;
 using Vorax.Content.Arenas;
+using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 using Vorax.Enemies.Snake;
@@ -9,6 +10,9 @@ namespace Vorax.Content.Bosses;
 /// <summary>The end of the first zone.</summary>
 internal static class SnakeLevel
 {
+    /// <summary>The sun is about to go out.</summary>
+    private static readonly Template Eclipse = Hour.Of("Eclipse", sun: new(0.45f, 0.6f, 1.3f), air: new(1.2f, 0.4f, 1.1f));
+
     public static readonly LevelData Level = new()
     {
         levelName = "Level_1-5",
@@ -19,7 +23,7 @@ internal static class SnakeLevel
         music = AudioManager.MusicEvents.Music_Boss_Oil_Rig,
         introTip = VoiceLines.Basilisk,
         trackPlayerScore = true,
-        arenaPrefab = SafetyNet.Soft,
+        arenaPrefab = ArenaPiece.Of("Eclipse", SafetyNet.Soft.At(0, 0, 0), Eclipse.At(0, 0, 0)),
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(10)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()

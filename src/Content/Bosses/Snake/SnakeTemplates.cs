@@ -57,7 +57,7 @@ internal static class SnakeTemplates
     private static readonly Template Entrance = Entrances.Make(
         "Snake entrance", EnemyPalette.Hull, seconds: 9.2f, gateScale: 2.6f,
         new Vector3(0, 0, 0), new Vector3(38, -44, 66), new Vector3(76, -42, 118), new Vector3(96, -6, 156),
-        new SplinePoint(new(90, -30, 196), new(0, 0, 20)));
+        new SplinePoint(new(103, -31, 178), new(-7, -3, 18)));
 
     public static readonly Template Boss = new("Snake boss", static root =>
     {

@@ -48,7 +48,7 @@ public static class GuardianTemplate
         var missile = Missiles.AddOfEnemy<ShieldMissile>(root, MissileLook, ShieldRange);
         missile.displayedInHud = false;
         missile.shieldable = false;
-        missile.lifespan = 2.2f;
+        missile.lifespan = 5;
         missile.detonationLayerMask = 0;
         missile.explosionPrefab = Burst;
     }

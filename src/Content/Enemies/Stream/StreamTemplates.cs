@@ -11,12 +11,22 @@ public static class StreamTemplates
     public static readonly Template Spiral = Make("Spiral Stream", StreamPaths.Spiral, count: 45);
 
     /// <summary>Three in a row, far from each other.</summary>
-    public static readonly Template Golden = Make("Golden Stream", StreamPaths.Round, TracerTemplates.Golden, explosive: null, count: 3, rest: 2.5f);
+    public static readonly Template Golden = MakeGolden("Golden Stream", StreamPaths.Round);
+
+    // Only where the gates of the desert stand.
+
+    public static readonly Template Thread = Make("Thread Stream", StreamPaths.Thread);
+    public static readonly Template ThreadBack = Make("Thread Back Stream", StreamPaths.Back(StreamPaths.Thread));
+    public static readonly Template LongThread = Make("Long Thread Stream", StreamPaths.LongThread, count: 45);
+    public static readonly Template LongThreadBack = Make("Long Thread Back Stream", StreamPaths.Back(StreamPaths.LongThread), count: 45);
+    public static readonly Template GoldenThread = MakeGolden("Golden Thread Stream", StreamPaths.Thread);
+    public static readonly Template GoldenThreadBack = MakeGolden("Golden Thread Back Stream", StreamPaths.Back(StreamPaths.Thread));
 
     /// <summary>Carriers of tokens, one after the other.</summary>
     public static readonly Template Tokens = Make("Token Stream", StreamPaths.Round, TracerTemplates.Carrier, explosive: null, count: 8, rest: 1);
 
-    internal static readonly EnemyKind Kind = new(5, First, Round, Spiral, Golden, Tokens) { Most = 6 };
+    internal static readonly EnemyKind Kind = new(
+        5, First, Round, Spiral, Golden, Tokens, Thread, ThreadBack, LongThread, LongThreadBack, GoldenThread, GoldenThreadBack) { Most = 6 };
 
     internal static readonly Template CompleteKill = DeathEffects.MakeFeast("Complete Kill", EnemyPalette.Azure);
 
@@ -56,4 +66,6 @@ public static class StreamTemplates
 
     private static Template Make(string name, SplinePoint[] path, int count = 30) =>
         Make(name, path, TracerTemplates.Tracer, TracerTemplates.Explosive, count);
+
+    private static Template MakeGolden(string name, SplinePoint[] path) => Make(name, path, TracerTemplates.Golden, explosive: null, count: 3, rest: 2.5f);
 }

@@ -39,6 +39,38 @@ public static class LightningRodsTemplate
         }
     });
 
+    /// <summary>Lightning that runs along lines of lanterns, one line after the other: whoever knows them has a safe road.</summary>
+    /// <param name="name">Of the template.</param>
+    /// <param name="roads">Places of the lanterns of each line, in the order in which they are struck.</param>
+    /// <param name="rods">Where they float.</param>
+    public static Template Along(string name, IReadOnlyList<Vector3[]> roads, params IReadOnlyList<Vector3> rods)
+    {
+        var storm = Of(name, rods);
+        return new(name, root =>
+        {
+            var running = storm.Build();
+            running.SetParent(root);
+            running.Get<LightningRodController>()!.strikeDelay = 0.6f;
+            running.Add<Roads>().Places = roads;
+        });
+    }
+
+    private sealed class Roads : Component
+    {
+        public IReadOnlyList<Vector3[]> Places = [];
+
+        protected override void OnStart()
+        {
+            var storm = Get<LightningRodController>()!;
+            foreach (var road in Places)
+            {
+                var lanterns = new HookPointList();
+                lanterns.list.AddRange(road.Select(static place => EntityManager.Instance!.hookPoints.MinBy(point => Vector3.DistanceSquared(point.Position, place))!));
+                storm.hookPointSets.Add(lanterns);
+            }
+        }
+    }
+
     private static Mesh BuildRod()
     {
         var rod = new MeshBuilder().Paint(EnemyPalette.Plate).Lathe(new(0, -2, 0), new(0, 14, 0), 6, new(0, 0), new(2.6f, 0.05f), new(1.1f, 0.3f), new(0.5f, 0.8f), new(0, 1));

@@ -21,12 +21,16 @@ public static class MiningLaserTemplates
 
     private static readonly Material Metal = new(Shaders.Lit, "Mining laser");
     private static readonly Mesh Drill = BuildDrill();
+    private static readonly Material AimLight = new Material(Shaders.Unlit) { Color = EnemyPalette.Amber.Lit(2.4f) };
+    private static readonly Mesh Aim = new MeshBuilder().Cylinder(Vector3.Zero, new(0, -Reach, 0), 0.45f, 5).Build("Aim of a drill");
     private static readonly Template Beam = Beams.OfEnemy("Mining Beam", EnemyPalette.Amber, Reach, SweepingWidth);
 
     /// <summary>Burns straight down from where it is put, from the beginning of the match to its end.</summary>
     public static readonly Template Great = new("Mining laser", static root =>
     {
         AddDrill(root, 3);
+        // It shows where it is going to burn.
+        new GameObject("Aim", root).Add<MeshRenderer>().Show(Aim, AimLight).CastsShadow = false;
         var head = new GameObject("Beam", root) { LocalRotation = Maths.Euler(90, 0, 0) };
         Beams.AddOfPlace(head, EnemyPalette.Amber, Reach, GreatWidth, LevelSettings.difficulty.Choose(GreatDamageOnEasy, GreatDamage, GreatDamage));
         head.Add<MiningLaser>();

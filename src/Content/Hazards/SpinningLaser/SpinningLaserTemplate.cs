@@ -11,7 +11,12 @@ public static class SpinningLaserTemplate
     private static readonly Material Metal = new(Shaders.Lit, "Spinning laser");
     private static readonly Mesh Hub = BuildHub();
 
-    public static readonly Template Template = new("Spinning laser", root =>
+    public static readonly Template Template = Make("Spinning laser", turnsBefore: false);
+
+    /// <summary>Shows what it can until the match begins, and rests then like the others.</summary>
+    public static readonly Template TurningBefore = Make("Spinning laser on show", turnsBefore: true);
+
+    private static Template Make(string name, bool turnsBefore) => new(name, root =>
     {
         root.Layer = Layers.Obstacle;
         root.Add<MeshRenderer>().Show(Hub, Metal);
@@ -20,6 +25,7 @@ public static class SpinningLaserTemplate
         root.Add<RotationalMovement>().rotationRate = new Vector3(0, 15, 0);
         var wheel = root.Add<SpinningLaser>();
         wheel.smoothingTime = 1.6f;
+        wheel.turnsBeforeMatch = turnsBefore;
         wheel.lasers = new GameObject[Beams];
         for (int i = 0; i < Beams; i++)
         {

@@ -14,7 +14,7 @@ internal static class StartMenu
     /// <param name="start">Where the player stands.</param>
     /// <param name="title">The id of the lesson's name.</param>
     /// <param name="begin">The way in.</param>
-    /// <param name="skip">The way past it; Escape does the same.</param>
+    /// <param name="skip">The way past it. Escape leads to the settings: nobody shall lose his first lesson to one key.</param>
     /// <param name="buttons">Gets everything that can be pressed.</param>
     public static Animator Add(GameObject parent, Vector3 start, string title, Action begin, Action skip, List<UIButton> buttons)
     {
@@ -26,13 +26,15 @@ internal static class StartMenu
             Caption.Say(menu, title, new Vector2(0, 0.72f), TitleStyle, new Vector2(2.2f, 0.3f)),
             Caption.Say(menu, "lesson_view", new Vector2(0, -0.52f), SmallStyle, new Vector2(2.2f, 0.1f)),
         ];
-        HexButton.Add(menu, "lesson_begin", new Vector2(-0.2f, 0.08f), 0.44f, Icons.Play, out var go).Color = MenuColors.Gold;
+        HexButton.Add(menu, "lesson_begin", new Vector2(0, 0.08f), 0.44f, Icons.Play, out var go).Color = MenuColors.Gold;
         go.onPressed.Add(begin);
         go.SetFocused(true);
-        HexButton.Add(menu, "lesson_skip", new Vector2(0.52f, -0.08f), 0.28f, Icons.Close, out var leave);
+        HexButton.Add(menu, "lesson_skip", new Vector2(0.76f, -0.08f), 0.28f, Icons.Close, out var leave);
         leave.onPressed.Add(skip);
-        leave.leadsBack = true;
-        buttons.AddRange([go, leave]);
+        HexButton.Add(menu, "menu_settings", new Vector2(-0.76f, -0.08f), 0.28f, Icons.Settings, out var settings);
+        settings.onPressed.Add(static () => EntityManager.Instance!.player!.Object.GetInChildren<PauseMenuController>(includeInactive: true)!.ShowSettings());
+        settings.leadsBack = true;
+        buttons.AddRange([go, leave, settings]);
         AddComfort(menu, buttons);
         return Switch.Add(menu, shown => Array.ForEach(looks, look => look.IsWanted = shown));
     }

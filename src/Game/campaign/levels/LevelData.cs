@@ -45,6 +45,18 @@ public sealed class LevelData
     public bool showWaveNotifications = true;
     public bool enableHUDOnStart = true;
 
+    /// <summary>Where the player's feet stand when he begins. None: where everybody begins in this environment.</summary>
+    public Vector3? start;
+
+    /// <summary>Degrees clockwise from the z axis in which he looks there.</summary>
+    public float startTurn;
+
+    /// <summary>The box in which enemies appear and fly. None: that of the environment.</summary>
+    public Bounds? spawnBounds;
+
+    /// <summary>Middle of the wall that shows the score. None: behind the fight, high over it.</summary>
+    public Vector3? scoreWall;
+
     /// <summary>What the level adds to its environment.</summary>
     public Template? arenaPrefab;
 

@@ -35,6 +35,8 @@ public sealed partial class ScoreManager : Singleton<ScoreManager>
         }
     }
 
+    private long bossPoints;
+
     public long points => enemyPoints + levelPoints;
 
     /// <summary>The multiplier.</summary>
@@ -82,7 +84,7 @@ public sealed partial class ScoreManager : Singleton<ScoreManager>
     public void ResetPoints()
     {
         enemyPoints = 0;
-        levelPoints = 0;
+        levelPoints = bossPoints = 0;
         shards = 1;
         completeKills = 0;
         killsSinceLastHealthDrop = 0;
@@ -111,11 +113,12 @@ public sealed partial class ScoreManager : Singleton<ScoreManager>
         return earned;
     }
 
-    /// <summary>Replaces all points that did not come from enemies.</summary>
-    public long SetLevelPoints(int count)
+    /// <summary>What a boss is worth now, in place of what he was worth before. Whatever else was earned stays.</summary>
+    public long SetBossPoints(int count)
     {
         long earned = CalculateEarnedLevelpoints(count);
-        levelPoints = earned;
+        levelPoints += earned - bossPoints;
+        bossPoints = earned;
         return earned;
     }
 

@@ -18,24 +18,17 @@ public sealed class GraphicsManager : ManagedObject
     private readonly List<Component> explosions = [];
     private Curve particleShare = Curve.Linear(0, 1, 1, 0.25f);
 
-    /// <summary>Frames a second at most. Each choice brings the physics rate that suits it.</summary>
+    /// <summary>Frames a second at most. Physics keeps its pace: ropes are tuned to it.</summary>
     public static GameSettings.DisplayRefreshRate displayRefreshRate
     {
         get => Now.refreshRate;
-        set => (Now.refreshRate, World.Current.Drawing.FrameCap, physicsRefreshRate) = value switch
+        set => (Now.refreshRate, World.Current.Drawing.FrameCap) = value switch
         {
-            GameSettings.DisplayRefreshRate.HZ_90 => (value, 90, 90),
-            GameSettings.DisplayRefreshRate.HZ_120 => (value, 120, 120),
-            GameSettings.DisplayRefreshRate.Display => (value, Unlimited, 80),
-            _ => (GameSettings.DisplayRefreshRate.HZ_72, 72, 80),
+            GameSettings.DisplayRefreshRate.HZ_90 => (value, 90),
+            GameSettings.DisplayRefreshRate.HZ_120 => (value, 120),
+            GameSettings.DisplayRefreshRate.Display => (value, Unlimited),
+            _ => (GameSettings.DisplayRefreshRate.HZ_72, 72),
         };
-    }
-
-    /// <summary>Physics steps per real second.</summary>
-    public static float physicsRefreshRate
-    {
-        get => World.Current.Clock.PhysicsRate;
-        set => World.Current.Clock.PhysicsRate = value;
     }
 
     public static GameSettings.MSAALevel msaa

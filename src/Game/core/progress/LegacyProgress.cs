@@ -13,6 +13,7 @@ internal static class LegacyProgress
             enemyCodexProgress = old.GetRecord("Codex_ enemiesUnlockStatus", CodexProgressManager.EnemyUnlockStatusList),
             difficulty = old.GetEnum("Difficulty", LevelSettings.Difficulty.Normal),
             isTutorialCompleted = old.GetBool("Has Completed Tutorial"),
+            hasFlownLesson = old.GetBool("Has Completed Tutorial"),
             storyProgress = old.GetEnum("Story Progress", ProgressManager.StoryProgress.NotStarted),
         };
         foreach (var unlock in record.unlocks)

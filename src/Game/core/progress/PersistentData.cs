@@ -25,6 +25,9 @@ public sealed class PersistentData
     public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
     public bool isTutorialCompleted;
 
+    /// <summary>Off for who has only passed the lessons by.</summary>
+    public bool hasFlownLesson;
+
     /// <summary>What the player need not be told again.</summary>
     public List<string> understoodHints = [];
     public ProgressManager.StoryProgress storyProgress;

@@ -17,7 +17,7 @@ public static partial class ProgressManager
         CreditsPlayed = 8,
     }
 
-    /// <summary>The player has been through the lessons.</summary>
+    /// <summary>The player has flown a lesson to its end.</summary>
     public static event Action? OnTutorialComplete
     {
         add => World.Current.Shared<Listeners>().TutorialComplete += value;
@@ -35,13 +35,21 @@ public static partial class ProgressManager
 
     public static bool GetTutorialProgress() => PersistentData.data.isTutorialCompleted;
 
-    /// <summary>Also saves.</summary>
+    /// <summary>No lesson stands between the player and the game any more, whether he has flown it or not. Also saves.</summary>
     public static void SetTutorialProgress(bool completed)
     {
         PersistentData.data.isTutorialCompleted = completed;
         PersistentData.Save();
-        if (completed)
-            World.Current.Shared<Listeners>().TutorialComplete?.Invoke();
+    }
+
+    public static bool HasFlownLesson => PersistentData.data.hasFlownLesson;
+
+    /// <summary>Also saves.</summary>
+    public static void SetLessonFlown()
+    {
+        PersistentData.data.hasFlownLesson = true;
+        PersistentData.Save();
+        World.Current.Shared<Listeners>().TutorialComplete?.Invoke();
     }
 
     public static StoryProgress GetStoryProgress() => PersistentData.data.storyProgress;

@@ -8,7 +8,7 @@ public static class SaveDataUtility
     {
         foreach (var level in LevelManager.Instance.adventureLevels.levelList)
             PersistentData.data.SetLevelProgress(new() { levelName = level.levelName, pass = true }, save: false);
-        PersistentData.data.isTutorialCompleted = true;
+        PersistentData.data.isTutorialCompleted = PersistentData.data.hasFlownLesson = true;
         SetUnlocks(true);
         CodexProgressManager.CompleteProgress();
         if (includingStory)
@@ -19,7 +19,7 @@ public static class SaveDataUtility
     /// <summary>Back to a new player, in the language that was chosen.</summary>
     public static void ClearAll()
     {
-        PersistentData.data.isTutorialCompleted = false;
+        PersistentData.data.isTutorialCompleted = PersistentData.data.hasFlownLesson = false;
         PersistentData.data.understoodHints.Clear();
         SetUnlocks(false);
         CodexProgressManager.ClearProgress();

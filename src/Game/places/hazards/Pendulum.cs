@@ -18,7 +18,14 @@ public sealed class Pendulum : Component
 
     private Routine? swingCoroutine;
 
-    protected override void OnCreate() => ResetPendulum();
+    /// <summary>As it was put up.</summary>
+    private Quaternion turn;
+
+    protected override void OnCreate()
+    {
+        turn = Object.LocalRotation;
+        ResetPendulum();
+    }
 
     protected override void OnStart()
     {
@@ -69,5 +76,5 @@ public sealed class Pendulum : Component
     }
 
     private void SetShare(float progress) =>
-        Rotation = Maths.Euler(0, 0, Maths.Lerp(-swingAngle, swingAngle, swingCurve.Evaluate(progress)));
+        Object.LocalRotation = turn * Maths.Euler(0, 0, Maths.Lerp(-swingAngle, swingAngle, swingCurve.Evaluate(progress)));
 }

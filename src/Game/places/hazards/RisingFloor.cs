@@ -34,6 +34,8 @@ public sealed class RisingFloor : FallingThreshold
             return;
         ground.onWaveSpawned.Add(SpawnManager_OnWaveSpawned);
         ground.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        if (IMatch.Now is { } match)
+            match.OnResetPlayerFadedOut += Sink;
     }
 
     protected override void OnDestroy()
@@ -42,6 +44,17 @@ public sealed class RisingFloor : FallingThreshold
             return;
         ground.onWaveSpawned.Remove(SpawnManager_OnWaveSpawned);
         ground.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        if (IMatch.Now is { } match)
+            match.OnResetPlayerFadedOut -= Sink;
+    }
+
+    // Whoever is brought back to his start after a match may stand lower than it has come.
+    private void Sink()
+    {
+        floorHeightCoroutine?.Stop();
+        floorState = FloorState.Idle;
+        isFloorRiseQueued = false;
+        SetHeight(0);
     }
 
     private void SpawnManager_OnWaveSpawned()

@@ -58,6 +58,7 @@ public abstract partial class TutorialBase
     public void CompleteTutorial()
     {
         UpdateDifficultySettingFromTutorialPerformance();
+        ProgressManager.SetLessonFlown();
         OnTutorialComplete?.Invoke();
         StartRoutine(DoCompleteTutorial());
     }

@@ -5,9 +5,20 @@ public sealed class ShieldMissile : Missile
 {
     private const float ShieldPoints = 4;
 
+    /// <summary>Metres from its friend at which it has arrived.</summary>
+    private const float Arrival = 6;
+
     public Template? shieldPrefab;
 
     protected override bool isHunter => false;
+
+    // It touches nobody: it would fly round its friend until its fuel is spent.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (isAlive && missileActive && IsDecidedHere && target.Exists() && Vector3.DistanceSquared(Position, target.Position) < Arrival * Arrival)
+            Detonate(earnPoints: true);
+    }
 
     protected override void GoOff(bool earnPoints)
     {

@@ -62,7 +62,7 @@ public sealed class ProgressTests : IDisposable
         ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.Zone2);
         Restart();
         Assert.Equal(30, world.Sound.Parameter("SFX_Volume"));
-        Assert.Equal((120, 120), (world.Drawing.FrameCap, world.Clock.PhysicsRate));
+        Assert.Equal((120, 80), (world.Drawing.FrameCap, world.Clock.PhysicsRate));
         Assert.Equal(float.MaxValue, world.Drawing.DetailBias);
         Assert.Equal(new Color(0.25f, 0.5f, 1), GameSettingsManager.motionVignetteColor);
         Assert.Equal(new PlayerLevel(100, 2), PersistentData.data.playerLevel);

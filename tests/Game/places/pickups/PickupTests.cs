@@ -62,7 +62,10 @@ public sealed class PickupTests : IDisposable
         match.Score.EarnEnemyPoints(100);
         match.Score.EarnLevelPoints(10);
         Assert.Equal((500L, 540L), (match.Score.enemyPoints, match.Score.points));
-        match.Score.SetLevelPoints(5);
-        Assert.Equal(520, match.Score.points);
+        match.Score.SetBossPoints(5);
+        Assert.Equal(560, match.Score.points);
+        match.Score.EarnLevelPoints(10);
+        match.Score.SetBossPoints(2);
+        Assert.Equal(588, match.Score.points);
     }
 }

@@ -35,6 +35,8 @@ public sealed partial class EndGameSequenceController
             }
             yield return Wait.Frame;
         }
+        // Whoever was called up meanwhile would hunt the player through the review.
+        EntityManager.Instance?.DespawnAllEnemies(silent: false);
     }
 
     private IEnumerator<Wait> GatherShards()

@@ -55,6 +55,9 @@ public sealed class GameSessionInfo
     public int kills => killReports.Count(static report =>
         report.killingEntity == typeof(GrapplePlayer) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && report.killedEntity != typeof(Weakpoint));
 
+    /// <summary>Of a larger enemy, destroyed by the player.</summary>
+    public int brokenParts => killReports.Count(static report => report.killingEntity == typeof(GrapplePlayer) && report.killedEntity == typeof(Weakpoint));
+
     public bool redTeamWon => redTeamScore > blueTeamScore;
 
     public bool blueTeamWon => blueTeamScore > redTeamScore;

@@ -22,6 +22,6 @@ public sealed class BossGameMode(GameManager owner) : BaseGameMode(owner)
         if (points == previousScore)
             return;
         previousScore = points;
-        ScoreManager.Instance?.SetLevelPoints(points);
+        ScoreManager.Instance?.SetBossPoints(points);
     }
 }

@@ -103,7 +103,12 @@ public sealed partial class ScoreReviewController : Component
 
     private void UpdateCampaignSubtitle(GameSessionInfo gameSessionInfo)
     {
-        if (gameSessionInfo.levelData?.gameMode is GameManager.GameMode.Annihilation or GameManager.GameMode.Timed
+        if (gameSessionInfo is { levelData.gameMode: GameManager.GameMode.Boss, brokenParts: > 0 and int parts })
+            gameOverSubtitleText?.SetString(new LocalizableString("level_review_failed_subtitle_boss_parts")
+            {
+                variables = [new LocalizableString.Variable("PARTS", NumberFormatUtility.Score(parts))],
+            });
+        else if (gameSessionInfo.levelData?.gameMode is GameManager.GameMode.Annihilation or GameManager.GameMode.Timed
             or GameManager.GameMode.Survival or GameManager.GameMode.Boss or GameManager.GameMode.Collection)
             gameOverSubtitleText?.SetStringId(
                 "level_review_failed_subtitle_" + gameSessionInfo.levelData.gameMode.ToString().ToLowerInvariant());

@@ -9,7 +9,10 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     /// <summary>No entrance takes longer; the match begins all the same.</summary>
     private const float LongestEntrance = 20;
 
-    protected override bool shouldPlayMusic => false;
+    /// <summary>Of a boss who was not beaten, for each part that the player broke.</summary>
+    private const float ShareOfPart = 0.02f;
+
+    protected override bool shouldPlayMusic => LevelSettings.mods.noEnemies;
 
     protected override bool shouldPlaySFXOnLevelStartPopupHide => false;
 
@@ -37,13 +40,14 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     protected override IEnumerator<Wait> DoEndGameSequence(GameManager.GameCompleteCondition gameCompleteCondition)
     {
         bool hasWon = gameManager.succeeded;
-        ScoreManager.Instance?.SetLevelPoints(hasWon ? levelData.GetBossPoints(gameManager.gameTime) : 0);
+        float share = hasWon ? 1 : ShareOfPart * gameManager.gameSessionInfo.brokenParts;
+        ScoreManager.Instance?.SetBossPoints((int)(share * levelData.GetBossPoints(gameManager.gameTime)));
         yield return Wait.Run(base.DoEndGameSequence(gameCompleteCondition));
     }
 
     private GrappleEnemy? SpawnBoss()
     {
-        if (levelData.bossSpawnDefinition is not { entityPrefab: not null } definition || SpawnManager.Instance is not { } spawner)
+        if (LevelSettings.mods.noEnemies || levelData.bossSpawnDefinition is not { entityPrefab: not null } definition || SpawnManager.Instance is not { } spawner)
             return null;
         return spawner.ground.SpawnEntities(definition).FirstOrDefault()?.Get<GrappleEnemy>();
     }

@@ -29,7 +29,8 @@ public partial class CampaignGameSequence
         var bounds = Spawner?.spawnBounds ?? default;
         foreach (var hookPoint in registry.hookPoints)
         {
-            float delay = bounds.Size.Y > 0 ? (hookPoint.Position.Y - bounds.Min.Y) / bounds.Size.Y * LatestHookPoint : 0;
+            // A level may have its fight in a flat box, with lanterns far above it.
+            float delay = bounds.Size.Y > 0 ? Math.Clamp((hookPoint.Position.Y - bounds.Min.Y) / bounds.Size.Y, 0, 1) * LatestHookPoint : 0;
             hookPoint.PlaySpawnInAnimation(HookPointTime, HookPointHeight, delay);
         }
         yield return Wait.Seconds(HookPointTime);

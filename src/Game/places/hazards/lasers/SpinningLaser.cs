@@ -14,6 +14,9 @@ public sealed class SpinningLaser : Component
     /// <summary>Seconds from nothing to full width and speed.</summary>
     public float smoothingTime = 1;
 
+    /// <summary>Turns until a match begins: whoever waits sees what is to come.</summary>
+    public bool turnsBeforeMatch;
+
     private double lastStateSwitchTime;
     private bool isSwitching;
     private Vector3 rotationRate;
@@ -27,13 +30,30 @@ public sealed class SpinningLaser : Component
         rotationalMovement = Get<RotationalMovement>()!;
         rotationRate = rotationalMovement.rotationRate;
         laserScale = lasers[0].LocalScale;
-        SetShare(0);
         Ground.Home?.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        SetShare(0);
+        if (!turnsBeforeMatch || IMatch.Now is not { } match)
+            return;
+        Switch();
+        match.OnGameStart += GameManager_OnGameStart;
     }
 
-    protected override void OnDestroy() => Ground.Home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+    protected override void OnDestroy()
+    {
+        Ground.Home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        if (IMatch.Now is { } match)
+            match.OnGameStart -= GameManager_OnGameStart;
+    }
 
-    public void SpawnManager_OnWaveComplete()
+    private void GameManager_OnGameStart(LevelData? levelData)
+    {
+        if (state == SpinningLaserState.Spinning)
+            Switch();
+    }
+
+    public void SpawnManager_OnWaveComplete() => Switch();
+
+    private void Switch()
     {
         state = state == SpinningLaserState.Inactive ? SpinningLaserState.Spinning : SpinningLaserState.Inactive;
         lastStateSwitchTime = Clock.Time;

@@ -103,6 +103,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     {
         OnTutorialComplete?.Invoke();
         yield return Wait.Seconds(PauseBeforeLeaving);
+        ProgressManager.SetLessonFlown();
         ProgressManager.SetTutorialProgress(true);
         if (LevelSettings.returnToMenuFromTutorial)
             LevelManager.Instance.LoadMainMenu();

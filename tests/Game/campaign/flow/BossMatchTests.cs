@@ -1,0 +1,37 @@
+using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
+
+namespace Vorax.Tests.Match;
+
+public sealed class BossMatchTests
+{
+    private static readonly LevelData Level = new()
+    {
+        gameMode = GameManager.GameMode.Boss,
+        bossSpawnDefinition = new() { entityPrefab = MatchWorld.Enemy },
+    };
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Who_wants_no_enemies_meets_no_boss(bool noEnemies, int expected)
+    {
+        using var match = new MatchWorld(Level);
+        LevelSettings.mods.noEnemies = noEnemies;
+        match.Run(2);
+        Assert.Equal(expected, match.Registry.enemies.Count);
+    }
+
+    // A boss who has opened his mouth goes on calling until he is swept away himself.
+    [Fact]
+    public void Who_is_called_up_while_the_arena_empties_goes_as_well()
+    {
+        using var match = new MatchWorld();
+        var ending = new GameObject("Ending").Enter().Add<EndGameSequenceController>();
+        MatchWorld.Enemy.Create(new Vector3(0, 0, 150));
+        ending.Play(Condition.PlayerKilled, onComplete: null);
+        match.Run(0.4f);
+        MatchWorld.Enemy.Create(new Vector3(0, 0, 10));
+        match.Run(2);
+        Assert.Empty(match.Registry.enemies);
+    }
+}
