@@ -160,7 +160,7 @@ internal static class ThirdZone
                 Group(Grunt, 14, Position.Center, delay: 3)),
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 2, Position.Left), Group(Scorcher, 2, Position.Right),
-                Group(Warhead, 3, Position.Front, delay: 2), Group(Turret, 3, Position.CornerRandom), Group(Grunt, 14, Position.Center, delay: 4)),
+                Group(Warhead, 2, Position.Front, delay: 2), Group(Turret, 2, Position.CornerRandom), Group(Grunt, 9, Position.Center, delay: 4)),
         ],
     };
 
