@@ -26,16 +26,22 @@ public sealed partial class BreakersScenario
         var center = new Vector3(0, 150, 0);
         using var bench = Open(Burnt);
         var places = Burnt.Select((_, i) => center + new Vector3((i - 1.5f) * Lane, 0, 0)).ToArray();
+        var holders = new List<Holder>();
         for (int i = 0; i < Burnt.Length; i++)
         {
             var place = places[i];
-            bench.Clients[i].Play((player, keys) => new Holder(player, keys, place, place + new Vector3(0, 0, BeforeHim)).Play);
+            bench.Clients[i].Play((player, keys) =>
+            {
+                var holder = new Holder(player, keys, place, place + new Vector3(0, 0, BeforeHim));
+                holders.Add(holder);
+                return holder.Play;
+            });
         }
         bench.Run(3);
         foreach (var (name, beam) in EnemiesBeams)
             Tell(name, BurnPlayers(bench, beam, places));
         foreach (var (name, gun) in PlayersBeams)
-            Tell(name, BurnTargets(bench, gun, places));
+            Tell(name, BurnTargets(bench, gun, places, holders));
         CountFaults(bench);
     }
 
@@ -82,7 +88,7 @@ public sealed partial class BreakersScenario
     }
 
     /// <returns>What each of them does in a second to who hangs before him.</returns>
-    private double[] BurnTargets(Bench bench, PlayerHand.HandObjects gun, Vector3[] places)
+    private double[] BurnTargets(Bench bench, PlayerHand.HandObjects gun, Vector3[] places, List<Holder> holders)
     {
         var burns = places.Select(static _ => new Burns()).ToArray();
         var targets = new GrappleEnemy[places.Length];
@@ -115,9 +121,9 @@ public sealed partial class BreakersScenario
                 hand.StartRoutine(hand.SetActiveHandObject(gun, silent: true));
             }
             bench.Run(1);
-            Holder.AllFire = true;
+            holders.ForEach(static holder => holder.Fires = true);
             bench.Run(2);
-            Holder.AllFire = false;
+            holders.ForEach(static holder => holder.Fires = false);
             bench.Run(1);
         }
         using (bench.Server.World.Enter())
@@ -126,30 +132,11 @@ public sealed partial class BreakersScenario
         return [.. burns.Select(burn => gun == PlayerHand.HandObjects.LaserGun ? burn.Sum / draws / LaserGun.SecondsOfBeam : burn.Rate)];
     }
 
-    /// <summary>Hangs where he is told, and looks and shoots at one point.</summary>
-    private sealed class Holder(GrapplePlayer player, ScriptedActions keys, Vector3 place, Vector3 aim)
-    {
-        private readonly Gaze gaze = new(player, keys, 100_000);
-
-        public static bool AllFire { get; set; }
-
-        public void Play()
-        {
-            player.StopPlayerImmediate(unhookGrapples: true);
-            player.Object.Position = place;
-            gaze.LookAt(aim);
-            if (AllFire)
-                keys.Hold(PlayerAction.Fire);
-            else
-                keys.Release(PlayerAction.Fire);
-        }
-    }
-
     /// <summary>What a beam does, by the time in which its blows follow each other.</summary>
     private sealed class Burns
     {
         /// <summary>Whatever comes later belongs to the next beam.</summary>
-        private const double LongestPause = 1;
+        private const double LongestPause = 1.5;
 
         private double last = double.NegativeInfinity;
         private double seconds;

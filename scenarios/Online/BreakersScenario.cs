@@ -16,10 +16,19 @@ public sealed partial class BreakersScenario : Scenario
 
     public override float Seconds => 120;
 
-    public override void Build() { }
+    public override void Build()
+    {
+        if (!Measures)
+            BuildStage();
+    }
 
     public override IEnumerator<Wait> Script()
     {
+        if (!Measures)
+        {
+            yield return Wait.Run(Show());
+            yield break;
+        }
         (string Name, Action Try)[] trials =
         [
             ("guards near", () => FightGuards(RoundTrips[0])), ("guards far", () => FightGuards(RoundTrips[1])),

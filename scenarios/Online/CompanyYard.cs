@@ -4,7 +4,7 @@ using Vorax.Content.Online;
 namespace Vorax.Scenarios;
 
 /// <summary>Where players meet who only want to fly: rows of lanterns over nothing, and some that wander about.</summary>
-internal static class CompanyYard
+public static class CompanyYard
 {
     private const int Rows = 7;
     private const float BetweenLanterns = 75;

@@ -42,13 +42,16 @@ internal sealed class DuelBot
     {
         PlayerEntity? nearest = null;
         float least = FarthestAim;
-        foreach (var other in Others)
+        // The collections themselves: an interface would make garbage in each frame.
+        if (ShootsTargets)
         {
-            float distance = Vector3.Distance(other.Position, player.Position);
-            if (distance >= least || other is not { isAlive: true, invulnerable: false } || other == player
-                || player.World.Physics.Linecast(player.Eyes.Position, other.Position, out _, LevelSettings.environmentLayerMask))
-                continue;
-            (nearest, least) = (other, distance);
+            foreach (var enemy in EntityManager.Instance!.enemies)
+                Consider(enemy, ref nearest, ref least);
+        }
+        else
+        {
+            foreach (var other in EntityManager.Instance!.players)
+                Consider(other, ref nearest, ref least);
         }
         if (nearest is null)
             return null;
@@ -58,5 +61,12 @@ internal sealed class DuelBot
         return place + velocity * (least / GlobalEvents.BulletSpeed);
     }
 
-    private IEnumerable<PlayerEntity> Others => EntityManager.Instance is not { } registry ? [] : ShootsTargets ? registry.enemies : registry.players;
+    private void Consider(PlayerEntity other, ref PlayerEntity? nearest, ref float least)
+    {
+        float distance = Vector3.Distance(other.Position, player.Position);
+        if (distance >= least || other is not { isAlive: true, invulnerable: false } || other == player
+            || player.World.Physics.Linecast(player.Eyes.Position, other.Position, out _, LevelSettings.environmentLayerMask))
+            return;
+        (nearest, least) = (other, distance);
+    }
 }

@@ -3,10 +3,24 @@ namespace Vorax.Scenarios;
 // Who wants to spoil it for others, and who does everything at the wrong moment.
 public sealed partial class EventsScenario
 {
+    /// <summary>As long as a shard lies about.</summary>
+    private const double SecondsToClear = 16;
+
     private void Lie()
     {
         int tries = IsShort ? 300 : 10_000;
         var bench = Open(3, static i => 0.05f * i);
+        // What fights on by itself is not left behind.
+        using (bench.Server.World.Enter())
+        {
+            foreach (var hub in GameEventManager.Instance!.spawnHubs)
+            {
+                hub.restSeconds = double.PositiveInfinity;
+                hub.EndSpawning();
+            }
+        }
+        bench.Run(SecondsToClear);
+        var leftovers = new Leftovers(bench.Server.World);
         Begin<DeathmatchGameEvent>(bench);
         var match = Find<DeathmatchGameEvent>(bench.Server.World);
         var liar = bench.Clients[2];
@@ -31,6 +45,10 @@ public sealed partial class EventsScenario
         }
         Figure("lies", counted, $"of {tries} counted");
         Check("lies", counted == 0, $"{counted}");
+        match.timeoutTime = 1;
+        bench.RunUntil(() => match.state == GameEventState.Inactive, 20);
+        bench.Run(SecondsToClear);
+        left.AddRange(leftovers.Find());
         Close(bench);
 
         string ResultOf()
@@ -48,18 +66,31 @@ public sealed partial class EventsScenario
         const int Steps = 6;
         const double SecondsToRecover = 20;
         const double SecondsToComeBack = 8;
+        const float ShareOfVanishing = 0.02f;
+        const float SlowFrames = 24;
         var chance = new Rng(11);
         int locked = 0;
-        var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients);
+        // None of this needs a fight, nor fluent pictures.
+        var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients, SlowFrames);
         Shorten(bench);
+        using (bench.Server.World.Enter())
+            GiantsBeacon.isOff = true;
         for (int tried = 0; tried < orders; tried += bench.Clients.Count)
         {
+            var gone = new List<Machine>();
             for (int step = 0; step < Steps; step++)
             {
-                foreach (var client in bench.Clients)
-                    Act(bench, client, chance.Range(0, 6), chance);
+                foreach (var client in bench.Clients.Except(gone).ToList())
+                {
+                    if (chance.Chance(ShareOfVanishing))
+                        gone.Add(Vanish(client));
+                    else
+                        Act(bench, client, chance.Range(0, 6), chance);
+                }
                 bench.Run(chance.Range(0.05f, 4));
             }
+            gone.ForEach(bench.Join);
+            bench.RunUntil(() => gone.TrueForAll(static client => Bench.IsPlaying(client.World)), SecondsToRecover);
             foreach (var client in bench.Clients)
                 Rest(client);
             bench.Run(SecondsToRecover);
@@ -71,6 +102,14 @@ public sealed partial class EventsScenario
         Figure("locked", locked, $"players 20 s after one of {orders} orders");
         Check("nobody_is_locked", locked == 0, $"{locked}");
         Close(bench);
+    }
+
+    private static Machine Vanish(Machine client)
+    {
+        using var turn = client.World.Enter();
+        client.Session.StopClient();
+        client.Session.Object.Destroy();
+        return client;
     }
 
     private static void Act(Bench bench, Machine client, int what, Rng chance)

@@ -58,12 +58,12 @@ public sealed partial class EventsScenario : Scenario
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(10)));
     }
 
-    private Bench Open(int guests, Func<int, float> roundTrip)
+    private Bench Open(int guests, Func<int, float> roundTrip, float frameRate = 72)
     {
         var bench = new Bench(World.Random.Range(0, int.MaxValue));
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
         for (int i = 0; i < guests; i++)
-            bench.Join(bench.Add(roundTrip(i), LostShare));
+            bench.Join(bench.Add(roundTrip(i), LostShare, frameRate));
         if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
             Check("all_play", false, "somebody did not get in");
         return bench;
@@ -124,6 +124,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("ended", ended, $"events: {string.Join(", ", watch.Ended.Select(static kind => $"{kind.Value} {kind.Key}"))}");
         Figure("results_apart", watch.ResultsApart, "on some machine");
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
+        Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
         Figure("server_frame", frame, "ms");
         Figure("down", down, "kB/s to each player");
@@ -132,6 +133,7 @@ public sealed partial class EventsScenario : Scenario
         Check("events_end", watch.Broken.Count == 0, string.Join("; ", watch.Broken.Take(5)));
         Check("enough_events", ended >= (IsShort ? 1 : 30) && (IsShort || Enum.GetValues<GameEventType>().All(kind => watch.Ended.GetValueOrDefault(kind) >= 3)), $"{ended}");
         Check("results_agree", watch.ResultsApart == 0, $"{watch.ResultsApart}");
+        Check("shards_are_alike", !(watch.ShardsApart.Within(Most) > 0.5), $"{watch.ShardsApart.Within(Most):0.00} m apart");
         Check("no_strays", watch.Strays == 0, $"{watch.Strays}");
         Check("finishes_are_true", !(watch.FinishErrors.Within(Most) > 0.02), $"{watch.FinishErrors.Within(Most):0.000} s off");
         Check("line_is_enough", down <= 100, $"{down:0} kB/s");

@@ -10,12 +10,12 @@ internal sealed class SquadWatch
     /// <summary>Seconds that a change may take to all machines.</summary>
     private const double Grace = 1;
 
-    /// <summary>Seconds after a leader's end at which his followers must have left.</summary>
+    /// <summary>Seconds after a leader's end at which all must see his followers scatter. That takes them longer.</summary>
     private const double Reaction = 1;
 
     private readonly Bench bench;
     private readonly Dictionary<uint, (Rank Rank, double Since)> ranks = [];
-    private readonly List<(SquadGrunt Who, uint Name, Vector3 Grave, float Distance, double Time)> bereaved = [];
+    private readonly List<(SquadGrunt Who, uint Name, double Time)> bereaved = [];
     private double nextLook;
 
     public SquadWatch(Bench bench)
@@ -38,7 +38,7 @@ internal sealed class SquadWatch
 
     public int Bereaved { get; private set; }
 
-    /// <summary>Those who have come no farther from where he fell.</summary>
+    /// <summary>Those who fly on as before, on any machine.</summary>
     public int Unmoved { get; private set; }
 
     public void Look()
@@ -47,12 +47,12 @@ internal sealed class SquadWatch
         {
             if (bench.Now - bereaved[i].Time < Reaction)
                 continue;
-            var (who, name, grave, distance, _) = bereaved[i];
+            var (who, name, _) = bereaved[i];
             bereaved.RemoveAt(i);
             if (!who.isAlive || who.identity?.NetId != name)
                 continue;
             Bereaved++;
-            Unmoved += Vector3.Distance(who.Position, grave) < distance + 10 ? 1 : 0;
+            Unmoved += IsScattering(who) && bench.Clients.All(client => IsScattering(client.World.Network!.Find(name)?.Get<SquadGrunt>())) ? 0 : 1;
         }
         if (bench.Now < nextLook)
             return;
@@ -88,12 +88,15 @@ internal sealed class SquadWatch
         }
     }
 
+    private static bool IsScattering(SquadGrunt? member) => member is { killed: true } or { activity.What: (byte)SquadGruntStates.FollowScatter };
+
     private void Mourn(SquadGrunt leader)
     {
         foreach (var member in MembersOn(bench.Server.World))
         {
-            if (member.leader == leader && member.identity is { } name)
-                bereaved.Add((member, name.NetId, leader.Position, Vector3.Distance(member.Position, leader.Position), bench.Now));
+            // By now they have left him.
+            if (member.identity is { } name && ranks.TryGetValue(name.NetId, out var known) && known.Rank.Leader == leader.identity?.NetId)
+                bereaved.Add((member, name.NetId, bench.Now));
         }
     }
 

@@ -9,13 +9,13 @@ public sealed partial class SwarmsScenario
     private const double MostBytes = 2000;
     private const double LeastChased = 0.9;
 
-    /// <summary>Seconds of the longest run, from its call to the last unit.</summary>
-    private const float LongestRun = 40;
+    /// <summary>Seconds from one run of the traffic to the next, at most.</summary>
+    private const float LongestRun = 60;
 
     private void Weigh()
     {
         using var bench = Open(World.Random.Range(0, int.MaxValue), players: 1, static _ => 0.05f, loss: 0, hasTraffic: false);
-        bench.Run(3);
+        bench.Run(10);
         long quiet = Spend(bench, static () => { });
         long spent = Spend(bench, () => bench.Server.World.Create("Marksman").Add<Marksman>().Stream =
             Ground.Home!.Spawn(StreamTemplates.Round, Ground.Home.box.Center, Quaternion.Identity)!.Get<VoraxEnemy>()!);
@@ -36,21 +36,17 @@ public sealed partial class SwarmsScenario
     {
         int runs = IsShort ? 1 : 6;
         using var bench = Open(World.Random.Range(0, int.MaxValue), players: 2, static _ => 0.05f, loss: 0, hasTraffic: true);
-        int shot = 0;
-        using (bench.Server.World.Enter())
-            EntityManager.Instance!.OnKillReported += (killer, killed, _, _) => shot += killed is VoraxUnit && killer is not VoraxEnemy ? 1 : 0;
+        var (ended, shot) = (0, 0);
+        var streams = new List<VoraxTrafficEnemy>();
+        bench.Server.World.FindAll(streams);
+        foreach (var stream in streams)
+            stream.OnRunEnded += () => (ended, shot) = (ended + 1, shot + stream.voraxUnitsKilled);
         foreach (var client in bench.Clients)
             client.Play(FlyAlong);
-        bench.Run(2);
-        int sent = 0;
-        for (int i = 0; i < runs; i++)
-        {
-            bench.RunUntil(() => CountUnits(bench.Server.World) > 0, LongestRun);
-            sent += Units;
-            bench.RunUntil(() => CountUnits(bench.Server.World) == 0, LongestRun);
-        }
+        bench.RunUntil(() => ended >= runs, runs * LongestRun);
+        int sent = ended * Units;
         Figure("chased", (double)shot / sent, $"of {sent} units, by two who fly along");
-        Check("a_chase_pays", shot >= sent * LeastChased, $"{shot} of {sent}");
+        Check("a_chase_pays", ended == runs && shot >= sent * LeastChased, $"{shot} of {sent}");
     }
 
     private static Action FlyAlong(GrapplePlayer player, ScriptedActions keys)

@@ -33,11 +33,12 @@ public sealed partial class SwarmsScenario : Scenario
             yield return Wait.Run(Show());
             yield break;
         }
-        Weigh();
-        yield return Wait.Frame;
-        Chase();
-        yield return Wait.Frame;
-        Fight();
+        foreach (var (name, part) in ((string, Action)[])[("bytes", Weigh), ("chase", Chase), ("fight", Fight)])
+        {
+            if (Only is null || Only == name)
+                part();
+            yield return Wait.Frame;
+        }
     }
 
     public override void Build()
@@ -53,6 +54,10 @@ public sealed partial class SwarmsScenario : Scenario
         var bench = new Bench(seed);
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.FindAny<VoraxTrafficController>() is not null, 20);
         bench.Server.World.FindAny<VoraxTrafficController>()!.Enabled = hasTraffic;
+        // Those of the beacons come when they like.
+        var beacons = new List<SpawnHub>();
+        bench.Server.World.FindAll(beacons);
+        beacons.ForEach(static beacon => beacon.Object.SetActive(false));
         for (int i = 0; i < players; i++)
         {
             var client = bench.Add(roundTrip(i), loss, FrameRates[i % FrameRates.Length]);
@@ -76,12 +81,12 @@ public sealed partial class SwarmsScenario : Scenario
         var swarm = bench.Server.World.Create("Swarm").Add<Swarm>();
         var units = new UnitWatch(bench);
         var squads = new SquadWatch(bench);
-        bench.Run(IsShort ? 5 : 30);
+        bench.Run(IsShort ? 6 : 30);
         bench.Stepped += units.Look;
         bench.Stepped += squads.Look;
         bench.Server.Expense.Reset();
         bench.Clients[0].Expense.Reset();
-        bench.RunUntil(() => units.Kills >= 1000, IsShort ? 12 : 240);
+        bench.RunUntil(() => units.Kills >= 1000, IsShort ? 24 : 240);
         var cost = bench.Server.Expense;
         double frame = cost.Milliseconds.Within(Most);
         Figure("units", units.MostUnits, "in flight at once");
@@ -128,14 +133,20 @@ public sealed partial class SwarmsScenario : Scenario
         private const int Followers = 6;
         private const int Brains = 2;
 
+        /// <summary>Seconds from the end of a leader's shield to his own, and on to the next.</summary>
+        private const double BetweenBlows = 3;
+
         private readonly GrappleEnemy?[] streams = new GrappleEnemy?[Streams];
         private readonly GrappleEnemy?[] leaders = new GrappleEnemy?[Squads];
         private readonly GrappleEnemy?[] brains = new GrappleEnemy?[Brains];
+        private double nextBlow = 10;
+        private int blows;
 
         protected override void OnFrame()
         {
             if (Ground.Home is not { } ground)
                 return;
+            Strike();
             for (int i = 0; i < Streams; i++)
             {
                 if (!IsThere(streams[i]))
@@ -155,6 +166,18 @@ public sealed partial class SwarmsScenario : Scenario
                 if (!IsThere(brains[i]))
                     brains[i] = Send(ground, BrainTemplates.Brain, ground.GetSpawnPosition(SpawnWaveData.Position.Random), Quaternion.Identity);
             }
+        }
+
+        // Few players get as far as a leader behind his shield.
+        private void Strike()
+        {
+            if (Clock.Time < nextBlow || leaders[blows / 2 % Squads] is not { isAlive: true } leader)
+                return;
+            nextBlow = Clock.Time + BetweenBlows;
+            if (blows++ % 2 == 0)
+                leader.activeShield.OrNone()?.Kill(null, DamageTypes.Projectile);
+            else
+                leader.Kill(null, DamageTypes.Projectile);
         }
 
         protected override void OnDestroy() => EntityManager.Instance?.DespawnAllEnemies(silent: true);

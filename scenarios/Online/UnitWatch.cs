@@ -3,6 +3,7 @@ namespace Vorax.Scenarios;
 /// <summary>Compares the units of streams on all machines: where they are, what became of them, and whether shots at them counted.</summary>
 internal sealed class UnitWatch
 {
+    private const int Units = 30;
     private const double BetweenLooks = 0.2;
 
     /// <summary>Seconds after which a machine must have heard of the end of a stream.</summary>
@@ -15,13 +16,24 @@ internal sealed class UnitWatch
     private readonly List<(int Hash, GlobalEvents.Verdict Verdict)> verdicts = new(256);
 
     private readonly Dictionary<uint, Ending> endings = [];
-    private readonly Dictionary<(World, VoraxEnemy), uint> names = [];
+
+    /// <summary>The same: what each machine has noted in its own frame, and what it writes the next ones into.</summary>
+    private readonly List<(World Where, uint Name, StreamAccount Account)> noted = new(256);
+    private readonly Stack<StreamAccount> empty = new(256);
+
+    private readonly HashSet<VoraxEnemy> known = [];
     private readonly List<(Vector3 Error, int Number)> errors = [];
     private double nextLook;
 
     public UnitWatch(Bench bench)
     {
         this.bench = bench;
+        for (int i = 0; i < empty.Capacity; i++)
+        {
+            var account = new StreamAccount();
+            account.Set(Units, UnitFate.Flies);
+            empty.Push(account);
+        }
         using (bench.Server.World.Enter())
         {
             GlobalEvents.Instance!.OnJudged += (hash, verdict) => verdicts.Add((hash, verdict));
@@ -61,6 +73,7 @@ internal sealed class UnitWatch
     public void Look()
     {
         JudgeHits();
+        Gather();
         JudgeAccounts();
         if (bench.Now < nextLook)
             return;
@@ -104,19 +117,31 @@ internal sealed class UnitWatch
         EntityManager.Instance!.OnEnemyRegistered += enemy =>
         {
             // A pool lends the same one again.
-            if (enemy is VoraxEnemy stream && names.TryAdd((world, stream), 0))
-                stream.OnRunEnded += () => Note(world, stream);
+            if (enemy is VoraxEnemy stream && known.Add(stream))
+                ListenTo(world, stream);
         };
     }
 
+    private void ListenTo(World world, VoraxEnemy stream) => stream.OnRunEnded += () => Note(world, stream);
+
     private void Note(World world, VoraxEnemy stream)
     {
-        if (stream.identity is not { IsSpawned: true } name)
+        if (stream.identity is not { IsSpawned: true } name || !empty.TryPop(out var account))
             return;
-        if (!endings.TryGetValue(name.NetId, out var ending))
-            endings[name.NetId] = ending = new Ending(bench.Now, [.. bench.Clients.Select(static client => client.World).Where(client => client.Network!.Find(name.NetId) is not null)]);
-        string account = string.Concat(Enumerable.Range(1, stream.run.Count).Select(number => (int)stream.account[number]));
-        ending.Accounts.Add((world, account));
+        account.Take(stream.account);
+        noted.Add((world, name.NetId, account));
+    }
+
+    private void Gather()
+    {
+        foreach (var (where, name, account) in noted)
+        {
+            if (!endings.TryGetValue(name, out var ending))
+                endings[name] = ending = new Ending(bench.Now);
+            ending.Accounts.Add((where, string.Concat(Enumerable.Range(1, Units).Select(number => (int)account[number]))));
+            empty.Push(account);
+        }
+        noted.Clear();
     }
 
     private void JudgeAccounts()
@@ -128,8 +153,8 @@ internal sealed class UnitWatch
             var kinds = ending.Accounts.Select(static seen => seen.Account).Distinct().ToArray();
             if (kinds is not [{ Length: > 0 } only] || only.Contains('0'))
                 Wrong.Add(string.Join(" | ", kinds));
-            else if (ending.Accounts.Count != ending.Seeing.Count + 1)
-                Wrong.Add($"{ending.Accounts.Count} ends on {ending.Seeing.Count + 1} machines");
+            else if (ending.Accounts.Select(static seen => seen.Where).Distinct().Count() != ending.Accounts.Count || ending.Accounts.Count != bench.Clients.Count + 1)
+                Wrong.Add($"{ending.Accounts.Count} ends on {bench.Clients.Count + 1} machines");
         }
     }
 
@@ -168,7 +193,7 @@ internal sealed class UnitWatch
         }
     }
 
-    private sealed record Ending(double Time, List<World> Seeing)
+    private sealed record Ending(double Time)
     {
         public List<(World Where, string Account)> Accounts { get; } = [];
     }

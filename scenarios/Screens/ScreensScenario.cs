@@ -8,7 +8,7 @@ namespace Vorax.Scenarios;
 /// Somebody opens every screen with the mouse, then with a gamepad alone, changes every setting, and starts the game anew to
 /// see whether all is as he left it.
 /// </summary>
-public sealed class ScreensScenario : Scenario
+public sealed partial class ScreensScenario : Scenario
 {
     private static readonly Language[] Shot = [Language.English, Language.German, Language.Japanese];
 
@@ -30,6 +30,7 @@ public sealed class ScreensScenario : Scenario
     {
         PersistentData.RunOnStart();
         World.Actions.Source = new DeviceActions(devices);
+        OpenHub();
         World.Scenes.Load(GameContent.FirstScene);
     }
 
@@ -53,7 +54,11 @@ public sealed class ScreensScenario : Scenario
         yield return Wait.Run(mouse.Use("menu_quit"));
     }
 
-    public override void Finish() => Check("quits", World.IsQuitting, "the program goes on");
+    public override void Finish()
+    {
+        Check("quits", World.IsQuitting, "the program goes on");
+        bench!.Dispose();
+    }
 
     private IEnumerator<Wait> Tour(MenuHand hand, string name)
     {
@@ -73,6 +78,7 @@ public sealed class ScreensScenario : Scenario
 
         yield return Wait.Run(VisitBoards(hand));
         yield return Wait.Run(VisitServers(hand));
+        yield return Wait.Run(VisitHub(hand, name));
         int before = hand.Uses;
         yield return Wait.Run(hand.Use("menu_play"));
         yield return Wait.RealSeconds(0.6f);

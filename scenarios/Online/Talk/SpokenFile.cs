@@ -43,6 +43,17 @@ internal sealed class SpokenFile(Pcm speech, Func<double> now) : IMicrophone
         return new Pcm(samples, 1, rate);
     }
 
+    /// <summary>What a microphone gives in a room where nobody speaks.</summary>
+    public static Pcm Noise(int seconds)
+    {
+        const int Loudest = 1500;
+        var chance = new Rng(1);
+        var samples = new short[seconds * SpeechFormat.Rate];
+        foreach (ref short sample in samples.AsSpan())
+            sample = (short)chance.Range(-Loudest, Loudest);
+        return new Pcm(samples, 1, SpeechFormat.Rate);
+    }
+
     public int Read(Span<short> samples)
     {
         double heaps = Math.Floor((now() - Began) / SecondsOfHeap);

@@ -7,7 +7,7 @@ using Vorax.Engine.Desktop;
 namespace Vorax.Scenarios;
 
 /// <summary>Sixteen players fly about and talk. What is heard of it, how late, and by whom?</summary>
-public sealed class TalkScenario : Scenario
+public sealed partial class TalkScenario : Scenario
 {
     private const float LostShare = 0.02f;
     private const float ShortestWay = 0.02f;
@@ -45,15 +45,27 @@ public sealed class TalkScenario : Scenario
     /// <summary>Speaks without holding the key.</summary>
     private Person KeyUp => people[Speakers + Listeners + 3];
 
+    /// <summary>Is always heard, and has nothing but a fan beside him.</summary>
+    private Person Humming => people[Speakers + Listeners + 4];
+
     /// <summary>Muted somebody on an earlier visit.</summary>
     private Person Remembering => people[^1];
 
-    public override void Build() { }
+    public override void Build()
+    {
+        if (!Measures)
+            BuildStage();
+    }
 
     public override void Finish() => bench?.Dispose();
 
     public override IEnumerator<Wait> Script()
     {
+        if (!Measures)
+        {
+            yield return Wait.Run(Show());
+            yield break;
+        }
         Meet();
         yield return Wait.Frame;
         foreach (int speaker in IsShort ? [0] : Enumerable.Range(0, Speakers))
@@ -71,8 +83,9 @@ public sealed class TalkScenario : Scenario
         Figure("server_frame", frame, "ms");
         Check("server_is_fast", IsShort || frame <= 6, $"{frame:0.0} ms");
         Figure("mouth_to_ear", delays.Within(Most) * 1000, $"ms on top of the way there, of {delays.Count} seconds of speech");
-        Check("is_heard_soon", delays.Count > 10 && (IsShort || delays.Within(Most) <= 0.15), $"{delays.Within(Most) * 1000:0} ms");
+        Check("is_heard_soon", delays.Count > 10 && delays.Within(Most) <= 0.15, $"{delays.Within(Most) * 1000:0} ms");
         JudgeWishes();
+        ChangeDevices();
         Flood();
         TryMicrophone();
         int faults = bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
@@ -83,7 +96,6 @@ public sealed class TalkScenario : Scenario
     {
         bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
-        bench.Stepped += new PatientListener().Wait;
         for (int i = 1; i < Bench.MostClients; i++)
             Invite();
         bench.RunUntil(ArePlaying, 20);
@@ -94,6 +106,9 @@ public sealed class TalkScenario : Scenario
             people[i].Choose(i == 0 ? GameSettings.TalkModes.Always : GameSettings.TalkModes.WhileHeld, holds: true);
         Silent.Choose(GameSettings.TalkModes.Off, holds: true);
         KeyUp.Choose(GameSettings.TalkModes.WhileHeld, holds: false);
+        Humming.Choose(GameSettings.TalkModes.Always, holds: false);
+        Humming.Say(SpokenFile.Noise(60));
+        bench.Run(UntilKnown);
         Muting.Mute(people[0]);
         Deaf.HearNobody();
         bench.Run(UntilKnown);
@@ -113,6 +128,8 @@ public sealed class TalkScenario : Scenario
             person.Listen();
         using (person.Machine.World.Enter())
             PersistentData.data.mutedPlayers.AddRange(mutes);
+        if (number < Speakers + Listeners)
+            person.Machine.World.Create("Patience").Add<PatientListener>();
         bench.Join(person.Machine);
         person.Machine.Play((player, keys) => new DuelBot(player, keys, number) { Shoots = false }.Play);
     }
@@ -122,12 +139,19 @@ public sealed class TalkScenario : Scenario
         var lines = Lines[..speaking.Length].Select(static line => SpokenFile.Read(line)).ToArray();
         foreach (var person in people)
             person.Ears?.Heard.Clear();
+        bool isQuiet = !people[Speakers].StepsBack;
         for (int i = 0; i < speaking.Length; i++)
             speaking[i].Say(lines[i]);
         Silent.Say(lines[0]);
         KeyUp.Say(lines[0]);
         double began = bench.Now;
         long bytes = people[Speakers].Tap.Bytes;
+        if (speaking is [var single])
+        {
+            bench.Run(2);
+            JudgePlaces(single);
+            JudgeDucking(single, isQuiet);
+        }
         bench.RunUntil(() => speaking.All(static person => person.Speech!.IsOver), 20);
         double rate = (people[Speakers].Tap.Bytes - bytes) / (bench.Now - began) / speaking.Length;
         bench.Run(1);
@@ -157,12 +181,46 @@ public sealed class TalkScenario : Scenario
         Check("talk_is_slim" + name, rate is > 0 and <= 4000, $"{rate:0} bytes/s");
     }
 
+    // From where his body is on the listener's screen; the nearest hears him best.
+    private void JudgePlaces(Person speaker)
+    {
+        var heard = people.Where(static person => person.Ears is not null).Select(listener => listener.PlaceOf(speaker)).OrderBy(static place => place.Distance).ToList();
+        double widest = heard.Max(static place => place.Degrees);
+        string name = $"_{people.IndexOf(speaker) + 1}";
+        Figure("heard_beside" + name, widest, "degrees from where he flies, at most");
+        bool isOrdered = heard.Zip(heard.Skip(1)).All(static pair => pair.First.Volume >= pair.Second.Volume - 0.02);
+        Check("is_heard_from_there" + name, widest < 10 && isOrdered, $"{widest:0} degrees; {string.Join(", ", heard.Select(static place => $"{place.Volume:0.00} at {place.Distance:0} m"))}");
+    }
+
+    // The game steps back for whom one hears, and for nobody else.
+    private void JudgeDucking(Person speaker, bool wasQuiet)
+    {
+        bool stepBack = people.Where(static person => person.Ears is not null).All(static person => person.StepsBack);
+        Check($"sounds_step_back_{people.IndexOf(speaker) + 1}", wasQuiet && stepBack && !Deaf.StepsBack, $"before {!wasQuiet}, then {stepBack}, for who hears nobody {Deaf.StepsBack}");
+    }
+
     private void JudgeWishes()
     {
-        int leaks = Muting.Tap.CountOf(people[0].Record) + Remembering.Tap.CountOf(people[0].Record) + Deaf.Tap.Count + Silent.Tap.Sent + KeyUp.Tap.Sent;
+        int leaks = Muting.Tap.CountOf(people[0].Record) + Remembering.Tap.CountOf(people[0].Record) + Deaf.Tap.Count + Silent.Tap.Sent + KeyUp.Tap.Sent + Humming.Tap.Sent;
         Figure("leaks", leaks, "packets that nobody wanted to hear or to send");
         Check("nothing_leaks", leaks == 0 && Muting.Tap.Count > 0 && Remembering.Tap.Count > 0, $"{leaks}; {Muting.Tap.Count} and {Remembering.Tap.Count} of others came to who muted one");
         Check("microphones_are_closed", !Silent.Speech!.IsOpen && !KeyUp.Speech!.IsOpen, "one listens although nobody speaks");
+    }
+
+    // Loudspeakers and microphone go and others come, in the middle of a word.
+    private void ChangeDevices()
+    {
+        var (speaker, listener) = (people[1], people[Speakers]);
+        speaker.Say(SpokenFile.Read(Lines[0]));
+        bench.Run(1);
+        speaker.Machine.World.Microphone = null;
+        listener.Machine.World.Sound.Output = null;
+        bench.Run(0.5);
+        listener.Listen();
+        speaker.Say(SpokenFile.Read(Lines[1]));
+        bench.Run(2);
+        double heard = listener.Ears!.Heard.Sum(static one => one.Samples.Length) / (double)Pcm.StandardRate;
+        Check("devices_may_change", heard > 1.5, $"{heard:0.0} s were heard of 2 s on new loudspeakers");
     }
 
     // Four times as much as speech needs.
@@ -246,7 +304,21 @@ public sealed class TalkScenario : Scenario
             }
         }
 
+        public bool StepsBack => Machine.World.Sound.Parameter(VoipManager.Duck) > 0;
+
         private double Now => began + Machine.World.Clock.UnscaledTime;
+
+        /// <summary>Where somebody is on this screen, how loud he is heard, and how far beside that place.</summary>
+        public (float Distance, float Volume, double Degrees) PlaceOf(Person speaker)
+        {
+            uint record = speaker.Record;
+            using var turn = Machine.World.Enter();
+            var way = Machine.World.Network!.Find(record)!.Get<NetworkedPlayer>()!.avatar!.Position - Machine.World.Drawing.MainCamera!.Position;
+            var local = Vector3.Transform(way, Quaternion.Inverse(Machine.World.Drawing.MainCamera.Rotation));
+            var shape = Ears!.Heard[^1].Shape;
+            double alike = Vector3.Dot(Vector3.Normalize(local), Vector3.Normalize(shape.Direction));
+            return (way.Length(), shape.Volume, Math.Acos(Math.Clamp(alike, -1, 1)) * 180 / Math.PI);
+        }
 
         public void Listen() => Machine.World.Sound.Output = Ears = new Ears(() => Now);
 

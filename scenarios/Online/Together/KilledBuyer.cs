@@ -10,6 +10,9 @@ internal sealed class KilledBuyer : IDisposable
     private const int BuyersAtOnce = 6;
     private const int LatestKill = 60;
 
+    // Worlds of one process take turns.
+    private static readonly Lock Turn = new();
+
     private static readonly ulong Worth = (ulong)Trails.All.Sum(static trail => (long)trail.price);
 
     private readonly string folder = Directory.CreateTempSubdirectory("vorax").FullName;
@@ -88,6 +91,7 @@ internal sealed class KilledBuyer : IDisposable
 
     private bool IsRight(List<string> told)
     {
+        using var mine = Turn.EnterScope();
         using var world = new World { Storage = new FolderStorage(folder) };
         using var turn = world.Enter();
         var owned = PersistentData.data.cosmeticsOwned;

@@ -9,7 +9,8 @@ namespace Vorax.Scenarios;
 // What one of them sees, in the place where all meet.
 public sealed partial class TogetherScenario
 {
-    private const int Enemies = 14;
+    private const int Enemies = 24;
+    private const float FreeView = 34;
 
     private static readonly Language[] Shot = [Language.English, Language.German, Language.Japanese];
     private static readonly Vector3 BeforeGiant = new(0, 165, -120);
@@ -73,7 +74,7 @@ public sealed partial class TogetherScenario
         using (stage!.Server.World.Enter())
         {
             race = GameEventManager.Instance!.gameEvents.First(static candidate => candidate.isRace);
-            race.Activate(EntityManager.Instance!.networkedPlayers[0]);
+            race.Activate(BodyOnServer().Get<PlayerAvatar>()!.player!);
         }
         yield return Wait.RealSeconds(1.5f);
         yield return Wait.Run(Show("waiting for a race"));
@@ -91,22 +92,26 @@ public sealed partial class TogetherScenario
         SendEnemies(LaserTemplates.Boss);
         Protect(true);
         yield return Wait.RealSeconds(7);
-        SendMissile();
+        var gaze = new Gaze(Rig, Player, degreesPerSecond: 900);
         for (int frame = 0; frame < 70; frame++)
         {
             Rig.StopPlayerImmediate(unhookGrapples: true);
-            Rig.Object.SetPose(BeforeGiant, Quaternion.Identity);
+            Rig.Object.Position = BeforeGiant;
+            if (frame == 30)
+                SendMissile();
+            if (EntityManager.Instance!.enemies.FirstOrDefault(static enemy => enemy.Object.Template == LaserTemplates.Boss) is { } seen)
+                gaze.LookAt(seen.Position + new Vector3(-12, 4, 0));
             yield return Wait.Frame;
         }
         Protect(false);
         using (stage!.Server.World.Enter())
         {
-            BodyOnServer().Reset();
-            BodyOnServer().Damage(null, DamageTypes.Projectile, 9);
+            BodyOnServer().Damage(null, DamageTypes.Projectile, 8);
+            BodyOnServer().Get<PlayerAvatar>()!.controller!.xp.AddXP(2250);
         }
+        Protect(true);
         yield return Wait.RealSeconds(0.3f);
         yield return Wait.Run(Show("hurt before a giant"));
-        Protect(true);
     }
 
     private void Protect(bool isSafe)
@@ -118,7 +123,8 @@ public sealed partial class TogetherScenario
     private void SendMissile()
     {
         using var turn = stage!.Server.World.Enter();
-        HubGrounds.Instance!.all[0].Spawn(ZombieMissileTemplate.Template, BeforeGiant - new Vector3(30, 0, 70), Quaternion.Identity);
+        HubGrounds.Instance!.all[0].Spawn(ZombieMissileTemplate.Template, BeforeGiant + new Vector3(25, 70, -110), Quaternion.Identity)!
+            .Get<Missile>()!.target = BodyOnServer();
     }
 
     private IEnumerator<Wait> ReadOverFight()
@@ -162,10 +168,19 @@ public sealed partial class TogetherScenario
         {
             PersistentData.data.credits = 10;
             Wardrobe.Buy(Trails.All[2]);
-            Rig.Object.Position = Vector3.Lerp(BeforeGiant, new Vector3(0, 165, -200), 0.6f);
-            Rig.StartPlayerWithVelocity(new Vector3(24, 16, 30));
+            Rig.Object.Position = new Vector3(-40, 150, -190);
+            Rig.StartPlayerWithVelocity(new Vector3(34, 16, 22));
         }
-        yield return Wait.RealSeconds(0.8f);
+        var eye = World.Create("Camera");
+        eye.Add<Camera>().Priority = 10;
+        for (int frame = 0; frame < 45; frame++)
+        {
+            yield return Wait.Frame;
+            if (EntityManager.Instance!.networkedPlayers.Find(static player => player is { IsOwned: false, networkedPlayerData.trailCosmetic.Value.Worn: not null })?.avatar is not { } body)
+                continue;
+            eye.Position = body.Position + new Vector3(9, 2, -15);
+            eye.LookAt(body.Position + new Vector3(-5, -1, 0));
+        }
         yield return Wait.Run(Show("a trail as others see it"));
     }
 
@@ -196,8 +211,22 @@ public sealed partial class TogetherScenario
         return stage!.Server.World.Network!.Find(id)!.Get<PlayerBody>()!;
     }
 
+    // Whoever hangs still and cannot be hurt soon has somebody sitting in his eyes.
+    private void ClearView()
+    {
+        var place = Rig.Position;
+        using var turn = stage!.Server.World.Enter();
+        foreach (var enemy in EntityManager.Instance!.enemies.ToArray())
+        {
+            if (enemy.Object.Template != LaserTemplates.Boss && !enemy.leavesWithCarrier && Vector3.Distance(enemy.Position, place) < FreeView)
+                enemy.Despawn(silent: true);
+        }
+    }
+
     private IEnumerator<Wait> Show(string what)
     {
+        ClearView();
+        yield return Wait.RealSeconds(0.2f);
         foreach (var language in Shot)
         {
             GameSettingsManager.language = language;

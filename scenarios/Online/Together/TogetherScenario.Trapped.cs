@@ -30,6 +30,7 @@ public sealed partial class TogetherScenario
         int rounds = IsShort ? 3 : Moments / bench.Clients.Count + 1;
         int trapped = 0;
         int moments = 0;
+        int read = 0;
         var how = new HashSet<string>();
         for (int round = 0; round < rounds; round++)
         {
@@ -43,6 +44,7 @@ public sealed partial class TogetherScenario
             }
             bench.Stepped -= Step;
             moments += fates.Count;
+            read += fates.Count(static fate => fate.HasRead);
             foreach (var fate in fates.Where(static fate => !fate.IsFree))
             {
                 trapped++;
@@ -54,6 +56,7 @@ public sealed partial class TogetherScenario
         }
         var (lost, left) = LoseConnections(bench, how);
         Figure("moments", moments + lost, "at which somebody opened or closed a menu");
+        Check("menus_open", read > moments / 2, $"only {read} of {moments} ever had a menu before their eyes");
         Bar("trapped", trapped + left, 0, "players who could not leave it");
         Check("nobody_is_trapped", trapped + left == 0, string.Join("; ", how.Take(8)));
     }
@@ -111,6 +114,9 @@ public sealed partial class TogetherScenario
             Array.Sort(presses);
         }
 
+        /// <summary>A menu was open at some time around the moment.</summary>
+        public bool HasRead { get; private set; }
+
         public bool IsFree
         {
             get
@@ -132,6 +138,7 @@ public sealed partial class TogetherScenario
 
         public void Step()
         {
+            HasRead |= !IsFree;
             if (pressed < presses.Length && bench.Now >= presses[pressed])
                 Press(pressed++);
             if (!hasCome && bench.Now >= comesAt)

@@ -50,17 +50,18 @@ public sealed partial class TogetherScenario : Scenario
         // So many come and go that nobody would read of each.
         var loudness = Log.Least;
         Log.Least = LogLevel.Warning;
-        foreach (var part in (Action[])[Fight, ReadMenus, TrapThem, ComeAndGo, KillBuyers])
+        foreach (var (name, part) in ((string, Action)[])[("fight", Fight), ("race", Race), ("menus", ReadMenus), ("moments", TrapThem), ("visits", ComeAndGo), ("buyers", KillBuyers)])
         {
-            part();
+            if (Only is null || Only == name)
+                part();
             yield return Wait.Frame;
         }
         Log.Least = loudness;
     }
 
-    private Bench Gather(int players, float frameRate = 60)
+    private Bench Gather(int players, float frameRate = 60, bool isArena = true)
     {
-        var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true, prepare: BuildYard);
+        var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena, prepare: BuildYard);
         bench.RunUntil(() => bench.Server.World.Scenes.ActiveName != "", 5);
         for (int i = 0; i < players; i++)
         {

@@ -11,9 +11,17 @@ internal sealed class Countdown : HudText
     private const float TitleHeight = -305;
     private const float SecondsHeight = -194;
 
-    protected override float Shown => Text.Length > 0 ? 1 : 0;
+    /// <summary>It tells when a pause ends. All others give way to menus.</summary>
+    private bool isOfPause;
 
-    public static HudText Add(GameObject hud) => Add<Countdown>(hud, "Countdown", Anchors.Middle, Vector2.Zero, 120, MatchColors.Ink);
+    protected override float Shown => Text.Length == 0 ? 0 : isOfPause ? 1 : base.Shown;
+
+    public static HudText Add(GameObject hud)
+    {
+        var countdown = Add<Countdown>(hud, "Countdown", Anchors.Middle, Vector2.Zero, 120, MatchColors.Ink);
+        countdown.isOfPause = true;
+        return countdown;
+    }
 
     /// <summary>With a line above it that says what is about to happen.</summary>
     public static HUDTimeCountdown AddTitled(GameObject hud)

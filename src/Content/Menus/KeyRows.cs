@@ -3,7 +3,7 @@ namespace Vorax.Content.Menus;
 /// <summary>The pages on which every action gets its keys.</summary>
 internal static class KeyRows
 {
-    private const int RowsOnPage = 7;
+    private const int RowsOnPage = 6;
     private const float HeadHeight = 0.2f;
     private const float RowHeight = 0.236f;
 
@@ -18,11 +18,11 @@ internal static class KeyRows
     // What belongs together stands together. What is earned later ends its page: until then its lines are missing.
     private static readonly PlayerAction[] Actions =
     [
-        PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.LockRope, PlayerAction.Pause, PlayerAction.SlowMotion, PlayerAction.Zip,
-        PlayerAction.Fire, PlayerAction.FireLeft, PlayerAction.FireRight, PlayerAction.Drop, PlayerAction.Boost, PlayerAction.Answer, PlayerAction.MenuPoint,
-        PlayerAction.WalkForward, PlayerAction.WalkBack, PlayerAction.WalkLeft, PlayerAction.WalkRight, PlayerAction.MenuConfirm, PlayerAction.MenuBack,
-        PlayerAction.LookUp, PlayerAction.LookDown, PlayerAction.LookLeft, PlayerAction.LookRight,
-        PlayerAction.MenuUp, PlayerAction.MenuDown, PlayerAction.MenuLeft, PlayerAction.MenuRight,
+        PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.LockRope, PlayerAction.SlowMotion, PlayerAction.Zip,
+        PlayerAction.Fire, PlayerAction.FireLeft, PlayerAction.FireRight, PlayerAction.Drop, PlayerAction.Boost, PlayerAction.Answer,
+        PlayerAction.WalkForward, PlayerAction.WalkBack, PlayerAction.WalkLeft, PlayerAction.WalkRight, PlayerAction.Talk, PlayerAction.Pause,
+        PlayerAction.LookUp, PlayerAction.LookDown, PlayerAction.LookLeft, PlayerAction.LookRight, PlayerAction.MenuPoint, PlayerAction.MenuConfirm,
+        PlayerAction.MenuUp, PlayerAction.MenuDown, PlayerAction.MenuLeft, PlayerAction.MenuRight, PlayerAction.MenuBack,
     ];
 
     public static void Add(GameSettingsController screen, GameObject panel)

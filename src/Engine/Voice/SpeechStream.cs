@@ -8,8 +8,9 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class SpeechStream : SoundStream
 {
-    /// <summary>Packets that are there before it begins.</summary>
+    /// <summary>Packets that are there before it begins, and before it goes on after one that came too late.</summary>
     private const int KeptBack = 3;
+    private const int KeptBackInWords = 2;
 
     /// <summary>Packets that may wait. What is older is left out, or he would be heard ever later.</summary>
     private const int MostWaiting = 5;
@@ -29,6 +30,7 @@ public sealed class SpeechStream : SoundStream
     private ushort next;
     private ushort latest;
     private short last;
+    private bool hasBegun;
 
     public SpeechStream() : base(tracks: 1, Heard)
     {
@@ -46,7 +48,7 @@ public sealed class SpeechStream : SoundStream
         get
         {
             lock (gate)
-                return Waiting >= (HasRunDry ? KeptBack : 1);
+                return Waiting >= (!HasRunDry ? 1 : hasBegun ? KeptBackInWords : KeptBack);
         }
     }
 
@@ -58,7 +60,7 @@ public sealed class SpeechStream : SoundStream
         {
             int ahead = (short)(number - next);
             if (Math.Abs(ahead) >= Slots)
-                (next, latest) = (number, number);
+                (next, latest, hasBegun) = (number, number, false);
             else if (ahead < 0)
                 return;
             else if ((short)(number - latest) > 0)
@@ -94,6 +96,7 @@ public sealed class SpeechStream : SoundStream
     {
         lock (gate)
         {
+            hasBegun = true;
             ushort number = next++;
             var slot = slots[number % Slots];
             isFromNext = slot.Number != number || slot.Length == 0;

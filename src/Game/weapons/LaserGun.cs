@@ -11,6 +11,9 @@ public sealed class LaserGun : PickupWeapon
     /// <summary>From the full charge to none.</summary>
     public const float SecondsOfBeam = 1;
 
+    /// <summary>And back.</summary>
+    public const float SecondsToCharge = 3;
+
     /// <summary>Seconds of the beam's time that each new beam costs.</summary>
     private const float CostOfBeam = 0.3f;
 
@@ -25,7 +28,7 @@ public sealed class LaserGun : PickupWeapon
     public float fireDuration = 10;
 
     /// <summary>Seconds from no charge to the full one, and back while it burns.</summary>
-    public float chargeUpDuration = 3;
+    public float chargeUpDuration = SecondsToCharge;
     public float chargeDownDuration = SecondsOfBeam;
     public string fireSound = "Player_UI_Play_Dot_Laser_Activate";
     public string fireEndSound = "Player_UI_Play_Dot_Laser_End";

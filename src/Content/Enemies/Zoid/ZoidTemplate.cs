@@ -37,9 +37,11 @@ public static class ZoidTemplate
         zoid.leaderShield = Shields.SquadBubble;
         zoid.followerTransform = new GameObject("Followers", root) { LocalPosition = new(0, 0, 7) };
         PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, zoid.type);
-        // Leaders are red, in this life only.
+        // Leaders are red, in this life only. Online that is known a moment later.
         var outline = root.Get<OutlineByState>()!;
-        zoid.onInitialize.Add(() => outline.calmColor = (zoid.isLeader ? EnemyPalette.Coral : EnemyPalette.Amber).Lit(1.6f));
+        void ShowRank() => outline.calmColor = (zoid.isLeader ? EnemyPalette.Coral : EnemyPalette.Amber).Lit(1.6f);
+        zoid.onInitialize.Add(ShowRank);
+        zoid.onBecameLeader.Add(ShowRank);
 
         root.Add<VoraxMonitor>();
         var circle = root.Add<VoraxBrain>();

@@ -8,9 +8,9 @@ internal sealed class BeaconLook : Component
     private const float PillarHeight = 230;
     private const float PillarRadius = 2.6f;
     private const float CoreSize = 7;
-    private const float WordsHeight = 24;
-    private const float WordsSize = 6;
-    private const float LineSize = 4;
+
+    /// <summary>Under it: over it stands the pillar.</summary>
+    private const float LabelHeight = -16;
 
     /// <summary>Metres from which a pointer leads there.</summary>
     private const float FarthestPointer = 450;
@@ -49,8 +49,7 @@ internal sealed class BeaconLook : Component
     private SpawnHub hub = null!;
     private MeshRenderer core = null!;
     private MeshRenderer pillar = null!;
-    private TextRenderer wordsText = null!;
-    private TextRenderer lineText = null!;
+    private SkyLabel label = null!;
     private PointOfInterest mark = null!;
     private Color color;
 
@@ -63,8 +62,7 @@ internal sealed class BeaconLook : Component
         turning.Add<Spinning>().degreesPerSecond = 40;
         look.core = turning.Add<MeshRenderer>().Show(Core, new Material(Shaders.Unlit, "Beacon"));
         look.pillar = new GameObject("Pillar", beacon).Add<MeshRenderer>().Show(Pillar, new Material(PillarShader));
-        look.wordsText = Write(beacon, WordsHeight, WordsSize);
-        look.lineText = Write(beacon, WordsHeight - WordsSize, LineSize);
+        look.label = SkyLabel.Add(beacon, Color.White, LabelHeight, LabelHeight);
         look.mark = new GameObject("Mark", beacon).Add<PointOfInterest>();
         look.mark.type = PointOfInterest.PointOfInterestType.Pickup;
         look.mark.maxScaleDistance = FarthestPointer;
@@ -89,10 +87,10 @@ internal sealed class BeaconLook : Component
                 SpawnHub.SpawnState.Complete => new EventLine("online_beacon_complete"),
                 _ => default,
             },
-            wordsText);
+            label.Title);
         bool isFought = state == SpawnHub.SpawnState.Active && hub.enemyCount > 0;
-        line.Write(isFought ? new EventLine("online_beacon_enemies", number: hub.enemyCount) : default, lineText);
-        Point(state == SpawnHub.SpawnState.WaitingForPlayers);
+        line.Write(isFought ? new EventLine("online_beacon_enemies", number: hub.enemyCount) : default, label.Line);
+        mark.Point(state == SpawnHub.SpawnState.WaitingForPlayers);
     }
 
     private void Paint(Color next)
@@ -103,23 +101,5 @@ internal sealed class BeaconLook : Component
         values.Set(ColorName, next.Lit(next == Resting ? 1 : 2.2f));
         core.Push(values);
         pillar.Push(values);
-    }
-
-    // A mark gets its pointer when it is switched on, and loses it when it is switched off.
-    private void Point(bool isWanted)
-    {
-        if (mark.Object.ActiveSelf == isWanted)
-            return;
-        mark.Object.SetActive(isWanted);
-        if (isWanted)
-            World.FindAny<PointOfInterestIndicatorManager>()?.AddPointOfInterest(mark);
-    }
-
-    private static TextRenderer Write(GameObject beacon, float height, float size)
-    {
-        var text = new GameObject("Words", beacon) { LocalPosition = new(0, height, 0) }.Add<TextRenderer>();
-        text.Style = new TextStyle(size) { Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.08f };
-        text.FacesEye = true;
-        return text;
     }
 }

@@ -6,13 +6,9 @@ internal static class EventRings
     private const float Thickness = 0.75f;
     private const int Arrows = 16;
 
-    // Within the ring: whoever aims at it reads it.
-    private const float TitleSize = 8;
-    private const float LineSize = 4.5f;
-    private const float TitleHeight = EventRing.Radius * 0.62f;
-
-    /// <summary>Share of the picture's height that a letter takes at most.</summary>
-    private const float MostInView = 0.06f;
+    // Within the ring for whoever aims at it, over it for all others.
+    private const float LabelNear = EventRing.Radius * 0.5f;
+    private const float LabelFar = EventRing.Radius * 1.5f;
 
     private static readonly Shader LightShader = new("Event ring")
     {
@@ -42,22 +38,10 @@ internal static class EventRings
         var ring = root.Add<Waypoint>();
         ring.renderParent = new GameObject("Look", root);
         ring.ringRenderer = ring.renderParent.Add<MeshRenderer>().Show(Hoop, Light);
-        ring.ringTitleText = Write(ring.renderParent, TitleHeight, TitleSize, color);
-        ring.ringPositionText = Write(ring.renderParent, TitleHeight - TitleSize, LineSize, Color.White);
+        var label = SkyLabel.Add(ring.renderParent, color, LabelNear, LabelFar);
+        (ring.ringTitleText, ring.ringPositionText) = (label.Title, label.Line);
         ring.color = color.Lit(2.4f);
         return ring;
-    }
-
-    private static TextRenderer Write(GameObject look, float height, float size, Color color)
-    {
-        var text = new GameObject("Words", look) { LocalPosition = new(0, height, 0) }.Add<TextRenderer>();
-        text.Style = new TextStyle(size, color)
-        {
-            Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.08f,
-        };
-        text.FacesEye = true;
-        text.MostInView = MostInView;
-        return text;
     }
 
     // The opacity tells the shader where the light comes first.

@@ -5,11 +5,11 @@ namespace Vorax.Content.Online;
 /// <summary>What events throw out: gold that counts and green that heals. Who may not have it sees glass.</summary>
 internal static class EventShards
 {
-    /// <summary>Ten times that of home, as all health.</summary>
-    private const float Heals = 10;
-
     public static readonly Template Score = new("Score shard", static root => Build(root, Pickups.Gold, Pickups.Splinters[0]).collectAddScore = 1);
-    public static readonly Template Health = new("Shared health shard", static root => Build(root, Pickups.Life, Pickups.Crosses[0]).collectAddHealth = Heals);
+    public static readonly Template Health = new("Shared health shard", static root => Build(root, Pickups.Life, Pickups.Crosses[0]).collectAddHealth = 1);
+
+    /// <summary>Many look for them from far away.</summary>
+    private const float Size = 1.7f;
 
     private static readonly Color Glass = Color.Hex("#7C86A8");
 
@@ -28,7 +28,7 @@ internal static class EventShards
 
     private static GameObject AddLook(GameObject root, Mesh form, Color color)
     {
-        var look = new GameObject("Look", root);
+        var look = new GameObject("Look", root) { LocalScale = new Vector3(Size) };
         look.Add<Spinning>();
         look.Add<MeshRenderer>().Show(form, new Material(Shaders.Unlit, form.Name).With(Shaders.BaseColor, color));
         return look;

@@ -84,7 +84,8 @@ internal static class HubEvents
         rush.timeoutTime = SecondsOfRush;
         rush.lockedPlayerStartSpeed = StartSpeed;
         rush.spawnHubs.AddRange(hubs);
-        var facing = Maths.Euler(0, start.Facing, 0);
+        // All see the middle of the hub, and every beacon from there.
+        var facing = Maths.LookRotation(-start.Place with { Y = 0 });
         rush.startPlaces =
         [
             .. Enumerable.Range(0, RushRow * RushRow).Select(i =>

@@ -24,6 +24,7 @@ internal static class FlyerTemplate
         figure.shanks = [AddLeg(figure), AddLeg(figure)];
         figure.halo = Halo(look);
         figure.tag = PlayerTag.AddTo(look);
+        OpponentMark.AddTo(body);
         look.SetLayerBelow(Layers.RemotePlayer);
         return look;
     }

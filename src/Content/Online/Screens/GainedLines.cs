@@ -28,7 +28,10 @@ internal sealed class GainedLines : Component
 
     protected override void OnLateFrame()
     {
-        if (World.Drawing.MainCamera is { } eye)
-            Object.SetPose(eye.Position, eye.Rotation);
+        if (World.Drawing.MainCamera is not { } eye)
+            return;
+        Object.SetPose(eye.Position, eye.Rotation);
+        // A menu has the view to itself.
+        Object.LocalScale = PauseMenuController.HoldsView ? Vector3.Zero : Vector3.One;
     }
 }

@@ -92,7 +92,10 @@ internal sealed class PlayerPane : Appearing
 
     protected override void Draw(Canvas canvas)
     {
-        GlassPanel.DrawPane(canvas, Size, MenuColors.Light);
+        // As long as it has rows, from the top.
+        float empty = (Rows - Math.Min(Rows, list.entries.Count)) * RowHeight;
+        using (canvas.Move(new Vector2(0, -empty / 2)))
+            GlassPanel.DrawPane(canvas, Size - new Vector2(0, empty), MenuColors.Light);
         for (int i = 0; i < Math.Min(Rows, list.entries.Count); i++)
         {
             var row = new Rect(-Size.X / 2 + 0.04f, -Size.Y / 2 + Header + i * RowHeight, Size.X - 0.08f, RowHeight);
@@ -134,6 +137,6 @@ internal sealed class PlayerPane : Appearing
         var color = voice.IsMuted ? MenuColors.Danger : voice.IsSpeaking ? MenuColors.Gold.Lit(1.6f) : MenuColors.Faint.WithAlpha(isHovered ? 1 : 0.45f);
         canvas.Icon(Icons.Sound, place, 0.085f, color, voice.IsSpeaking && !voice.IsMuted ? TextWeight.Bold : TextWeight.Regular);
         if (voice.IsMuted)
-            canvas.Line(place + new Vector2(-0.05f, -0.05f), place + new Vector2(0.05f, 0.05f), 0.012f, color);
+            canvas.Line(place + new Vector2(-0.034f, -0.034f), place + new Vector2(0.034f, 0.034f), 0.01f, color);
     }
 }

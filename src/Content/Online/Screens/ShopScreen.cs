@@ -58,6 +58,8 @@ internal static class ShopScreen
         var page = new GameObject(settings.menuName, root).Add<CosmeticItemMenu>();
         page.settings = settings;
         page.itemToggleGroup = page.Object.Add<UIButtonGroup>();
+        // On the way to the button that buys one passes others.
+        page.itemToggleGroup.choosesByFocus = false;
         for (int i = 0; i < settings.cosmetics.Count; i++)
         {
             var (row, column) = Math.DivRem(i, Columns);

@@ -18,6 +18,7 @@ public partial class GrappleEnemy
     private readonly Action endSpawnIn;
     private readonly Action leavePlay;
     private readonly Action finishKill;
+    private readonly Action leaderDeath;
     private readonly Action<SpawnEffect> forgetEffect;
 
     public GrappleEnemy()
@@ -27,6 +28,7 @@ public partial class GrappleEnemy
         endSpawnIn = EndSpawnIn;
         leavePlay = LeavePlay;
         finishKill = FinishKill;
+        leaderDeath = Leader_OnDeath;
         forgetEffect = SpawnEffect_OnDespawn;
     }
 

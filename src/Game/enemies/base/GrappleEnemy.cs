@@ -49,9 +49,9 @@ public partial class GrappleEnemy : PlayerEntity
         {
             if (storedLeader == value)
                 return;
-            storedLeader?.onDeath.Remove(Leader_OnDeath);
+            storedLeader?.onDeath.Remove(leaderDeath);
             storedLeader = value;
-            storedLeader?.onDeath.Add(Leader_OnDeath);
+            storedLeader?.onDeath.Add(leaderDeath);
         }
     }
 

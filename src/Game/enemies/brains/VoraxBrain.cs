@@ -28,6 +28,9 @@ public sealed class VoraxBrain : Component, IPoolable, IPreloadablePrefab
     /// <summary>Without one, others may still circle about this brain.</summary>
     public Template? prefabToSpawn;
 
+    /// <summary>Its life is over: the same object may soon be another's centre.</summary>
+    public readonly AuthoredEvent onGone = new();
+
     /// <summary>Places of the formation, seen from the brain.</summary>
     public List<Vector3> positions { get; private set; } = [];
 
@@ -50,7 +53,11 @@ public sealed class VoraxBrain : Component, IPoolable, IPreloadablePrefab
         SpawnChildren();
     }
 
-    public void Cleanup() => StopAllRoutines();
+    public void Cleanup()
+    {
+        StopAllRoutines();
+        onGone.Raise();
+    }
 
     public void Unload() { }
 

@@ -9,8 +9,17 @@ public sealed class VoraxMonitor : Component, IPoolable
 
     public readonly AuthoredEvent OnBrainDeath = new();
 
+    // Made once: squads change all the time.
+    private readonly Action brainDeath;
+    private readonly Action brainGone;
     private VoraxBrain? center;
     private bool isCounted;
+
+    public VoraxMonitor()
+    {
+        brainDeath = Brain_OnDeath;
+        brainGone = () => brain = null;
+    }
 
     /// <summary>Place in the formation; it only ever grows.</summary>
     public int voraxPosition { get; private set; }
@@ -90,11 +99,8 @@ public sealed class VoraxMonitor : Component, IPoolable
     {
         if (center is null)
             return;
-        if (center.playerEntity is { } heart)
-        {
-            heart.onDeath.Add(Brain_OnDeath);
-            heart.OnDespawn += Brain_OnDespawn;
-        }
+        center.playerEntity?.onDeath.Add(brainDeath);
+        center.onGone.Add(brainGone);
         if (playerEntity is null)
             return;
         isCounted = true;
@@ -103,11 +109,8 @@ public sealed class VoraxMonitor : Component, IPoolable
 
     private void Leave()
     {
-        if (center?.playerEntity is { } heart)
-        {
-            heart.onDeath.Remove(Brain_OnDeath);
-            heart.OnDespawn -= Brain_OnDespawn;
-        }
+        center?.playerEntity?.onDeath.Remove(brainDeath);
+        center?.onGone.Remove(brainGone);
         if (isCounted)
             center!.remainingChildren--;
         isCounted = false;
@@ -121,7 +124,4 @@ public sealed class VoraxMonitor : Component, IPoolable
         isCounted = false;
         center!.Child_OnRemove();
     }
-
-    // The same object may soon be another's centre.
-    private void Brain_OnDespawn(PlayerEntity entity) => brain = null;
 }

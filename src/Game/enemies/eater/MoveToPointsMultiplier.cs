@@ -57,7 +57,7 @@ public sealed class MoveToPointsMultiplier : BaseAIState
         {
             float distance = Vector3.DistanceSquared(shard.Position, owner.Position);
             // One that has just died is still in the list.
-            if (distance >= least || !shard.isInitialized || shard == fallen)
+            if (distance >= least || !shard.isInitialized || shard == fallen || owner.ground?.LetsFollow(owner.Position, shard.Position) == false)
                 continue;
             least = distance;
             nearest = shard;

@@ -102,7 +102,11 @@ public sealed class Mechanic : EnemyAI
             AddBuffedEntity(entity);
     }
 
-    protected override void OnTriggerExit(Collider mine, Collider other) => RemoveBuffedEntity(Find(other));
+    protected override void OnTriggerExit(Collider mine, Collider other)
+    {
+        if (IsDecidedHere)
+            RemoveBuffedEntity(Find(other));
+    }
 
     private PlayerEntity? Find(Collider other) => buffLayerMask.Contains(other) ? other.Body?.Get<PlayerEntity>() : null;
 

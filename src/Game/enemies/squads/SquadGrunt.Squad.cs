@@ -97,7 +97,8 @@ public sealed partial class SquadGrunt
 
     private void EntityManager_OnEnemyRegistered(GrappleEnemy enemy)
     {
-        if (enemy is Grunt && isAlive && !isLeader && leader is null && IsNeighbour(enemy))
+        // Whoever scatters looks for another leader when he has struck back.
+        if (enemy is Grunt && isAlive && !isLeader && leader is null && squadGruntState != SquadGruntStates.FollowScatter && IsNeighbour(enemy))
             untilLook = LookAgainAfter;
     }
 }

@@ -4,8 +4,8 @@ namespace Vorax.Multiplayer;
 public abstract partial class GameEvent
 {
     /// <summary>Heard by those who take part.</summary>
-    public string eventStartMusic = "";
-    public string eventEndMusic = "";
+    public string eventStartMusic = "UI_New_Wave_Approaching";
+    public string eventEndMusic = "Player_UI_Play_Tutorial_Complete_Section";
 
     private readonly EventText heading = new();
     private readonly EventText ringTitle = new();
@@ -85,11 +85,11 @@ public abstract partial class GameEvent
                 break;
             case GameEventState.Started:
                 AnalyticsManager.Instance?.MultiplayerGameStarted(GetEventType().ToString());
-                World.Sound.Post(eventStartMusic, Object);
+                World.Sound.Post(eventStartMusic, rig?.Object ?? Object);
                 break;
             case GameEventState.Ended:
                 AnalyticsManager.Instance?.MultiplayerGameEnded(GetEventType().ToString());
-                World.Sound.Post(eventEndMusic, Object);
+                World.Sound.Post(eventEndMusic, rig?.Object ?? Object);
                 Manager.Tell(GetResult(), SecondsOfResults);
                 break;
             case GameEventState.Inactive when old is GameEventState.Inviting or GameEventState.Ready:

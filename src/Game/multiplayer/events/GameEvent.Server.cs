@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Vorax.Multiplayer;
 
 // The server: who is asked, who joins, and when it begins and ends.
@@ -8,6 +10,8 @@ public abstract partial class GameEvent
 
     /// <summary>Whoever was asked for less can hardly have let it pass.</summary>
     private const double SecondsToAnswer = 3;
+
+    private const ulong XPForVictory = 500;
 
     private static readonly Call<GameEvent> CmdActivate = new("CmdActivate", From.Anybody, static (called, sender) => called.HearOffer(sender));
 
@@ -99,8 +103,6 @@ public abstract partial class GameEvent
             Pay(winner, XPForVictory);
     }
 
-    private const ulong XPForVictory = 500;
-
     protected static void Pay(in GameEventParticipant participant, ulong xp) => PlayerOf(participant.netIdentity)?.controller?.xp.AddXP(xp);
 
     /// <summary>It has let go of everything.</summary>
@@ -132,7 +134,20 @@ public abstract partial class GameEvent
         sharedEndTime.Set(Now);
         Stop();
         SetState(GameEventState.Ended);
+        Log.Info(Report, this);
         Pay();
+    }
+
+    private string Report
+    {
+        get
+        {
+            string by = host is { } named ? $"{named.networkedPlayerData.nickName.Value}'s " : "";
+            var report = new StringBuilder($"{by}{GetEventType()} Event Report: \n* Start Time: {startTime}\n* End Time: {endTime}\n* Participants: \n");
+            foreach (var participant in participants)
+                report.Append($"  * Player {NameOf(participant)}: score {participant.score}, time: {(participant.isFinished ? participant.finishTime - startTime : " N/A")}\n");
+            return report.ToString();
+        }
     }
 
     private void Advance(double now)

@@ -43,8 +43,8 @@ public partial class SpawnHub : NetworkComponent
     /// <summary>The event that holds it.</summary>
     public GameEvent? holder => activeGameEventNetworkIdentity.Value.Target?.Get<GameEvent>();
 
-    /// <summary>On a client: whoever is not in the event that holds it is not called there.</summary>
-    public bool isOpen => holder is not { } holding || holding.Holds(EntityManager.Instance?.networkedPlayer);
+    /// <summary>On a client: whoever is in the middle of something else is not called there.</summary>
+    public bool isOpen => GameEventManager.Instance?.localEvent == holder;
 
     public bool Reaches(Vector3 place) => Vector3.Distance(place, Position) < wakeRadius;
 

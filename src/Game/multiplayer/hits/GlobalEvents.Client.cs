@@ -183,11 +183,14 @@ public sealed partial class GlobalEvents
 
     private void EndBullet(int hash)
     {
-        int place = flying.FindIndex(bullet => bullet.data.BulletHash == hash);
-        if (place < 0)
+        for (int i = 0; i < flying.Count; i++)
+        {
+            if (flying[i].data.BulletHash != hash)
+                continue;
+            Remove(flying[i]);
+            flying.RemoveAt(i);
             return;
-        Remove(flying[place]);
-        flying.RemoveAt(place);
+        }
     }
 
     private static void Remove(BulletProjectile bullet) => SimplePool.Despawn(bullet.Object);

@@ -20,7 +20,6 @@ public sealed partial class GlobalEvents
 
     private readonly List<PlayersBeam> beams = [];
     private readonly List<ShownBeam> shownBeams = [];
-    private readonly Dictionary<(uint, InputManager.Hand), double> readyAt = [];
 
     /// <summary>What each gun beside the pistol shoots.</summary>
     public Dictionary<PlayerHand.HandObjects, ProjectileSettings> gunShots { get; } = [];
@@ -50,31 +49,24 @@ public sealed partial class GlobalEvents
             return;
         switch (use.What)
         {
-            case GunUse.Throw when IsReady(identity, use, shot):
-                Throw(shot, use, body, sender);
+            case GunUse.Throw:
+                if (body.guns[(int)use.Hand].MayThrow(use.Moment, shot.cooldown))
+                    Throw(shot, use, body, sender);
                 return;
             case GunUse.SetOff:
                 SetOff(body);
                 return;
             case GunUse.Hold:
-                EndBeam(body, use.Hand);
-                beams.Add(new PlayersBeam(body, use.Hand, shot.prefab, use.Moment, Math.Clamp(use.Charge, 0, 1)));
+                EndBeam(body, use.Hand, use.Moment);
+                beams.Add(new PlayersBeam(body, use.Hand, shot.prefab, use.Moment, use.Charge));
                 break;
             case GunUse.LetGo:
-                EndBeam(body, use.Hand);
+                EndBeam(body, use.Hand, use.Moment);
                 break;
             default:
                 return;
         }
         RpcUseGun.Send(this, (player.Identity!, Pack(use.What, use.Hand), (byte)gun));
-    }
-
-    private bool IsReady(NetworkIdentity who, in Use use, ProjectileSettings shot)
-    {
-        if (readyAt.TryGetValue((who.NetId, use.Hand), out double ready) && use.Moment < ready)
-            return false;
-        readyAt[(who.NetId, use.Hand)] = use.Moment + shot.cooldown;
-        return true;
     }
 
     private void Throw(ProjectileSettings shot, in Use use, PlayerBody by, Connection sender)
@@ -102,14 +94,13 @@ public sealed partial class GlobalEvents
         }
     }
 
-    private void EndBeam(PlayerBody by, InputManager.Hand hand)
+    private void EndBeam(PlayerBody by, InputManager.Hand hand, double moment)
     {
-        foreach (var beam in beams)
-        {
-            if (beam.by == by && beam.hand == hand)
-                beam.End();
-        }
-        beams.RemoveAll(beam => beam.by == by && beam.hand == hand);
+        int place = beams.FindIndex(beam => beam.by == by && beam.hand == hand);
+        if (place < 0)
+            return;
+        beams[place].End(moment);
+        beams.RemoveAt(place);
     }
 
     private void BurnBeams()
@@ -118,7 +109,7 @@ public sealed partial class GlobalEvents
         {
             if (beams[i].Burn(World.Network!.Time, WallMask))
                 continue;
-            beams[i].End();
+            beams[i].End(World.Network.Time);
             beams.RemoveAt(i);
         }
     }

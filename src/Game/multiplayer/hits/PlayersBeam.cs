@@ -16,17 +16,19 @@ internal sealed class PlayersBeam
     private readonly GameObject? lightning;
     private double next;
 
-    public PlayersBeam(PlayerBody by, InputManager.Hand hand, Template shot, double began, float charge)
+    /// <param name="charge">As he claims it.</param>
+    public PlayersBeam(RemotePlayer by, InputManager.Hand hand, Template shot, double began, float charge)
     {
-        (this.by, this.hand, this.shot, this.began, this.charge) = (by, hand, shot, began, charge);
-        next = began;
+        (this.by, this.hand, this.shot, this.began) = (by, hand, shot, began);
+        this.charge = by.guns[(int)hand].BeginBeam(began, charge);
+        next = Math.Max(began, by.guns[(int)hand].nextBlow);
         if (shot.Specimen.Get<ChainProjectile>() is null)
             return;
         lightning = SimplePool.Spawn(shot, by.Position, by.Rotation);
         lightning?.Get<IWeapon>()?.SetOwner(by);
     }
 
-    public PlayerBody by { get; }
+    public RemotePlayer by { get; }
 
     public InputManager.Hand hand { get; }
 
@@ -51,8 +53,10 @@ internal sealed class PlayersBeam
         return true;
     }
 
-    public void End()
+    public void End(double moment)
     {
+        by.guns[(int)hand].EndBeam(moment, ChargeAt(moment));
+        by.guns[(int)hand].nextBlow = next;
         if (lightning.Exists())
             SimplePool.Despawn(lightning);
     }

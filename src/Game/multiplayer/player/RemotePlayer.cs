@@ -15,6 +15,9 @@ public sealed partial class RemotePlayer : PlayerBody
     /// <summary>On a server: the guns beside his pistol that somebody has handed him.</summary>
     public HashSet<PlayerHand.HandObjects> givenGuns { get; } = [];
 
+    /// <summary>On a server: what each hand can do with them, the left one first.</summary>
+    internal GunInHand[] guns { get; } = [new(), new()];
+
     public NetworkedPlayer? player => avatar.player;
 
     public override Vector3 Velocity => velocity;
@@ -40,7 +43,7 @@ public sealed partial class RemotePlayer : PlayerBody
     {
         var identity = whole?.GetInParents<NetworkIdentity>();
         // What nobody else knows of holds no rope of his.
-        if (whole is null || identity is { IsSpawned: true })
+        if (whole is null ? !isAside : identity is { IsSpawned: true })
             avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
     }
 

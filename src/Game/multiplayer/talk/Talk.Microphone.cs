@@ -3,8 +3,14 @@ namespace Vorax.Multiplayer;
 // The player's own voice. Nothing of it leaves this machine unless he wants to be heard.
 public sealed partial class Talk
 {
-    /// <summary>Whoever always speaks sends nothing while he is silent: below this share of full loudness.</summary>
-    private const float Silence = 0.006f;
+    /// <summary>Whoever is always heard sends nothing while he is silent: below this share of full loudness.</summary>
+    private const double Silence = 0.006;
+
+    /// <summary>Nor while he is hardly louder than what hums around him.</summary>
+    private const double AboveNoise = 2.5;
+
+    /// <summary>By how much the noise may rise in a packet. Between words it is heard anew.</summary>
+    private const double NoiseRises = 1.006;
 
     /// <summary>Seconds that a word may fade out.</summary>
     private const double SilenceInWords = 0.5;
@@ -12,6 +18,7 @@ public sealed partial class Talk
     private readonly short[] heard = new short[SpeechFormat.Samples];
     private SpeechPacker? packer;
     private int heardCount;
+    private double noise = 1;
     private ushort number;
     private double spokeAt = double.NegativeInfinity;
 
@@ -33,10 +40,10 @@ public sealed partial class Talk
 
     private void Speak(VoiceChat chat)
     {
-        if (World.Microphone is not { } microphone || chat.Players.Find(static player => player.IsLocal) is not { } self)
+        if (chat.Players.Find(static player => player.IsLocal) is not { } self)
             return;
-        microphone.IsOpen = chat.Broadcasts && !self.IsMuted && WantsToSpeak && World.Network is { IsConnected: true };
-        if (microphone.IsOpen)
+        World.Microphone?.IsOpen = chat.Broadcasts && !self.IsMuted && WantsToSpeak && World.Network is { IsConnected: true };
+        if (World.Microphone is { IsOpen: true } microphone)
             Listen(microphone);
         else
             (heardCount, spokeAt) = (0, double.NegativeInfinity);
@@ -61,11 +68,13 @@ public sealed partial class Talk
         }
     }
 
-    private static bool IsLoud(ReadOnlySpan<short> samples)
+    private bool IsLoud(ReadOnlySpan<short> samples)
     {
         double energy = 0;
         foreach (short sample in samples)
             energy += (double)sample * sample;
-        return Math.Sqrt(energy / samples.Length) > Silence * short.MaxValue;
+        double loudness = Math.Sqrt(energy / samples.Length) / short.MaxValue;
+        noise = Math.Max(Silence / AboveNoise, Math.Min(loudness, noise * NoiseRises));
+        return loudness > noise * AboveNoise;
     }
 }

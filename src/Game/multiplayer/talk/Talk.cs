@@ -19,9 +19,6 @@ public sealed partial class Talk : Component
     {
         World.Network?.Handle<SpeechMessage>((_, message) => Hear(message));
         GameSettingsManager.OnHearsPlayersChanged += TellWhetherAnybody;
-        TellWhetherAnybody(GameSettingsManager.hearsPlayers);
-        foreach (ulong player in Muted)
-            Tell(player, isMuted: true);
     }
 
     protected override void OnDestroy()
@@ -67,6 +64,16 @@ public sealed partial class Talk : Component
         var voice = new VoicePlayer(player.Identity!.NetId, player.IsOwned) { IsMuted = isMuted };
         speakers.Add(new Speaker(player, voice, seat, Object));
         chat.Players.Add(voice);
+        // Whoever has a record is where the server listens.
+        if (player.IsOwned)
+            TellAllWishes();
+    }
+
+    private void TellAllWishes()
+    {
+        TellWhetherAnybody(GameSettingsManager.hearsPlayers);
+        foreach (ulong player in Muted)
+            Tell(player, isMuted: true);
     }
 
     private void Remember(ulong identity, bool isMuted)

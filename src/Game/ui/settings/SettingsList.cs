@@ -60,6 +60,8 @@ public static class SettingsList
         Setting.Scale("settings_music", static () => GameSettingsManager.musicVolume, static volume => GameSettingsManager.musicVolume = volume, volumeValues),
         Setting.Scale("settings_sfx", static () => GameSettingsManager.sfxVolume, static volume => GameSettingsManager.sfxVolume = volume, volumeValues),
         Setting.Scale("settings_dialogue", static () => GameSettingsManager.dialogueVolume, static volume => GameSettingsManager.dialogueVolume = volume, volumeValues),
+        Setting.Choice("settings_talk", static () => (int)GameSettingsManager.talkMode, static mode => GameSettingsManager.talkMode = (GameSettings.TalkModes)mode, "settings_off", "settings_talk_held", "settings_talk_always"),
+        Setting.Switch("settings_hears_players", static () => GameSettingsManager.hearsPlayers, static on => GameSettingsManager.hearsPlayers = on),
         Setting.Switch("settings_story_subtitles", static () => GameSettingsManager.storySubtitles, static on => GameSettingsManager.storySubtitles = on),
         Setting.Switch("settings_gameplay_subtitles", static () => GameSettingsManager.gameplaySubtitles, static on => GameSettingsManager.gameplaySubtitles = on),
     ];

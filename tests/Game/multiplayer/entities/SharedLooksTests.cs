@@ -1,4 +1,5 @@
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
 using Vorax.Content.Online;
 using Vorax.Enemies.Snake;
 using Vorax.Tests.Network;
@@ -95,6 +96,55 @@ public sealed class SharedLooksTests : IDisposable
     {
         using var turn = server.World.Enter();
         command();
+    }
+
+    [Fact]
+    public void A_shield_is_hit_breaks_and_grows_back_for_everybody()
+    {
+        var grunt = Spawn<Grunt>(GruntTemplates.Grunt);
+        var early = AddClient();
+        Command(() => grunt.CreateShield(Shields.SquadBubble));
+        Command(() => grunt.activeShield!.Damage(null, DamageTypes.Laser, 2));
+        worlds.Run(0.3);
+        var clients = new[] { early, AddClient() };
+        Assert.All(clients, client => Assert.Equal(4, Seen<Grunt>(client).activeShield!.health));
+
+        var place = grunt.Position;
+        var (before, behind) = (place - new Vector3(0, 0, 50), place + new Vector3(0, 0, 50));
+        Command(() =>
+        {
+            Assert.Equal(grunt.identity!.NetId, SharedBodies.FindBetween(null, before, place, server.Time)?.Shield.Host.Id);
+            Assert.NotNull(SharedBodies.FindBetween(null, before, behind, server.Time));
+            Assert.Null(SharedBodies.FindBetween(null, place, behind, server.Time));
+            Assert.Null(SharedBodies.FindBetween(null, before, before + new Vector3(50, 0, 0), server.Time));
+            grunt.activeShield!.Damage(null, DamageTypes.Laser, 100);
+        });
+        worlds.Run(0.3);
+        Assert.All(clients, client => Assert.False(Seen<Grunt>(client).activeShield!.isAlive));
+        worlds.Run(grunt.activeShield!.reviveTime);
+        Assert.All(clients, client => Assert.True(Seen<Grunt>(client).activeShield is { isAlive: true, health: 4 }));
+        Command(() => grunt.Despawn(silent: true));
+        worlds.Run(0.3);
+        Assert.All(clients, static client => Assert.Empty(client.World.FindAny<EntityManager>()!.shields));
+    }
+
+    [Fact]
+    public void A_pickup_flies_to_the_same_one_everywhere()
+    {
+        var client = AddClient();
+        var (first, second) = (Spawn<Grunt>(GruntTemplates.Grunt), Spawn<Grunt>(GruntTemplates.Grunt));
+        var pickup = Spawn<Pickup>(Pickups.Crystal);
+        Command(() =>
+        {
+            pickup.AttractCollect(second.Object);
+            pickup.AttractCollect(first.Object);
+        });
+        worlds.Run(0.2);
+        var seen = client.World.FindAny<Pickup>()!;
+        Assert.True(seen.isGettingCollected);
+        Assert.Equal(second.identity!.NetId, seen.Get<SharedPickup>()!.chosen.Id);
+        worlds.Run(2);
+        Assert.Null(client.World.FindAny<Pickup>());
     }
 
     private Session AddClient()

@@ -50,6 +50,23 @@ public sealed class ShotTests
         Assert.Null(log.Take(shot.HitHash(5), 5, now: 10.5));
     }
 
+    [Fact]
+    public void Whoever_taps_his_trigger_burns_nobody_longer()
+    {
+        var gun = new GunInHand();
+        float burnt = 0;
+        for (double time = 10; time < 20; time += 0.02)
+        {
+            float charge = gun.BeginBeam(time, claimed: 1);
+            burnt += Math.Min(charge, 0.01f);
+            gun.EndBeam(time + 0.01, charge - 0.01f);
+        }
+        // What it held at first, and what it gathers in ten seconds.
+        Assert.InRange(burnt, 0, 5);
+        Assert.Equal(0.5f, new GunInHand().BeginBeam(10, claimed: 0.5f));
+        Assert.Equal(2, Enumerable.Range(0, 14).Count(i => gun.MayThrow(30 + i * 0.1, cooldown: 0.75f)));
+    }
+
     private static BulletProjectileData ShotAt(double time, uint owner) =>
         new(new NetworkReference(owner), time, 0, Vector3.Zero, Quaternion.Identity, 500, Vector3.Zero, 1);
 }

@@ -50,6 +50,19 @@ public sealed class WireTests
         Assert.Throws<ArgumentException>(static () => new NetworkWriter().Write(new string('x', 32768)));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(SpeechFormat.LongestPacket, true)]
+    [InlineData(SpeechFormat.LongestPacket + 1, false)]
+    public void Speech_that_is_empty_or_too_long_is_refused(int length, bool isTaken)
+    {
+        const int HeadBytes = 6;
+        var reader = Open(new string('0', 2 * (HeadBytes + length)));
+        var message = reader.Read<SpeechMessage>();
+        Assert.Equal((isTaken, isTaken ? length : 0), (reader.IsWhole, message.speech.Length));
+    }
+
     private static NetworkReader Open(string bytes)
     {
         var reader = new NetworkReader();

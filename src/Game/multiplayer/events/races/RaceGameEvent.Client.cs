@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorax.Multiplayer;
 
 // A client shows the course, and at once how far its own player has come on it.
@@ -22,12 +20,14 @@ public sealed partial class RaceGameEvent
     public RaceProgress? finished { get; private set; }
 
     private (int Place, string Ordinal) standing = (-1, "");
+    private double toldFinish;
 
     protected override void Show()
     {
         base.Show();
         if (own is { isFinished: true })
             finished = own;
+        TellFinish();
         if (!Holds(Own))
             own = null;
         else
@@ -35,14 +35,9 @@ public sealed partial class RaceGameEvent
         for (int i = 0; i < rings.Count; i++)
         {
             bool isShown = state == GameEventState.Inviting || (own is not null && IsWorthSeeing(i));
-            if (isShown && !rings[i].visible)
-                rings[i].ringTitleText.Text = NameOf(i);
             rings[i].visible = isShown;
             rings[i].color = ColorOf(i);
-            if (own is not null && i == own.passed)
-                WriteStanding(rings[i].ringPositionText);
-            else
-                rings[i].ringPositionText.Write(default);
+            rings[i].ringTitleText.Text = own is not null && i == own.passed ? Standing : "";
         }
     }
 
@@ -50,6 +45,22 @@ public sealed partial class RaceGameEvent
     {
         if (EntityManager.Instance?.player.OrNone() is { } rig && way.Next(rig) is { } piece && own is not null && !isWaiting)
             own.Fly(piece);
+    }
+
+    internal override EventLine? GetStatus() => own is { penalty: > 0 } && state == GameEventState.Started
+        ? new EventLine("online_event_penalty", GameEventType.Race, number: (int)own.penalty)
+        : base.GetStatus();
+
+    // He is free at once, and may read it wherever he flies.
+    private void TellFinish()
+    {
+        double time = TryGetParticipant(Own, out var participant) && participant.isFinished ? participant.finishTime - startTime : 0;
+        if (time > toldFinish)
+        {
+            Manager.Tell(new EventLine("online_event_finished", GameEventType.Race, time: time), SecondsOfResults);
+            World.Sound.Post(eventEndMusic, EntityManager.Instance?.player.OrNone()?.Object ?? Object);
+        }
+        toldFinish = time;
     }
 
     protected override EventLine GetResult()
@@ -75,34 +86,14 @@ public sealed partial class RaceGameEvent
         return ring == (own?.passed ?? 0) ? nextColor : laterColor;
     }
 
-    private string NameOf(int ring)
+    private string Standing
     {
-        if (ring == rings.Count - 1)
-            return new LocalizableString("online_ring_finish").GetValue();
-        return ring == 0 ? new LocalizableString("online_ring_start").GetValue() : ring.ToString(CultureInfo.InvariantCulture);
-    }
-
-    // Minutes, seconds and hundredths, what has been left out, and his place.
-    private void WriteStanding(ITextElement text)
-    {
-        int place = GetPlayerPosition(Own!);
-        if (place != standing.Place)
-            standing = (place, (place + 1).GetOrdinal());
-        double time = isWaiting ? 0 : Now - startTime;
-        var letters = new LetterWriter(stackalloc char[64]);
-        letters.Add((int)time / 60, "00");
-        letters.Add(":");
-        letters.Add((int)time % 60, "00");
-        letters.Add(":");
-        letters.Add((int)(time * 100) % 100, "00");
-        if (own!.penalty > 0)
+        get
         {
-            letters.Add("  +");
-            letters.Add((int)own.penalty);
-            letters.Add("s");
+            int place = GetPlayerPosition(Own!);
+            if (place != standing.Place)
+                standing = (place, (place + 1).GetOrdinal());
+            return standing.Ordinal;
         }
-        letters.Add("\n");
-        letters.Add(standing.Ordinal);
-        text.Write(letters.Written);
     }
 }

@@ -21,5 +21,15 @@ public sealed class PointOfInterest : Component
     /// <summary>Those who can be revived are of no interest while they are down.</summary>
     public bool isStanding => revivable is not GrappleEnemy { isAlive: false };
 
+    /// <summary>Where no registry knows of it: a pointer leads there as long as that is wanted.</summary>
+    public void Point(bool isWanted)
+    {
+        if (Object.ActiveSelf == isWanted)
+            return;
+        Object.SetActive(isWanted);
+        if (isWanted)
+            World.FindAny<PointOfInterestIndicatorManager>()?.AddPointOfInterest(this);
+    }
+
     protected override void OnCreate() => revivable = Get<IRevivable>();
 }

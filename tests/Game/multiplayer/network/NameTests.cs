@@ -1,0 +1,14 @@
+namespace Vorax.Tests.Online;
+
+public class NameTests
+{
+    /// <summary>Whatever a stranger calls himself, it is one short word in a line that somebody else has written.</summary>
+    [Theory]
+    [InlineData("Maja", "Maja")]
+    [InlineData("  ", "Player")]
+    [InlineData("a\nb", "a?b")]
+    [InlineData("\u202Ecila", "?cila")]
+    [InlineData("<size=900%>[EVENT]", "(size=900%)(EVENT)")]
+    [InlineData("1234567890123456789012345", "12345678901234567890")]
+    public void A_name_is_no_order(string typed, string shown) => Assert.Equal(shown, StrangeText.CleanName(typed));
+}
