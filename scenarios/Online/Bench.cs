@@ -10,9 +10,6 @@ internal sealed class Bench : IDisposable
 {
     public const int MostClients = 16;
 
-    /// <summary>Frames a second of a client.</summary>
-    public const float UsualRate = 72;
-
     private const float ServerRate = 80;
     private const float Unevenness = 0.004f;
 
@@ -58,7 +55,7 @@ internal sealed class Bench : IDisposable
     /// <summary>Adds a machine that joins once <see cref="Join(Machine)"/> is called.</summary>
     /// <param name="roundTrip">Seconds to the server and back.</param>
     /// <param name="loss">Share of packets that get lost, each way.</param>
-    public Machine Add(float roundTrip, float loss, float frameRate = UsualRate)
+    public Machine Add(float roundTrip, float loss, float frameRate = 72)
     {
         double began = Now;
         string address = $"10.0.0.{clients.Count + 1}";

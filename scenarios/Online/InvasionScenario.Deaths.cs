@@ -8,9 +8,13 @@ public sealed partial class InvasionScenario
     private const int ManyRounds = 200;
     private const int FewRounds = 16;
     private const int Together = 2;
-    private const double LongestRound = 14;
+    private const double LongestRound = 25;
+    private const float Apart = 12;
     private const double UntilAllIsOver = 15;
     private const float LineOfWitness = 0.1f;
+
+    private const string Raises = "raises another";
+    private const string CameBack = "has come back";
 
     /// <summary>What an enemy does when its end comes.</summary>
     private static readonly (Template Kind, string Doing, Func<GrappleEnemy, bool> Does)[] Ends =
@@ -22,8 +26,8 @@ public sealed partial class InvasionScenario
         (GruntTemplates.Grunt, "is thrown about", IsThrown),
         (GruntTemplates.Grunt, "leaves", IsLeaving),
         (ZombieGruntTemplate.Template, "fires", static enemy => enemy.activity is { What: Activities.Attacks, Step: (byte)AttackSteps.Fires }),
-        (ZombieGruntTemplate.Template, "raises another", static enemy => enemy.activity.What == (byte)ZombieGrunt.ZombieGruntStates.ReviveOther),
-        (ZombieGruntTemplate.Template, "has come back", static enemy => enemy.activity.What == Activities.Revived),
+        (ZombieGruntTemplate.Template, Raises, static enemy => enemy.activity.What == (byte)ZombieGrunt.ZombieGruntStates.ReviveOther),
+        (ZombieGruntTemplate.Template, CameBack, static enemy => enemy.activity.What == Activities.Revived),
         (StingerTemplate.Template, "chases", static enemy => enemy is { isAlive: true, activity.What: 0 }),
         (StingerTemplate.Template, "takes aim", static enemy => enemy.activity.What == 1),
         (StingerTemplate.Template, "stings", static enemy => enemy.activity.What == 2),
@@ -56,7 +60,7 @@ public sealed partial class InvasionScenario
         var witness = bench.Add(LineOfWitness, LostShare);
         bench.Join(witness);
         bench.RunUntil(() => Bench.IsPlaying(witness.World), 20);
-        witness.Play(Hang);
+        witness.Play(static (player, keys) => Hang(player, keys, lantern: 0));
         bench.Run(4);
         Leftovers[] before = [new(bench.Server.World), new(witness.World)];
         var missed = new HashSet<string>();
@@ -64,7 +68,7 @@ public sealed partial class InvasionScenario
         for (int i = 0; i < rounds; i++)
         {
             var (kind, doing, does) = Ends[i % Ends.Length];
-            if (!LiveAndDie(bench, kind, does, i))
+            if (!LiveAndDie(bench, kind, does, needsDead: doing is Raises or CameBack, i))
                 missed.Add($"{kind.Name} {doing}");
         }
         bench.Run(UntilAllIsOver);
@@ -79,16 +83,16 @@ public sealed partial class InvasionScenario
     }
 
     /// <returns>Whether one of them came as far as that.</returns>
-    private static bool LiveAndDie(Bench bench, Template kind, Func<GrappleEnemy, bool> does, int round)
+    private static bool LiveAndDie(Bench bench, Template kind, Func<GrappleEnemy, bool> does, bool needsDead, int round)
     {
         var server = bench.Server.World;
         using (server.Enter())
         {
+            var place = Ground.Home!.GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
             for (int i = 0; i < Together; i++)
-                Ground.Home!.Spawn(kind, Ground.Home.GetSpawnPosition(SpawnWaveData.Position.RandomReduced), server.Random.Rotation);
+                Ground.Home.Spawn(kind, place + i * Apart * Vector3.UnitX, server.Random.Rotation);
         }
-        bool isRaised = kind == ZombieGruntTemplate.Template;
-        bool came = bench.RunUntil(() => FindIn(server, does, ref isRaised) is not null, LongestRound);
+        bool came = bench.RunUntil(() => FindIn(server, does, ref needsDead) is not null, LongestRound);
         using (server.Enter())
         {
             int how = round;

@@ -8,9 +8,6 @@ public sealed partial class InvasionScenario
     /// <summary>Seconds after a kill at which three screens are compared.</summary>
     private static readonly double[] AfterKill = [0, 0.15, 0.3, 0.6];
 
-    /// <summary>Whom the player looks at who hangs in the middle of it all.</summary>
-    private GrappleEnemy? watched;
-
     /// <summary>The fight from afar and from its middle; warnings, blows and shots as their victim sees them at 200 ms; and one death.</summary>
     private IEnumerator<Wait> TakePictures()
     {
@@ -25,10 +22,11 @@ public sealed partial class InvasionScenario
         eye.LookAt(middle + new Vector3(60, 0, 100));
         Mark("from its middle");
         yield return Wait.Frame;
+        EntityManager.Instance!.player!.Get<Hints>()!.Enabled = false;
+        yield return Wait.Run(Suffer(eye, "stinger", static enemy => enemy is StingerEnemy && IsAfterMe(enemy)));
+        yield return Wait.Run(Suffer(eye, "ram", static enemy => enemy is RamEnemy && IsAfterMe(enemy)));
+        yield return Wait.Run(Suffer(eye, "grunt", AimsAtMe));
         eye.Destroy();
-        yield return Wait.Run(Suffer("stinger", static enemy => enemy is StingerEnemy && IsAfterMe(enemy)));
-        yield return Wait.Run(Suffer("ram", static enemy => enemy is RamEnemy && IsAfterMe(enemy)));
-        yield return Wait.Run(Suffer("grunt", AimsAtMe));
         yield return Wait.Run(SeeDeath());
     }
 
@@ -41,25 +39,34 @@ public sealed partial class InvasionScenario
     }
 
     /// <summary>From the first sign to what comes of it.</summary>
-    private IEnumerator<Wait> Suffer(string whose, Func<GrappleEnemy, bool> warns)
+    private IEnumerator<Wait> Suffer(GameObject eye, string whose, Func<GrappleEnemy, bool> warns)
     {
-        for (double end = Now + LongestWatch; Now < end && watched is null;)
+        GrappleEnemy? enemy = null;
+        for (double end = Now + LongestWatch; Now < end && enemy is null;)
         {
-            watched = EntityManager.Instance!.enemies.FirstOrDefault(enemy => enemy.isAlive && warns(enemy));
+            enemy = EntityManager.Instance!.enemies.FirstOrDefault(enemy => enemy.isAlive && warns(enemy));
             yield return Wait.Frame;
         }
-        if (watched is not { } enemy)
+        if (enemy is null)
             yield break;
         yield return Wait.RealSeconds(0.2f);
-        Mark($"{whose} warns");
+        See(eye, enemy, $"{whose} warns");
         while (enemy is { isAlive: true, warning: AttackSteps.Aims })
             yield return Wait.Frame;
         yield return Wait.RealSeconds(0.08f);
-        Mark($"{whose} attacks");
+        See(eye, enemy, $"{whose} attacks");
         yield return Wait.RealSeconds(0.17f);
-        Mark($"{whose} attacks, a moment later");
+        See(eye, enemy, $"{whose} attacks, a moment later");
         yield return Wait.Frame;
-        watched = null;
+    }
+
+    // With his eyes, past his arms.
+    private void See(GameObject eye, GrappleEnemy enemy, string moment)
+    {
+        var from = EntityManager.Instance!.player!.Eyes.Position;
+        eye.Position = from + Maths.NormalizeSafely(enemy.Position - from) * 1.2f;
+        eye.LookAt(enemy.Position);
+        Mark(moment);
     }
 
     /// <summary>As its shooter sees it, who is far from the server, somebody nearer, and somebody beside the server.</summary>

@@ -17,6 +17,7 @@ public sealed partial class InvasionScenario : Scenario
     private const double FarthestPose = 0.3;
     private const int Still = 3;
     private const float RopeLength = 40;
+    private const int LanternsApart = 6;
     private const double LeastDodged = 0.8;
     private const double LeastWarning = 0.4;
 
@@ -78,11 +79,14 @@ public sealed partial class InvasionScenario : Scenario
         foreach (var client in bench.Clients)
             bench.Join(client);
         yield return Wait.Run(Await("all_play", () => Clients.All(Bench.IsPlaying)));
-        Machine.Play(World, Player, Measures ? Fight : HangAndWatch);
+        Machine.Play(World, Player, Measures ? Fight : static (player, keys) => Hang(player, keys, lantern: 0));
         foreach (var client in bench.Clients.SkipLast(Still))
             client.Play(Fight);
-        foreach (var client in bench.Clients.TakeLast(Still))
-            client.Play(Hang);
+        for (int i = 1; i <= Still; i++)
+        {
+            int lantern = i;
+            bench.Clients[^i].Play((player, keys) => Hang(player, keys, lantern));
+        }
         Server.Create("Invasion").Add<Invasion>();
         yield return Wait.RealSeconds(IsShort ? 10 : 20);
         if (!Measures)
@@ -94,8 +98,10 @@ public sealed partial class InvasionScenario : Scenario
         {
             bodies[client] = BodyOf(client);
             charges.ListenTo(bodies[client], client);
-            kills.ListenTo(client, client == World ? FrameRate : Bench.UsualRate);
         }
+        kills.ListenTo(World, FrameRate);
+        foreach (var client in bench.Clients)
+            kills.ListenTo(client.World, client.FrameRate);
         bolts = new BoltWatch(Server, first.World, bodies);
         still.UnionWith(bench.Clients.TakeLast(Still).Select(client => bodies[client.World]));
         bench.Stepped += Watch;
@@ -130,14 +136,11 @@ public sealed partial class InvasionScenario : Scenario
     private static Action Fight(GrapplePlayer player, ScriptedActions keys) => new FightBot(player, keys).Play;
 
     /// <summary>Hangs on a rope in the middle of it all and does nothing.</summary>
-    private static Action Hang(GrapplePlayer player, ScriptedActions keys) => Hang(player, keys, static () => null);
-
-    private Action HangAndWatch(GrapplePlayer player, ScriptedActions keys) => Hang(player, keys, () => watched.OrNone()?.Position);
-
-    private static Action Hang(GrapplePlayer player, ScriptedActions keys, Func<Vector3?> looksAt)
+    /// <param name="lantern">Each has one of his own, counted from the middle.</param>
+    private static Action Hang(GrapplePlayer player, ScriptedActions keys, int lantern)
     {
         var middle = Ground.Home!.box.Center;
-        var hold = EntityManager.Instance!.hookPoints.MinBy(point => Vector3.Distance(point.Position, middle))!;
+        var hold = EntityManager.Instance!.hookPoints.OrderBy(point => Vector3.Distance(point.Position, middle)).ElementAt(lantern * LanternsApart);
         var gaze = new Gaze(player, keys, degreesPerSecond: 700);
         return () =>
         {
@@ -149,7 +152,7 @@ public sealed partial class InvasionScenario : Scenario
             // A swing would take minutes to die down.
             if (player is { isHooked: true, rigidbody: { Kinematic: false } body })
                 body.Velocity = Vector3.Zero;
-            bool isAimed = gaze.LookAt((player.isHooked ? looksAt() : null) ?? hold.Position) < 3;
+            bool isAimed = gaze.LookAt(hold.Position) < 3;
             keys.Hold(PlayerAction.HookRight, player.isHooked || isAimed ? 1 : 0);
         };
     }

@@ -1,6 +1,8 @@
 namespace Vorax.Scenarios;
 
-/// <summary>What lives in a world that did not when this was made. What waits in a pool does not live.</summary>
+/// <summary>
+/// What lives in a world that did not when this was made. What waits in a pool does not live, and pointers come and go with where one looks.
+/// </summary>
 internal sealed class Leftovers(World world)
 {
     private readonly HashSet<GameObject> before = [.. world.Roots];
@@ -8,7 +10,7 @@ internal sealed class Leftovers(World world)
 
     public IReadOnlyList<string> Find()
     {
-        var found = world.Roots.Where(root => root.Active && !before.Contains(root)).Select(static root => root.Name).ToList();
+        var found = world.Roots.Where(root => root.Active && !before.Contains(root) && root.Get<PointOfInterestIndicator>() is null).Select(static root => root.Name).ToList();
         int more = CountSpawned(world) - spawned;
         if (more != 0)
             found.Add($"{more} networked objects");

@@ -40,7 +40,7 @@ public sealed class Straggler : Component
         if (enemy is not { isAlive: true }
             || EntityManager.Instance is not { } registry
             || HasCompany(enemy, registry)
-            || registry.FindNearestPlayer(Position) is not { } player)
+            || PlayerFor(enemy, registry) is not { } player)
             return Vector3.Zero;
         var way = player.Position - Position;
         float distance = way.Length();
@@ -52,6 +52,14 @@ public sealed class Straggler : Component
         way = Maths.NormalizeSafely(way);
         bool isBlocked = World.Physics.SphereCast(Position, Girth, way, out _, LooksAhead, Layers.Mask(Layers.Environment));
         return (isBlocked ? Vector3.UnitY : way) * Speed;
+    }
+
+    // Where many play it comes to whom it hunts, for the others may be elsewhere on purpose, and not while it is on its way to the dead.
+    private static PlayerBody? PlayerFor(GrappleEnemy enemy, EntityManager registry)
+    {
+        if (enemy.ground is not { isShared: true })
+            return registry.FindNearestPlayer(enemy.Position);
+        return enemy is ZombieGrunt { zombieGruntState: ZombieGrunt.ZombieGruntStates.ReviveOther } ? null : enemy.target.OrNone() as PlayerBody;
     }
 
     private static bool HasCompany(GrappleEnemy enemy, EntityManager registry)

@@ -9,6 +9,7 @@ public abstract class AnticipateState(EnemyAI owner, float leadTime) : LookAtTar
     private const string Anticipation = "Anticipation";
 
     private Loan loan;
+    private double earliest;
 
     /// <summary>How fast it turns now, and evenly; none: as ever.</summary>
     protected abstract float? TurnRate { get; }
@@ -16,6 +17,7 @@ public abstract class AnticipateState(EnemyAI owner, float leadTime) : LookAtTar
     public override void Enter()
     {
         loan = default;
+        earliest = owner.Clock.Time + DashRules.Present.LeastAim;
         if (TurnRate is { } rate && movementController?.movementSettings is { } settings)
         {
             loan = settings.Borrow(FlightValues.Turning | FlightValues.TurningNoise);
@@ -27,7 +29,7 @@ public abstract class AnticipateState(EnemyAI owner, float leadTime) : LookAtTar
 
     public override void Execute()
     {
-        if (animator is { StateName: Anticipation, NormalizedTime: >= 1 })
+        if (animator is { StateName: Anticipation, NormalizedTime: >= 1 } && owner.Clock.Time >= earliest)
             Dash();
     }
 

@@ -12,7 +12,7 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
 
     protected abstract (float Speed, float Distance) Dash { get; }
 
-    protected override float ArrivalRange => movementController!.Rules.DashEnds ?? base.ArrivalRange;
+    protected override float ArrivalRange => DashRules.Present.Ends ?? base.ArrivalRange;
 
     public override void Enter()
     {

@@ -83,7 +83,7 @@ public sealed partial class GrapplePlayer
             Ram(enemy, direction, Ramming.HitSpeed(speed), isBlinkHit);
         else
             ReportRam(enemy, behaviour, direction, isBlinkHit);
-        if (behaviour == MeleeBehaviour.BouncePlayer && enemy.isAlive)
+        if (behaviour == MeleeBehaviour.BouncePlayer && enemy is { isAlive: true, killed: false })
             rigidbody!.Velocity = Ramming.GlanceOff(rigidbody.Velocity, BodyMiddle, enemy.Position);
     }
 
