@@ -37,7 +37,7 @@ public sealed partial class GiantsScenario : Scenario
     public override float Seconds => 100_000;
 
     private IEnumerable<BossKind> Kinds => BossCatalogue.All.Where(kind =>
-        (Only is null || kind.Name == Only) && Giants.All.Any(wave => wave.entityPrefab == kind.Level.bossSpawnDefinition?.entityPrefab));
+        (Only is null || kind.Name == Only) && Giants.All.Any(wave => wave.entityPrefab == kind.Boss));
 
     public override void Build()
     {
