@@ -56,6 +56,12 @@ public sealed partial class DiscoBoss
     /// <summary>The next of its cycle, or stingers when there are few.</summary>
     public void NextAttack()
     {
+        ChooseAnew();
+        if (isAlone)
+        {
+            Teleport();
+            return;
+        }
         if (remainingStingers <= FewStingers && World.Random.Value > StingersAbove)
         {
             StingerVorax();

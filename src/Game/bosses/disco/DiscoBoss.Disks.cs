@@ -15,8 +15,8 @@ public sealed partial class DiscoBoss
     public Gun? leftDiskGun;
     public Gun? rightDiskGun;
 
-    private readonly DiscoBossDisk leftDisk;
-    private readonly DiscoBossDisk rightDisk;
+    internal readonly DiscoBossDisk leftDisk;
+    internal readonly DiscoBossDisk rightDisk;
 
     public bool leftDiskAvailable
     {

@@ -40,9 +40,18 @@ public sealed partial class FactoryBoss
     {
         if (CallUp(voraxEnemyPrefab, Vector3.Zero, Quaternion.Identity) is not { } stream)
             return;
-        stream.SetParent(target.OrNone()?.Object, keepWorldPose: false);
+        // Who plays with others may leave at any moment, and must not take it along.
+        if (!BossFrame.isInHub)
+            stream.SetParent(target.OrNone()?.Object, keepWorldPose: false);
         voraxEnemy = stream.Get<VoraxEnemy>();
         voraxEnemy!.spawnTransformOverride = voraxSpawnOverrideTransform;
+    }
+
+    /// <summary>Among many it flies about whom the works hunt now.</summary>
+    internal void LeadStream()
+    {
+        if (IsDecidedHere && BossFrame.isInHub && voraxEnemy.OrNone() is { } stream && target.OrNone() is { } prey)
+            stream.Follow(prey.Position);
     }
 
     internal void DespawnStream(bool silent)

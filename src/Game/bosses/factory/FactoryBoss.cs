@@ -116,6 +116,7 @@ public sealed partial class FactoryBoss : EnemyAI
 
     private void Begin(FactoryBossPhases phase, IState state)
     {
+        ChooseAnew();
         factoryBossPhase = phase;
         ChangeAIState(state, (byte)phase);
     }
