@@ -116,8 +116,9 @@ public sealed partial class FactoryBoss : EnemyAI
 
     private void Begin(FactoryBossPhases phase, IState state)
     {
+        ChooseAnew();
         factoryBossPhase = phase;
-        ChangeAIState(state, (byte)phase);
+        ChangeAIState(state, (byte)phase, target);
     }
 
     /// <summary>Shuts again when more than a slice has been lost since it opened.</summary>
