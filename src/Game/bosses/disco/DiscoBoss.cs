@@ -49,6 +49,8 @@ public sealed partial class DiscoBoss : EnemyAI
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
+    internal override bool diesAtOnce => false;
+
     // Each attack is at somebody else.
     protected override double longestHunt => double.PositiveInfinity;
 

@@ -39,6 +39,11 @@ public sealed partial class FactoryBoss : EnemyAI
 
     public FactoryBossPhases factoryBossPhase { get; private set; }
 
+    internal override bool diesAtOnce => false;
+
+    // Each phase is at somebody else.
+    protected override double longestHunt => double.PositiveInfinity;
+
     protected override void OnCreate()
     {
         base.OnCreate();
