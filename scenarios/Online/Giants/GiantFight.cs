@@ -75,7 +75,7 @@ internal sealed class GiantFight : IDisposable
     public void Begin(BossKind kind)
     {
         using var turn = Server.Enter();
-        Beacon.Bring(Giants.All.First(wave => wave.entityPrefab == kind.Boss));
+        Beacon.Bring(Giants.Of(kind)!);
     }
 
     /// <returns>Whether he dies of it.</returns>

@@ -8,7 +8,4 @@ public sealed record BossKind(string Name, LevelData Level, params IReadOnlyList
 {
     /// <summary>Those of them that a boss may never come to when he is shot down at once, or that chance alone brings about.</summary>
     public IReadOnlyList<Type> LateStates { get; init; } = [];
-
-    /// <summary>Himself. Who has no level of his own comes with its last wave.</summary>
-    public Template Boss => (Level.bossSpawnDefinition ?? Level.spawnWaves[^1].spawnDefinitions[^1]).entityPrefab!;
 }

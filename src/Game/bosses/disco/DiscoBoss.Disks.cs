@@ -15,8 +15,8 @@ public sealed partial class DiscoBoss
     public Gun? leftDiskGun;
     public Gun? rightDiskGun;
 
-    internal readonly DiscoBossDisk leftDisk;
-    internal readonly DiscoBossDisk rightDisk;
+    private readonly DiscoBossDisk leftDisk;
+    private readonly DiscoBossDisk rightDisk;
 
     public bool leftDiskAvailable
     {

@@ -12,9 +12,6 @@ internal sealed class DiscoBossDisk(DiscoBoss boss)
     /// <summary>On the body and ready to be thrown.</summary>
     public bool IsAvailable { get; set; }
 
-    /// <summary>Thrown, and no other has begun to grow.</summary>
-    public bool IsAway { get; private set; }
-
     /// <param name="shown">The disk as the body wears it.</param>
     public void Wear(GameObject? shown)
     {
@@ -33,22 +30,7 @@ internal sealed class DiscoBossDisk(DiscoBoss boss)
         if (thrown is not null)
             thrown.OnDespawn += Disk_OnDespawn;
         IsAvailable = false;
-        Lose();
-    }
-
-    /// <summary>Where others decide: whether it is away.</summary>
-    /// <param name="isNews">False for what was so before it was seen here.</param>
-    internal void See(bool isAway, bool isNews)
-    {
-        if (isAway == IsAway)
-            return;
-        boss.StopRoutine(regrowth);
-        if (isAway)
-            Lose();
-        else if (isNews)
-            regrowth = boss.StartRoutine(Grow(delay: 0));
-        else
-            Show(1);
+        mesh?.SetActive(false);
     }
 
     /// <summary>Whatever becomes of the disk in the air, this body hears no more of it.</summary>
@@ -64,12 +46,12 @@ internal sealed class DiscoBossDisk(DiscoBoss boss)
     private void Disk_OnDespawn(PlayerEntity disk)
     {
         Forget();
-        regrowth = boss.StartRoutine(Grow(boss.diskRespawnTime));
+        regrowth = boss.StartRoutine(Grow());
     }
 
-    private IEnumerator<Wait> Grow(float delay)
+    private IEnumerator<Wait> Grow()
     {
-        yield return Wait.Seconds(delay);
+        yield return Wait.Seconds(boss.diskRespawnTime);
         for (float time = 0; time < GrowthTime; time += boss.Clock.DeltaTime)
         {
             Show(time / GrowthTime);
@@ -79,15 +61,8 @@ internal sealed class DiscoBossDisk(DiscoBoss boss)
         IsAvailable = true;
     }
 
-    private void Lose()
-    {
-        IsAway = true;
-        mesh?.SetActive(false);
-    }
-
     private void Show(float scale)
     {
-        IsAway = false;
         if (mesh is null)
             return;
         mesh.SetActive(true);

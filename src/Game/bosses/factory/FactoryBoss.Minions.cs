@@ -40,18 +40,17 @@ public sealed partial class FactoryBoss
     {
         if (CallUp(voraxEnemyPrefab, Vector3.Zero, Quaternion.Identity) is not { } stream)
             return;
-        // Who plays with others may leave at any moment, and must not take it along.
-        if (!BossFrame.isInHub)
+        // Where many play nobody who leaves may take it with him.
+        if (ground is not { isShared: true })
             stream.SetParent(target.OrNone()?.Object, keepWorldPose: false);
         voraxEnemy = stream.Get<VoraxEnemy>();
         voraxEnemy!.spawnTransformOverride = voraxSpawnOverrideTransform;
     }
 
-    /// <summary>Among many it flies about whom the works hunt now.</summary>
-    internal void LeadStream()
+    private void LeadStream()
     {
-        if (IsDecidedHere && BossFrame.isInHub && voraxEnemy.OrNone() is { } stream && target.OrNone() is { } prey)
-            stream.Follow(prey.Position);
+        if (IsDecidedHere && ground is { isShared: true } && voraxEnemy.Exists() && target.OrNone() is { } followed)
+            voraxEnemy.Follow(followed.Position);
     }
 
     internal void DespawnStream(bool silent)

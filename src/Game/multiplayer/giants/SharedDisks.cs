@@ -1,22 +1,26 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>Shows which of its disks a dancer has thrown, and when they grow back.</summary>
+/// <summary>Shows on all screens which of its disks a dancer wears: one that flies is missing from its arm.</summary>
 public sealed class SharedDisks : EntityMirror<DiscoBoss>
 {
-    private readonly Synced<bool> leftIsAway;
-    private readonly Synced<bool> rightIsAway;
+    private readonly Synced<bool> wearsLeft;
+    private readonly Synced<bool> wearsRight;
 
-    public SharedDisks() => (leftIsAway, rightIsAway) = (Sync<bool>(), Sync<bool>());
+    public SharedDisks()
+    {
+        wearsLeft = Sync<bool>();
+        wearsRight = Sync<bool>();
+    }
 
     protected override void CopyFrom(DiscoBoss boss)
     {
-        leftIsAway.Set(boss.leftDisk.IsAway);
-        rightIsAway.Set(boss.rightDisk.IsAway);
+        wearsLeft.Set(boss.leftDiskMesh is { ActiveSelf: true });
+        wearsRight.Set(boss.rightDiskMesh is { ActiveSelf: true });
     }
 
     protected override void CopyTo(DiscoBoss boss, bool isNews)
     {
-        boss.leftDisk.See(leftIsAway, isNews);
-        boss.rightDisk.See(rightIsAway, isNews);
+        boss.leftDiskMesh?.SetActive(wearsLeft);
+        boss.rightDiskMesh?.SetActive(wearsRight);
     }
 }
