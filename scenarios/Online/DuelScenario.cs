@@ -97,7 +97,7 @@ public sealed partial class DuelScenario : Scenario
         Figure("targets_hit" + at, watch.Seen, "on shooters' screens");
         Figure("fair_targets" + at, watch.Fair, "of those on whoever stood there");
         JudgeFeeling(watch, "_on_targets" + at);
-        Check("targets_are_fair" + at, watch.Seen > 10 && watch.Fair >= 0.98 && watch.Ghosts == 0, $"{watch.Fair:0.000} of {watch.Seen}, {watch.Ghosts} ghosts");
+        Check("targets_are_fair" + at, watch.Seen > 10 && watch.IsFair && watch.Ghosts == 0, $"{watch.Fair:0.000} of {watch.Seen}, {watch.Ghosts} ghosts");
         faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
     }
 
@@ -152,7 +152,7 @@ public sealed partial class DuelScenario : Scenario
         JudgeFeeling(watch, at);
         Figure("kills" + at, watch.Kills, "players");
         Figure("longest_down" + at, watch.LongestDown, "s out of play");
-        Check("hits_are_fair" + at, watch.Seen > 20 && watch.Fair >= 0.98, $"{watch.Fair:0.000} of {watch.Seen}");
+        Check("hits_are_fair" + at, watch.Seen > 20 && watch.IsFair, $"{watch.Fair:0.000} of {watch.Seen}");
         Check("no_ghosts" + at, watch.Ghosts == 0, $"{watch.Ghosts}");
         if (roundTrip > 0)
             Check("damage_shows_soon" + at, watch.Delays.Within(0.99) <= (roundTrip > 0.15 ? 0.75 : 0.45), $"{watch.Delays.Within(0.99):0.00} s");

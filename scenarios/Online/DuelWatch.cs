@@ -6,6 +6,10 @@ internal sealed class DuelWatch
     private const string HitSound = "Play_Impact_Hit_Other_Player";
     private const string Flash = "Online hit";
     private const float NearBody = 5;
+    private const double MostUnfair = 0.02;
+
+    /// <summary>Seconds from a body's middle until a bullet has left it: who flies into its way meets no more than its end.</summary>
+    private const double Passage = 2 / GlobalEvents.BulletSpeed;
 
     /// <summary>Seconds after which a hit will not be felt or answered any more.</summary>
     private const double LongestWait = 2;
@@ -39,7 +43,7 @@ internal sealed class DuelWatch
             {
                 seen[hash] = (bench.Now, whom.identity!.NetId);
                 if (BulletOf(hash, NameOf(whom)) is { } bullet)
-                    unfelt.Add((client, whom.Object, bullet.way.MomentAt(whom.Position, out _)));
+                    unfelt.Add((client, whom.Object, bullet.way.MomentAt(whom.Position, out _) + Passage));
             };
             client.World.Sound.Posted += (name, on) =>
             {
@@ -58,6 +62,9 @@ internal sealed class DuelWatch
 
     public double Fair => Seen == 0 ? 0 : (double)struck.Count / Seen;
 
+    /// <summary>One miss among few says nothing.</summary>
+    public bool IsFair => refused + lost <= Math.Max(1, MostUnfair * Seen);
+
     public int Ghosts { get; private set; }
 
     public int Kills { get; private set; }
@@ -65,7 +72,7 @@ internal sealed class DuelWatch
     public double LongestDown { get; private set; }
 
     /// <summary>In hits a player goes by his record.</summary>
-    public static uint NameOf(PlayerEntity struck) => (struck.Get<PlayerAvatar>()?.player?.Identity ?? struck.Get<NetworkIdentity>())!.NetId;
+    public static uint NameOf(PlayerEntity struck) => (struck.Get<PlayerAvatar>()?.player?.Identity ?? struck.identity)!.NetId;
 
     /// <summary>The player's own bullet behind a hit on his screen.</summary>
     public static BulletProjectile? BulletOf(int hash, uint struck) =>

@@ -85,6 +85,7 @@ public sealed partial class TalkScenario : Scenario
         Figure("mouth_to_ear", delays.Within(Most) * 1000, $"ms on top of the way there, of {delays.Count} seconds of speech");
         Check("is_heard_soon", delays.Count > 10 && delays.Within(Most) <= 0.15, $"{delays.Within(Most) * 1000:0} ms");
         JudgeWishes();
+        ChangeDevices();
         Flood();
         TryMicrophone();
         int faults = bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
@@ -192,6 +193,22 @@ public sealed partial class TalkScenario : Scenario
         Figure("leaks", leaks, "packets that nobody wanted to hear or to send");
         Check("nothing_leaks", leaks == 0 && Muting.Tap.Count > 0 && Remembering.Tap.Count > 0, $"{leaks}; {Muting.Tap.Count} and {Remembering.Tap.Count} of others came to who muted one");
         Check("microphones_are_closed", !Silent.Speech!.IsOpen && !KeyUp.Speech!.IsOpen, "one listens although nobody speaks");
+    }
+
+    // Loudspeakers and microphone go and others come, in the middle of a word.
+    private void ChangeDevices()
+    {
+        var (speaker, listener) = (people[1], people[Speakers]);
+        speaker.Say(SpokenFile.Read(Lines[0]));
+        bench.Run(1);
+        speaker.Machine.World.Microphone = null;
+        listener.Machine.World.Sound.Output = null;
+        bench.Run(0.5);
+        listener.Listen();
+        speaker.Say(SpokenFile.Read(Lines[1]));
+        bench.Run(2);
+        double heard = listener.Ears!.Heard.Sum(static one => one.Samples.Length) / (double)Pcm.StandardRate;
+        Check("devices_may_change", heard > 1.5, $"{heard:0.0} s were heard of 2 s on new loudspeakers");
     }
 
     // Four times as much as speech needs.

@@ -47,6 +47,30 @@ public sealed partial class TogetherScenario
         Bar("bought", bought.Within(1), LongestToSee, "s until all others see a new trail");
         CheckRestart(reader);
         MoveSettings(bench);
+        BeginAnew(bench);
+    }
+
+    // Whoever gives up all he has reached leaves the others first.
+    private void BeginAnew(Bench bench)
+    {
+        var reader = bench.Clients[0].World;
+        using (reader.Enter())
+            Pause.Pause();
+        bench.Run(0.2);
+        using (reader.Enter())
+            Pause.ShowSettings();
+        bench.Run(0.4);
+        using (reader.Enter())
+        {
+            var settings = (GameSettingsController)Pause.fullscreenController!.settingsController;
+            settings.AskForReset();
+            settings.ResetProgress();
+            settings.AcceptProgressReset();
+        }
+        bool hasLeft = bench.RunUntil(() => reader.Network is null && reader.Scenes.ActiveName != LevelManager.Instance.multiplayerGameScene.scenePath, 20);
+        Check("reset_leaves_first", hasLeft && bench.Server.Session.Connections.Count == bench.Clients.Count - 1, $"he is in {reader.Scenes.ActiveName}, and {bench.Server.Session.Connections.Count} are still here");
+        using var turn = reader.Enter();
+        Check("reset_takes_all", PersistentData.data is { credits: 0, cosmeticsOwned.Count: 0 }, "something is left");
     }
 
     // Whoever has no machine of his own only stands there.

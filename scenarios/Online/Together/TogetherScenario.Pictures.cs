@@ -9,7 +9,8 @@ namespace Vorax.Scenarios;
 // What one of them sees, in the place where all meet.
 public sealed partial class TogetherScenario
 {
-    private const int Enemies = 14;
+    private const int Enemies = 24;
+    private const float FreeView = 34;
 
     private static readonly Language[] Shot = [Language.English, Language.German, Language.Japanese];
     private static readonly Vector3 BeforeGiant = new(0, 165, -120);
@@ -210,8 +211,22 @@ public sealed partial class TogetherScenario
         return stage!.Server.World.Network!.Find(id)!.Get<PlayerBody>()!;
     }
 
+    // Whoever hangs still and cannot be hurt soon has somebody sitting in his eyes.
+    private void ClearView()
+    {
+        var place = Rig.Position;
+        using var turn = stage!.Server.World.Enter();
+        foreach (var enemy in EntityManager.Instance!.enemies.ToArray())
+        {
+            if (enemy.Object.Template != LaserTemplates.Boss && !enemy.leavesWithCarrier && Vector3.Distance(enemy.Position, place) < FreeView)
+                enemy.Despawn(silent: true);
+        }
+    }
+
     private IEnumerator<Wait> Show(string what)
     {
+        ClearView();
+        yield return Wait.RealSeconds(0.2f);
         foreach (var language in Shot)
         {
             GameSettingsManager.language = language;

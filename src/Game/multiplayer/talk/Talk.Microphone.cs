@@ -40,10 +40,10 @@ public sealed partial class Talk
 
     private void Speak(VoiceChat chat)
     {
-        if (World.Microphone is not { } microphone || chat.Players.Find(static player => player.IsLocal) is not { } self)
+        if (chat.Players.Find(static player => player.IsLocal) is not { } self)
             return;
-        microphone.IsOpen = chat.Broadcasts && !self.IsMuted && WantsToSpeak && World.Network is { IsConnected: true };
-        if (microphone.IsOpen)
+        World.Microphone?.IsOpen = chat.Broadcasts && !self.IsMuted && WantsToSpeak && World.Network is { IsConnected: true };
+        if (World.Microphone is { IsOpen: true } microphone)
             Listen(microphone);
         else
             (heardCount, spokeAt) = (0, double.NegativeInfinity);
