@@ -36,9 +36,10 @@ public sealed partial class InvasionScenario : Scenario
     /// <summary>Who comes, until events bring their own. Another kind is one more line.</summary>
     private static readonly (Template Kind, int Count)[] Invaders =
     [
-        (GruntTemplates.Grunt, 29), (ZombieGruntTemplate.Template, 16), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
+        (GruntTemplates.Grunt, 17), (ZombieGruntTemplate.Template, 16), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
         (GruntTemplates.GuardedGrunt, 8), (GuardianTemplate.Template, 3), (MechanicTemplate.Template, 2),
         (ScorcherTemplate.Template, 4), (WarheadTemplate.Template, 4), (TwisterTemplates.Twister, 2),
+        (ZoidTemplate.Leader, 2), (ZoidTemplate.Follower, 8), (InkmasterTemplate.Template, 2),
     ];
 
     private readonly PoseWatch poses = new();
@@ -194,7 +195,7 @@ public sealed partial class InvasionScenario : Scenario
         // The short form has a handful of them.
         Check("who_hangs_still_is_hit", IsShort || atStill <= MostPastTheStill, $"{atStill:P0} of the charges miss who hangs still");
         Check("charges_are_announced", late <= Math.Max(1, blows * MostLate), $"{late} of {blows} blows come less than {LeastWarning} s after the first sign");
-        Check("who_moves_dodges", !(dodged < LeastDodged), $"only {dodged:P0} of the charges miss who keeps moving");
+        Check("who_moves_dodges", IsShort || dodged >= LeastDodged, $"only {dodged:P0} of the charges miss who keeps moving");
         Check("blows_are_fair", charges.Misses.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
         Figure("garbage_server", cost.UsualGarbage, "bytes");
         Figure("garbage_client", first.Expense.UsualGarbage, "bytes");
