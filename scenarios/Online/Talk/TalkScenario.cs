@@ -139,15 +139,20 @@ public sealed partial class TalkScenario : Scenario
         var lines = Lines[..speaking.Length].Select(static line => SpokenFile.Read(line)).ToArray();
         foreach (var person in people)
             person.Ears?.Heard.Clear();
+        bool isQuiet = !people[Speakers].StepsBack;
         for (int i = 0; i < speaking.Length; i++)
             speaking[i].Say(lines[i]);
         Silent.Say(lines[0]);
         KeyUp.Say(lines[0]);
         double began = bench.Now;
         long bytes = people[Speakers].Tap.Bytes;
-        bench.RunUntil(() => speaking.All(static person => person.Speech!.IsOver), 20);
         if (speaking is [var single])
+        {
+            bench.Run(2);
             JudgePlaces(single);
+            JudgeDucking(single, isQuiet);
+        }
+        bench.RunUntil(() => speaking.All(static person => person.Speech!.IsOver), 20);
         double rate = (people[Speakers].Tap.Bytes - bytes) / (bench.Now - began) / speaking.Length;
         bench.Run(1);
         Judge(speaking, rate);
@@ -185,6 +190,13 @@ public sealed partial class TalkScenario : Scenario
         Figure("heard_beside" + name, widest, "degrees from where he flies, at most");
         bool isOrdered = heard.Zip(heard.Skip(1)).All(static pair => pair.First.Volume >= pair.Second.Volume - 0.02);
         Check("is_heard_from_there" + name, widest < 10 && isOrdered, $"{widest:0} degrees; {string.Join(", ", heard.Select(static place => $"{place.Volume:0.00} at {place.Distance:0} m"))}");
+    }
+
+    // The game steps back for whom one hears, and for nobody else.
+    private void JudgeDucking(Person speaker, bool wasQuiet)
+    {
+        bool stepBack = people.Where(static person => person.Ears is not null).All(static person => person.StepsBack);
+        Check($"sounds_step_back_{people.IndexOf(speaker) + 1}", wasQuiet && stepBack && !Deaf.StepsBack, $"before {!wasQuiet}, then {stepBack}, for who hears nobody {Deaf.StepsBack}");
     }
 
     private void JudgeWishes()
@@ -291,6 +303,8 @@ public sealed partial class TalkScenario : Scenario
                 return EntityManager.Instance!.networkedPlayer!;
             }
         }
+
+        public bool StepsBack => Machine.World.Sound.Parameter(VoipManager.Duck) > 0;
 
         private double Now => began + Machine.World.Clock.UnscaledTime;
 
