@@ -92,7 +92,10 @@ public sealed partial class GrapplePlayer
     {
         if (!Ramming.IsFastEnough(speed))
             return;
-        enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
+        if (enemy is VoraxUnit unit)
+            unit.identity?.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash, unit.number);
+        else
+            enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
         bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && DiesOfDash(enemy));
         GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : HarmOfRam(enemy)));
     }
