@@ -67,6 +67,7 @@ public sealed partial class MawBoss
     {
         Idle();
         yield return Wait.Seconds(attackDelay);
+        ChooseAnew();
         int index = World.Random.Range(0, attacks.Count);
         Log.Info($"Maw boss beginning attack index: {index}", this);
         ChangeAIState(attacks[index], (byte)index);

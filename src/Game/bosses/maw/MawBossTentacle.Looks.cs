@@ -10,6 +10,7 @@ public sealed partial class MawBossTentacle
     protected override void OnFrame()
     {
         base.OnFrame();
+        LetsGoOfPrey();
         motions.Update();
     }
 
