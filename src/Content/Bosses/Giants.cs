@@ -90,6 +90,14 @@ public static class Giants
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
                 .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
         }
+        if (giant.Get<MawBossTentacle>() is { } arm)
+        {
+            var glands = new List<Weakpoint>();
+            arm.Object.GetAllInChildren(glands, includeInactive: true);
+            glands.ForEach(static gland => gland.healthMax = 4);
+        }
+        if (giant.Get<MawBrain>() is { } brain)
+            (brain.healthMax, brain.cycles) = (60, 4);
         if (giant.Get<LaserBoss>() is { } eye)
             eye.healthMax = 108;
     }

@@ -11,6 +11,9 @@ public sealed partial class MawBoss
     /// <summary>Seconds for which it takes others after the first.</summary>
     private const float GateTakes = 10;
 
+    /// <summary>Seconds after the first has come in which its brain notices nothing.</summary>
+    private const float BrainSleeps = 4;
+
     /// <summary>Seconds after which a burst has to have thrown out everybody.</summary>
     private const float LongestLeave = 5;
 
@@ -61,8 +64,10 @@ public sealed partial class MawBoss
                 closes = first + GateTakes;
                 isPlayerInPortalZone = true;
                 StartElectrifyHookPoints();
-                WakeBrain();
             }
+            // Whoever is a little slower still finds it whole.
+            if (isPlayerInPortalZone && brain is { invulnerable: true } && !isBursting && Clock.Time >= first + BrainSleeps)
+                WakeBrain();
             yield return Wait.Frame;
         }
         isGateOpen = false;

@@ -75,6 +75,7 @@ public sealed partial class MawBoss : EnemyAI
     {
         base.Cleanup();
         StopVisits();
+        TakeBackGifts();
         if (isPlayerInPortalZone)
             Post("Boss_Maw_Portal_Exit");
         StopListeningToPortalZone();
