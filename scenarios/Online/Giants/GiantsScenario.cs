@@ -27,7 +27,7 @@ public sealed partial class GiantsScenario : Scenario
     private const float SecondsToSettle = 2;
 
     /// <summary>Seconds that a short form looks at each of them.</summary>
-    private static readonly float ShortLook = float.Parse(Environment.GetEnvironmentVariable("MAWSEC") ?? "25");
+    private const float ShortLook = 25;
 
     /// <summary>All that was done in any fight.</summary>
     private readonly HashSet<Type> seen = [];
@@ -56,7 +56,7 @@ public sealed partial class GiantsScenario : Scenario
         }
         foreach (var kind in Kinds)
         {
-            foreach (int players in IsShort ? (int[])[int.Parse(Environment.GetEnvironmentVariable("MAWPLAYERS") ?? "3")] : [4, 16, 1])
+            foreach (int players in IsShort ? (int[])[3] : [4, 16, 1])
             {
                 Fight(kind, players);
                 yield return Wait.Frame;
