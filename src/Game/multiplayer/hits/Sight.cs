@@ -71,7 +71,8 @@ public static class Sight
             if (!shape.IsTrigger && shape.Enabled)
                 reach = Math.Max(reach, Vector3.Distance(shape.Bounds.Center, entity.Position) + shape.Bounds.Size.Length() / 2);
         }
-        return reach;
+        // Whoever vanishes has no size any more, and was hit when he still had one.
+        return entity is GrappleEnemy enemy && enemy.Object.Scale == Vector3.Zero ? enemy.extent : reach;
     }
 
     private static List<float> Distances => World.Current.Shared<Room>().Distances;
