@@ -85,6 +85,13 @@ internal sealed class GiantFight : IDisposable
         return Giant?.Kill(null, DamageTypes.System) == true;
     }
 
+    public void CloseOtherBeacons()
+    {
+        using var turn = Server.Enter();
+        foreach (var beacon in GameEventManager.Instance!.spawnHubs)
+            beacon.Enabled = beacon.isGiant;
+    }
+
     /// <summary>Somebody on each other ground, who has nothing to do with him.</summary>
     public void PlaceOthers(Template kind)
     {

@@ -50,7 +50,7 @@ public sealed partial class FactoryBoss
     private void LeadStream()
     {
         if (IsDecidedHere && ground is { isShared: true } && voraxEnemy.Exists() && target.OrNone() is { } followed)
-            voraxEnemy.Position = followed.Position;
+            voraxEnemy.Follow(followed.Position);
     }
 
     internal void DespawnStream(bool silent)
