@@ -5,12 +5,15 @@ public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All =
     [
+        BombardierTemplate.Kind,
         BrainTemplates.BurrKind,
         BrainTemplates.GuardKind,
         BrainTemplates.Kind,
+        FlyingMines.Kind,
         GruntTemplates.Kind,
         GuardianTemplate.Kind,
         GunPlatformTemplate.Kind,
+        Hazards.ClusterBombTemplate.Kind,
         HiveTemplate.Kind,
         MechanicTemplate.Kind,
         MineTemplate.Kind,
@@ -18,6 +21,7 @@ public static class EnemyCatalogue
         PointEaterTemplate.Kind,
         RamTemplate.Kind,
         ScorcherTemplate.Kind,
+        SharpshooterTemplate.Kind,
         StingerTemplate.Kind,
         StreamTemplates.Kind,
         TracerTemplates.CarrierKind,

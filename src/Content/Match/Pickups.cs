@@ -114,6 +114,17 @@ public static class Pickups
         AddParts(root, shard, shard.look, name, color, heals ? Crosses : Splinters);
     }
 
+    // From half of its time on it beats, faster than anything else that lies about.
+    private static void WarnOfEnd(GameObject root, GameObject look)
+    {
+        var size = Animated.Scale(look);
+        var states = root.Add<Animator>().Base;
+        var fresh = states.State("Fresh", new Clip(0.1f).Move(size, static _ => Vector3.One));
+        var expiring = states.State("Expiring", new Clip(0.5f, loops: true).Move(size, static time => new Vector3(1 - 0.45f * MathF.Abs(MathF.Sin(time * MathF.Tau)))));
+        fresh.To(expiring).When("State", 1);
+        expiring.To(fresh).When("State", 0);
+    }
+
     // Online others collect, too.
     private static void LetFeel(GameObject root, Pickup pickup)
     {
@@ -135,6 +146,7 @@ public static class Pickups
         var turning = new GameObject("Look", root);
         turning.Add<Spinning>();
         look.meshObjectsParent = turning;
+        WarnOfEnd(root, turning);
         var material = new Material(Shaders.Unlit, name).With(Shaders.BaseColor, color.Lit(2.6f));
         foreach (var mesh in forms)
         {

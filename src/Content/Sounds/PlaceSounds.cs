@@ -28,6 +28,13 @@ public static class PlaceSounds
         Warning("Environment_Lava_Spit", 0.9f, static t => t
             .Thud(130, 50, 0.3f, 1)
             .Add(t.Part(0.8f).Whoosh(300, 1800, 0.7f, 1.2f, 1.4f), 0.8f, 0.05f)),
+        // Bronze: its overtones fit nowhere, and the low ones stay longest.
+        Warning("Environment_Gong", 3, static t => t
+            .Thud(180, 90, 0.2f, 0.8f)
+            .Tone(Wave.Sine, Notes.A2, Hit(2.8f))
+            .Tone(Wave.Sine, Notes.A2 * 1.52f, Hit(2.1f) * 0.7f)
+            .Tone(Wave.Sine, Notes.A2 * 2.74f, Hit(1.3f) * 0.5f)
+            .Tone(Wave.Sine, Notes.A2 * 4.1f, Hit(0.6f) * 0.35f)),
         Warning("Environment_Teleport", 0.8f, static t => t
             .Bent(Glide(Notes.A3, Notes.A5, 0.35f), 2, Line(4, 0, 0.5f), Hold(0.01f, 0.15f, 0.55f))
             .Add(t.Part(0.6f).Whoosh(900, 5200, 0.5f, 1.5f, 2), 0.7f)),
