@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using Vorax.Content;
+using Vorax.Content.Bosses;
 using Vorax.Content.Zones;
 
 namespace Vorax.Scenarios;
@@ -22,7 +23,15 @@ public sealed class ReachScenario : Scenario
     private static readonly string[] Rooms = ["Vorax.Enemies", "Vorax.Weapons", "Vorax.Places", "Vorax.Bosses"];
 
     /// <summary>What fits nowhere, and why.</summary>
-    private static readonly Dictionary<Type, string> Excused = [];
+    private static readonly Dictionary<Type, string> Excused = new()
+    {
+        [typeof(FFROnStart)] = "lets headsets draw the rim of the view coarser; a desk shows all of it",
+        [typeof(SmoothCamera)] = "steadies what others see of a headset's view; a desk's view is steady",
+        [typeof(SnakeFollowPlayer)] = "a worm that only the unused end of the first lessons would stop",
+        [typeof(BlinkImpactVFX)] = "sends an animated burst home; ours is made of particles, which end by themselves",
+        [typeof(MawBossShardPickup)] = "the maw, like every boss, leaves no shards",
+        [typeof(RotationalMovementYOptimized)] = "turns the wheel of the online hub, which is no level",
+    };
 
     /// <summary>Lists of records that name templates lie no deeper.</summary>
     private const int Depth = 3;
@@ -44,11 +53,14 @@ public sealed class ReachScenario : Scenario
     {
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var place in SandboxLevels.All)
+        // Bosses have rooms of their own.
+        foreach (var place in (LevelData[])[.. SandboxLevels.All, .. BossCatalogue.All.Select(static boss => boss.Level)])
         {
             yield return Wait.Run(guest.Enter(place));
             World.FindAll(parts, includeInactive: true);
             Meet(parts);
+            foreach (var part in parts)
+                FollowFields(part, Depth);
             Look(place);
         }
         foreach (var level in LevelManager.Instance.adventureLevels.levelList)

@@ -74,8 +74,8 @@ public static class LevelScene
                 new PooledPrefab(Pickups.HealthShard, 6),
                 new PooledPrefab(Pointers.Enemy, MostPointers),
                 new PooledPrefab(Pointers.Pickup, 10),
-                // Most shots of a horde hit steel.
-                new PooledPrefab(StoneImpact.Template, MostEnemies),
+                // Most shots of a horde hit walls.
+                .. Impacts.Effects.Select(static effect => new PooledPrefab(effect, MostEnemies)),
                 .. Fireworks.Pooled,
             ],
             cappedPrefabCounts = EnemyCatalogue.MostInPools,

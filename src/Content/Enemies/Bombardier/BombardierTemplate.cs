@@ -26,7 +26,7 @@ public static class BombardierTemplate
     {
         root.Layer = Layers.EnemyShot;
         root.Add<MeshRenderer>().Show(Core, new Material(Shaders.Unlit) { Color = Color.Lerp(Lemon, White, 0.5f).Lit(3) });
-        Halo.AddTo(root, Halo.Of(Lemon.Lit(1.3f), LargestBall * 2.2f, 0.02f, isBehind: true));
+        Halo.AddTo(root, Halo.Of(Lemon.Lit(1.1f), LargestBall * 1.5f, 0.02f, isBehind: true));
         var body = root.Add<Body>();
         body.Mass = Mass;
         body.UseGravity = false;
@@ -38,7 +38,24 @@ public static class BombardierTemplate
         shot.lifetime = 4.5f;
         shot.scaleSpeed = 14;
         shot.targetScale = LargestBall;
+        AddWake(root);
     });
+
+    /// <summary>Air that it tears along: one sees which way it flies.</summary>
+    private static void AddWake(GameObject ball)
+    {
+        var streaks = new GameObject("Wake", ball).Add<ParticleSystem>();
+        streaks.Look = ParticleLook.Spark;
+        streaks.Shape = EmissionShape.Shell(BallRadius * 5);
+        streaks.Life = new Spread(0.2f, 0.45f);
+        streaks.Speed = new Spread(0, 2);
+        streaks.Size = new Spread(0.015f, 0.035f);
+        streaks.Color = Lemon.Lit(1.5f);
+        streaks.Capacity = 60;
+        var wind = streaks.Object.Add<WindParticles>();
+        wind.rateOverDistanceRange = (0.1f, 0.6f);
+        wind.lengthScaleMultiplier = 0.012f;
+    }
 
     private static void Build(GameObject root)
     {

@@ -33,6 +33,7 @@ public static class GruntTemplates
         var grunt = Build<Grunt>(root, Look, Bolt, Flash);
         grunt.type = PlayerEntity.PlayerEntityType.Elite;
         grunt.healthMax = 2;
+        grunt.canTargetObjectives = true;
         grunt.spawnEffectPrefab = Arrival;
         grunt.deathEffectPrefab = Death;
         grunt.killSpherePrefab = Fire;

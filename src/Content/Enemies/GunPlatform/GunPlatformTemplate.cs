@@ -28,7 +28,6 @@ public static class GunPlatformTemplate
         var platform = EnemyBody.AddTo<GrappleHitscanEnemy>(root, Look, radius: 2.6f);
         platform.healthMax = 4;
         platform.points = 150;
-        platform.canTargetObjectives = false;
         platform.spawnEffectPrefab = Arrival;
         platform.deathEffectPrefab = Death;
         root.Add<PointOfInterest>();

@@ -30,13 +30,14 @@ public static class FlyingMines
         way.followRange = 3;
     });
 
-    /// <summary>Comes after you, not fast. Its blast bursts into a wreath of smaller ones.</summary>
+    /// <summary>Comes after you, not fast, and leaves fire where it has been. Its blast bursts into a wreath of smaller ones.</summary>
     public static readonly Template Hunting = new("Hunting Mine", static root =>
     {
         var way = Fly<FollowPlayer>(root, CoralLook);
         way.moveSpeed = 15;
         way.rotationSpeed = 1.6f;
         root.Get<ProximityGrenade>()!.explosionPrefab = Wreath;
+        Burn(root, root.GetInChildren<TrailRenderer>(includeInactive: true)!);
     });
 
     /// <summary>Flies in packs: one of them hunts, and the others follow it.</summary>
@@ -70,6 +71,16 @@ public static class FlyingMines
         burst.orbCount = Embers;
         burst.orbDelay = 0.09f;
     });
+
+    private static void Burn(GameObject root, TrailRenderer trail)
+    {
+        trail.Time = 2;
+        trail.PointDistance = 4;
+        trail.Width = Curve.Linear(0, 1.1f, 1, 0.3f);
+        trail.Colors = new ColorGradient(Amber.Lit(3), Coral.Lit(1.4f).WithAlpha(0.2f));
+        trail.Object.Add<TrailTrigger>().layerMask = Layers.Mask(Layers.Player);
+        root.Add<BurningTrail>();
+    }
 
     private static T Fly<T>(GameObject root, EnemyLook look) where T : Component, new()
     {

@@ -121,7 +121,7 @@ public static class SharpshooterTemplate
         EffectLibrary.Gather(sight, Violet, 2.5f);
         var line = sight.Add<LineRenderer>();
         line.UsesWorldSpace = false;
-        line.Width = Curve.Constant(0.16f);
+        line.Width = Curve.Constant(0.07f);
         line.Colors = new ColorGradient(Violet.Lit(2.2f), Violet.WithAlpha(0));
         line.SetPoints([Vector3.Zero, new Vector3(0, 0, Reach)]);
         return sight;

@@ -50,7 +50,6 @@ public static class ClusterBombTemplate
         bomb.range = Range;
         bomb.damage = 6;
         bomb.damagePlayer = true;
-        bomb.canTargetObjectives = false;
         bomb.shieldable = false;
         bomb.preventSpawnWaveCompletion = false;
         bomb.spawnEffectPrefab = Arrival;

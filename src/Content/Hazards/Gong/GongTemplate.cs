@@ -22,7 +22,9 @@ public static class GongTemplate
         var shine = new GameObject("Light", root);
         shine.Add<MeshRenderer>().Show(Disc, new Material(Shaders.Unlit, name) { Color = color.Lit(1.8f) });
         Halo.AddTo(shine, Halo.Of(color.Lit(0.9f), 30, 0.02f, isBehind: true, reach: 220));
-        new GameObject("Dark", root).Add<MeshRenderer>().Show(Disc, new Material(Shaders.Lit, name) { Color = color.Lit(0.25f) });
+        var dark = new GameObject("Dark", root);
+        dark.Add<MeshRenderer>().Show(Disc, new Material(Shaders.Unlit, name) { Color = Color.Lerp(color, PlayerColors.DarkMetal, 0.8f).Lit(0.4f) });
+        dark.SetActive(false);
 
         var area = root.Add<BoxCollider>();
         area.Size = new Vector3(Radius * 2, Radius * 2, 1.4f);
@@ -36,6 +38,7 @@ public static class GongTemplate
         gong.onCooldownReady.Add(isReady =>
         {
             shine.SetActive(isReady);
+            dark.SetActive(!isReady);
             if (!isReady)
                 gong.World.Sound.Post("Environment_Gong", root);
         });
