@@ -74,12 +74,17 @@ internal sealed class EventWatch
     private void Follow(GameEvent made)
     {
         if (made.state == GameEventState.Started && !runs.ContainsKey(made))
+        {
             runs[made] = new Run(made.GetEventType());
+            foreach (var participant in made.participants)
+                runs[made].Experience[participant.netIdentity.Id] = ExperienceOf(participant.netIdentity.Id);
+        }
         if (made.state != GameEventState.Ended || !runs.TryGetValue(made, out var run))
             return;
         if (run.EndedAt == 0)
         {
             run.EndedAt = bench.Now;
+            NotePay(made, run);
             run.Players.AddRange(made.participants.Select(static participant => participant.netIdentity.Id));
         }
         else if (!run.IsCompared && bench.Now > run.EndedAt + SecondsToTell)
@@ -87,6 +92,32 @@ internal sealed class EventWatch
             run.IsCompared = true;
             Compare(made);
         }
+    }
+
+    // What each of those must have at least who have earned something by it.
+    private static void NotePay(GameEvent made, Run run)
+    {
+        int best = made.participants.Select(static participant => participant.score).DefaultIfEmpty().Max();
+        foreach (var participant in made.participants)
+        {
+            uint id = participant.netIdentity.Id;
+            bool wins = made is RaceGameEvent ? participant.isFinished : participant.score == best && best > 0;
+            ulong xp = made is RaceGameEvent ? 50 * (ulong)(made.participants.Count - Place(made, participant) + 1) : 500;
+            if (wins && run.Experience.TryGetValue(id, out ulong before))
+                run.Pay[id] = before + xp;
+        }
+    }
+
+    /// <summary>Greater than any for who has left.</summary>
+    private ulong ExperienceOf(uint player)
+    {
+        foreach (var guest in guests)
+        {
+            using var turn = guest.World.Enter();
+            if (Own?.Identity?.NetId == player)
+                return PersistentData.data.playerLevel.totalXP;
+        }
+        return ulong.MaxValue;
     }
 
     private void Compare(GameEvent made)
@@ -114,6 +145,11 @@ internal sealed class EventWatch
         runs.Remove(made);
         var held = run.Players.Select(id => bench.Server.World.Network!.Find(id)?.Get<NetworkedPlayer>())
             .Where(player => player is not null && made.Exists() && made.Holds(player)).ToList();
+        foreach (var (player, due) in run.Pay)
+        {
+            if (ExperienceOf(player) < due)
+                Broken.Add($"{run.Kind} has not paid {player}");
+        }
         if (run.EndedAt > 0 && held.Count == 0)
             Ended[run.Kind] = Ended.GetValueOrDefault(run.Kind) + 1;
         else
@@ -191,5 +227,10 @@ internal sealed class EventWatch
         public bool IsCompared { get; set; }
 
         public List<uint> Players { get; } = [];
+
+        /// <summary>Of each who takes part, at the start.</summary>
+        public Dictionary<uint, ulong> Experience { get; } = [];
+
+        public Dictionary<uint, ulong> Pay { get; } = [];
     }
 }

@@ -67,10 +67,14 @@ public sealed partial class EventsScenario
         const double SecondsToRecover = 20;
         const double SecondsToComeBack = 8;
         const float ShareOfVanishing = 0.02f;
+        const float SlowFrames = 24;
         var chance = new Rng(11);
         int locked = 0;
-        var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients);
+        // None of this needs a fight, nor fluent pictures.
+        var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients, SlowFrames);
         Shorten(bench);
+        using (bench.Server.World.Enter())
+            GiantsBeacon.isOff = true;
         for (int tried = 0; tried < orders; tried += bench.Clients.Count)
         {
             var gone = new List<Machine>();

@@ -101,8 +101,23 @@ public sealed partial class SwarmsScenario : Scenario
         Tell(squads);
         swarm.Object.Destroy();
         bench.Run(IsShort ? 2 : 5);
+        int left = CountLeft(bench.Server.World) + bench.Clients.Sum(static client => CountLeft(client.World));
+        Figure("left_behind", left, "things on all machines once the swarm has gone");
+        Check("nothing_stays", left == 0, $"{left} things");
         int faults = bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
         Check("faults", faults == 0, $"{faults} on all machines");
+    }
+
+    private static int CountLeft(World world)
+    {
+        var portals = new List<VoraxPortal>();
+        var enemies = new List<GrappleEnemy>();
+        var shields = new List<EnemyShield>();
+        world.FindAll(portals);
+        world.FindAll(enemies);
+        world.FindAll(shields);
+        // The hub's own traffic rests, and stays.
+        return portals.Count + shields.Count + enemies.Count(static enemy => enemy is not VoraxTrafficEnemy);
     }
 
     private void Tell(UnitWatch units)

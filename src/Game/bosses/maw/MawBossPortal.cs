@@ -59,7 +59,7 @@ public sealed class MawBossPortal : VoraxPortal
 
     public void WarpPlayer(PlayerBody? player)
     {
-        if (player is null || warp is { IsRunning: true })
+        if (player is null or { isAside: true } || warp is { IsRunning: true })
             return;
         warp = StartRoutine(player is GrapplePlayer rig ? DoWarp(rig) : DoSend(player));
         OnPortalEntered?.Invoke();

@@ -64,6 +64,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
     public override void Cleanup()
     {
         base.Cleanup();
+        World.Sound.SetState("Boss_Combat", "");
         frame.StopListening();
     }
 

@@ -5,6 +5,7 @@ public partial class VoraxUnit
 {
     private VoraxEnemy? stream;
     private float shownSize;
+    private bool isLeaving;
 
     /// <summary>In its run, from 1.</summary>
     public int number { get; internal set; }
@@ -13,6 +14,9 @@ public partial class VoraxUnit
 
     /// <summary>It has none of its own: others know it by its stream and its number.</summary>
     public override NetworkIdentity? identity => stream?.identity;
+
+    // Only who has been foretold to fall waits for the server's word.
+    protected override bool vanishesOnDeath => !isLeaving && base.vanishesOnDeath;
 
     // The whole stream counts as one.
     protected override bool countsOnGround => World.Network is null;
@@ -34,6 +38,14 @@ public partial class VoraxUnit
             return;
         shownSize = size;
         UpdatePortalAnimation(size);
+    }
+
+    /// <summary>Where others decide: it has fallen, and leaves at once.</summary>
+    internal void SeeLastDeath(PlayerEntity? by, DamageTypes with)
+    {
+        isLeaving = true;
+        SeeDeath(by, with);
+        isLeaving = false;
     }
 
     /// <summary>Where others decide: so much health is left.</summary>

@@ -11,6 +11,8 @@ public abstract partial class GameEvent
     /// <summary>Whoever was asked for less can hardly have let it pass.</summary>
     private const double SecondsToAnswer = 3;
 
+    private const ulong XPForVictory = 500;
+
     private static readonly Call<GameEvent> CmdActivate = new("CmdActivate", From.Anybody, static (called, sender) => called.HearOffer(sender));
 
     private static readonly Call<GameEvent> CmdParticipantJoined = new("CmdParticipantJoined", From.Anybody, static (called, sender) => called.HearAnswer(sender));
@@ -100,8 +102,6 @@ public abstract partial class GameEvent
         foreach (var winner in Winners)
             Pay(winner, XPForVictory);
     }
-
-    private const ulong XPForVictory = 500;
 
     protected static void Pay(in GameEventParticipant participant, ulong xp) => PlayerOf(participant.netIdentity)?.controller?.xp.AddXP(xp);
 

@@ -43,7 +43,7 @@ public sealed partial class RemotePlayer : PlayerBody
     {
         var identity = whole?.GetInParents<NetworkIdentity>();
         // What nobody else knows of holds no rope of his.
-        if (whole is null || identity is { IsSpawned: true })
+        if (whole is null ? !isAside : identity is { IsSpawned: true })
             avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
     }
 

@@ -135,7 +135,7 @@ public sealed partial class PauseMenuController : Component
             CancelCountdown();
         else if (!paused)
             wantsToResume = isPaused;
-        else if (!TimeManager.isPaused && isPauseValid)
+        else if (!isPaused && !TimeManager.isPaused && isPauseValid)
             BeginPause();
     }
 

@@ -20,12 +20,14 @@ public sealed partial class RaceGameEvent
     public RaceProgress? finished { get; private set; }
 
     private (int Place, string Ordinal) standing = (-1, "");
+    private double toldFinish;
 
     protected override void Show()
     {
         base.Show();
         if (own is { isFinished: true })
             finished = own;
+        TellFinish();
         if (!Holds(Own))
             own = null;
         else
@@ -43,6 +45,22 @@ public sealed partial class RaceGameEvent
     {
         if (EntityManager.Instance?.player.OrNone() is { } rig && way.Next(rig) is { } piece && own is not null && !isWaiting)
             own.Fly(piece);
+    }
+
+    internal override EventLine? GetStatus() => own is { penalty: > 0 } && state == GameEventState.Started
+        ? new EventLine("online_event_penalty", GameEventType.Race, number: (int)own.penalty)
+        : base.GetStatus();
+
+    // He is free at once, and may read it wherever he flies.
+    private void TellFinish()
+    {
+        double time = TryGetParticipant(Own, out var participant) && participant.isFinished ? participant.finishTime - startTime : 0;
+        if (time > toldFinish)
+        {
+            Manager.Tell(new EventLine("online_event_finished", GameEventType.Race, time: time), SecondsOfResults);
+            World.Sound.Post(eventEndMusic, EntityManager.Instance?.player.OrNone()?.Object ?? Object);
+        }
+        toldFinish = time;
     }
 
     protected override EventLine GetResult()
