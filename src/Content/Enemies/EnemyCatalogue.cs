@@ -5,7 +5,6 @@ public static class EnemyCatalogue
 {
     public static readonly IReadOnlyList<EnemyKind> All =
     [
-        BombardierTemplate.Kind,
         BrainTemplates.BurrKind,
         BrainTemplates.GuardKind,
         BrainTemplates.Kind,
@@ -16,7 +15,6 @@ public static class EnemyCatalogue
         Hazards.ClusterBombTemplate.Kind,
         HiveTemplate.Kind,
         MechanicTemplate.Kind,
-        MineTemplate.Kind,
         ParticleTurretTemplate.Kind,
         PointEaterTemplate.Kind,
         RamTemplate.Kind,

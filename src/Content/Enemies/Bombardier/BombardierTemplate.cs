@@ -13,8 +13,6 @@ public static class BombardierTemplate
 
     public static readonly Template Template = new("Bombardier", Build);
 
-    internal static readonly EnemyKind Kind = new(4, Template) { Most = 8 };
-
     private static readonly EnemyLook Look = new(BuildMesh(), Lemon);
     private static readonly Template Arrival = SpawnEffects.Make("Bombardier Arrival", Lemon, White);
     private static readonly Template Death = DeathEffects.Make("Bombardier Death", Lemon, Splinters(Hull, Plate, Lemon), [Crumb(Plate)], size: 1.4f);

@@ -51,7 +51,8 @@ public static class FlyingMines
         way.neighborLayerMask = Layers.Mask(Layers.Enemy);
     });
 
-    internal static readonly EnemyKind Kind = new(2, Drifting, Greedy, Hunting, Pack);
+    /// <summary>With those that wait.</summary>
+    internal static readonly EnemyKind Kind = new(2, MineTemplate.Template, Drifting, Greedy, Hunting, Pack);
 
     private static readonly Template Ember = new("Mine ember", static root =>
     {

@@ -14,8 +14,6 @@ public static class MineTemplate
 
     public static readonly Template Template = new("Mine", static root => Build(root, Look));
 
-    internal static readonly EnemyKind Kind = new(2, Template);
-
     /// <summary>Only the rim of a ball: one sees how far it reaches, and whatever is behind it.</summary>
     private static readonly Material Zone = new Material(new Shader("Mine zone")
     {
