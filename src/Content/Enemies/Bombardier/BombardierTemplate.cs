@@ -61,6 +61,7 @@ public static class BombardierTemplate
         enemy.healthMax = 6;
         enemy.points = 250;
         enemy.enemyPriority = 3;
+        enemy.meleeBehaviour = MeleeBehaviour.Knockback;
         enemy.spawnEffectPrefab = Arrival;
         enemy.deathEffectPrefab = Death;
         var launcher = root.Get<LauncherController>()!;

@@ -89,6 +89,8 @@ public static class SharpshooterTemplate
         enemy.healthMax = 3;
         enemy.points = 200;
         enemy.enemyPriority = 3;
+        // Whoever rams it throws it off, spinning.
+        enemy.meleeBehaviour = MeleeBehaviour.Knockback;
         enemy.spawnEffectPrefab = Arrival;
         enemy.deathEffectPrefab = Death;
         root.Add<MovementController>().movementSettings = new MovementSettings { rotationSpeed = 4 };
