@@ -84,7 +84,7 @@ internal static class FourthZone
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
             Timed(
-                0.5f, 24, Health(), Group(Ram, 9, Position.Left), Group(Scorcher, 1, Position.Front), Group(Grunt, 12, Position.Front),
+                0.5f, 24, FromNormal(Health()), Group(Ram, 9, Position.Left), Group(Scorcher, 1, Position.Front), Group(Grunt, 12, Position.Front),
                 Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
                 0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
