@@ -90,7 +90,8 @@ public sealed partial class SwarmsScenario : Scenario
         var cost = bench.Server.Expense;
         double frame = cost.Milliseconds.Within(Most);
         Figure("units", units.MostUnits, "in flight at once");
-        Figure("kills", units.Kills, "units shot");
+        Figure("kills", units.Kills, "units");
+        Figure("rammed", units.Rammed, "of them struck with the body");
         Figure("server_frame", frame, "ms");
         Figure("garbage_server", cost.UsualGarbage, "bytes");
         Figure("garbage_client", bench.Clients[0].Expense.UsualGarbage, "bytes");

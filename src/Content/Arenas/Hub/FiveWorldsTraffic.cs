@@ -67,6 +67,7 @@ internal static class FiveWorldsTraffic
         // Always there, and no part of a fight.
         stream.registerSelf = false;
         place.Add<SharedStream>();
+        place.Add<NetworkedEnemyData>();
         place.Add<NetworkIdentity>();
         return stream;
     }

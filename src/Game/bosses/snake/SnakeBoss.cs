@@ -58,7 +58,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
         frame.Listen();
         minions.Clear();
         World.Sound.SetState("Boss_Combat", "Boss_State_Normal");
-        ShowAsShadow(true);
+        ShowAsShadow(frame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -66,6 +66,12 @@ public sealed partial class SnakeBoss : SnakeEnemy
         base.Cleanup();
         World.Sound.SetState("Boss_Combat", "");
         frame.StopListening();
+    }
+
+    protected override void EndSpawnIn()
+    {
+        frame.EndEntrance();
+        base.EndSpawnIn();
     }
 
     /// <summary>Begins the hunt, or waits behind the player until the match does.</summary>

@@ -28,13 +28,20 @@ public partial class VoraxUnit
         EndPortalAnimation();
         shownSize = 0;
         if (!IsDecidedHere)
+        {
             SeeLifeCycle(LifeCycleState.Active);
+            return;
+        }
+        // A server has nobody who looks.
+        rendererColorManager?.Enabled = false;
+        foreach (var trail in trailRenderers)
+            trail.Enabled = false;
     }
 
     internal void Ride(in Pose place, float size)
     {
         Object.SetPose(place.Position, place.Rotation);
-        if (size == shownSize)
+        if (IsDecidedHere || size == shownSize)
             return;
         shownSize = size;
         UpdatePortalAnimation(size);
