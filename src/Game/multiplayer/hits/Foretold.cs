@@ -77,7 +77,7 @@ public sealed class Foretold
     private static float LeftOf(GrappleEnemy enemy) => enemy.health + enemy.shieldAmount;
 
     private static bool MayBeForetold(GrappleEnemy enemy) =>
-        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null;
+        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null && enemy.diesAtOnce;
 
     // A unit of a stream has no number of its own: its pool counts its lives.
     private static uint? NumberOf(GrappleEnemy enemy)
