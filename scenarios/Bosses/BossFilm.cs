@@ -11,6 +11,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
     private const float EntranceSeconds = 12;
     private const float BetweenEntranceShots = 0.9f;
     private const float LongestFilm = 260;
+    private const float LongestDeath = 15;
 
     private const float DeathDistance = 90;
     private const int DeathShots = 6;
@@ -92,6 +93,9 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
             }
             if (clock.Time > start + LongestFilm)
                 Boss?.Kill(Rig, DamageTypes.Projectile, earnPoints: true);
+            // Some cannot be killed like that: their life is elsewhere.
+            if (clock.Time > start + LongestFilm + LongestDeath)
+                guest.Match.EndGame(GameManager.GameCompleteCondition.BossKilled);
             if (clock.Time < nextBreak)
                 continue;
             nextBreak = clock.Time + BetweenBreaks;

@@ -1,4 +1,6 @@
 using Vorax.Content;
+using Vorax.Content.Bosses;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Scenarios;
 
@@ -32,7 +34,9 @@ public sealed class WavesScenario : Scenario
     {
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        var levels = Only is null ? SomeOf(UsualLevels) : [.. UsualLevels.Where(level => level.levelName.Contains(Only, StringComparison.Ordinal))];
+        // The flying works are a boss, whatever their level is called.
+        List<LevelData> all = [.. UsualLevels.Where(static level => BossCatalogue.All.All(boss => boss.Level != level))];
+        var levels = Only is null ? SomeOf(all) : [.. all.Where(level => level.levelName.Contains(Only, StringComparison.Ordinal))];
         foreach (var level in levels)
         {
             yield return Wait.Run(guest.Enter(level));
@@ -86,8 +90,8 @@ public sealed class WavesScenario : Scenario
         double now = World.Clock.Time;
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
-            // Those who serve their friends wait until one needs them.
-            if (enemy is not EnemyAI { rangedAttackController: { } attack } shooter || enemy is ShieldEnemy)
+            // Those who serve their friends wait until one needs them, and a brain's guards circle about it until it sends them.
+            if (enemy is not EnemyAI { rangedAttackController: { } attack } shooter || enemy is ShieldEnemy or VoraxGrunt)
                 continue;
             int life = SimplePool.UseOf(enemy.Object);
             bool shoots = enemy switch
@@ -95,6 +99,8 @@ public sealed class WavesScenario : Scenario
                 LaserEnemy laser => laser.laserEnemyState != LaserEnemyStates.Aim,
                 // Whoever raises the dead has his beam in use.
                 ZombieGrunt { zombieGruntState: ZombieGrunt.ZombieGruntStates.ReviveOther } => true,
+                // Squads shoot together, and whoever lags behind his leader has to catch up first.
+                SquadGrunt { leader: EnemyAI { rangedAttackController.isFiring: true } } => true,
                 _ => attack.isFiring,
             };
             if (!enemy.isAlive || shoots || !shooters.TryGetValue(shooter, out var known) || known.Life != life)

@@ -20,8 +20,6 @@ public sealed partial class BreakersScenario
     private void CutFightsShort()
     {
         using var bench = Open(2, RoundTrips[1]);
-        using (bench.Server.World.Enter())
-            bench.Server.World.FindAny<VoraxTrafficController>()?.Object.SetActive(false);
         bool isOver = false;
         for (int i = 0; i < bench.Clients.Count; i++)
         {
@@ -29,10 +27,13 @@ public sealed partial class BreakersScenario
             bench.Clients[i].Play((player, keys) =>
             {
                 var bot = new DuelBot(player, keys, start) { ShootsTargets = true };
+                var rest = new Holder(player, keys, new Vector3(start * 10, 150, 0), Vector3.Zero);
                 return () =>
                 {
-                    bot.Shoots = !isOver;
-                    bot.Play();
+                    if (isOver)
+                        rest.Play();
+                    else
+                        bot.Play();
                 };
             });
         }

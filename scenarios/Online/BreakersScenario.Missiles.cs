@@ -19,7 +19,7 @@ public sealed partial class BreakersScenario
         foreach (double warned in flying.Warnings.Concat(hanging.Warnings))
             warnings.Add(warned);
         Figure("missiles", flying.Ended + hanging.Ended, "that were after somebody");
-        Figure("missile_warned", warnings.Within(0.01), "s from its first sign to its blast, for those who are near enough");
+        Figure("missile_warned", warnings.Within(0.01), "s from its first sign to its blast, for those whom it strikes");
         Figure("missiles_dodged", flying.Dodged, "by those who fly");
         Figure("missiles_dodged_still", hanging.Dodged, "by those who hang still");
         Check("missiles_warn", !(warnings.Within(0.01) < LeastWarned), $"{warnings.Within(0.01):0.00} s");

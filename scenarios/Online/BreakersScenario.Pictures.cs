@@ -50,8 +50,7 @@ public sealed partial class BreakersScenario
             GameSettingsManager.hudActive = false;
             EntityManager.Instance!.player!.Get<Hints>()!.Enabled = false;
         }
-        using (Server.Enter())
-            Server.FindAny<VoraxTrafficController>()?.Object.SetActive(false);
+        Quieten(Server);
         yield return Wait.Run(ShowFight("guarded grunt", GruntTemplates.GuardedGrunt, distance: 11));
         yield return Wait.Run(ShowFight("squad leader", ZoidTemplate.Leader, distance: 24));
         yield return Wait.Run(ShowFight("twister", TwisterTemplates.Twister, distance: 30));

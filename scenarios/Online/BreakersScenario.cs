@@ -50,11 +50,20 @@ public sealed partial class BreakersScenario : Scenario
     {
         var bench = new Bench(World.Random.Range(0, int.MaxValue));
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        Quieten(bench.Server.World);
         foreach (var (roundTrip, frameRate) in players)
             bench.Join(bench.Add(roundTrip, LostShare, frameRate));
         if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
             Check("all_play", false, "somebody did not get in");
         return bench;
+    }
+
+    // Neither a giant nor traffic comes where something is measured.
+    private static void Quieten(World server)
+    {
+        using var turn = server.Enter();
+        GiantsBeacon.isOff = true;
+        server.FindAny<VoraxTrafficController>()!.Object.SetActive(false);
     }
 
     private void CountFaults(Bench bench) => faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);

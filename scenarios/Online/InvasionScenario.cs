@@ -36,9 +36,11 @@ public sealed partial class InvasionScenario : Scenario
     /// <summary>Who comes, until events bring their own. Another kind is one more line.</summary>
     private static readonly (Template Kind, int Count)[] Invaders =
     [
-        (GruntTemplates.Grunt, 29), (ZombieGruntTemplate.Template, 16), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
+        (GruntTemplates.Grunt, 10), (ZombieGruntTemplate.Template, 16), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
         (GruntTemplates.GuardedGrunt, 8), (GuardianTemplate.Template, 3), (MechanicTemplate.Template, 2),
         (ScorcherTemplate.Template, 4), (WarheadTemplate.Template, 4), (TwisterTemplates.Twister, 2),
+        // A brain brings a dozen of its own. The units of streams come besides.
+        (ZoidTemplate.Template, 6), (BrainTemplates.Brain, 1), (StreamTemplates.Round, 1),
     ];
 
     private readonly PoseWatch poses = new();
@@ -223,8 +225,14 @@ public sealed partial class InvasionScenario : Scenario
             foreach (var (kind, count) in Invaders)
             {
                 if (Count(kind) < count && Ground.Home is { } ground)
-                    ground.Spawn(kind, ground.GetSpawnPosition(SpawnWaveData.Position.Random), World.Random.Rotation);
+                    Send(kind, ground);
             }
+        }
+
+        private void Send(Template kind, Ground ground)
+        {
+            bool isStream = kind == StreamTemplates.Round;
+            ground.Spawn(kind, isStream ? ground.box.Center : ground.GetSpawnPosition(SpawnWaveData.Position.Random), isStream ? Quaternion.Identity : World.Random.Rotation);
         }
 
         private static int Count(Template kind)

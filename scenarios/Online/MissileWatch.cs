@@ -1,19 +1,39 @@
 namespace Vorax.Scenarios;
 
 /// <summary>Looks on hunted players' own screens: when a missile was seen to be after him, and how near he was when it went off.</summary>
-internal sealed class MissileWatch(Bench bench)
+internal sealed class MissileWatch
 {
+    /// <summary>Seconds until all know of a blow.</summary>
+    private const double LongestNews = 0.8;
+
+    /// <summary>Metres that he may fly in that time.</summary>
+    private const float Apart = 60;
+
+    private readonly Bench bench;
+    private readonly List<(Vector3 Place, double Time)> blows = [];
     private readonly Dictionary<(Machine, uint), Hunt> hunts = [];
 
-    private int struck;
+    public MissileWatch(Bench bench)
+    {
+        this.bench = bench;
+        using var turn = bench.Server.World.Enter();
+        EntityManager.Instance!.OnDamageReported += (_, hurt, type, _, _) =>
+        {
+            if (hurt is PlayerBody && type == DamageTypes.Missile)
+                blows.Add((hurt.Position, bench.Now));
+        };
+    }
 
-    /// <summary>Seconds from the first sign to the blast of those that went off near enough to strike.</summary>
-    public List<double> Warnings { get; } = [];
+    /// <summary>Seconds from the first sign to the blast of those that struck.</summary>
+    public IEnumerable<double> Warnings => hunts.Values
+        .Where(hunt => hunt.IsOver && hunt.Distance <= hunt.Range
+            && blows.Exists(blow => Math.Abs(blow.Time - hunt.LastSeen) < LongestNews && Vector3.Distance(blow.Place, hunt.Prey) < Apart))
+        .Select(static hunt => hunt.LastSeen - hunt.Since);
 
     /// <summary>Missiles that were after somebody, and have gone off.</summary>
-    public int Ended { get; private set; }
+    public int Ended => hunts.Values.Count(static hunt => hunt.IsOver);
 
-    public double Dodged => Ended == 0 ? double.NaN : 1 - (double)struck / Ended;
+    public double Dodged => Ended == 0 ? double.NaN : hunts.Values.Count(static hunt => hunt.IsOver && hunt.Distance > hunt.Range) / (double)Ended;
 
     public void Look()
     {
@@ -29,24 +49,19 @@ internal sealed class MissileWatch(Bench bench)
     {
         foreach (var thing in client.World.Network!.Objects)
         {
-            if (thing.Get<Missile>() is not { killed: false, activityTarget: GrapplePlayer } missile)
-                continue;
-            var key = (client, thing.NetId);
-            hunts[key] = new Hunt(hunts.TryGetValue(key, out var known) ? known.Since : bench.Now, Vector3.Distance(missile.Position, rig.Position + Vector3.UnitY), missile.range);
+            // One whose end was foretold wrongly comes back, and is still the same.
+            if (thing.Get<Missile>() is { killed: false, activityTarget: GrapplePlayer } missile)
+                hunts[(client, thing.NetId)] = new Hunt(
+                    hunts.TryGetValue((client, thing.NetId), out var known) ? known.Since : bench.Now, bench.Now, rig.Position,
+                    Vector3.Distance(missile.Position, rig.Position + Vector3.UnitY), missile.range);
         }
         foreach (var (key, hunt) in hunts)
         {
-            if (key.Item1 != client || client.World.Network.Find(key.Item2)?.Get<Missile>() is { killed: false })
-                continue;
-            hunts.Remove(key);
-            Ended++;
-            if (hunt.Distance > hunt.Range)
-                continue;
-            struck++;
-            Warnings.Add(bench.Now - hunt.Since);
+            if (!hunt.IsOver && key.Item1 == client && client.World.Network.Find(key.Item2) is null)
+                hunts[key] = hunt with { IsOver = true };
         }
     }
 
     /// <param name="Distance">From him, when it was last seen.</param>
-    private readonly record struct Hunt(double Since, float Distance, float Range);
+    private readonly record struct Hunt(double Since, double LastSeen, Vector3 Prey, float Distance, float Range, bool IsOver = false);
 }

@@ -50,7 +50,8 @@ public sealed partial class SwarmsScenario
         Mark("stream on the second screen", stage.Clients[0].World);
         Mark("stream on the third screen", stage.Clients[1].World);
         yield return Wait.Frame;
-        Look(World, Middle + new Vector3(0, 60, -190), Middle);
+        place = stream.activeVoraxUnits.First().Position;
+        Look(World, Middle + new Vector3(0, 45, 0) - Maths.NormalizeSafely((place - Middle) with { Y = 0 }) * 20, place);
         yield return Wait.Frame;
         Mark("stream from afar");
         yield return Wait.Frame;
@@ -65,13 +66,24 @@ public sealed partial class SwarmsScenario
         Machine.Play(World, Player, FlyAlong);
         foreach (var client in stage!.Clients)
             client.Play(FlyAlong);
-        for (double end = World.Clock.UnscaledTime + 90; CountUnits(World) < Units && World.Clock.UnscaledTime < end;)
-            yield return Wait.Frame;
-        for (int i = 0; i < 4; i++)
+        int taken = 0;
+        for (double end = World.Clock.UnscaledTime + 200; taken < 4 && World.Clock.UnscaledTime < end;)
         {
-            yield return Wait.RealSeconds(3);
+            yield return Wait.Frame;
+            if (CountUnitsInView() < 3)
+                continue;
+            taken++;
             Mark("chase");
+            yield return Wait.RealSeconds(2);
         }
+    }
+
+    /// <summary>Those near enough to be seen well.</summary>
+    private static int CountUnitsInView()
+    {
+        var eyes = EntityManager.Instance!.player!.Eyes;
+        return EntityManager.Instance.enemies.Count(enemy => enemy is VoraxUnit && Vector3.Distance(enemy.Position, eyes.Position) < 70
+            && Maths.Angle(eyes.Forward, enemy.Position - eyes.Position) < 28);
     }
 
     private IEnumerator<Wait> ShowSquad()

@@ -90,7 +90,8 @@ public sealed partial class SwarmsScenario : Scenario
         var cost = bench.Server.Expense;
         double frame = cost.Milliseconds.Within(Most);
         Figure("units", units.MostUnits, "in flight at once");
-        Figure("kills", units.Kills, "units shot");
+        Figure("kills", units.Kills, "units");
+        Figure("rammed", units.Rammed, "of them struck with the body");
         Figure("server_frame", frame, "ms");
         Figure("garbage_server", cost.UsualGarbage, "bytes");
         Figure("garbage_client", bench.Clients[0].Expense.UsualGarbage, "bytes");
@@ -101,8 +102,23 @@ public sealed partial class SwarmsScenario : Scenario
         Tell(squads);
         swarm.Object.Destroy();
         bench.Run(IsShort ? 2 : 5);
+        int left = CountLeft(bench.Server.World) + bench.Clients.Sum(static client => CountLeft(client.World));
+        Figure("left_behind", left, "things on all machines once the swarm has gone");
+        Check("nothing_stays", left == 0, $"{left} things");
         int faults = bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);
         Check("faults", faults == 0, $"{faults} on all machines");
+    }
+
+    private static int CountLeft(World world)
+    {
+        var portals = new List<VoraxPortal>();
+        var enemies = new List<GrappleEnemy>();
+        var shields = new List<EnemyShield>();
+        world.FindAll(portals);
+        world.FindAll(enemies);
+        world.FindAll(shields);
+        // The hub's own traffic rests, and stays.
+        return portals.Count + shields.Count + enemies.Count(static enemy => enemy is not VoraxTrafficEnemy);
     }
 
     private void Tell(UnitWatch units)

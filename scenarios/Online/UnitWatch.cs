@@ -37,7 +37,11 @@ internal sealed class UnitWatch
         using (bench.Server.World.Enter())
         {
             GlobalEvents.Instance!.OnJudged += (hash, verdict) => verdicts.Add((hash, verdict));
-            EntityManager.Instance!.OnKillReported += (_, killed, _, _) => Kills += killed is VoraxUnit ? 1 : 0;
+            EntityManager.Instance!.OnKillReported += (_, killed, with, _) =>
+            {
+                Kills += killed is VoraxUnit ? 1 : 0;
+                Rammed += killed is VoraxUnit && with == DamageTypes.Melee ? 1 : 0;
+            };
         }
         ListenTo(bench.Server.World);
         for (int i = 0; i < bench.Clients.Count; i++)
@@ -59,6 +63,9 @@ internal sealed class UnitWatch
     public int MostUnits { get; private set; }
 
     public int Kills { get; private set; }
+
+    /// <summary>Those of them whom somebody has struck with his body.</summary>
+    public int Rammed { get; private set; }
 
     /// <summary>Streams that have ended on all machines.</summary>
     public int Accounts { get; private set; }

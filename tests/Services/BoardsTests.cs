@@ -91,7 +91,7 @@ public sealed class BoardsTests : IDisposable
         Assert.StartsWith("This is no database", File.ReadAllText(file));
     }
 
-    private static ulong IdOf(ECDsa player) => SignedRun.IdOf(player.ExportSubjectPublicKeyInfo());
+    private static ulong IdOf(ECDsa player) => PlayerKey.IdOf(player.ExportSubjectPublicKeyInfo());
 
     private static SignedRun Sign(ECDsa player, string name, long score, string board = Board)
     {

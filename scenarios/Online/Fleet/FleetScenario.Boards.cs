@@ -104,7 +104,7 @@ public sealed partial class FleetScenario
         string own = Path.Combine(folder, "players", $"{player}");
         Directory.CreateDirectory(own);
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        ulong id = SignedRun.IdOf(key.ExportSubjectPublicKeyInfo());
+        ulong id = PlayerKey.IdOf(key.ExportSubjectPublicKeyInfo());
         string name = $"Player {player}";
         return new SharedPlatform(new LocalPlatform(new FolderStorage(own), id, name, []), network.Address, id, name, Convert.ToBase64String(key.ExportPkcs8PrivateKey())).Begin();
     }

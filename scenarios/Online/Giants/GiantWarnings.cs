@@ -13,6 +13,12 @@ internal sealed class GiantWarnings
 
     private readonly Dictionary<(World Client, uint Who), (double Since, double Until)> threats = [];
 
+    /// <summary>A missile has gone by the time at which its blow is judged.</summary>
+    private readonly Dictionary<PlayerEntity, uint> numbers = [];
+
+    /// <summary>Blows of each kind, and in whose name.</summary>
+    public Dictionary<string, int> Blows { get; } = [];
+
     /// <summary>Seconds.</summary>
     public Samples Seen { get; } = new();
 
@@ -22,15 +28,27 @@ internal sealed class GiantWarnings
     /// <summary>Call it once for each player of the server.</summary>
     public void ListenTo(PlayerBody player, World client) => player.OnDamageReported += (by, _, type, _) =>
     {
+        string kind = $"{by?.GetType().Name} {type}";
+        Blows[kind] = Blows.GetValueOrDefault(kind) + 1;
         // Whoever flies into him needs no sign.
         if (type == DamageTypes.Rebound || player.Get<NetworkIdentity>() is not { } body
-            || by?.Object.GetInParents<NetworkIdentity>(includeInactive: true) is not { } who || !threats.TryGetValue((client, who.NetId), out var threat))
+            || by is null || !numbers.TryGetValue(by, out uint who) || !threats.TryGetValue((client, who), out var threat))
             return;
         double seconds = body.PlacesUntil - threat.Since;
         Seen.Add(seconds);
         if (seconds < Shortest.Seconds)
-            Shortest = ($"{by.GetType().Name} {type}", seconds);
+            Shortest = (kind, seconds);
     };
+
+    /// <summary>Call it once a step, in the server's world.</summary>
+    public void LookAtServer()
+    {
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (enemy.Get<NetworkIdentity>() is { IsSpawned: true } who)
+                numbers[enemy] = who.NetId;
+        }
+    }
 
     /// <summary>Call it once a step for each client.</summary>
     public void Look(World client)
@@ -51,8 +69,8 @@ internal sealed class GiantWarnings
     private static bool IsThreat(GrappleEnemy enemy) => enemy switch
     {
         SnakeBoss => enemy.activity.What is Coils or Rams,
-        LaserBoss or LaserBossLimb => enemy.activity.Step > 0,
-        MissileLauncherBoss => false,
+        // What they throw strikes in their name.
+        LaserBoss or LaserBossLimb or MissileLauncherBoss => enemy.activity.Step > 0,
         _ => true,
     };
 }

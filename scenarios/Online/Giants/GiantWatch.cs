@@ -80,6 +80,7 @@ internal sealed class GiantWatch
         using (fight.Server.Enter())
         {
             states.NoteStates();
+            Warnings.LookAtServer();
             PartTrack.Collect(giant, places);
             truth.Add(fight.Server.Network!.Time, places);
         }

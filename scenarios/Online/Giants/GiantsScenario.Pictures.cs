@@ -29,12 +29,11 @@ public sealed partial class GiantsScenario
             yield return Wait.Frame;
         stage.Bench.Join(World);
         foreach (var client in stage.Bench.Clients)
-        {
             stage.Bench.Join(client);
-            client.Play(Practised);
-        }
-        while (!Bench.IsPlaying(World))
+        while (!Bench.IsPlaying(World) || !stage.Bench.Clients.All(static client => Bench.IsPlaying(client.World)))
             yield return Wait.Frame;
+        foreach (var client in stage.Bench.Clients)
+            client.Play(Practised);
         Machine.Play(World, Player, Practised);
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
@@ -62,7 +61,7 @@ public sealed partial class GiantsScenario
         yield return Wait.Frame;
         if (Copy is { } ridden)
         {
-            eye.SetPose(ridden.Position + ridden.Object.Up * 16 - ridden.Object.Forward * 22, ridden.Rotation);
+            eye.SetPose(ridden.Position + new Vector3(0, 26, 0) - ridden.Object.Forward * 26, ridden.Rotation);
             Mark($"{kind.Name} from his back");
             yield return Wait.Frame;
         }

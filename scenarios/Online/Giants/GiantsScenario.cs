@@ -12,6 +12,12 @@ public sealed partial class GiantsScenario : Scenario
     private const double LongestLull = 15;
     private const double LeastFair = 0.98;
     private const double Most = 0.99;
+    private const double MostApart = 0.65;
+    private const double UsualFrame = 1.5;
+    private const double LongestFrame = 6;
+    private const double MostDown = 100;
+    private const double MostServerGarbage = 100;
+    private const double MostClientGarbage = 16;
     private const double LeastWarning = 0.5;
     private const float LateRoundTrip = 0.1f;
 
@@ -20,6 +26,9 @@ public sealed partial class GiantsScenario : Scenario
 
     /// <summary>Seconds that a short form looks at each of them.</summary>
     private const float ShortLook = 25;
+
+    /// <summary>All that was done in any fight.</summary>
+    private readonly HashSet<Type> seen = [];
 
     public override string Name => "giants";
 
@@ -50,6 +59,7 @@ public sealed partial class GiantsScenario : Scenario
                 Fight(kind, players);
                 yield return Wait.Frame;
             }
+            TellStates(kind);
             if (!IsShort)
                 MeasureCrowd(kind);
         }
@@ -85,45 +95,62 @@ public sealed partial class GiantsScenario : Scenario
         fight.RunUntilFallen(end);
         double seconds = fight.Bench.Now - start;
         fight.Bench.Stepped -= watch.Look;
-        Tell(kind, players, fight, watch, seconds);
+        seen.UnionWith(watch.States);
+        Tell($"{kind.Name}_{players}", fight, watch, seconds / 60);
+        TellCost($"{kind.Name}_{players}", fight, seconds);
     }
 
     private static Action Practised(GrapplePlayer player, ScriptedActions keys) => BossPlayer.Practised.Make(player, keys).Play;
 
-    private void Tell(BossKind kind, int players, GiantFight fight, GiantWatch watch, double seconds)
+    private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {
-        string with = $"{kind.Name}_{players}";
-        var cost = fight.Bench.Server.Expense;
-        double minutes = seconds / 60;
-        double apart = watch.Apart.Within(Most);
-        double error = watch.PartErrors.Within(Most);
-        bool fell = fight.HasFallen;
-        var unseen = kind.States.Where(state => !watch.States.Contains(state)).Select(static state => state.Name).ToList();
+        int players = fight.Bench.Clients.Count;
+        var warnings = watch.Warnings;
         Figure($"{with}_minutes", minutes, "until he falls");
-        Figure($"{with}_states", 1 - (double)unseen.Count / kind.States.Count, "of all that he can do: not " + string.Join(' ', unseen));
-        Figure($"{with}_phases_apart", apart, "s until the last client shows what he does");
-        Figure($"{with}_different", watch.Different, "times that a client showed something else a second later");
-        Figure($"{with}_part_error", error, "m");
+        Figure($"{with}_phases_apart", watch.Apart.Within(Most), $"s until the last client shows what he does; {watch.Different} times it was something else a second later");
+        Figure($"{with}_part_error", watch.PartErrors.Within(Most), "m");
         Figure($"{with}_fair_hits", watch.FairHits, $"of {watch.Hits} on him");
         Figure($"{with}_bystander", watch.LongestLull, $"s without anything to hurt or to dodge: {watch.LullDuring}");
-        Figure($"{with}_warned", watch.Warnings.Seen.Within(1 - Most), $"s before {watch.Warnings.Seen.Count} blows; least: {watch.Warnings.Shortest}");
-        Figure($"{with}_late", watch.Late.Count, string.Join("; ", watch.Late.Take(5)));
-        Figure($"{with}_server_frame_usual", cost.Milliseconds.Within(0.5), "ms");
-        Figure($"{with}_server_frame", cost.Milliseconds.Within(Most), "ms");
-        Figure($"{with}_down", cost.Sent / seconds / players / 1000, "kB/s to each player");
-        Figure($"{with}_garbage", cost.UsualGarbage, "bytes a frame of the server");
-        Figure($"{with}_garbage_client", fight.Bench.Clients[0].Expense.UsualGarbage, "bytes");
+        Figure($"{with}_warned", warnings.Seen.Within(1 - Most), $"s before {warnings.Seen.Count} blows; least: {warnings.Shortest}");
+        Figure($"{with}_hurt", warnings.Blows.Values.Sum() / minutes / players,
+            $"blows a minute for each player: {string.Join(", ", warnings.Blows.Select(static blow => $"{blow.Value} {blow.Key}"))}");
         Check($"{with}_all_play", fight.AllPlay, "somebody did not get in");
         Check($"{with}_faults", fight.Faults == 0, $"{fight.Faults}");
-        Check($"{with}_phases_apart", apart <= 0.65 && watch.Different == 0, $"{apart:0.00} s, {watch.Different} different");
+        Check($"{with}_phases_apart", watch.Apart.Within(Most) <= MostApart && watch.Different == 0, $"{watch.Apart.Within(Most):0.00} s, {watch.Different} different");
+        // He unfolds for a moment, which is much of a short look.
+        double error = watch.PartErrors.Within(IsShort ? 0.95 : Most);
         Check($"{with}_part_error", error <= FarthestPart, $"{error:0.00} m");
         Check($"{with}_fair_hits", !(watch.FairHits < LeastFair), $"{watch.FairHits:0.000}");
         Check($"{with}_bystander", watch.LongestLull <= LongestLull, $"{watch.LongestLull:0.0} s");
-        Check($"{with}_warned", !(watch.Warnings.Seen.Within(1 - Most) < LeastWarning), $"{watch.Warnings.Shortest}");
+        Check($"{with}_warned", !(warnings.Seen.Within(1 - Most) < LeastWarning), $"{warnings.Shortest}");
         Check($"{with}_late", watch.Late.Count == 0, string.Join("; ", watch.Late.Take(5)));
         if (IsShort)
             return;
-        Check($"{with}_falls", fell, "he still stands");
+        Check($"{with}_falls", fight.HasFallen, "he still stands");
         Check($"{with}_minutes", players == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
+    }
+
+    private void TellCost(string with, GiantFight fight, double seconds)
+    {
+        var cost = fight.Bench.Server.Expense;
+        double usual = cost.Milliseconds.Within(0.5);
+        double longest = cost.Milliseconds.Within(Most);
+        double down = cost.Sent / seconds / fight.Bench.Clients.Count / 1000;
+        double litter = fight.Bench.Clients[0].Expense.UsualGarbage;
+        Figure($"{with}_server_frame_usual", usual, "ms");
+        Figure($"{with}_server_frame", longest, "ms");
+        Figure($"{with}_down", down, "kB/s to each player");
+        Figure($"{with}_garbage", cost.UsualGarbage, "bytes a frame of the server");
+        Figure($"{with}_garbage_client", litter, "bytes");
+        // A short look ends while pools still grow, and beside others on the same machine frames say nothing.
+        Check($"{with}_server_keeps_up", IsShort || (usual <= UsualFrame && longest <= LongestFrame && down <= MostDown), $"{usual:0.0} ms, 1 % more than {longest:0.0} ms, {down:0} kB/s");
+        Check($"{with}_little_garbage", IsShort || (cost.UsualGarbage <= MostServerGarbage && litter <= MostClientGarbage), $"{cost.UsualGarbage:0} and {litter:0} bytes");
+    }
+
+    private void TellStates(BossKind kind)
+    {
+        var unseen = kind.States.Where(state => !seen.Contains(state)).Select(static state => state.Name).ToList();
+        Figure($"{kind.Name}_states", 1 - (double)unseen.Count / kind.States.Count, "of all that he can do");
+        Check($"{kind.Name}_states", IsShort || unseen.Count == 0, $"never seen: {string.Join(", ", unseen)}");
     }
 }

@@ -64,7 +64,7 @@ internal sealed class HudWatch : Component
     // The one below the heading of an event: the match has a clock of its own.
     private ITextElement Find(string name)
     {
-        var found = World.Roots.Select(static root => Below(root, "Event")).First(static heading => heading is not null)!;
+        var found = World.Roots.Select(static root => Below(root, "Event heading")).First(static heading => heading is not null)!;
         return Below(found, name)!.Get<ITextElement>()!;
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorax.Scenarios;
 
 /// <summary>Reads the list of players on every client, and finds what differs from the server's records for longer than a change may take.</summary>
@@ -6,53 +8,73 @@ internal sealed class ListWatch
     private const double Patience = 1;
 
     private readonly Bench bench;
-    private readonly List<(World World, PlayerList List)> lists = [];
-    private readonly Dictionary<(World Seen, uint Player), (string Truth, double Since)> truths = [];
+    private readonly Func<NetworkedPlayer, IShownEvent?> findEvent;
+    private readonly List<(World World, PlayerList List, uint Reader)> lists = [];
+    private readonly Dictionary<(uint Reader, uint Player), Truth> truths = [];
 
-    public ListWatch(Bench bench)
+    /// <param name="findEvent">The event that a player takes part in, as the server has it.</param>
+    public ListWatch(Bench bench, Func<NetworkedPlayer, IShownEvent?> findEvent)
     {
-        this.bench = bench;
+        (this.bench, this.findEvent) = (bench, findEvent);
         foreach (var client in bench.Clients)
-            lists.Add((client.World, client.World.Create("List").Add<PlayerList>()));
+        {
+            using var turn = client.World.Enter();
+            lists.Add((client.World, client.World.Create("List").Add<PlayerList>(), EntityManager.Instance!.networkedPlayer!.Identity!.NetId));
+        }
     }
 
     public HashSet<string> Apart { get; } = [];
 
-    public void Look()
-    {
-        var told = new Dictionary<uint, string>();
-        using (bench.Server.World.Enter())
-        {
-            var board = new KillBoard();
-            foreach (var player in EntityManager.Instance!.networkedPlayers)
-                told[player.Identity!.NetId] = Describe(player, board.GetPlayerPosition(player), board.GetPlayerScore(player));
-        }
-        foreach (var (world, list) in lists)
-        {
-            using var turn = world.Enter();
-            if (list.entries.Count != told.Count)
-                Apart.Add($"{list.entries.Count} rows for {told.Count} players");
-            for (int row = 0; row < list.entries.Count; row++)
-                Compare(world, list.entries[row], row, told);
-        }
-    }
-
     public void Close() => lists.ForEach(static read => read.List.Object.Destroy());
 
-    private void Compare(World world, PlayerListEntry entry, int row, Dictionary<uint, string> told)
+    public void Look()
     {
-        uint id = entry.player.Identity!.NetId;
-        string truth = told.GetValueOrDefault(id, "");
-        if (!truths.TryGetValue((world, id), out var known) || known.Truth != truth)
-            truths[(world, id)] = known = (truth, bench.Now);
-        string shown = $"{row}: {entry.nameText} {entry.levelText} {entry.killsText} {entry.standingText}";
-        if (shown != truth && bench.Now - known.Since > Patience)
-            Apart.Add($"\"{shown}\" instead of \"{truth}\"");
+        int players;
+        using (bench.Server.World.Enter())
+        {
+            var all = EntityManager.Instance!.networkedPlayers;
+            players = all.Count;
+            foreach (var reader in all)
+            {
+                var shared = findEvent(reader);
+                foreach (var player in all)
+                    Note(reader.Identity!.NetId, player, shared);
+            }
+        }
+        foreach (var (world, list, reader) in lists)
+        {
+            using var turn = world.Enter();
+            if (list.entries.Count != players)
+                Apart.Add($"{list.entries.Count} rows for {players} players");
+            Truth? above = null;
+            foreach (var entry in list.entries)
+                above = Compare(reader, entry, above);
+        }
     }
 
-    private static string Describe(NetworkedPlayer player, int place, int score)
+    private void Note(uint reader, NetworkedPlayer player, IShownEvent? shared)
     {
         var record = player.networkedPlayerData;
-        return $"{place}: {record.nickName.Value} [{record.playerLevel.Value.level}] {record.playerKillCount.Value} Kills - {score}";
+        int place = shared?.GetPlayerPosition(player) ?? -1;
+        string standing = place < 0 ? "" : "- " + (shared!.isRace ? PlaceNames.Of(place) : shared.GetPlayerScore(player).ToString(CultureInfo.InvariantCulture));
+        string row = $"{record.nickName.Value} [{record.playerLevel.Value.level}] {record.playerKillCount.Value} Kills {standing}";
+        var id = (reader, player.Identity!.NetId);
+        if (!truths.TryGetValue(id, out var known) || known.Row != row || known.Place != place)
+            truths[id] = new Truth(row, place, bench.Now);
     }
+
+    private Truth? Compare(uint reader, PlayerListEntry entry, Truth? above)
+    {
+        if (!truths.TryGetValue((reader, entry.player.Identity!.NetId), out var truth) || bench.Now - truth.Since <= Patience)
+            return above;
+        string shown = $"{entry.nameText} {entry.levelText} {entry.killsText} {entry.standingText}";
+        if (shown != truth.Row)
+            Apart.Add($"\"{shown}\" instead of \"{truth.Row}\"");
+        // Those who take no part stand below.
+        if (above is not null && (uint)truth.Place < (uint)above.Place)
+            Apart.Add($"\"{truth.Row}\" stands below \"{above.Row}\"");
+        return truth;
+    }
+
+    private sealed record Truth(string Row, int Place, double Since);
 }

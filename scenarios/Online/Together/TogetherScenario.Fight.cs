@@ -24,7 +24,7 @@ public sealed partial class TogetherScenario
             huds.Add(bench.Clients[i].World.Create("Watch").Add<HudWatch>());
         }
         bench.Run(SecondsToSettle);
-        var lists = new ListWatch(bench);
+        var lists = new ListWatch(bench, _ => board);
         double nextLook = 0;
         bench.Stepped += () => SendMissiles(bench.Server.World);
         bench.Stepped += Read;

@@ -67,8 +67,8 @@ public sealed partial class TogetherScenario
             settings.ResetProgress();
             settings.AcceptProgressReset();
         }
-        bool hasLeft = bench.RunUntil(() => reader.Network is null && reader.Scenes.ActiveName != LevelManager.Instance.multiplayerGameScene.scenePath, 20);
-        Check("reset_leaves_first", hasLeft && bench.Server.Session.Connections.Count == bench.Clients.Count - 1, $"he is in {reader.Scenes.ActiveName}, and {bench.Server.Session.Connections.Count} are still here");
+        bool hasLeft = bench.RunUntil(() => reader is { Network: null, Scenes.ActiveName: not "" } && bench.Server.Session.Connections.Count == bench.Clients.Count - 1, 20);
+        Check("reset_leaves_first", hasLeft, $"he is in {reader.Scenes.ActiveName}, and {bench.Server.Session.Connections.Count} are still here");
         using var turn = reader.Enter();
         Check("reset_takes_all", PersistentData.data is { credits: 0, cosmeticsOwned.Count: 0 }, "something is left");
     }

@@ -50,7 +50,7 @@ public sealed partial class TogetherScenario : Scenario
         // So many come and go that nobody would read of each.
         var loudness = Log.Least;
         Log.Least = LogLevel.Warning;
-        foreach (var (name, part) in ((string, Action)[])[("fight", Fight), ("menus", ReadMenus), ("moments", TrapThem), ("visits", ComeAndGo), ("buyers", KillBuyers)])
+        foreach (var (name, part) in ((string, Action)[])[("fight", Fight), ("race", Race), ("menus", ReadMenus), ("moments", TrapThem), ("visits", ComeAndGo), ("buyers", KillBuyers)])
         {
             if (Only is null || Only == name)
                 part();
@@ -59,9 +59,9 @@ public sealed partial class TogetherScenario : Scenario
         Log.Least = loudness;
     }
 
-    private Bench Gather(int players, float frameRate = 60)
+    private Bench Gather(int players, float frameRate = 60, bool isArena = true)
     {
-        var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true, prepare: BuildYard);
+        var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena, prepare: BuildYard);
         bench.RunUntil(() => bench.Server.World.Scenes.ActiveName != "", 5);
         for (int i = 0; i < players; i++)
         {

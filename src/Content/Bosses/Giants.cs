@@ -1,3 +1,5 @@
+using Vorax.Bosses.Snake;
+using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
 
 namespace Vorax.Content.Bosses;
@@ -27,6 +29,22 @@ public static class Giants
         BossBar.Add(hub);
         var bar = hub.Add<GiantBar>();
         (bar.ground, bar.giants) = (bowl, [.. All.Select(static wave => wave.entityPrefab!)]);
+    }
+
+    /// <summary>Many wait for each of his weak moments, so that he bears more in all and less at a time than at home.</summary>
+    public static void Toughen(GameObject giant)
+    {
+        if (giant.Get<MissileLauncherBoss>() is { } machine)
+            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (60, 11, 0.18f);
+        if (giant.Get<SnakeBoss>() is { } snake)
+        {
+            snake.healthDefault = 175;
+            snake.objectTrail!.alternateSegmentCount = 6;
+            snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
+                .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
+        }
+        if (giant.Get<LaserBoss>() is { } eye)
+            eye.healthMax = 108;
     }
 
     // Whoever arrives in the hub looks into his face.

@@ -18,6 +18,7 @@ public static class BossBar
 
     private static readonly Color Glass = Color.Black.WithAlpha(0.5f);
     private static readonly ColorTriple Dark = new(MatchColors.Ink.WithAlpha(0.16f), Glass, MatchColors.Ink.WithAlpha(0.3f));
+    private static readonly ColorTriple Guarded = new(MatchColors.Ink.WithAlpha(0.72f), Glass, MatchColors.Ink);
     private static readonly ColorTriple Burning = new(MatchColors.Danger, Glass, MatchColors.Danger.Lit(1.4f));
     private static readonly ColorTriple Guarding = new(MatchColors.Gold, Glass, MatchColors.Gold);
     private static readonly ColorTriple Flash = new(Color.White.Lit(2), Color.White, Color.White.Lit(2));
@@ -33,6 +34,7 @@ public static class BossBar
         pip.inactiveColors = Dark;
         pip.activeColors = Burning;
         pip.damageColors = Flash;
+        pip.guardedColors = Guarded;
         pip.spawnAnimationDuration = 0.5f;
         pip.spawnDestroyScaleCurveX = pip.spawnDestroyScaleCurveY = Pop;
         pip.damageScaleCurveX = pip.damageScaleCurveY = Hit;

@@ -21,16 +21,17 @@ internal static class Pointers
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                s.emission = _BaseColor.rgb * _Color.rgb;
+                s.emission = _BaseColor.rgb * _Color.rgb * p.color.rgb;
                 s.alpha = _BaseColor.a;
                 s.accent = 1.0;
             }
             """,
     };
 
-    /// <summary>Its tip lies ahead; whoever looks along its head sees it flat.</summary>
+    /// <summary>Its tip lies ahead; whoever looks along its head sees it flat. The dark rim keeps it in sight before a sun.</summary>
     private static readonly Mesh Arrow = new MeshBuilder()
-        .Face(new Vector3(0, 0, 1) * Size, new Vector3(0.75f, 0, -0.7f) * Size, new Vector3(0, 0, -0.2f) * Size, new Vector3(-0.75f, 0, -0.7f) * Size)
+        .Paint(Color.Black).Face(new Vector3(0, 0, 1.5f) * Size, new Vector3(1.2f, 0, -1.15f) * Size, new Vector3(0, 0, -0.55f) * Size, new Vector3(-1.2f, 0, -1.15f) * Size)
+        .Paint(Color.White).Face(new Vector3(0, 0, 1) * Size, new Vector3(0.75f, 0, -0.7f) * Size, new Vector3(0, 0, -0.2f) * Size, new Vector3(-0.75f, 0, -0.7f) * Size)
         .Build("Pointer");
 
     public static readonly Template Enemy = Make("Enemy pointer", MatchColors.Danger);

@@ -92,6 +92,7 @@ public static class Cast
     // Weak points and limbs that are built with their host have names of their own, and stand where he holds them.
     private static void Share(GameObject made)
     {
+        Giants.Toughen(made);
         var living = new List<PlayerEntity>();
         made.GetAllInChildren(living, includeInactive: true);
         foreach (var entity in living)

@@ -55,7 +55,7 @@ internal static class FirstZone
                 1.5f,
                 Group(Grunt, 4, Position.Left),
                 Group(Guard, 2, Position.Center),
-                OnHard(Field(Guard, 7, 70)),
+                OnHard(Field(Guard, 11, 70)),
                 Group(Grunt, 4, Position.Right, delay: 6),
                 FromNormal(Group(Grunt, 5, Position.Top))),
             Clear(
@@ -68,7 +68,7 @@ internal static class FirstZone
                 2,
                 Group(Grunt, 6, Position.RandomReducedFarFromPlayer),
                 Stream(StreamTemplates.First, turn: 180),
-                OnHard(Field(Guard, 10, 70)),
+                OnHard(Field(Guard, 16, 70)),
                 Stream(StreamTemplates.First, delay: 4),
                 Group(Grunt, 5, Position.Top, delay: 4),
                 Group(Guard, 3, Position.Top),
@@ -195,6 +195,7 @@ internal static class FirstZone
                 Group(Grunt, 6, Position.OnBoundsFlat, delay: 3),
                 Field(Platform, 2, 50),
                 FromNormal(Field(Platform, 7, 70)),
+                FromNormal(Field(Guard, 4, 70)),
                 OnHard(Field(Guard, 3, 70)),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
             Collect(
@@ -208,6 +209,7 @@ internal static class FirstZone
                 Group(Grunt, 8, Position.OnBoundsFlat),
                 Field(Platform, 3, 50),
                 FromNormal(Field(Platform, 6, 70)),
+                FromNormal(Field(Guard, 4, 70)),
                 OnHard(Field(Guard, 3, 70)),
                 Group(Grunt, 5, Position.OnBoundsFlat, delay: 6)),
         ],

@@ -58,8 +58,8 @@ internal static class FourthZone
             Clear(1, Health(), SlowMotion(), Group(Stinger, 10, Position.Left), Group(Ram, 5, Position.Back), Group(Grunt, 18, Position.Left, delay: 4)),
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 12, Position.Left), Group(Ram, 8, Position.Front),
-                FromNormal(Group(Ram, 6, Position.Back)), FromNormal(Group(Scorcher, 1, Position.Top)),
-                Group(Grunt, 14, Position.Center, delay: 2), Group(Grunt, 14, Position.Top, delay: 4), Group(Guard, 5, Position.Right, delay: 4)),
+                FromNormal(Group(Ram, 3, Position.Back)), FromNormal(Group(Scorcher, 1, Position.Top)),
+                Group(Grunt, 10, Position.Center, delay: 2), Group(Grunt, 10, Position.Top, delay: 4), Group(Guard, 3, Position.Right, delay: 4)),
         ],
     };
 

@@ -87,9 +87,9 @@ internal static class SecondZone
             // One from each end: their heads meet in the great gate.
             Last(
                 1.5f, Stream(StreamTemplates.LongThread), Group(Platform, 8, Position.Center),
-                OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 5, Position.Left, delay: 5),
-                Stream(StreamTemplates.LongThreadBack, delay: 1), Group(Ram, 5, Position.Right, delay: 5), Group(Grunt, 18, Position.Top, delay: 5),
-                FromNormal(Group(Ram, 6, Position.Front, delay: 8))),
+                OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 4, Position.Left, delay: 5),
+                Stream(StreamTemplates.LongThreadBack, delay: 1), Group(Ram, 4, Position.Right, delay: 5), Group(Grunt, 14, Position.Top, delay: 5),
+                FromNormal(Group(Ram, 3, Position.Front, delay: 8))),
         ],
     };
 
@@ -142,20 +142,21 @@ internal static class SecondZone
         objectives = [Stars.Score(220_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
+            // What hangs about and waits must not take the air from the next wave.
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(Mine, 15, 65)),
-                Field(Platform, 10, 38), Group(Ram, 6, Position.Front), Group(Ram, 4, Position.Center), Group(Warhead, 4, Position.Center),
-                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 5, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(Mine, 6, 65)),
+                Field(Platform, 4, 38), Group(Ram, 5, Position.Front), Group(Warhead, 3, Position.Center),
+                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 1, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
                 Group(Grunt, 10, Position.RandomReduced)),
             Timed(
-                0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 4, Position.Front), FromNormal(Field(Platform, 8, 50)), Group(Ram, 9, Position.Right),
-                Group(Grunt, 16, Position.OnBoundsFlat, delay: 2)),
+                0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 2, Position.Front), FromNormal(Field(Platform, 3, 50)), Group(Ram, 5, Position.Right),
+                Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
             Timed(
                 0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top),
-                Group(Grunt, 16, Position.Center, delay: 2)),
+                Group(Grunt, 14, Position.Center, delay: 2)),
             Timed(
-                0.5f, 16, Group(Mechanic, 2, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 4, Position.OnBoundsFlat),
-                Group(Grunt, 16, Position.RandomReduced, delay: 2), Health()),
+                0.5f, 16, Group(Mechanic, 1, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 2, Position.OnBoundsFlat),
+                Group(Grunt, 14, Position.RandomReduced, delay: 2), Health()),
         ],
     };
 

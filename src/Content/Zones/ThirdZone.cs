@@ -61,14 +61,14 @@ internal static class ThirdZone
                 0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Center, beside: new(-62, 0, -95)),
                 Group(Grunt, 10, Position.Center, delay: 3, beside: new(63, 0, -95))),
             Timed(
-                0.5f, 26, Group(Ram, 4, Position.Front), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2),
+                0.5f, 26, Group(Ram, 4, Position.Front), FromNormal(Group(Guard, 4, Position.Back)), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2),
                 FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4, beside: new(-137, 65, 10))),
             Timed(
                 0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 1, Position.Top)), OnHard(Health()), Group(Platform, 3, Position.Corner1),
                 Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom),
                 Group(Guard, 4, Position.CornerRandom, delay: 3)),
             Timed(
-                0.5f, 28, Group(Warhead, 1, Position.Corner2), Group(Warhead, 1, Position.Corner4), Group(Ram, 4, Position.Front), SlowMotion(),
+                0.5f, 28, Group(Warhead, 1, Position.Corner2), Group(Warhead, 1, Position.Corner4), Group(Ram, 4, Position.Front), SlowMotion(), FromNormal(Group(Guard, 5, Position.CornerRandom)),
                 Group(Grunt, 14, Position.OnBoundsFlat, delay: 3)),
         ],
     };
@@ -151,16 +151,16 @@ internal static class ThirdZone
         spawnWaves =
         [
             // Behind the globe: only the shields that rise over it tell where it is.
-            Clear(0.5f, Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Grunt, 12, Position.Center)),
+            Clear(0.5f, Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Grunt, 8, Position.Center), FromNormal(Group(Grunt, 4, Position.Center))),
             Clear(
-                1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Leader, 1, Position.Front), Group(Zoid, 14, Position.Front),
-                Group(Grunt, 8, Position.Left, delay: 4)),
+                1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Leader, 1, Position.Front),
+                Group(Zoid, 8, Position.Front), FromNormal(Group(Zoid, 6, Position.Front)), Group(Grunt, 8, Position.Left, delay: 4)),
             Clear(
-                1, Health(), Group(Turret, 3, Position.Left), Group(Turret, 3, Position.Right), Group(Guardian, 1, Position.RandomReduced),
-                Group(Grunt, 14, Position.Center, delay: 3)),
+                1, Health(), Group(Turret, 3, Position.Left), FromNormal(Group(Turret, 3, Position.Right)), Group(Guardian, 1, Position.RandomReduced),
+                Group(Grunt, 9, Position.Center, delay: 3), FromNormal(Group(Grunt, 5, Position.Center))),
             Last(
-                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 2, Position.Top), Group(Scorcher, 2, Position.Left), Group(Scorcher, 2, Position.Right),
-                Group(Warhead, 3, Position.Front, delay: 2), Group(Turret, 3, Position.CornerRandom), Group(Grunt, 14, Position.Center, delay: 4)),
+                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), FromNormal(Group(Guardian, 1, Position.Top)),
+                Group(Scorcher, 2, Position.Left), FromNormal(Group(Scorcher, 2, Position.Right)), FromNormal(Group(Warhead, 2, Position.Front, delay: 2)), Group(Turret, 2, Position.CornerRandom), Group(Grunt, 9, Position.Center, delay: 4)),
         ],
     };
 

@@ -9,13 +9,15 @@ namespace Vorax.Bosses;
 public sealed class BossFrame(EnemyAI boss, Action whenReady)
 {
     private IMatch? match;
-    private Routine? entrance;
 
     /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
     public static bool mayFight => IMatch.Now is not { IsActive: false };
 
     /// <summary>Others play there all the time: nobody presents it, and the hub's own bar shows its health.</summary>
     public static bool isInHub => IMatch.Now is { IsMultiplayer: true };
+
+    /// <summary>Until somebody has presented it, or until its entrance is over.</summary>
+    public bool comesAsShadow => !isInHub || boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
 
     /// <summary>Who tries again has seen the entrance.</summary>
     public static bool isRetry => LevelSettings.levelLoadedAsRetry;
@@ -26,11 +28,6 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
         match = IMatch.Now;
         if (match is null)
             return;
-        if (isInHub)
-        {
-            entrance = boss.StartRoutine(GetReadyWithEntrance());
-            return;
-        }
         match.OnGameStart += Match_OnGameStart;
         match.OnGameReady += Match_OnGameReady;
     }
@@ -39,10 +36,16 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     {
         if (match is null)
             return;
-        boss.StopRoutine(entrance);
         match.OnGameStart -= Match_OnGameStart;
         match.OnGameReady -= Match_OnGameReady;
         match = null;
+    }
+
+    /// <summary>Call it as the boss's entrance ends, before anything follows from that.</summary>
+    public void EndEntrance()
+    {
+        if (isInHub)
+            whenReady();
     }
 
     /// <summary>Everybody else leaves, and the match is won. The boss may take its time to die.</summary>
@@ -59,13 +62,6 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     {
         if (!isInHub)
             BossHealthBarHUD.Instance?.Activate(entity, weakPointCount);
-    }
-
-    private IEnumerator<Wait> GetReadyWithEntrance()
-    {
-        while (boss.lifeCycleState != PlayerEntity.LifeCycleState.Active)
-            yield return Wait.Frame;
-        whenReady();
     }
 
     // Where others decide about it they say what it does.

@@ -20,8 +20,8 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract GameObject Eyes { get; }
 
-    /// <summary>Seconds by which he sees enemies later than they are here.</summary>
-    public virtual float seenLate => 0;
+    /// <summary>Seconds by which whatever hunts him has to fly ahead of him: elsewhere he sees it late.</summary>
+    public virtual float aimAhead => 0;
 
     public abstract void Push(Vector3 push, PushKind kind);
 

@@ -51,6 +51,25 @@ public class ChargeUpGunTests
     }
 
     [Fact]
+    public void A_shot_that_is_let_go_on_the_way_of_a_blink_flies()
+    {
+        using var stage = new Stage();
+        var gun = PickUp(stage);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(2.2f);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        int shots = 0;
+        gun.OnProjectilesFired += fired => shots += fired.Count;
+        stage.Player.Blink(stage.Player.Position + new Vector3(0, 0, 200));
+        stage.Run(0.1f);
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.True(stage.Player.blinkActive);
+        Assert.Equal(11, shots);
+    }
+
+    [Fact]
     public void A_swarm_hurts_what_it_meets_and_the_pistol_comes_back_when_all_is_spent()
     {
         using var stage = new Stage();

@@ -32,6 +32,10 @@ internal static class FiveWorldsTraffic
         // From beside the landing, where all arrive, one way round and the other.
         traffic.trafficGroups.Add(new TrafficGroup { voraxs = [AddStream(root, 200, 1)], duration = SecondsOfGroup });
         traffic.trafficGroups.Add(new TrafficGroup { voraxs = [AddStream(root, 160, -1)], duration = SecondsOfGroup });
+        // They never fly together, so one finds all that it needs.
+        var pools = root.Add<PreloadOnStart>();
+        foreach (var (template, count) in traffic.trafficGroups[0].voraxs[0].GetAllDependentPrefabsToPreload())
+            pools.Add(template, count);
         root.Enter();
         HookPointTemplate.Hang(Compass.Round(Lanterns, static (i, degrees) => Compass.At(degrees, Radius + (i % 2 == 0 ? Beside : -Beside), HeightAt(degrees) + Above)));
     }
@@ -63,6 +67,7 @@ internal static class FiveWorldsTraffic
         // Always there, and no part of a fight.
         stream.registerSelf = false;
         place.Add<SharedStream>();
+        place.Add<NetworkedEnemyData>();
         place.Add<NetworkIdentity>();
         return stream;
     }

@@ -51,6 +51,7 @@ internal static class MissileBossGuns
         point.deathEffectPrefab = Blast;
         point.threatIndicatorAnimator = SnakeParts.AddMark(gun, kind.Radius / 2, leastShare: 0.04f);
         point.onInitialize.Add(() => cells.SetActive(true));
+        point.onDeathTakenBack.Add(() => cells.SetActive(true));
         point.onDeathShown.Add(() => cells.SetActive(false));
 
         var burning = gun.Add<MissileLauncherBossDestroyedWeaponVFX>();

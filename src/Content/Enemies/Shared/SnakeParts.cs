@@ -48,6 +48,7 @@ internal static class SnakeParts
             point.deathEffectPrefab = blast;
             point.threatIndicatorAnimator = AddMark(root, look.Radius);
             point.onInitialize.Add(() => ShowWhole(true));
+            point.onDeathTakenBack.Add(() => ShowWhole(true));
             point.onDeathShown.Add(() => ShowWhole(false));
 
             void ShowWhole(bool isWhole)

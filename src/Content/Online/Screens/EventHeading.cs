@@ -27,7 +27,7 @@ internal sealed class EventHeading : Component
 
     public static void Add(GameObject hud)
     {
-        var heading = new GameObject("Event", hud).Add<EventHeading>();
+        var heading = new GameObject("Event heading", hud).Add<EventHeading>();
         heading.title = HudText.Add(heading.Object, "Title", Anchors.Top, new Vector2(0, Line), 32, MatchColors.Ink);
         heading.time = MatchClock.Add(heading.Object, new Vector2(0, Line));
         heading.time.IsWanted = static _ => Hud is { gameEvent.remainingTime: >= 0 };

@@ -92,7 +92,10 @@ internal sealed class PlayerPane : Appearing
 
     protected override void Draw(Canvas canvas)
     {
-        GlassPanel.DrawPane(canvas, Size, MenuColors.Light);
+        // As long as it has rows, from the top.
+        float empty = (Rows - Math.Min(Rows, list.entries.Count)) * RowHeight;
+        using (canvas.Move(new Vector2(0, -empty / 2)))
+            GlassPanel.DrawPane(canvas, Size - new Vector2(0, empty), MenuColors.Light);
         for (int i = 0; i < Math.Min(Rows, list.entries.Count); i++)
         {
             var row = new Rect(-Size.X / 2 + 0.04f, -Size.Y / 2 + Header + i * RowHeight, Size.X - 0.08f, RowHeight);

@@ -73,7 +73,7 @@ public sealed partial class DiscoBoss : EnemyAI
         readyToStartProjectilePhase = false;
         base.Initialize();
         frame.Listen();
-        ShowAsShadow(true);
+        ShowAsShadow(frame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -87,6 +87,12 @@ public sealed partial class DiscoBoss : EnemyAI
         death.Forget();
         base.Cleanup();
         frame.StopListening();
+    }
+
+    protected override void EndSpawnIn()
+    {
+        frame.EndEntrance();
+        base.EndSpawnIn();
     }
 
     /// <summary>Begins to fight, once the match does.</summary>

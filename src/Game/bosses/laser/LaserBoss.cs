@@ -96,7 +96,7 @@ public sealed partial class LaserBoss : EnemyAI
         if (BossFrame.isInHub)
             limbs.ForEach(static limb => limb.invulnerable = true);
         frame.Listen();
-        ShowAsShadow(true);
+        ShowAsShadow(frame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -108,6 +108,12 @@ public sealed partial class LaserBoss : EnemyAI
         death.Forget();
         base.Cleanup();
         frame.StopListening();
+    }
+
+    protected override void EndSpawnIn()
+    {
+        frame.EndEntrance();
+        base.EndSpawnIn();
     }
 
     /// <summary>Begins to fight, once the match does.</summary>

@@ -61,7 +61,7 @@ public sealed partial class MawBoss : EnemyAI
         TakeTentacles();
         EnableTentacles();
         base.Initialize();
-        rendererColorManager?.SetGradientMap(true);
+        rendererColorManager?.SetGradientMap(frame.comesAsShadow);
         StartRoutine(Scream());
         ListenToPortalZone();
         frame.Listen();
@@ -84,6 +84,12 @@ public sealed partial class MawBoss : EnemyAI
         ClearElectrifiedHookPoints();
         rendererColorManager?.SetVulnerableState(false);
         CancelPortalBurst();
+    }
+
+    protected override void EndSpawnIn()
+    {
+        frame.EndEntrance();
+        base.EndSpawnIn();
     }
 
     /// <summary>Begins to fight, once the match does.</summary>

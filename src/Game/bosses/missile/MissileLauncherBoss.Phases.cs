@@ -6,7 +6,7 @@ namespace Vorax.Bosses;
 public sealed partial class MissileLauncherBoss
 {
     /// <summary>Share of its health that it loses at most before it closes.</summary>
-    private const float DamageShareOfWindow = 0.35f;
+    public float damageShareOfWindow = 0.35f;
 
     private const float PhaseTwoSeconds = 18;
 
@@ -27,7 +27,7 @@ public sealed partial class MissileLauncherBoss
     /// <summary>Its grunts that have neither died nor left.</summary>
     public int spawnedMinions => minions.Count;
 
-    public float vulnerableStateDamageThreshold => healthMax * DamageShareOfWindow;
+    public float vulnerableStateDamageThreshold => healthMax * damageShareOfWindow;
 
     private bool isInPhaseTwo => phaseTwoTimer is { IsRunning: true };
 
@@ -61,7 +61,8 @@ public sealed partial class MissileLauncherBoss
             CreateShield(shieldPrefab);
         currentAttack = 0;
         currentAttackCycle = 0;
-        SpawnGrunts(LevelSettings.difficulty == LevelSettings.Difficulty.Easy ? easyGruntSpawnCount : gruntSpawnCount);
+        int others = (ground?.company ?? 1) - 1;
+        SpawnGrunts(others + (LevelSettings.difficulty == LevelSettings.Difficulty.Easy ? easyGruntSpawnCount : gruntSpawnCount));
         NextAttack();
     }
 

@@ -76,7 +76,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         frame.Listen();
         ListenToGuns();
         onDamaged.Add(MissileLauncherBoss_onDamaged);
-        ShowAsShadow(true);
+        ShowAsShadow(frame.comesAsShadow);
     }
 
     public override void Cleanup()
@@ -89,6 +89,12 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         ForgetMinions();
         RaiseGuns();
         OpenShoulders(false, false);
+    }
+
+    protected override void EndSpawnIn()
+    {
+        frame.EndEntrance();
+        base.EndSpawnIn();
     }
 
     /// <summary>Begins the fight, once the match has.</summary>

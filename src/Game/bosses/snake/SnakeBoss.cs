@@ -58,13 +58,20 @@ public sealed partial class SnakeBoss : SnakeEnemy
         frame.Listen();
         minions.Clear();
         World.Sound.SetState("Boss_Combat", "Boss_State_Normal");
-        ShowAsShadow(true);
+        ShowAsShadow(frame.comesAsShadow);
     }
 
     public override void Cleanup()
     {
         base.Cleanup();
+        World.Sound.SetState("Boss_Combat", "");
         frame.StopListening();
+    }
+
+    protected override void EndSpawnIn()
+    {
+        frame.EndEntrance();
+        base.EndSpawnIn();
     }
 
     /// <summary>Begins the hunt, or waits behind the player until the match does.</summary>

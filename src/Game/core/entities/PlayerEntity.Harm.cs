@@ -107,6 +107,7 @@ public abstract partial class PlayerEntity
     {
         killed = false;
         remains?.Show();
+        onDeathTakenBack.Raise();
     }
 
     /// <summary>Where others decide about the entity: its health has dropped, and it shows that.</summary>

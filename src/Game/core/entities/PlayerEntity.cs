@@ -76,6 +76,9 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
 
     /// <summary>Raised right after <see cref="onDeath"/>, and where others decide about the entity, too: for looks.</summary>
     public readonly AuthoredEvent onDeathShown = new();
+
+    /// <summary>For the same looks: it stands again where it had been seen to fall.</summary>
+    public readonly AuthoredEvent onDeathTakenBack = new();
     public readonly AuthoredEvent onReset = new();
 
     private PlayerEntity? storedOwner;

@@ -28,6 +28,9 @@ public partial class Ground
     /// <summary>Whom an enemy hunts that has no other target.</summary>
     public virtual PlayerBody? ChoosePrey(GrappleEnemy hunter) => EntityManager.Instance?.player.OrNone();
 
+    /// <summary>How many players fight here.</summary>
+    public virtual int company => 1;
+
     /// <summary>Many players may be here: who belongs here hunts none of them for life.</summary>
     public virtual bool isShared => false;
 

@@ -41,6 +41,16 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
     public bool isLoggedInUserADeveloper => forcedDeveloper ?? ValidateDeveloperUsername(loggedInUserName);
 
+    /// <summary>Empty for whoever has none.</summary>
+    public byte[] PublicKey
+    {
+        get
+        {
+            using var player = OpenKey();
+            return player?.ExportSubjectPublicKeyInfo() ?? [];
+        }
+    }
+
     /// <summary>Overrules the list of developers.</summary>
     public bool? forceLoggedInUserIsDeveloper
     {
@@ -63,6 +73,13 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     /// <summary>What a link to a place must carry besides its name.</summary>
     public static string GetDeeplinkMessageOverride(VoraxDestinations destination) =>
         destination == VoraxDestinations.Level ? Records.ToJson(new DestinationInfo { mods = LevelSettings.mods }, isCompact: true) : "";
+
+    /// <summary>Shows that it is he who says it; empty for whoever has no key.</summary>
+    public byte[] Sign(ReadOnlySpan<byte> said)
+    {
+        using var player = OpenKey();
+        return player?.SignData(said, HashAlgorithmName.SHA256) ?? [];
+    }
 
     protected override void Initialize()
     {
@@ -101,6 +118,15 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         services = SharedBoards is { } shared
             ? new SharedPlatform(local, shared, loggedInUserID, loggedInUserName, profile.key).Begin()
             : local;
+    }
+
+    private ECDsa? OpenKey()
+    {
+        if (profile.key == "")
+            return null;
+        var player = ECDsa.Create();
+        player.ImportPkcs8PrivateKey(Convert.FromBase64String(profile.key), out _);
+        return player;
     }
 
     private void Keep()
@@ -178,7 +204,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
             }
             using var drawn = ECDsa.Create(ECCurve.NamedCurves.nistP256);
             key = Convert.ToBase64String(drawn.ExportPkcs8PrivateKey());
-            (formerId, id) = (id, SignedRun.IdOf(drawn.ExportSubjectPublicKeyInfo()));
+            (formerId, id) = (id, PlayerKey.IdOf(drawn.ExportSubjectPublicKeyInfo()));
         }
     }
 

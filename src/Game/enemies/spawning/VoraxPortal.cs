@@ -26,7 +26,13 @@ public class VoraxPortal : Component, IPoolable
     public bool despawnOnClose = true;
 
     private readonly ValueBlock values = new();
+
+    // Made once: portals open and close all the time.
+    private readonly IEnumerable<Wait> opening;
+    private readonly IEnumerable<Wait> closing;
     private Routine? voraxPortalAnimationCoroutine;
+
+    public VoraxPortal() => (opening, closing) = (Open(), Close());
 
     public virtual void Initialize()
     {
@@ -44,13 +50,13 @@ public class VoraxPortal : Component, IPoolable
     {
         StopPortalAnimation();
         Object.SetActive(true);
-        voraxPortalAnimationCoroutine = StartRoutine(Open());
+        voraxPortalAnimationCoroutine = StartRoutine(opening);
     }
 
     public virtual void ClosePortal()
     {
         StopPortalAnimation();
-        voraxPortalAnimationCoroutine = StartRoutine(Close());
+        voraxPortalAnimationCoroutine = StartRoutine(closing);
     }
 
     public void SetPortalProgress(float progress)
@@ -60,34 +66,34 @@ public class VoraxPortal : Component, IPoolable
         portalFringeMeshRenderer?.Push(values, slot: 0);
     }
 
-    private IEnumerator<Wait> Open()
+    private IEnumerable<Wait> Open()
     {
         World.Sound.Post("Enemy_Portal_Initialize", Object);
         portalParticleSystem?.Play();
-        yield return Wait.Run(Move(0, OpenProgress));
+        for (float progress = 0; progress < OpenProgress;)
+        {
+            SetPortalProgress(progress += Step);
+            yield return Wait.EndOfFrame;
+        }
         lightningParticleSystem?.Play();
         SetPortalProgress(OpenProgress);
     }
 
-    private IEnumerator<Wait> Close()
+    private IEnumerable<Wait> Close()
     {
         World.Sound.Post("Enemy_Portal_Close", Object);
         portalParticleSystem?.Stop();
         lightningParticleSystem?.Stop();
-        yield return Wait.Run(Move(OpenProgress, 1));
+        for (float progress = OpenProgress; progress < 1;)
+        {
+            SetPortalProgress(Math.Min(1, progress += Step));
+            yield return Wait.EndOfFrame;
+        }
         if (despawnOnClose)
             SimplePool.Despawn(Object);
         else
             Object.SetActive(false);
     }
 
-    private IEnumerator<Wait> Move(float from, float to)
-    {
-        for (float progress = from; progress < to;)
-        {
-            progress += Clock.DeltaTime / (2 * portalAnimationDuration);
-            SetPortalProgress(Math.Clamp(progress, 0, 1));
-            yield return Wait.EndOfFrame;
-        }
-    }
+    private float Step => Clock.DeltaTime / (2 * portalAnimationDuration);
 }

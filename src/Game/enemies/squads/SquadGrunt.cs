@@ -44,12 +44,15 @@ public sealed partial class SquadGrunt : Grunt
 
     public readonly AuthoredEvent onBecameLeader = new();
 
+    private readonly Action<GrappleEnemy> enemyRegistered;
     private LeaderOrbitState leaderOrbit = null!;
     private FollowLeaderState followLeader = null!;
     private FollowScatterState followScatter = null!;
     private FollowVoraxState followVorax = null!;
     private float untilLook;
     private bool leads;
+
+    public SquadGrunt() => enemyRegistered = EntityManager_OnEnemyRegistered;
 
     public SquadGruntStates squadGruntState { get; private set; }
 
@@ -124,8 +127,8 @@ public sealed partial class SquadGrunt : Grunt
     {
         untilLook = 0;
         isLeader = IsDecidedHere && World.Random.Value < leadershipOnSpawnChance;
-        if (EntityManager.Instance is { } registry)
-            registry.OnEnemyRegistered += EntityManager_OnEnemyRegistered;
+        if (IsDecidedHere && EntityManager.Instance is { } registry)
+            registry.OnEnemyRegistered += enemyRegistered;
         base.Initialize();
     }
 
@@ -133,7 +136,7 @@ public sealed partial class SquadGrunt : Grunt
     {
         base.Cleanup();
         if (EntityManager.Instance is { } registry)
-            registry.OnEnemyRegistered -= EntityManager_OnEnemyRegistered;
+            registry.OnEnemyRegistered -= enemyRegistered;
     }
 
     protected override bool Die(Blow blow, bool earnPoints)

@@ -74,7 +74,7 @@ public partial class VoraxEnemy
         if (FindUnit(number) is not { } unit)
             return;
         if (fate == UnitFate.Killed)
-            unit.SeeDeath(by, with);
+            unit.SeeLastDeath(by, with);
         lastKillPosition = unit.Position;
         Release(unit);
     }
@@ -100,7 +100,7 @@ public partial class VoraxEnemy
         for (int i = flying.Count - 1; i >= 0; i--)
         {
             var unit = flying[i];
-            unit.SeeDeath(this, DamageTypes.Other);
+            unit.SeeLastDeath(this, DamageTypes.Other);
             Release(unit);
         }
     }
@@ -192,8 +192,6 @@ public partial class VoraxEnemy
         units.Add(unit);
         if (IsDecidedHere)
             Listen(unit, spline!);
-        else if (!endlessSpawn && number % UnitsPerPointer == 1)
-            World.FindAny<PointOfInterestIndicatorManager>()?.AddPointOfInterest(unit.mark);
     }
 
     private void Fly(VoraxUnit unit, float age)

@@ -14,18 +14,20 @@ public sealed partial class NetworkedEnemyData
     private const double SpeedMeasured = 0.05;
     private const float LengthTolerance = 0.01f;
 
-    private static readonly Call<NetworkedEnemyData, (NetworkReference Who, Vector3 Direction, float Speed, bool Blinked, double Moment, ushort Age)> CmdTriggerMelee =
-        new("CmdTriggerMelee", From.Anybody, static (enemy, ram, sender) => enemy.HearRam(new Ram(ram.Who, ram.Direction, ram.Speed, ram.Blinked, ram.Moment, ram.Age), sender));
+    private static readonly Call<NetworkedEnemyData, (NetworkReference Who, Vector3 Direction, float Speed, bool Blinked, double Moment, ushort Age, ushort Number)> CmdTriggerMelee =
+        new("CmdTriggerMelee", From.Anybody, static (enemy, ram, sender) => enemy.HearRam(new Ram(ram.Who, ram.Direction, ram.Speed, ram.Blinked, ram.Moment, ram.Age, ram.Number), sender));
 
-    private (uint Who, double At) lastRam;
+    private (uint Who, ushort Number, double At) lastRam;
 
-    private readonly record struct Ram(NetworkReference Who, Vector3 Direction, float Speed, bool Blinked, double Moment, ushort Age);
+    /// <param name="Number">Of a body that it carries; 0: itself.</param>
+    private readonly record struct Ram(NetworkReference Who, Vector3 Direction, float Speed, bool Blinked, double Moment, ushort Age, ushort Number);
 
     /// <summary>On the client of whoever flies into it.</summary>
-    public void TriggerMelee(Vector3 direction, float speed, bool blinked)
+    /// <param name="number">When he has met a body that it carries.</param>
+    public void TriggerMelee(Vector3 direction, float speed, bool blinked, int number = 0)
     {
         if (Identity is { IsSpawned: true } identity && EntityManager.Instance?.networkedPlayer?.Identity is { } player)
-            CmdTriggerMelee.Send(this, (player, direction, speed, blinked, World.Network!.Time, Sight.AgeOf(identity, World.Network.Time)));
+            CmdTriggerMelee.Send(this, (player, direction, speed, blinked, World.Network!.Time, Sight.AgeOf(identity, World.Network.Time), (ushort)number));
     }
 
     private void HearRam(in Ram ram, Connection sender)
@@ -39,18 +41,21 @@ public sealed partial class NetworkedEnemyData
     {
         for (double end = World.Network!.Time + Threats.LongestWait; body.Exists() && body.PlacesUntil < ram.Moment && World.Network.Time < end;)
             yield return Wait.Frame;
-        if (!body.Exists() || body.Get<PlayerBody>() is not { isAlive: true } player || Get<GrappleEnemy>() is not { isAlive: true } enemy || !IsTrue(ram, sender, body, enemy))
+        if (!body.Exists() || body.Get<PlayerBody>() is not { isAlive: true } player || Find(ram.Number) is not { isAlive: true } enemy || !IsTrue(ram, sender, body, enemy))
             yield break;
-        lastRam = (ram.Who.Id, ram.Moment);
+        lastRam = (ram.Who.Id, ram.Number, ram.Moment);
         player.Ram(enemy, ram.Direction, ram.Speed, ram.Blinked);
     }
 
+    private GrappleEnemy? Find(ushort number) => number > 0 ? Get<IBodies>()?.Find(number) as GrappleEnemy : Get<GrappleEnemy>();
+
     private bool IsTrue(in Ram ram, Connection sender, NetworkIdentity body, GrappleEnemy enemy)
     {
-        if (lastRam.Who == ram.Who.Id && Math.Abs(ram.Moment - lastRam.At) < SecondsBetween)
+        if (lastRam.Who == ram.Who.Id && lastRam.Number == ram.Number && Math.Abs(ram.Moment - lastRam.At) < SecondsBetween)
             return false;
+        double seen = ram.Number > 0 && Get<IBodies>() is { areSeenLate: false } ? ram.Moment : Sight.MomentOf(sender, Identity!, ram.Moment, ram.Age);
         if (body.PlaceAt(ram.Moment) is not { } there || body.PlaceAt(ram.Moment - SpeedMeasured) is not { } before
-            || Identity!.PlaceAt(Sight.MomentOf(sender, Identity, ram.Moment, ram.Age)) is not { } struck)
+            || Identity!.PlaceAt(seen, ram.Number) is not { } struck)
             return false;
         float speed = Vector3.Distance(there.Position, before.Position) / (float)SpeedMeasured;
         return Math.Abs(ram.Direction.Length() - 1) < LengthTolerance

@@ -16,12 +16,12 @@ public sealed partial class NetworkedEnemyData : NetworkedEntityData
 
     protected override void CopyTo(PlayerEntity entity, bool isNews)
     {
-        if (isShown != networkedIsFlashing)
-        {
-            isShown = networkedIsFlashing;
-            entity.rendererColorManager?.SetVulnerableState(isShown);
-        }
+        // Its look begins with its life.
         base.CopyTo(entity, isNews);
+        if (isShown == networkedIsFlashing)
+            return;
+        isShown = networkedIsFlashing;
+        entity.rendererColorManager?.SetVulnerableState(isShown);
     }
 
     protected override void OnStopClient()

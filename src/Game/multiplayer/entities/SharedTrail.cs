@@ -8,6 +8,10 @@ public sealed class SharedTrail : NetworkComponent
 {
     private const float Step = 2;
     private const double SecondsBetweenPaths = 0.3;
+
+    /// <summary>Whoever is that long shows at his tail what was missed long ago: he tells it all the time, if less often.</summary>
+    private const float Long = 100;
+    private const double SecondsBetweenLongPaths = 3;
     private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
     private static readonly Call<SharedTrail> CmdAskForPath =
@@ -17,7 +21,7 @@ public sealed class SharedTrail : NetworkComponent
         new("TargetPath", To.One, static (trail, told) => trail.told = told);
 
     private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> RpcPath =
-        new("RpcPath", To.All, static (trail, told) => trail.told = told);
+        new("RpcPath", To.All, static (trail, told) => trail.Hear(told));
 
     private double nextPath;
     private bool hasWrithed;
@@ -35,15 +39,23 @@ public sealed class SharedTrail : NetworkComponent
             Recall(places);
     }
 
+    // Whatever comes so late would leave out the last curve.
+    private void Hear((double Time, Vector3[] Places) path)
+    {
+        if (Get<NetworkPose>() is { } pose && pose.ShownTime < path.Time)
+            told = path;
+    }
+
     private void Answer(Connection sender) => TargetPath.Send(this, Describe(), sender);
 
     private void TellWhileWrithing()
     {
         bool isWrithing = Get<SnakeEnemy>()?.activity.What == Writhes;
-        if (isWrithing != hasWrithed || (isWrithing && World.Network!.Time >= nextPath))
+        bool isLong = Get<ObjectTrail>() is { } body && body.segmentDistance * body.totalSegmentCount > Long;
+        if (isWrithing != hasWrithed || ((isWrithing || isLong) && World.Network!.Time >= nextPath))
         {
             RpcPath.Send(this, Describe());
-            nextPath = World.Network!.Time + SecondsBetweenPaths;
+            nextPath = World.Network!.Time + (isWrithing ? SecondsBetweenPaths : SecondsBetweenLongPaths);
         }
         hasWrithed = isWrithing;
     }

@@ -41,6 +41,17 @@ public sealed class GiantsGround : HubGround
     /// <summary>Game time at which a player last hurt him.</summary>
     public double lastHarm { get; private set; }
 
+    public override int company
+    {
+        get
+        {
+            int count = 0;
+            foreach (var player in EntityManager.Instance?.players ?? [])
+                count += MayBeHunted(player) ? 1 : 0;
+            return Math.Max(1, count);
+        }
+    }
+
     public bool IsSeenFrom(Vector3 place) => FromMiddle(place) <= Seats;
 
     public override bool Holds(PlayerBody player)

@@ -26,7 +26,7 @@ public sealed partial class NetworkedPlayerData
     protected override void OnStartOwner()
     {
         nickName.Set(PlatformManager.Instance?.loggedInUserName);
-        platformUserID.Set(PlatformManager.Instance?.loggedInUserID ?? 0);
+        Introduce();
         trailCosmetic.Set(TrailCosmetic.Equipped);
         if (NetworkDiagnosticsManager.Instance is { } diagnostics)
             diagnostics.OnUpdate += TellPing;

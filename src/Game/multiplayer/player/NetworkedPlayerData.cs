@@ -62,7 +62,7 @@ public sealed partial class NetworkedPlayerData : NetworkComponent
         isHooked = Sync<bool>();
         isImmuneToFallThreshold = Sync<bool>();
         nickName = SyncFromOwner<string?>(StrangeText.CleanName);
-        platformUserID = SyncFromOwner<ulong>(KeepIdentity);
+        platformUserID = Sync<ulong>();
         playerLevel = Sync<PlayerLevel>();
         playerKillCount = Sync<int>();
         colorState = Sync<ColorState>();
@@ -77,7 +77,4 @@ public sealed partial class NetworkedPlayerData : NetworkComponent
         pistolShotsRight = SyncFromOwner<int>(static shots => Math.Max(shots, 0));
         networkPing = SyncFromOwner<Vector4>(static ping => Vector4.Clamp(ping, Vector4.Zero, new Vector4(LongestRoundTrip)));
     }
-
-    // Whoever was muted is not somebody else all of a sudden.
-    private ulong KeepIdentity(ulong id) => platformUserID.Value == 0 ? id : platformUserID.Value;
 }

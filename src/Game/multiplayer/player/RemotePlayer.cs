@@ -8,6 +8,9 @@ public sealed partial class RemotePlayer : PlayerBody
     /// <summary>Share of a new speed that counts after a second: poses come in steps.</summary>
     private const float Attention = 20;
 
+    /// <summary>Seconds that a missile flies ahead of him beside that: he is quicker than any at home.</summary>
+    private const float Interception = 0.2f;
+
     private PlayerAvatar avatar = null!;
     private Vector3 shownAt;
     private Vector3 velocity;
@@ -24,7 +27,7 @@ public sealed partial class RemotePlayer : PlayerBody
 
     public override GameObject Eyes => Object;
 
-    public override float seenLate => (float)Sight.LateFor(avatar.Identity?.Owner);
+    public override float aimAhead => (float)Sight.LateFor(avatar.Identity?.Owner) + Interception;
 
     // He is shown late here, and hunted for where he is.
     public override Vector3 GetPredictedPosition(float reactionTime)

@@ -147,6 +147,8 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject, IRope
         if (ownerAsPlayer is { blinkActive: true })
         {
             UpdateReticle(simple: true);
+            // A trigger that comes up on the way must be heard, and a beam goes along.
+            gunModeStateMachine.Update();
             return;
         }
         switch (grappleGunState)

@@ -23,13 +23,15 @@ public sealed partial class GrapplePlayer
     public Template? blinkImpactPrefab;
 
     private Vector3 blinkDirection;
-    private GrappleEnemy? blinkPrey;
     private Routine? blink;
     private Routine? blinkAfterglow;
 
     public event Action<bool>? OnBlinkChanged;
 
     public bool blinkActive { get; private set; }
+
+    /// <summary>Whom the present or the last blink was after.</summary>
+    public GrappleEnemy? blinkPrey { get; private set; }
 
     /// <summary>Which way the player goes, also while a blink carries a body that has no velocity.</summary>
     public Vector3 heading => blinkActive ? blinkDirection : Maths.NormalizeSafely(rigidbody!.Velocity);

@@ -90,7 +90,10 @@ public sealed partial class GrapplePlayer
     // The server decides; here it shows at once.
     private void ReportRam(GrappleEnemy enemy, MeleeBehaviour behaviour, Vector3 direction, bool isDash)
     {
-        enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
+        if (enemy is VoraxUnit unit)
+            unit.identity?.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash, unit.number);
+        else
+            enemy.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash);
         bool kills = behaviour == MeleeBehaviour.Knockback || (isDash && DiesOfDash(enemy));
         GlobalEvents.Instance?.foretold.Add(new Blow(enemy, this, DamageTypes.Melee, kills ? enemy.health : HarmOfRam(enemy)));
     }

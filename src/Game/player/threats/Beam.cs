@@ -5,7 +5,8 @@ namespace Vorax.Player;
 /// </summary>
 /// <param name="interval">Seconds from blow to blow.</param>
 /// <param name="hurt">Deals one of them.</param>
-public sealed class Beam(float interval, Action<PlayerBody> hurt) : Threat
+/// <param name="over">Told when it can burn nobody any more, and may begin anew.</param>
+public sealed class Beam(float interval, Action<PlayerBody> hurt, Action<Beam>? over = null) : Threat
 {
     private const float PlayerRadius = 0.8f;
 
@@ -26,6 +27,13 @@ public sealed class Beam(float interval, Action<PlayerBody> hurt) : Threat
     /// <param name="From">The barrel.</param>
     /// <param name="To">Its far end.</param>
     private readonly record struct Moment(double Time, Vector3 From, Vector3 To, float Radius);
+
+    public Beam Begin(PlayerEntity? source)
+    {
+        (by, isSeenLate, count) = (source, source.Exists(), 0);
+        burnt.Clear();
+        return this;
+    }
 
     /// <summary>Where it is now. Call it in each frame of the server in which it burns.</summary>
     public void Burn(double now, Vector3 barrel, Vector3 end, float radius)
@@ -72,6 +80,8 @@ public sealed class Beam(float interval, Action<PlayerBody> hurt) : Threat
         }
         burnt[place] = burning;
     }
+
+    public override void End() => over?.Invoke(this);
 
     private bool IsInside(in Way player, int part)
     {

@@ -27,7 +27,12 @@ public sealed partial class UIRaycaster
         if (isPointing)
             isFocusing = false;
         else if (actions.Device == InputDevice.Gamepad || actions[PlayerAction.MenuConfirm].Pressed || PressedWay(out _))
+        {
+            // Where a mouse happens to rest is not what the key means.
+            if (!isFocusing && actions[PlayerAction.MenuConfirm].Pressed)
+                hoveredElement = null;
             isFocusing = true;
+        }
     }
 
     private void MoveFocus(Camera eye)

@@ -44,6 +44,9 @@ public class Grenade : GrappleEnemy, IWeapon
     /// <summary>On a server: the shared time at which a player has set it off; none: it goes off now.</summary>
     protected double? blastMoment { get; set; }
 
+    /// <summary>False as long as it must not strike players: they have not had the time to see it.</summary>
+    protected virtual bool mayStrikePlayers => true;
+
     protected Animator? animator { get; private set; }
 
     protected override void OnCreate()
@@ -126,7 +129,7 @@ public class Grenade : GrappleEnemy, IWeapon
         new Blast(Position, range, damage, damageType, owner)
         {
             damageEnemies = damageEnemies,
-            damagePlayer = damagePlayer,
+            damagePlayer = damagePlayer && mayStrikePlayers,
             damageObjectives = damageObjectives,
             moment = blastMoment,
         }.Strike(this);

@@ -36,6 +36,7 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
 
     private readonly ValueBlock ringPropertyBlock = new();
     private readonly List<EntityInRange> entitiesToDamage = [];
+    private readonly Stack<Beam> spareThreats = new();
     private Beam? threat;
     private bool isActive = true;
 
@@ -157,8 +158,9 @@ public sealed class LaserProjectile : Component, IWeapon, IPoolable
         }
         if (threat is null)
         {
-            threat = new Beam(laserDamageRate, Hurt) { by = owner, isSeenLate = owner.Exists() };
-            EntityManager.Instance!.threats!.Add(threat);
+            if (!spareThreats.TryPop(out threat))
+                threat = new Beam(laserDamageRate, Hurt, spareThreats.Push);
+            EntityManager.Instance!.threats!.Add(threat.Begin(owner));
         }
         var felt = laserContainer.Scale;
         threat.Burn(World.Network!.Time, laserContainer.Position, laserContainer.TransformPoint(Vector3.UnitZ), felt.X);

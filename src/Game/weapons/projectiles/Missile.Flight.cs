@@ -55,7 +55,7 @@ public partial class Missile
         if (thrower?.target is { } hunted)
             target = hunted;
         if (HasTarget)
-            steering.FollowTarget(target!.Object, followRange: 0, leadTime: (target as PlayerBody)?.seenLate ?? 0);
+            steering.FollowTarget(target!.Object, followRange: 0, leadTime: (target as PlayerBody)?.aimAhead ?? 0);
     }
 
     private IEnumerator<Wait> TakePosition(MovementController steering, GrappleEnemy? thrower)

@@ -4,12 +4,18 @@ namespace Vorax.Weapons;
 public partial class Missile
 {
     /// <summary>Seconds for which he sees it before it can strike him, and some for a line that loses a message.</summary>
-    private const float SecondsOfWarning = 0.75f;
+    private const float SecondsOfWarning = 0.8f;
+
+    /// <summary>So much nearer than it reaches he has to come: then its blast strikes him for certain.</summary>
+    private const float Spare = 2;
 
     private SphereCollider? feeler;
     private Touch? fuse;
 
     private static Threats? ThreatsToPlayers => EntityManager.Instance?.threats;
+
+    // Also when a wall or a shot sets it off.
+    protected override bool mayStrikePlayers => ThreatsToPlayers is null || TimeManager.moment >= activity.Start + SecondsOfWarning;
 
     // Only players meet this layer.
     private void FindFeeler()
@@ -21,14 +27,16 @@ public partial class Missile
 
     private void KeepFuse()
     {
-        if (feeler is null || ThreatsToPlayers is not { } threats || Get<NetworkIdentity>() is not { IsSpawned: true } identity)
+        if (feeler is null || !Layers.Has(detonationLayerMask, Layers.Player) || ThreatsToPlayers is not { } threats || Get<NetworkIdentity>() is not { IsSpawned: true } identity)
             return;
         double now = World.Network!.Time;
         if (fuse is null)
         {
-            fuse = new Touch(identity, Vector3.Zero, feeler.Radius, GoOffNear) { by = this, from = now + SecondsOfWarning };
+            fuse = new Touch(identity, Vector3.Zero, Math.Max(feeler.Radius, range - Spare), GoOffNear) { by = this };
             threats.Add(fuse);
         }
+        // Whomever it turns to is warned as well.
+        fuse.from = activity.Start + SecondsOfWarning;
         fuse.until = now;
     }
 
@@ -46,7 +54,7 @@ public partial class Missile
     // His own screen shows at once what the server is going to say.
     private void Foretell(PlayerEntity struck)
     {
-        if (struck == EntityManager.Instance?.player && !playDetonationEffect && shownMoment - activity.Start > SecondsOfWarning)
+        if (struck == EntityManager.Instance?.player && !playDetonationEffect && activity.What == Flies && shownMoment - activity.Start > SecondsOfWarning)
             GlobalEvents.Instance?.foretold.Add(new Blow(this, null, damageType, health));
     }
 }

@@ -15,7 +15,7 @@ public sealed class SharedPlatformTests : IDisposable
     public async Task A_run_counts_at_once_and_arrives_when_somebody_answers()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        ulong id = SignedRun.IdOf(key.ExportSubjectPublicKeyInfo());
+        ulong id = PlayerKey.IdOf(key.ExportSubjectPublicKeyInfo());
         byte[] extra = LeaderboardExtraData.Serialize(new LeaderboardExtraData { gameDuration = 100, shards = 5, waves = 7 });
         int port = FreePort.Find();
         using (var before = Open())

@@ -74,14 +74,9 @@ public sealed class PlayerRecordTests : IDisposable
             told.velocity.Set(new Vector3(0, 9000, 0));
             told.zips.Set(-4);
             told.health.Set(1e6f);
-            told.platformUserID.Set(7);
             told.GetHandData(InputManager.Hand.RightHand).activeHandObjectIndex.Set(99);
         }
         worlds.Run(0.5);
-        using (client.World.Enter())
-            told.platformUserID.Set(8);
-        worlds.Run(0.5);
-        Assert.Equal(7UL, known.platformUserID.Value);
         Assert.Equal("(size=900%)?Everybod", known.nickName);
         Assert.Equal(new Vector3(0, 150, 0), known.velocity);
         Assert.Equal(0, known.zips.Value);

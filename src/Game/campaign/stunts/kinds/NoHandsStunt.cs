@@ -5,7 +5,10 @@ public sealed class NoHandsStunt : StuntBase
 {
     public float secondsSinceLastGrappleThreshold = 9;
 
-    private float timeLastRespawn;
+    /// <summary>Metres a second: whoever is slower lies somewhere, as on a safety net.</summary>
+    private const float LeastSpeed = 3;
+
+    private float timeFlightBegan;
     private bool triggeredStuntSinceLastGrapple;
     private GrapplePlayer? heard;
 
@@ -18,7 +21,7 @@ public sealed class NoHandsStunt : StuntBase
     public override void Reset()
     {
         base.Reset();
-        timeLastRespawn = Now;
+        timeFlightBegan = Now;
         triggeredStuntSinceLastGrapple = false;
     }
 
@@ -50,7 +53,9 @@ public sealed class NoHandsStunt : StuntBase
     {
         if (!gameActive || player is not { } rig)
             return;
-        bool isFree = Now - Math.Max(rig.timeSinceLastGrapple, timeLastRespawn) >= secondsSinceLastGrappleThreshold;
+        if (rig.speed < LeastSpeed)
+            timeFlightBegan = Now;
+        bool isFree = Now - Math.Max(rig.timeSinceLastGrapple, timeFlightBegan) >= secondsSinceLastGrappleThreshold;
         triggeredStuntSinceLastGrapple &= isFree;
         if (isFree && HasRested && !triggeredStuntSinceLastGrapple)
             TriggerStunt();

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
@@ -6,8 +5,7 @@ using System.Text;
 namespace Vorax;
 
 /// <summary>
-/// The result of a run on its way to a board that others share. Its player signs it, and his id is the beginning of his public
-/// key's hash: nobody can write under the id of somebody else.
+/// The result of a run on its way to a board that others share. Its player signs it: nobody can write under the id of somebody else.
 /// </summary>
 public sealed class SignedRun
 {
@@ -24,8 +22,6 @@ public sealed class SignedRun
     public string key = "";
     public string signature = "";
 
-    public static ulong IdOf(ReadOnlySpan<byte> publicKey) => BinaryPrimitives.ReadUInt64BigEndian(SHA256.HashData(publicKey));
-
     public void Sign(ECDsa player)
     {
         key = Convert.ToBase64String(player.ExportSubjectPublicKeyInfo());
@@ -37,12 +33,9 @@ public sealed class SignedRun
     {
         try
         {
-            byte[] shown = Convert.FromBase64String(key);
-            using var player = ECDsa.Create();
-            player.ImportSubjectPublicKeyInfo(shown, out int read);
-            return read == shown.Length && player.VerifyData(Said(), Convert.FromBase64String(signature), HashAlgorithmName.SHA256) ? IdOf(shown) : null;
+            return PlayerKey.FindSigner(Convert.FromBase64String(key), Said(), Convert.FromBase64String(signature));
         }
-        catch (Exception fault) when (fault is FormatException or CryptographicException)
+        catch (FormatException)
         {
             return null;
         }

@@ -22,6 +22,11 @@ public sealed partial class RaceGameEvent : GameEvent
 
     public override GameEventType GetEventType() => GameEventType.Race;
 
+    private const double SecondsUntilAllKnow = 0.4;
+
+    /// <summary>Metres that nobody sees: at the start all are equally far from the first ring.</summary>
+    private const float SideBySide = 0.3f;
+
     public override double GetInviteTime() => 10;
 
     /// <summary>His place, from 1.</summary>
@@ -40,7 +45,8 @@ public sealed partial class RaceGameEvent : GameEvent
         if (one.isFinished != other.isFinished)
             return one.isFinished ? 1 : -1;
         // What stands at the end is the same for all, wherever they fly by then.
-        return one.score == other.score && state == GameEventState.Started ? ToNextRing(one).CompareTo(ToNextRing(other)) : base.Compare(one, other);
+        float ahead = one.score == other.score && state == GameEventState.Started ? ToNextRing(other) - ToNextRing(one) : 0;
+        return MathF.Abs(ahead) > SideBySide ? -MathF.Sign(ahead) : base.Compare(one, other);
     }
 
     protected override IReadOnlyList<Pose> StartPlaces => raceGameEventDefinition.startPlaces;
@@ -130,11 +136,12 @@ public sealed partial class RaceGameEvent : GameEvent
         };
     }
 
+    // As it was when all machines know it: each sees the others late, and itself ahead.
     private float ToNextRing(in GameEventParticipant participant)
     {
         var course = raceGameEventDefinition.waypoints;
-        return participant.score < course.Count && PlayerOf(participant.netIdentity)?.avatar is { } body
-            ? Vector3.Distance(body.Position, course[participant.score].Middle)
+        return participant.score < course.Count && PlayerOf(participant.netIdentity)?.avatar?.Identity?.PlaceAt(Now - SecondsUntilAllKnow) is { } there
+            ? Vector3.Distance(there.Position, course[participant.score].Middle)
             : 0;
     }
 

@@ -36,6 +36,9 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
     public Curve forwardNudgeCurve = Curve.Constant(0);
     public ColorTriple damageColors;
 
+    /// <summary>Whole, but not to be hurt yet: the boss still has his guards.</summary>
+    public ColorTriple guardedColors;
+
     public BossHealthBarPipPhase currentPhase { get; private set; } = BossHealthBarPipPhase.Despawned;
 
     protected override void OnCreate() => Scale(0, 0);
@@ -44,7 +47,7 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
     {
         Stop();
         currentPhase = BossHealthBarPipPhase.Despawned;
-        Paint(inactiveColors);
+        Paint(guardedColors);
         Scale(0, 0);
     }
 
@@ -79,7 +82,7 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
                 break;
             case AnimationType.Activate:
                 ScaleFrom(ScaleBeforeActive, progress);
-                Paint(inactiveColors, activeColors, 2 * progress);
+                Paint(guardedColors, activeColors, 2 * progress);
                 break;
             case AnimationType.Damage:
                 ScaleFrom(ScaleWhenHit, progress);

@@ -1,0 +1,93 @@
+using Vorax.Content.Arenas;
+using Vorax.Content.Training;
+using Cap = Vorax.GameSettings.DisplayRefreshRate;
+
+namespace Vorax.Scenarios;
+
+/// <summary>The same pull at every choice of the setting that limits pictures a second: nobody may fly better for it.</summary>
+public sealed class RopeScenario : Scenario
+{
+    private const double MostDifference = 0.02;
+    private const float PullSeconds = 3;
+
+    /// <summary>Metres a second of the lantern that flies away.</summary>
+    private const float Leaving = 25;
+
+    /// <summary>Pictures a second of somebody whose display is faster than any choice.</summary>
+    private const float Unlimited = 165;
+
+    private static readonly string[] SameEverywhere = ["pull", "slow_pull", "moving_hook"];
+
+    private GrapplePlayer player = null!;
+    private RopeTrials rope = null!;
+
+    public override string Name => "rope";
+
+    public override string About => "pull, slow motion and moving hooks at all limits of pictures a second";
+
+    public override float Seconds => 60;
+
+    public override float FrameRate => 72;
+
+    public override IReadOnlyList<float> OtherFrameRates => [90, 120, Unlimited];
+
+    public override void Build() => FreeArena.Load(World, Straits.Arena with { Walls = new Bounds(Vector3.Zero, new Vector3(5000)) });
+
+    public override IEnumerator<Wait> Script()
+    {
+        yield return Wait.Seconds(0.2f);
+        GameSettingsManager.displayRefreshRate = MathF.Round(1 / World.Clock.UnscaledDeltaTime) switch
+        {
+            72 => Cap.HZ_72,
+            90 => Cap.HZ_90,
+            120 => Cap.HZ_120,
+            _ => Cap.Display,
+        };
+        player = World.FindAny<GrapplePlayer>()!;
+        rope = new RopeTrials(World, player, Player);
+        var lantern = HookPointTemplate.Template.Create(RopeTrials.Hook);
+        yield return Wait.Run(Pull("pull", inSlowMotion: false));
+        yield return Wait.Run(Pull("slow_pull", inSlowMotion: true));
+        yield return Wait.Run(HangOnMoving(lantern));
+    }
+
+    // In seconds of the player, who looks at his watch.
+    private IEnumerator<Wait> Pull(string name, bool inSlowMotion)
+    {
+        yield return Wait.Run(rope.HookFrom(RopeTrials.Hook - new Vector3(0, 300, 0)));
+        if (inSlowMotion)
+        {
+            player.remainingSlowmoTime = SlowmoEnergy.Most;
+            Player.Hold(PlayerAction.SlowMotion);
+            yield return Wait.RealSeconds(PullSeconds);
+        }
+        float before = Vector3.Distance(player.Position, RopeTrials.Hook);
+        double start = World.Clock.Time;
+        Player.Hold(PlayerAction.Pull);
+        yield return Wait.RealSeconds(PullSeconds);
+        Figure(name, (before - Vector3.Distance(player.Position, RopeTrials.Hook)) / (World.Clock.Time - start), "m/s");
+        Player.ReleaseAll();
+        yield return Wait.Seconds(1);
+    }
+
+    private IEnumerator<Wait> HangOnMoving(GameObject lantern)
+    {
+        yield return Wait.Run(rope.HookFrom(RopeTrials.Hook - new Vector3(0, 60, 0)));
+        var start = player.Position;
+        lantern.Add<Drifting>();
+        yield return Wait.Seconds(3);
+        Figure("moving_hook", player.Position.Z - start.Z, "m that it takes somebody along");
+        Player.ReleaseAll();
+    }
+
+    public override void Compare(float otherFrameRate, Figures here, Figures there)
+    {
+        foreach (string name in SameEverywhere)
+            Check($"same_{name}", Math.Abs(there[name] / here[name] - 1) <= MostDifference, $"{there[name]:0.00} instead of {here[name]:0.00}");
+    }
+
+    private sealed class Drifting : Component
+    {
+        protected override void OnPhysicsStep() => Position += Vector3.UnitZ * (Leaving * Clock.PhysicsDelta);
+    }
+}
