@@ -54,7 +54,7 @@ public sealed class SandboxScenario : Scenario
         Stand();
 
         var targets = SpawnController.spawnControllers.Select(static station => station.Get<SpawnTargetEnemy>()).OfType<SpawnTargetEnemy>().ToArray();
-        var clearing = SpawnController.spawnControllers.First(static station => station.spawnTargetIcon is not null && station.Get<SpawnTargetEnemy>() is null);
+        var clearing = World.FindAny<ClearSpawnsOnHit>()!;
         Figure("kinds", targets.Length, "kinds");
         if (!Measures)
         {
@@ -73,7 +73,7 @@ public sealed class SandboxScenario : Scenario
 
     private float HalfTime => (IsShort ? ShortSeconds : HourSeconds) / 2;
 
-    private IEnumerator<Wait> PlayFor(float seconds, SpawnTargetEnemy[] targets, SpawnController clearing)
+    private IEnumerator<Wait> PlayFor(float seconds, SpawnTargetEnemy[] targets, ClearSpawnsOnHit clearing)
     {
         for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
         {
@@ -130,7 +130,7 @@ public sealed class SandboxScenario : Scenario
         yield return Wait.Seconds(0.3f);
     }
 
-    private IEnumerator<Wait> Clear(SpawnController clearing)
+    private IEnumerator<Wait> Clear(ClearSpawnsOnHit clearing)
     {
         yield return Wait.Run(Shoot(clearing.Object));
         for (double end = World.Clock.Time + 12; EntityManager.Instance!.enemies.Count > 0 && World.Clock.Time < end;)

@@ -92,35 +92,40 @@ public sealed partial class InvasionScenario
             for (int i = 0; i < Together; i++)
                 Ground.Home.Spawn(kind, place + i * Apart * Vector3.UnitX, server.Random.Rotation);
         }
-        bool came = bench.RunUntil(() => FindIn(server, does, ref needsDead) is not null, LongestRound);
+        bool came = bench.RunUntil(() => FindIn(server, kind, does, ref needsDead), LongestRound);
         using (server.Enter())
         {
             int how = round;
-            foreach (var enemy in EntityManager.Instance!.enemies.ToList())
+            foreach (var enemy in Present(kind))
                 End(enemy, how++);
         }
         // Whoever could not die yet dies a moment later.
-        for (int tries = 0; tries < 20 && CountIn(server) > 0; tries++)
+        bool isOver = false;
+        for (int tries = 0; tries < 20 && !isOver; tries++)
         {
             bench.Run(0.5);
             using var turn = server.Enter();
-            foreach (var enemy in EntityManager.Instance!.enemies.ToList())
-                enemy.Kill(null, DamageTypes.Other);
+            var left = Present(kind);
+            left.ForEach(static enemy => enemy.Kill(null, DamageTypes.Other));
+            isOver = left.Count == 0;
         }
         return came;
     }
 
-    private static GrappleEnemy? FindIn(World server, Func<GrappleEnemy, bool> does, ref bool needsDead)
+    // The hub has enemies of its own.
+    private static List<GrappleEnemy> Present(Template kind) => [.. EntityManager.Instance!.enemies.Where(enemy => enemy.Object.Template == kind)];
+
+    private static bool FindIn(World server, Template kind, Func<GrappleEnemy, bool> does, ref bool needsDead)
     {
         using var turn = server.Enter();
-        var enemies = EntityManager.Instance!.enemies;
+        var enemies = Present(kind);
         // The undead are only raised once one of them lies there.
-        if (needsDead && enemies.Count > 1 && enemies.All(static enemy => enemy.isAlive))
+        if (needsDead && enemies.Count > 1 && enemies.TrueForAll(static enemy => enemy.isAlive))
         {
-            enemies.First().Kill(null, DamageTypes.Other);
+            enemies[0].Kill(null, DamageTypes.Other);
             needsDead = false;
         }
-        return enemies.FirstOrDefault(does);
+        return enemies.Exists(enemy => does(enemy));
     }
 
     private static void End(GrappleEnemy enemy, int how)
@@ -137,12 +142,6 @@ public sealed partial class InvasionScenario
                 enemy.Despawn(silent: false);
                 break;
         }
-    }
-
-    private static int CountIn(World server)
-    {
-        using var turn = server.Enter();
-        return EntityManager.Instance!.enemies.Count;
     }
 
     private static int CountUndead(World world)

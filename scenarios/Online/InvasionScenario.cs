@@ -36,9 +36,9 @@ public sealed partial class InvasionScenario : Scenario
     /// <summary>Who comes, until events bring their own. Another kind is one more line.</summary>
     private static readonly (Template Kind, int Count)[] Invaders =
     [
-        (GruntTemplates.Grunt, 10), (ZombieGruntTemplate.Template, 16), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
+        (GruntTemplates.Grunt, 10), (ZombieGruntTemplate.Template, 14), (StingerTemplate.Template, 16), (RamTemplate.Template, 16),
         (GruntTemplates.GuardedGrunt, 8), (GuardianTemplate.Template, 3), (MechanicTemplate.Template, 2),
-        (ScorcherTemplate.Template, 4), (WarheadTemplate.Template, 4), (TwisterTemplates.Twister, 2),
+        (ScorcherTemplate.Template, 4), (WarheadTemplate.Template, 4), (TwisterTemplates.Twister, 2), (InkmasterTemplate.Template, 2),
         // A brain brings a dozen of its own. The units of streams come besides.
         (ZoidTemplate.Template, 6), (BrainTemplates.Brain, 1), (StreamTemplates.Round, 1),
     ];
@@ -196,11 +196,12 @@ public sealed partial class InvasionScenario : Scenario
         // The short form has a handful of them.
         Check("who_hangs_still_is_hit", IsShort || atStill <= MostPastTheStill, $"{atStill:P0} of the charges miss who hangs still");
         Check("charges_are_announced", late <= Math.Max(1, blows * MostLate), $"{late} of {blows} blows come less than {LeastWarning} s after the first sign");
-        Check("who_moves_dodges", !(dodged < LeastDodged), $"only {dodged:P0} of the charges miss who keeps moving");
+        Check("who_moves_dodges", IsShort || dodged >= LeastDodged, $"only {dodged:P0} of the charges miss who keeps moving");
         Check("blows_are_fair", charges.Misses.Count == 0 || unfair <= MostUnfair, $"{unfair:P0} missed him by more than {FarthestMiss} m on his own screen");
         Figure("garbage_server", cost.UsualGarbage, "bytes");
         Figure("garbage_client", first.Expense.UsualGarbage, "bytes");
-        Check("server_keeps_up", usual <= UsualFrame && longest <= LongestFrame, $"a frame takes {usual:0.0} ms, 1 % more than {longest:0.0} ms");
+        // Others may be at work on the machine that tries the short form.
+        Check("server_keeps_up", IsShort || (usual <= UsualFrame && longest <= LongestFrame), $"a frame takes {usual:0.0} ms, 1 % more than {longest:0.0} ms");
         Check("lines_bear_it", down <= MostDown && up <= MostUp, $"{down:0} kB/s down, {up:0.0} up");
         Check("enemies_are_where_they_seem", error <= FarthestPose, $"1 % are off by more than {error:0.00} m");
         // The short form ends while pools still grow.

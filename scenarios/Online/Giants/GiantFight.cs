@@ -75,7 +75,7 @@ internal sealed class GiantFight : IDisposable
     public void Begin(BossKind kind)
     {
         using var turn = Server.Enter();
-        Beacon.Bring(Giants.All.First(wave => wave.entityPrefab == kind.Level.bossSpawnDefinition?.entityPrefab));
+        Beacon.Bring(Giants.Of(kind)!);
     }
 
     /// <returns>Whether he dies of it.</returns>
@@ -83,6 +83,13 @@ internal sealed class GiantFight : IDisposable
     {
         using var turn = Server.Enter();
         return Giant?.Kill(null, DamageTypes.System) == true;
+    }
+
+    public void CloseOtherBeacons()
+    {
+        using var turn = Server.Enter();
+        foreach (var beacon in GameEventManager.Instance!.spawnHubs)
+            beacon.Enabled = beacon.isGiant;
     }
 
     /// <summary>Somebody on each other ground, who has nothing to do with him.</summary>

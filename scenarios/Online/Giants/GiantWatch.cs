@@ -65,7 +65,7 @@ internal sealed class GiantWatch
         lulls[client] = new BossWatch(client.World);
         GlobalEvents.Instance!.OnHit += (whom, hash) =>
         {
-            if (whom.Object.IsBelow(client.World.Network!.Find(number)?.Object ?? whom.Object))
+            if (whom is FactoryBossGun || whom.Object.IsBelow(client.World.Network!.Find(number)?.Object ?? whom.Object))
                 seenHits[hash] = fight.Bench.Now;
         };
     }

@@ -21,6 +21,8 @@ public sealed partial class GiantsScenario
     {
         const int Players = 2;
         using var fight = new GiantFight(World.Random.Range(0, int.MaxValue), Players);
+        // Whoever strays from the bowl must wake nobody there.
+        fight.CloseOtherBeacons();
         bool isOver = false;
         foreach (var client in fight.Bench.Clients)
             client.Play((player, keys) => Fight(player, keys, () => isOver));
@@ -34,8 +36,9 @@ public sealed partial class GiantsScenario
             Cut(fight, kinds[i % kinds.Count], World.Random.Range(0.5f, IsShort ? 4 : LongestCutFight), isKilled: i / kinds.Count % 2 == 1);
         isOver = true;
         fight.Bench.Run(SecondsToVanish);
-        // Arrowheads come and go with the view.
-        var left = leftovers.SelectMany(static world => world.Find()).Where(static name => !name.Contains("pointer", StringComparison.Ordinal)).ToList();
+        // Arrowheads and ropes come and go with the view.
+        var left = leftovers.SelectMany(static world => world.Find())
+            .Where(static name => !name.Contains("pointer", StringComparison.Ordinal) && !name.StartsWith("Another's", StringComparison.Ordinal)).ToList();
         Figure("left_behind", left.Count, "things after fights cut short");
         Check("nothing_stays", left.Count == 0, string.Join(", ", left.Take(12)));
         Figure("others_fell", fight.OthersFell, "enemies of other grounds that went with him");

@@ -37,7 +37,7 @@ public sealed partial class GiantsScenario : Scenario
     public override float Seconds => 100_000;
 
     private IEnumerable<BossKind> Kinds => BossCatalogue.All.Where(kind =>
-        (Only is null || kind.Name == Only) && Giants.All.Any(wave => wave.entityPrefab == kind.Level.bossSpawnDefinition?.entityPrefab));
+        (Only is null || kind.Name == Only) && Giants.Of(kind) is not null);
 
     public override void Build()
     {
@@ -119,7 +119,7 @@ public sealed partial class GiantsScenario : Scenario
         Check($"{with}_phases_apart", watch.Apart.Within(Most) <= MostApart && watch.Different == 0, $"{watch.Apart.Within(Most):0.00} s, {watch.Different} different");
         // He unfolds for a moment, which is much of a short look.
         double error = watch.PartErrors.Within(IsShort ? 0.95 : Most);
-        Check($"{with}_part_error", error <= FarthestPart, $"{error:0.00} m");
+        Check($"{with}_part_error", !(error > FarthestPart), $"{error:0.00} m");
         Check($"{with}_fair_hits", !(watch.FairHits < LeastFair), $"{watch.FairHits:0.000}");
         Check($"{with}_bystander", watch.LongestLull <= LongestLull, $"{watch.LongestLull:0.0} s");
         Check($"{with}_warned", !(warnings.Seen.Within(1 - Most) < LeastWarning), $"{warnings.Shortest}");

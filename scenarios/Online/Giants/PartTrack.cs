@@ -8,6 +8,9 @@ internal sealed class PartTrack
     /// <summary>Of a part that has been shot off: it folds away, and nobody shoots at it.</summary>
     private static readonly Vector3 Fallen = new(float.NaN);
 
+    /// <summary>Turrets have names of their own, one after the other: each keeps its place in the list.</summary>
+    private const int MostTurrets = 64;
+
     private static readonly List<GrappleEnemy> Parts = [];
 
     private readonly Queue<(double Time, Vector3[] Places)> moments = new(Kept);
@@ -28,6 +31,19 @@ internal sealed class PartTrack
         {
             if (part != giant)
                 places.Add(part.isAlive ? part.Position : Fallen);
+        }
+        if (giant is DiscoBoss or FactoryBoss)
+            CollectTurrets(places);
+    }
+
+    private static void CollectTurrets(List<Vector3> places)
+    {
+        for (int i = 0; i < MostTurrets; i++)
+            places.Add(Fallen);
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (enemy is FactoryBossGun { isAlive: true } && enemy.Get<NetworkIdentity>() is { IsSpawned: true } name)
+                places[places.Count - 1 - (int)(name.NetId % MostTurrets)] = enemy.Position;
         }
     }
 

@@ -15,7 +15,21 @@ public static class Giants
     public static readonly SpawnWaveData.SpawnDefinition Laser = Enter(LaserTemplates.Boss, new Vector3(0, -12, 45));
     public static readonly SpawnWaveData.SpawnDefinition Missile = Enter(MissileBossTemplates.Boss, new Vector3(0, -20, 45));
 
-    public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile];
+    public static readonly SpawnWaveData.SpawnDefinition Disco = Enter(DiscoTemplates.Boss, new Vector3(0, -14, 40));
+    public static readonly SpawnWaveData.SpawnDefinition Factory = Enter(FactoryTemplates.Boss, new Vector3(0, -15, 0));
+
+    public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile, Disco, Factory];
+
+    /// <summary>How one of the campaign's bosses comes to a hub; none: he does not.</summary>
+    public static SpawnWaveData.SpawnDefinition? Of(BossKind kind) => kind.Name switch
+    {
+        "snake" => Snake,
+        "laser" => Laser,
+        "missile" => Missile,
+        "disco" => Disco,
+        "factory" => Factory,
+        _ => null,
+    };
 
     /// <summary>On a server they come; on clients the bowl shows how much is left of them.</summary>
     public static void AddTo(GameObject hub, GiantsGround bowl)

@@ -107,6 +107,8 @@ public static class Cast
                 entity.Object.Add<SharedActivity>();
             if (entity is LaserBoss)
                 entity.Object.Add<SharedRing>();
+            if (entity is DiscoBoss)
+                entity.Object.Add<SharedDisks>();
             if (entity.Object.Get<ObjectTrail>() is not null)
                 entity.Object.Add<SharedTrail>();
             if (entity is GrappleEnemy { hasBody: true })

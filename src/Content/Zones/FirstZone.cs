@@ -202,7 +202,8 @@ internal static class FirstZone
                 1.5f,
                 true,
                 Stream(StreamTemplates.Tokens, turn: 180),
-                Circle(Pickups.Token, 4, Position.Center, 45),
+                // Where the last ones hang is another place each time.
+                OneOf("Hidden cargo", Circle(Pickups.Token, 4, Position.Center, 45), Ring(Pickups.Token, 4, 60, beside: new(0, -25, 0)), Column(Pickups.Token, 4, Position.Front)),
                 Column(Mine, 8, Position.Left),
                 Column(Mine, 8, Position.Right),
                 Stream(StreamTemplates.Golden, delay: 4),

@@ -16,6 +16,7 @@ internal static class FourthZone
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Stinger = StingerTemplate.Template;
     private static readonly Template Scorcher = ScorcherTemplate.Template;
+    private static readonly Template Sharpshooter = SharpshooterTemplate.Template;
     private static readonly Template Inkmaster = InkmasterTemplate.Template;
     private static readonly Template Ram = RamTemplate.Template;
     private static readonly Template Web = WebTemplate.Template;
@@ -63,7 +64,7 @@ internal static class FourthZone
         ],
     };
 
-    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them. Then mines hang among them, and it sets off the sky.</summary>
+    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them. Sharpshooters make you fly on. Then mines hang among them, and it sets off the sky.</summary>
     public static readonly LevelData HighVoltage = new()
     {
         levelName = "Level_4-2",
@@ -84,14 +85,14 @@ internal static class FourthZone
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
             Timed(
-                0.5f, 24, Health(), Group(Ram, 9, Position.Left), Group(Scorcher, 1, Position.Front), Group(Grunt, 12, Position.Front),
+                0.5f, 24, Health(), Group(Ram, 9, Position.Left), Group(Sharpshooter, 2, Position.Front), Group(Grunt, 12, Position.Front),
                 Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
                 0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
                 Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3, beside: new(0, 0, -180))),
             Timed(
                 0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Column(Mine, 10, Position.Center, beside: new(9, 0, 0), turn: 90),
-                Group(Scorcher, 1, Position.Center),
+                Group(Scorcher, 1, Position.Center), Group(Sharpshooter, 3, Position.Top),
                 Group(Mine, 8, Position.Front), Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 10, Position.OnBoundsFlat, delay: 3)),
         ],
     };
@@ -161,7 +162,7 @@ internal static class FourthZone
                 1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 3, Position.Top)),
                 Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
             Collect(
-                1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back),
+                1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(FlyingMines.Pack, 7, Position.Back), Group(Ram, 3, Position.Back),
                 FromNormal(Group(Warhead, 3, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
                 1, true, Ring(Pickups.Token, 12, 75, beside: BelowWheel), Ring(Web, 12, 75, beside: BelowWheel), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),

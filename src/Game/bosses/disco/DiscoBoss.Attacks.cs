@@ -49,13 +49,20 @@ public sealed partial class DiscoBoss
 
     private void Begin(DiscoBossStates attack, IState state)
     {
+        ChooseAnew();
         discoBossState = attack;
-        ChangeAIState(state, (byte)attack);
+        ChangeAIState(state, (byte)attack, target);
     }
 
     /// <summary>The next of its cycle, or stingers when there are few.</summary>
     public void NextAttack()
     {
+        ChooseAnew();
+        if (isAlone)
+        {
+            Teleport();
+            return;
+        }
         if (remainingStingers <= FewStingers && World.Random.Value > StingersAbove)
         {
             StingerVorax();

@@ -24,6 +24,8 @@ public sealed partial class DiscoBoss
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (LetsGoOfPrey())
+            movementController?.TurnTo(target);
         activeProjectiles.Follow(laserGun?.gunBarrelTransform);
     }
 

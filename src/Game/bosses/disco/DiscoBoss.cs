@@ -49,6 +49,11 @@ public sealed partial class DiscoBoss : EnemyAI
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
+    internal override bool diesAtOnce => false;
+
+    // Each attack is at somebody else.
+    protected override double longestHunt => double.PositiveInfinity;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -93,6 +98,13 @@ public sealed partial class DiscoBoss : EnemyAI
     {
         frame.EndEntrance();
         base.EndSpawnIn();
+    }
+
+    // None of its stingers come when it has left.
+    protected override void BeginSpawnOut()
+    {
+        StopSpawnStingers();
+        base.BeginSpawnOut();
     }
 
     /// <summary>Begins to fight, once the match does.</summary>
@@ -143,7 +155,7 @@ public sealed partial class DiscoBoss : EnemyAI
 
     private void TurnNeck()
     {
-        if (neckBone is null || prey is not { } seen)
+        if (neckBone is null || (IsDecidedHere ? prey : activityTarget) is not { } seen)
             return;
         var way = seen.Position - neckBone.Position;
         if (Maths.Angle(Object.Forward, way) < maxNeckAngle)

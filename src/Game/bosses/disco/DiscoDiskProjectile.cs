@@ -88,7 +88,7 @@ public sealed class DiscoDiskProjectile : GrappleEnemy
         movementController?.MoveToPosition(struck.Position + way * Overshoot, new PositionInRangeCallback(TurnBackRange, followAgain));
     }
 
-    private void FollowTarget() => movementController?.FollowTarget(target.OrNone()?.Object, FollowRange);
+    private void FollowTarget() => movementController?.FollowTarget(target.OrNone()?.Object, FollowRange, leadTime: (target as PlayerBody)?.aimAhead ?? 0);
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
     {

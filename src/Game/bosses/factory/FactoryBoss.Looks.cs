@@ -31,6 +31,9 @@ public sealed partial class FactoryBoss
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (LetsGoOfPrey())
+            movementController?.TurnTo(target);
+        LeadStream();
         activeProjectiles.Follow(laserGun?.gunBarrelTransform);
     }
 

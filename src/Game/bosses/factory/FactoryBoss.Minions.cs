@@ -40,9 +40,17 @@ public sealed partial class FactoryBoss
     {
         if (CallUp(voraxEnemyPrefab, Vector3.Zero, Quaternion.Identity) is not { } stream)
             return;
-        stream.SetParent(target.OrNone()?.Object, keepWorldPose: false);
+        // Where many play nobody who leaves may take it with him.
+        if (ground is not { isShared: true })
+            stream.SetParent(target.OrNone()?.Object, keepWorldPose: false);
         voraxEnemy = stream.Get<VoraxEnemy>();
         voraxEnemy!.spawnTransformOverride = voraxSpawnOverrideTransform;
+    }
+
+    private void LeadStream()
+    {
+        if (IsDecidedHere && ground is { isShared: true } && voraxEnemy.Exists() && target.OrNone() is { } followed)
+            voraxEnemy.Follow(followed.Position);
     }
 
     internal void DespawnStream(bool silent)

@@ -39,6 +39,11 @@ public sealed partial class FactoryBoss : EnemyAI
 
     public FactoryBossPhases factoryBossPhase { get; private set; }
 
+    internal override bool diesAtOnce => false;
+
+    // Each phase is at somebody else.
+    protected override double longestHunt => double.PositiveInfinity;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -116,8 +121,9 @@ public sealed partial class FactoryBoss : EnemyAI
 
     private void Begin(FactoryBossPhases phase, IState state)
     {
+        ChooseAnew();
         factoryBossPhase = phase;
-        ChangeAIState(state, (byte)phase);
+        ChangeAIState(state, (byte)phase, target);
     }
 
     /// <summary>Shuts again when more than a slice has been lost since it opened.</summary>

@@ -57,6 +57,8 @@ public sealed partial class LaserBoss : EnemyAI
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
+    internal override bool diesAtOnce => false;
+
     // Each attack is at somebody else.
     protected override double longestHunt => double.PositiveInfinity;
 

@@ -122,9 +122,10 @@ public sealed partial class RendererColorManager : Component
 
     private static readonly RendererColorData Missing = new();
 
+    // On a server nobody looks.
     private void Ask(ColorChannel channel, Color color, float priority)
     {
-        if (IsReady())
+        if (World.Network is not { IsServer: true } && IsReady())
             channel.Add(color, priority);
     }
 

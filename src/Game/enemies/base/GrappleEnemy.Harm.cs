@@ -20,6 +20,9 @@ public partial class GrappleEnemy
 
     protected override Blow Weigh(in Blow blow) => ground is { } home ? home.Weigh(this, blow) : blow;
 
+    /// <summary>Without health it is dead. Some burn before that, or rise again.</summary>
+    internal virtual bool diesAtOnce => true;
+
     /// <summary>Whether a blow would cost it health now, or what absorbs harm in its place.</summary>
     internal bool canBeHurt =>
         isAlive && !killed && !invulnerable && !isOutOfReach && !(weakpointsPreventDamage && weakpointMonitor is { remainingWeakPointCount: > 0 });

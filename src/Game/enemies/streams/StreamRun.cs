@@ -6,7 +6,9 @@ namespace Vorax.Enemies;
 /// <param name="Count">Units that come; 0: there is no run.</param>
 /// <param name="Speed">Metres a second.</param>
 /// <param name="IsPrewarmed">All come at once, spread along the path.</param>
-public readonly record struct StreamRun(double Start, int Seed, ushort Count, float Speed, bool IsPrewarmed) : IWireValue<StreamRun>
+/// <param name="From">Where they come out.</param>
+/// <param name="Shift">Metres by which the path was moved when it began: it may follow somebody.</param>
+public readonly record struct StreamRun(double Start, int Seed, ushort Count, float Speed, bool IsPrewarmed, Vector3 From, Vector3 Shift) : IWireValue<StreamRun>
 {
     /// <summary>As many as there is time for.</summary>
     public const ushort Endless = ushort.MaxValue;
@@ -18,8 +20,10 @@ public readonly record struct StreamRun(double Start, int Seed, ushort Count, fl
         writer.Write(Count);
         writer.Write(Speed);
         writer.Write(IsPrewarmed);
+        writer.Write(From);
+        writer.Write(Shift);
     }
 
     public static StreamRun Read(NetworkReader reader) =>
-        new(reader.ReadDouble(), reader.ReadInt32(), reader.ReadUInt16(), reader.ReadFloat(), reader.ReadBool());
+        new(reader.ReadDouble(), reader.ReadInt32(), reader.ReadUInt16(), reader.ReadFloat(), reader.ReadBool(), reader.ReadVector3(), reader.ReadVector3());
 }

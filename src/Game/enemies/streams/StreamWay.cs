@@ -22,6 +22,7 @@ public sealed class StreamWay
 
     private readonly Rng dice = new(0);
     private Spline path = null!;
+    private Vector3 shift;
     private Vector3 first;
     private Vector3 firstWay;
     private Vector3 exit;
@@ -40,17 +41,18 @@ public sealed class StreamWay
     public readonly record struct Seat(float HeadStart, float Leaving, float End, Vector2 Beside, float Winding);
 
     /// <param name="path">Between the two.</param>
+    /// <param name="shift">Metres by which it is moved.</param>
     /// <param name="start">Where units leave the start portal.</param>
     /// <param name="exit">Where they vanish.</param>
     /// <param name="speed">Metres a second.</param>
     /// <param name="lifeDuration">Seconds after which they leave the path for the exit.</param>
     /// <param name="entering">Seconds of flight before the exit at which they begin to shrink.</param>
     /// <param name="shrinking">Seconds that this takes.</param>
-    public void Lay(Spline path, Vector3 start, Vector3 exit, float speed, float lifeDuration, float entering, float shrinking)
+    public void Lay(Spline path, Vector3 shift, Vector3 start, Vector3 exit, float speed, float lifeDuration, float entering, float shrinking)
     {
-        (this.path, this.exit, this.speed, this.lifeDuration) = (path, exit, speed, lifeDuration);
+        (this.path, this.shift, this.exit, this.speed, this.lifeDuration) = (path, shift, exit + shift, speed, lifeDuration);
         (this.entering, this.shrinking) = (entering, shrinking);
-        first = path.PositionAt(0);
+        first = path.PositionAt(0) + shift;
         lead = Vector3.Distance(start, first);
         firstWay = lead > 0 ? (first - start) / lead : path.DirectionAt(0);
     }
@@ -78,8 +80,9 @@ public sealed class StreamWay
 
     /// <param name="seat">Of the unit.</param>
     /// <param name="age">Seconds since it began.</param>
+    /// <param name="moved">Metres that the whole way has moved since it was laid. Units come out where they always did.</param>
     /// <param name="size">1 in the open, 0 when it has gone in.</param>
-    public Pose At(in Seat seat, float age, out float size)
+    public Pose At(in Seat seat, float age, Vector3 moved, out float size)
     {
         float entered = age - SecondsToEntrance(seat);
         // As fast as it came at first, and standing when it has gone.
@@ -95,7 +98,8 @@ public sealed class StreamWay
         var beside = new Vector3(cos * seat.Beside.X - sin * seat.Beside.Y, sin * seat.Beside.X + cos * seat.Beside.Y, 0);
         beside *= Math.Min(1, (seat.End - at) / DrawingTogether);
         float lean = Lean(along, Middle(seat, at + LookAhead) - before);
-        return new Pose((behind + before) / 2 + Vector3.Transform(beside, facing), facing * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, lean));
+        var follows = lead > 0 ? moved * Math.Clamp(at / lead, 0, 1) : moved;
+        return new Pose((behind + before) / 2 + follows + Vector3.Transform(beside, facing), facing * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, lean));
     }
 
     // Into the turn, seen from above.
@@ -111,5 +115,5 @@ public sealed class StreamWay
         ? OnPath(at)
         : Vector3.Lerp(OnPath(seat.Leaving), exit, Math.Min(1, (at - seat.Leaving) / Math.Max(seat.End - seat.Leaving, float.Epsilon)));
 
-    private Vector3 OnPath(float at) => at >= lead ? path.PositionAt((at - lead) / path.Length) : first + firstWay * (at - lead);
+    private Vector3 OnPath(float at) => at >= lead ? path.PositionAt((at - lead) / path.Length) + shift : first + firstWay * (at - lead);
 }

@@ -45,7 +45,7 @@ public partial class VoraxEnemy
     public Pose? PlaceOf(VoraxUnit unit, double time)
     {
         float age = AgeOf(unit.number, time - run.Start);
-        return age >= 0 && age <= way.SecondsOf(unit.seat) ? way.At(unit.seat, age, out _) : null;
+        return age >= 0 && age <= way.SecondsOf(unit.seat) ? way.At(unit.seat, age, CourseAt(time) - run.Shift, out _) : null;
     }
 
     protected override void OnFrame()
@@ -112,7 +112,9 @@ public partial class VoraxEnemy
             yield return Wait.Frame;
         ushort count = endlessSpawn ? StreamRun.Endless : (ushort)spawnCount;
         float speed = voraxUnitPrefab?.Specimen.Get<VoraxUnit>()?.moveSpeedBase ?? 0;
-        BeginRun(new StreamRun(TimeManager.moment, World.Random.Range(0, int.MaxValue), count, speed, prewarm && !endlessSpawn));
+        double now = TimeManager.moment;
+        BeginToFollow(now);
+        BeginRun(new StreamRun(now, World.Random.Range(0, int.MaxValue), count, speed, prewarm && !endlessSpawn, StartPose(spline!).Place, CourseAt(now)));
     }
 
     private void BeginRun(in StreamRun next)
@@ -122,7 +124,7 @@ public partial class VoraxEnemy
             return;
         run = next;
         CachePath(path);
-        way.Lay(path, StartPose(path).Place, EndPortalPosition, run.Speed, unit.lifeDuration, VoraxUnit.EnterSeconds, unit.portalAnimationDuration);
+        way.Lay(path, run.Shift, run.From, EndPortalPosition, run.Speed, unit.lifeDuration, VoraxUnit.EnterSeconds, unit.portalAnimationDuration);
         // Whoever comes later has not seen it begin.
         if (TimeManager.moment - run.Start < PortalLead)
             onVoraxSpawnStart.Raise();
@@ -162,12 +164,16 @@ public partial class VoraxEnemy
     {
         if (!IsDecidedHere && time >= 0 && sent < run.Count && startVoraxPortal is null)
             OpenStartPortal(spline!);
+        var moved = CourseAt(run.Start + time) - run.Shift;
+        bool wasSending = sent < run.Count;
         while (sent < run.Count && time >= DueTime(sent + 1))
-            Send(++sent, time);
+            Send(++sent, time, moved);
         if (sent == run.Count)
             CloseStartPortal();
+        if (sent == run.Count && wasSending)
+            onVoraxSpawnComplete.Raise();
         for (int i = flying.Count - 1; i >= 0; i--)
-            Fly(flying[i], AgeOf(flying[i].number, time));
+            Fly(flying[i], AgeOf(flying[i].number, time), moved);
         while (passed < sent && HasPassed(passed + 1, time))
             Pass(++passed);
         if (passed == run.Count)
@@ -178,13 +184,13 @@ public partial class VoraxEnemy
     private bool HasPassed(int number, double time) =>
         account[number] != UnitFate.Flies || AgeOf(number, time) > way.SecondsOf(SeatOf(number)) + LatestWord;
 
-    private void Send(int number, double time)
+    private void Send(int number, double time, Vector3 moved)
     {
         var seat = SeatOf(number);
         float age = AgeOf(number, time);
         if (account[number] != UnitFate.Flies || age > way.SecondsOf(seat))
             return;
-        var (place, facing) = way.At(seat, age, out _);
+        var (place, facing) = way.At(seat, age, moved, out _);
         var template = IsExploding(number - 1) ? voraxUnitExplodingPrefab : voraxUnitPrefab;
         var unit = (IsDecidedHere ? CallUp(template, place, facing) : SimplePool.Spawn(template, place, facing))!.Get<VoraxUnit>()!;
         unit.Join(this, (ushort)number, seat);
@@ -194,14 +200,14 @@ public partial class VoraxEnemy
             Listen(unit, spline!);
     }
 
-    private void Fly(VoraxUnit unit, float age)
+    private void Fly(VoraxUnit unit, float age, Vector3 moved)
     {
         if (!IsDecidedHere && age > way.SecondsOf(unit.seat))
         {
             Release(unit);
             return;
         }
-        var pose = way.At(unit.seat, age, out float size);
+        var pose = way.At(unit.seat, age, moved, out float size);
         unit.Ride(pose, Math.Min(size, age / unit.portalAnimationDuration));
         if (!IsDecidedHere && way.LeftOf(unit.seat, age) < pathPositionExitPortalSpawnOffset)
             OpenEndPortal();

@@ -14,6 +14,7 @@ public sealed class SharedStream : EntityMirror<VoraxEnemy>, IBodies
 
     private static readonly Call<SharedStream> RpcRunEnded = new("RpcRunEnded", To.All, static stream => stream.Entity?.SeeRunEnd());
 
+    private readonly Synced<StreamCourse> course;
     private readonly Synced<StreamRun> run;
 
     /// <summary>For whoever comes in the middle: all others hear of each unit by a call.</summary>
@@ -25,6 +26,7 @@ public sealed class SharedStream : EntityMirror<VoraxEnemy>, IBodies
 
     public SharedStream()
     {
+        course = Sync<StreamCourse>();
         run = Sync<StreamRun>();
         account = Sync(start: new StreamAccount());
         tellUnitEnd = (unit, fate, by, with) =>
@@ -47,12 +49,14 @@ public sealed class SharedStream : EntityMirror<VoraxEnemy>, IBodies
 
     protected override void CopyFrom(VoraxEnemy stream)
     {
+        course.Set(stream.course);
         run.Set(stream.run);
         account.Set(stream.account);
     }
 
     protected override void CopyTo(VoraxEnemy stream, bool isNews)
     {
+        stream.SeeCourse(course);
         if (stream.run != run.Value)
             stream.SeeRun(run, isNews ? null : account.Value);
     }

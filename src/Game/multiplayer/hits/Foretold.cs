@@ -24,7 +24,7 @@ public sealed class Foretold
     {
         if (blow.Whom is not GrappleEnemy enemy || NumberOf(enemy) is not { } number)
             return;
-        blows.Add(new Given(enemy, number, blow.Amount, Now, hit, hit is null ? enemy.health : null));
+        blows.Add(new Given(enemy, number, blow.Amount, Now, hit, hit is null ? LeftOf(enemy) : null));
         if (enemy.killed || !MayBeForetold(enemy) || enemy.health > Unanswered(enemy, number))
             return;
         deaths.Add(new Given(enemy, number, 0, Now, null, null));
@@ -38,7 +38,7 @@ public sealed class Foretold
         for (int i = 0; i < blows.Count; i++)
         {
             if (blows[i].Hit == hit)
-                blows[i] = blows[i] with { HealthBefore = blows[i].Enemy.health };
+                blows[i] = blows[i] with { LeftBefore = LeftOf(blows[i].Enemy) };
         }
     }
 
@@ -73,8 +73,11 @@ public sealed class Foretold
     }
 
     // What a hit on a part counts the server knows.
+    // A barrier takes blows in place of its health.
+    private static float LeftOf(GrappleEnemy enemy) => enemy.health + enemy.shieldAmount;
+
     private static bool MayBeForetold(GrappleEnemy enemy) =>
-        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null;
+        enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null && enemy.diesAtOnce;
 
     // A unit of a stream has no number of its own: its pool counts its lives.
     private static uint? NumberOf(GrappleEnemy enemy)
@@ -85,11 +88,11 @@ public sealed class Foretold
     }
 
     /// <param name="Number">It never comes again for the same enemy: another one is another life.</param>
-    /// <param name="HealthBefore">Any other health of the enemy contains the blow. None: the server has not spoken yet.</param>
-    private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time, int? Hit, float? HealthBefore)
+    /// <param name="LeftBefore">Once anything else is left of the enemy, that contains the blow. None: the server has not spoken yet.</param>
+    private readonly record struct Given(GrappleEnemy Enemy, uint Number, float Amount, double Time, int? Hit, float? LeftBefore)
     {
         public bool IsSameLife => Enemy.Exists() && NumberOf(Enemy) == Number;
 
-        public bool IsAnswered => HealthBefore is { } before && before != Enemy.health;
+        public bool IsAnswered => LeftBefore is { } before && before != LeftOf(Enemy);
     }
 }

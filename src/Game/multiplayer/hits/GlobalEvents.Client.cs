@@ -161,7 +161,7 @@ public sealed partial class GlobalEvents
     {
         if (EntityManager.Instance?.networkedPlayer?.Identity?.NetId == owner.Id)
             foretold.Confirm(hash);
-        else if (body.Host.Target is { IsOwned: false } host && (body.Number > 0 ? host.Get<IBodies>()?.Find(body.Number) : host.Get<PlayerEntity>()) is { } struck)
+        else if (body.Host.Target is { IsOwned: false } && Sight.Find(body) is { } struck)
             Flash(struck, SideOf(struck, owner), Vector3.UnitY);
     }
 

@@ -82,7 +82,7 @@ public sealed partial class GlobalEvents
     {
         var found = new List<BodyReference>();
         Sight.Along(sender, gaze, MissileState.AimRadius, found);
-        return found.Select(static body => body.Host.Target?.Get<GrappleEnemy>()).FirstOrDefault(static enemy => enemy is { canBeTargeted: true } and not Grenade);
+        return found.Select(static body => Sight.Find(body) as GrappleEnemy).FirstOrDefault(static enemy => enemy is { canBeTargeted: true } and not Grenade);
     }
 
     private void SetOff(PlayerBody by)

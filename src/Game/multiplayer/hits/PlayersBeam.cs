@@ -7,7 +7,6 @@ namespace Vorax.Multiplayer;
 internal sealed class PlayersBeam
 {
     private const double Interval = LaserProjectile.laserDamageRate;
-    private const ushort ShieldNumber = 1;
 
     private readonly Template shot;
     private readonly float charge;
@@ -74,10 +73,10 @@ internal sealed class PlayersBeam
         Sight.Along(body.Owner, line, beam.WidthAt(ChargeAt(next)), found);
         foreach (var struck in found)
         {
-            if (struck.Host.Target is not { } host || host == body || host.Get<PlayerEntity>() is not { } entity)
+            if (Sight.Find(struck) is not { } entity || entity == by)
                 continue;
-            var harmed = host.Get<IBodies>()?.Find(ShieldNumber) as EnemyShield ?? entity;
-            harmed.Damage(new Blow(harmed, by, DamageTypes.Laser, beam.DamageAt(ChargeAt(next))) { Point = host.Position });
+            var harmed = struck.Host.Target?.Get<SharedBodies>()?.Find(SharedBodies.ShieldNumber) ?? entity;
+            harmed.Damage(new Blow(harmed, by, DamageTypes.Laser, beam.DamageAt(ChargeAt(next))) { Point = harmed.Position });
         }
     }
 }

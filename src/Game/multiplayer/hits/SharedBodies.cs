@@ -6,7 +6,7 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public sealed class SharedBodies : EntityMirror<GrappleEnemy>, IBodies
 {
-    private const ushort ShieldNumber = 1;
+    public const ushort ShieldNumber = 1;
 
     private readonly Synced<uint> kind;
     private readonly Synced<float> size;

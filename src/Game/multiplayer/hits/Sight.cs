@@ -41,22 +41,40 @@ public static class Sight
     public static void Along(Connection? viewer, in Way line, float radius, List<BodyReference> found)
     {
         found.Clear();
-        var distances = Distances;
-        distances.Clear();
+        Distances.Clear();
         foreach (var thing in World.Current.Network?.Objects ?? [])
         {
-            if (thing.Get<PlayerEntity>() is not { isAlive: true } entity || thing.PlaceAt(MomentOf(viewer, thing, line.Start)) is not { } there)
+            if (thing.Get<PlayerEntity>() is not { isAlive: true } entity)
                 continue;
-            line.MomentAt(there.Position, out float beside);
-            if (beside > radius + ReachOf(entity))
+            if (entity is not VoraxEnemy stream)
+            {
+                Take(entity, new BodyReference(thing, 0), MomentOf(viewer, thing, line.Start), line, radius, found);
                 continue;
-            float distance = Vector3.DistanceSquared(line.From, there.Position);
-            int place = distances.Count;
-            while (place > 0 && distances[place - 1] > distance)
-                place--;
-            distances.Insert(place, distance);
-            found.Insert(place, new BodyReference(thing, 0));
+            }
+            // Its units are where everybody sees them.
+            foreach (var unit in stream.activeVoraxUnits)
+                Take(unit, new BodyReference(thing, (ushort)unit.number), line.Start, line, radius, found);
         }
+    }
+
+    /// <summary>Who that is on this machine, if he is here.</summary>
+    public static PlayerEntity? Find(in BodyReference body) =>
+        body.Number > 0 ? body.Host.Target?.Get<IBodies>()?.Find(body.Number) : body.Host.Target?.Get<PlayerEntity>();
+
+    private static void Take(PlayerEntity entity, in BodyReference name, double moment, in Way line, float radius, List<BodyReference> found)
+    {
+        if (name.Host.Target?.PlaceAt(moment, name.Number) is not { } there)
+            return;
+        line.MomentAt(there.Position, out float beside);
+        if (beside > radius + ReachOf(entity))
+            return;
+        float distance = Vector3.DistanceSquared(line.From, there.Position);
+        var distances = Distances;
+        int place = distances.Count;
+        while (place > 0 && distances[place - 1] > distance)
+            place--;
+        distances.Insert(place, distance);
+        found.Insert(place, name);
     }
 
     /// <summary>The farthest corner of all that can be hit of somebody, from his place.</summary>

@@ -87,9 +87,11 @@ public sealed partial class GrapplePlayer
             rigidbody!.Velocity = Ramming.GlanceOff(rigidbody.Velocity, BodyMiddle, enemy.Position);
     }
 
-    // The server decides; here it shows at once.
+    // The server decides; here it shows at once. Whoever has just been put somewhere is fast no more.
     private void ReportRam(GrappleEnemy enemy, MeleeBehaviour behaviour, Vector3 direction, bool isDash)
     {
+        if (!Ramming.IsFastEnough(speed))
+            return;
         if (enemy is VoraxUnit unit)
             unit.identity?.Get<NetworkedEnemyData>()?.TriggerMelee(direction, Ramming.HitSpeed(speed), isDash, unit.number);
         else

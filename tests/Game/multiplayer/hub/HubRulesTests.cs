@@ -46,6 +46,28 @@ public sealed class HubRulesTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_hunted_for_life()
+    {
+        match.Spawner.ground = new HubGround { box = new Bounds(Vector3.Zero, new Vector3(400)) };
+        var near = Add(new Vector3(0, 0, 10), health: 50);
+        var far = Add(new Vector3(0, 0, -110), health: 100);
+        var ram = SimplePool.Spawn(RamTemplate.Template).Get<RamEnemy>()!;
+        match.Run(1.5f);
+        Assert.Equal(near, ram.target);
+        near.invulnerable = true;
+        match.Run(0.6f);
+        Assert.Equal(far, ram.target);
+        far.Position = new Vector3(0, 0, -1000);
+        match.Run(0.6f);
+        Assert.Null(ram.target);
+        match.Run(8);
+        Assert.True(ram.ground!.Holds(near) && ram.ground.box.Contains(ram.Position));
+        near.invulnerable = false;
+        match.Run(0.6f);
+        Assert.Equal(near, ram.target);
+    }
+
+    [Fact]
     public void Whoever_shoots_in_from_outside_is_hunted_but_not_followed_far()
     {
         var ground = new HubGround { box = new Bounds(Vector3.Zero, new Vector3(100)), pursuit = 120 };

@@ -130,6 +130,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
 
     private void Begin(FactoryBossFinalPhaseState kind, BaseFactoryBossState state)
     {
+        owner.ChooseAnew();
         currentState = kind;
         owner.Next((byte)kind);
         stateMachine.ChangeState(state);

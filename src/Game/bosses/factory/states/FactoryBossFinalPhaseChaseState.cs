@@ -7,11 +7,19 @@ public sealed class FactoryBossFinalPhaseChaseState(FactoryBoss owner, Action on
     private const float HurtRange = 150;
 
     private int chaseDamage;
+    private PlayerEntity? hunted;
 
     public override void Enter()
     {
         owner.onDamaged.Add(Boss_OnDamaged);
         Run(Chase());
+    }
+
+    // Among many players whom it hunts may be gone before it has reached him.
+    public override void Execute()
+    {
+        if (hunted != target)
+            Follow();
     }
 
     public override void Exit()
@@ -22,9 +30,18 @@ public sealed class FactoryBossFinalPhaseChaseState(FactoryBoss owner, Action on
 
     private IEnumerator<Wait> Chase()
     {
-        movementController.FollowTarget(target?.Object, followRange: 0);
+        Follow();
         yield return Wait.Seconds(owner.World.Random.Range(3, 5));
         onComplete();
+    }
+
+    private void Follow()
+    {
+        hunted = target;
+        if (owner.isAlone)
+            movementController.MoveToPosition(InArena(Center + owner.World.Random.InsideUnitSphere * Roaming), null);
+        else
+            movementController.FollowTarget(hunted?.Object, followRange: 0);
     }
 
     private void Boss_OnDamaged(float damage)
