@@ -33,6 +33,8 @@ public sealed partial class ArsenalScenario
         (ScorcherTemplate.Template, "scorcher", true),
         (GunPlatformTemplate.Template, "platform", true),
         (ParticleTurretTemplate.Template, "turret", true),
+        (SharpshooterTemplate.Template, "sharpshooter", true),
+        (BombardierTemplate.Template, "bombardier", true),
     ];
 
     private double usualLitter;
@@ -189,7 +191,7 @@ public sealed partial class ArsenalScenario
         {
             LevelSettings.difficulty = difficulty;
             bool isNormal = difficulty == LevelSettings.Difficulty.Normal;
-            foreach (var (kind, name, isJudged) in Shooters)
+            foreach (var (kind, name, isJudged) in Shooters.Where(shooter => Only is null || shooter.Name == Only))
             {
                 var trial = new GameObject("Trial").Add<ShooterTrial>();
                 (trial.Kind, trial.Player) = (kind, player);

@@ -26,6 +26,11 @@ public sealed partial class ArsenalScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         yield return Wait.Seconds(1);
+        if (Only is not null)
+        {
+            yield return Wait.Run(DodgeShooters());
+            yield break;
+        }
         yield return Wait.Run(ShowPickups());
         yield return Wait.Run(ShowWeapons());
         if (Measures)

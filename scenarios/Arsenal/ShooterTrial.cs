@@ -72,6 +72,9 @@ internal sealed class ShooterTrial : Component
                         Pour(laser);
                 };
                 break;
+            case Sharpshooter:
+                shooter.guns[0].onFire.Add(() => Shots++);
+                break;
             default:
                 shooter.guns[0].OnProjectilesFired += fired => Shots += fired.Count;
                 break;

@@ -1,5 +1,6 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
+using Vorax.Content.Style;
 
 namespace Vorax.Scenarios;
 
@@ -23,6 +24,7 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
     private static readonly Vector3 Across = new(55, 0, 0);
 
     private static readonly Template Eight = MiningLaserTemplates.Circle(8);
+    private static readonly Template Roaming = MiningLaserTemplates.Roam(6);
 
     public static readonly HazardTrial[] All =
     [
@@ -39,6 +41,20 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
             Start = static it => SimplePool.Spawn(Eight),
             Parts = static it => it.Get<MovingMiningLaser>()!.children,
         },
+        new("roaming_laser", MiningLaserTemplates.Sweeping, new(0, 60, 0), Along)
+        {
+            // They roam where the fight is, and take a while to get there.
+            Start = static it =>
+            {
+                SpawnManager.Instance!.spawnBounds = new Bounds(it.Position, new Vector3(80, 40, 130));
+                SimplePool.Spawn(Roaming);
+            },
+            Parts = static it => it.Get<MovingMiningLaser>()!.children,
+            Arrival = 9,
+        },
+        new("hunting_mine", FlyingMines.Hunting, new(0, 4, 0), Along) { Arrival = 3 },
+        new("pack_mine", FlyingMines.Pack, new(0, 4, 0), Along) { Arrival = 3 },
+        new("greedy_mine", FlyingMines.Greedy, new(0, 4, 0), Along) { Arrival = 3 },
         new("lava_drops", LavaDropsTemplate.Template, new(0, -130, 150), Along * 1.8f),
         new("stinging_net", StingingNetTemplate.Template, default, Along),
         new("mine_gate", MineGateTemplate.Template, default, Along),
@@ -51,6 +67,9 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("boost_ring", BoostRingTemplate.Template, default, Along),
         new("bounce_speaker", BounceSpeakerTemplate.Template, new(0, -12, 0), Along),
         new("teleporters", TeleporterTemplate.Pair(new(-16, 0, 0), new(16, 0, 30), Color.Hex("#8F6BFF")), default, Along),
+        new("cluster_bomb", ClusterBombTemplate.Template, default, Along),
+        new("drifting_mine", FlyingMines.Drifting, default, Along),
+        new("gong", GongTemplate.Calling("Gong to try", EnemyPalette.Gold, new SpawnWaveData.SpawnDefinition(), pause: 1), default, Along),
         new("rising_lava", RisingLavaTemplate.Between(-20, 90), new(0, -205, 150), Along)
         {
             Start = static _ => Ground.Home!.onWaveSpawned.Raise(),

@@ -65,8 +65,10 @@ public sealed class HazardsScenario : Scenario
                 yield return Wait.Run(Show(trial));
             yield break;
         }
-        foreach (var trial in HazardTrial.All)
+        foreach (var trial in HazardTrial.All.Where(trial => Only is null || trial.Name == Only))
             yield return Wait.Run(Try(trial));
+        if (Only is not null)
+            yield break;
         yield return Wait.Run(TryLightning());
         yield return Wait.Run(CountRemains());
     }

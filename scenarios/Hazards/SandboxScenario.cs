@@ -21,8 +21,11 @@ public sealed class SandboxScenario : Scenario
     /// <summary>Something always blinks. What calls leave behind would soon be hundreds.</summary>
     private const int MostStragglers = 3;
 
-    /// <summary>Share by which the second half may add to all that was made.</summary>
-    private const double MostGrowth = 0.02;
+    /// <summary>
+    /// Share by which the second half may add to all that was made: now and then a crowd is larger than any before. One object left behind
+    /// by every second call would be more.
+    /// </summary>
+    private const double MostGrowth = 0.05;
 
     private GrapplePlayer rig = null!;
     private Gaze gaze = null!;
@@ -54,7 +57,7 @@ public sealed class SandboxScenario : Scenario
         Stand();
 
         var targets = SpawnController.spawnControllers.Select(static station => station.Get<SpawnTargetEnemy>()).OfType<SpawnTargetEnemy>().ToArray();
-        var clearing = SpawnController.spawnControllers.First(static station => station.spawnTargetIcon is not null && station.Get<SpawnTargetEnemy>() is null);
+        var clearing = World.FindAny<ClearSpawnsOnHit>()!;
         Figure("kinds", targets.Length, "kinds");
         if (!Measures)
         {
@@ -73,7 +76,7 @@ public sealed class SandboxScenario : Scenario
 
     private float HalfTime => (IsShort ? ShortSeconds : HourSeconds) / 2;
 
-    private IEnumerator<Wait> PlayFor(float seconds, SpawnTargetEnemy[] targets, SpawnController clearing)
+    private IEnumerator<Wait> PlayFor(float seconds, SpawnTargetEnemy[] targets, ClearSpawnsOnHit clearing)
     {
         for (double end = World.Clock.Time + seconds; World.Clock.Time < end;)
         {
@@ -130,7 +133,7 @@ public sealed class SandboxScenario : Scenario
         yield return Wait.Seconds(0.3f);
     }
 
-    private IEnumerator<Wait> Clear(SpawnController clearing)
+    private IEnumerator<Wait> Clear(ClearSpawnsOnHit clearing)
     {
         yield return Wait.Run(Shoot(clearing.Object));
         for (double end = World.Clock.Time + 12; EntityManager.Instance!.enemies.Count > 0 && World.Clock.Time < end;)

@@ -1,5 +1,6 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using static Vorax.AudioManager.MusicEvents;
@@ -39,6 +40,14 @@ public static class EndlessCatalogue
         new(PointEaterTemplate.Template, worth: 4) { Among = PlayerEntityType.Tracer, Weight = 0.25f },
         new(TwisterTemplates.Twister, worth: 10) { From = 2, Weight = 0.25f },
         new(BrainTemplates.Brain, worth: 35) { From = 4, Among = PlayerEntityType.Inkmaster, Weight = 0.25f },
+        new(SharpshooterTemplate.Template, worth: 9) { From = 1, Among = PlayerEntityType.Scorcher },
+        new(BombardierTemplate.Template, worth: 9) { From = 2, Among = PlayerEntityType.Warhead },
+        new(FlyingMines.Drifting, worth: 2) { Among = PlayerEntityType.Mine },
+        new(FlyingMines.Greedy, worth: 3) { From = 1, Among = PlayerEntityType.Mine },
+        new(FlyingMines.Hunting, worth: 4) { From = 2, Among = PlayerEntityType.Mine },
+        new(FlyingMines.Pack, worth: 3) { From = 2, Among = PlayerEntityType.Mine },
+        new(ClusterBombTemplate.Template, worth: 2) { Among = PlayerEntityType.Tracer, Weight = 0.25f },
+        new(GuardPost.Template, worth: 25) { From = 4, Among = PlayerEntityType.Guardian, Weight = 0.25f },
     ];
 
     private static readonly WeaponTypeDefinition[] Weapons =

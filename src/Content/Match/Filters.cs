@@ -13,6 +13,10 @@ internal static class Filters
         [ColorFilterChannel.LevelReviewFail] = Make(0.7f, "#0C0710", "#46152F", "#B93A48", "#FFE6DC"),
     };
 
+    /// <summary>While the codex presents something that the player has just met.</summary>
+    public static readonly ColorFilterData NewEnemy = Make(0.6f, "#0C0712", "#3A1640", "#B0496B", "#FFE9DC");
+    public static readonly ColorFilterData NewWeapon = Make(0.6f, "#05101A", "#12405A", "#3FA9B8", "#F2FFF6");
+
     private static ColorFilterData Make(float amount, params ReadOnlySpan<string> fromDarkToBright)
     {
         var stops = new (float, Color)[fromDarkToBright.Length];

@@ -34,6 +34,30 @@ public static class Pickups
         .Cone(new(0, -0.7f, 0), Vector3.Zero, 0.5f, 0.06f, 6)
         .Build("Hourglass");
 
+    private const float SlowMotionBubble = 5.5f;
+    private static readonly Mesh Ball = new MeshBuilder { CreaseDegrees = 180 }.Sphere(Vector3.Zero, 1, 3).Build("Bubble");
+
+    /// <summary>Hours run about it, slowly.</summary>
+    private static readonly Shader BubbleShader = new("Slow bubble")
+    {
+        Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue("_SphereOrigin", default), new ShaderValue("_SphereRotation", new Vector4(0, 0, 0, 1))],
+        IsLit = false,
+        CastsShadow = false,
+        Blend = Blend.Additive,
+        Surface = """
+            void surface(in Point p, inout Surface s)
+            {
+                vec3 way = normalize(p.position - _SphereOrigin.xyz);
+                vec4 turn = vec4(-_SphereRotation.xyz, _SphereRotation.w);
+                way += 2.0 * cross(turn.xyz, cross(turn.xyz, way) + turn.w * way);
+                float hour = smoothstep(0.93, 1.0, cos(atan(way.z, way.x) * 12.0)) * (1.0 - abs(way.y));
+                float rim = 1.0 - abs(dot(p.normal, p.view));
+                s.emission = _BaseColor.rgb * (0.7 * pow(rim, 4.0) + 0.5 * hour);
+                s.fog = 0.3;
+            }
+            """,
+    };
+
     private const float HealthWaits = 30;
 
     /// <summary>Near enough to take it without touching it.</summary>
@@ -76,6 +100,10 @@ public static class Pickups
         var pickup = root.Add<SlowmoPickup>();
         pickup.onCollection.Add(root.Add<HapticsUtility>().TriggerHaptics);
         pickup.onDeath.Add(() => root.Find("Look")!.SetActive(false));
+        var bubble = new GameObject("Bubble", root.Find("Look")) { LocalScale = new Vector3(SlowMotionBubble) };
+        bubble.Add<RotationalMovement>().rotationRate = new Vector3(0, 25, 0);
+        bubble.Add<MeshRenderer>().Show(Ball, new Material(BubbleShader).With(Shaders.BaseColor, Time));
+        bubble.Add<SlowdownSphere>();
     }
 
     // Hangs in the air, large enough to be seen from across the arena.
@@ -114,6 +142,17 @@ public static class Pickups
         AddParts(root, shard, shard.look, name, color, heals ? Crosses : Splinters);
     }
 
+    // From half of its time on it beats, faster than anything else that lies about.
+    private static void WarnOfEnd(GameObject root, GameObject look)
+    {
+        var size = Animated.Scale(look);
+        var states = root.Add<Animator>().Base;
+        var fresh = states.State("Fresh", new Clip(0.1f).Move(size, static _ => Vector3.One));
+        var expiring = states.State("Expiring", new Clip(0.5f, loops: true).Move(size, static time => new Vector3(1 - 0.45f * MathF.Abs(MathF.Sin(time * MathF.Tau)))));
+        fresh.To(expiring).When("State", 1);
+        expiring.To(fresh).When("State", 0);
+    }
+
     // Online others collect, too.
     private static void LetFeel(GameObject root, Pickup pickup)
     {
@@ -135,6 +174,7 @@ public static class Pickups
         var turning = new GameObject("Look", root);
         turning.Add<Spinning>();
         look.meshObjectsParent = turning;
+        WarnOfEnd(root, turning);
         var material = new Material(Shaders.Unlit, name).With(Shaders.BaseColor, color.Lit(2.6f));
         foreach (var mesh in forms)
         {

@@ -84,6 +84,7 @@ internal static class ReviewBoards
     {
         var objectives = ObjectivesPane.Add(panels, new Vector2(-StandingPlace.X, 0), StandingSize, FootOfObjectives);
         review.levelObjectivesMenuController = objectives;
+        objectives.Object.Add<StarFall>().Follow(review, objectives);
         var place = new Vector2(0, (FootOfObjectives - StandingSize.Y) / 2 + 0.04f);
         var stunts = Caption.Write(objectives.Object, "Stunts", place, Small with { Color = MenuColors.Light }, new Vector2(StandingSize.X - 0.24f, FootOfObjectives));
         review.onShow.Add(record =>

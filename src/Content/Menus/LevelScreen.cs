@@ -37,8 +37,17 @@ internal static class LevelScreen
         screen.zoneTabToggles = tabs.buttons;
         foreach (var zone in LevelManager.Instance.zones)
             AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
-        if (GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug)
+        bool hasTests = GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug;
+        if (hasTests)
             AddZone(root, screen, tabs, LineOfTests, "X", NewestTests());
+        // Whoever opens the game for its makers sees their levels at once.
+        var makers = root.Add<GameModeToggle>();
+        makers.enabledGameMode = GameSettingsManager.GameModes.Debug;
+        makers.onToggle.Add(isOpen =>
+        {
+            if (isOpen && !hasTests)
+                LevelManager.Instance.LoadMainMenu();
+        });
         AddWays(root, screen);
         LevelDescription.Add(root, screen, PanelPlace, PanelSize);
         AddHints(root, screen);
@@ -50,7 +59,11 @@ internal static class LevelScreen
     private static ZoneData NewestTests() => new()
     {
         zoneDisplayName = "zone_name_x",
-        levelList = [.. LevelManager.Instance.levelTestLevels.levelList.TakeLast(FullComb.Length)],
+        levelList =
+        [
+            Endless.EndlessCatalogue.Build().GenerateLevelData(Environment.TickCount),
+            .. LevelManager.Instance.levelTestLevels.levelList.TakeLast(FullComb.Length - 1),
+        ],
     };
 
     private static void AddZone(GameObject root, GameSoloMenuController screen, UIButtonGroup tabs, int line, string sign, ZoneData zone)

@@ -18,6 +18,8 @@ internal static class MainScreen
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
         Add("menu_online", new Vector2(0.48f, -0.38f), 0.36f, Icons.People, () => manager.SwitchMenu(manager.labsMenuController));
         Add("menu_credits", new Vector2(-1.67f, -1.23f), 0.3f, Icons.Heart, manager.SetCredits);
+        if (ServiceAddresses.Instance.HasBetaPage)
+            Add("menu_beta", new Vector2(1.13f, -0.73f), 0.3f, Icons.World, screen.OpenMutliplayerBetaURL);
         AddNews(root, screen);
         return screen;
 
@@ -41,6 +43,11 @@ internal static class MainScreen
         var status = Caption.Write(root, "Configuration", new Vector2(2.85f, -1.6f), style with { Size = 0.06f, Color = MenuColors.Faint }, new Vector2(3.4f, 0.1f));
         status.Object.Add<DeveloperOnly>();
         status.Words.Object.Add<RemoteConfigStatusLabel>().textMesh = status.Words.Text;
-        screen.buttons[0].onVisible.Add(shown => news.IsWanted = status.IsWanted = shown);
+        screen.buttons[0].onVisible.Add(shown =>
+        {
+            status.IsWanted = shown;
+            // They are written in one language.
+            news.IsWanted = shown && GameSettingsManager.language == LocalizationManager.Language.English;
+        });
     }
 }

@@ -7,6 +7,7 @@ internal static class ObjectivesPane
     private const float Margin = 0.12f;
 
     private static readonly TextStyle Title = new(0.085f, MenuColors.Light) { Align = TextAlign.Left, Tracking = 0.08f };
+    private static readonly Color Passed = Color.Hex("#5BEF7F");
     private static readonly TextStyle Small = new(0.062f, MenuColors.Faint) { Align = TextAlign.Right };
 
     /// <param name="foot">Height that is left free below the stars.</param>
@@ -23,10 +24,30 @@ internal static class ObjectivesPane
             Caption.Write(root, "Complete", new Vector2(side, top), Small, new Vector2(size.X * 0.38f, 0.1f)),
         ];
         panel.titleText = ((Caption)parts[1]).Words.Object.Add<TextLocalizationController>();
-        panel.levelCompleteText = ((Caption)parts[2]).Words.Object.Add<TextLocalizationController>();
+        var complete = ((Caption)parts[2]).Words;
+        panel.levelCompleteText = complete.Object.Add<TextLocalizationController>();
+        panel.onPassed.Add(isPassed => complete.Text.Style = complete.Text.Style with { Color = isPassed ? Passed : MenuColors.Faint });
         AddStars(panel, new Vector2(-side, top - 0.11f), new Vector2(2 * side, size.Y - 0.32f - foot));
         panel.onVisible.Add(visible => Array.ForEach(parts, part => part.IsWanted = visible));
         return panel;
+    }
+
+    /// <summary>Best score, difficulty and mode of the level, in one line over the pane.</summary>
+    public static void AddFigures(LevelObjectivesMenuController panel, Vector2 size)
+    {
+        float side = size.X / 2 - Margin;
+        float line = size.Y / 2 + 0.08f;
+        Caption[] figures =
+        [
+            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),
+            Caption.Write(panel.Object, "Difficulty", new Vector2(0, line), Small with { Align = TextAlign.Center }, new Vector2(side * 0.6f, 0.1f)),
+            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Small with { Size = 0.08f, Color = MenuColors.Gold }, new Vector2(side * 0.7f, 0.1f)),
+        ];
+        panel.gameModeLabel = figures[0].Words.Object.Add<GameModeLabel>();
+        panel.gameModeLabel.labelText = figures[0].Words.Object.Add<TextLocalizationController>();
+        panel.difficultyText = figures[1].Words.Object.Add<TextLocalizationController>();
+        panel.userScoreText = figures[2].Words.Text;
+        panel.onVisible.Add(visible => Array.ForEach(figures, figure => figure.IsWanted = visible));
     }
 
     /// <param name="corner">Above and left of the first.</param>

@@ -47,6 +47,7 @@ internal sealed class PauseScreen : Component
         var parts = new List<Appearing> { title };
         KeyCard.Add(screens, new Vector2(1.33f, 0.46f), parts);
         pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.33f, -1.14f), new Vector2(2.2f, 0.74f));
+        ObjectivesPane.AddFigures(pause.levelObjectivesMenuController, new Vector2(2.2f, 0.74f));
         var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(2.2f, 0.28f));
         parts.Add(warning);
         pause.pauseWarningText = warning.Words.Text;

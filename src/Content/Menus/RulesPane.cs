@@ -4,8 +4,8 @@ namespace Vorax.Content.Menus;
 internal static class RulesPane
 {
     public const float Width = 2.04f;
-    private const float ModRadius = 0.165f;
-    private const float ModDistance = 0.37f;
+    private const float ModRadius = 0.155f;
+    private const float ModDistance = 0.346f;
 
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Left };
 
@@ -27,7 +27,7 @@ internal static class RulesPane
         var mod = Caption.Write(pane, "Mod", new Vector2(0, -0.91f), Small with { Color = MenuColors.Gold }, new Vector2(1.6f, 0.1f));
         var hint = mod.Words.Object.Add<UIHoverElementText>();
         hint.textMesh = mod.Words.Text;
-        hint.hoverElements = [mods.noEnemiesToggle!, mods.infiniteSlowmoToggle!, mods.unlimitedRapidFireToggle!, mods.respawnOnDeathToggle!, mods.lowGravityToggle!];
+        hint.hoverElements = [mods.noEnemiesToggle!, mods.infiniteSlowmoToggle!, mods.unlimitedRapidFireToggle!, mods.respawnOnDeathToggle!, mods.lowGravityToggle!, pane.GetInChildren<LevelPhobiaModeMenuController>(includeInactive: true)!.phobiaModeButton];
         return
         [
             Caption.Say(pane, "menu_difficulty", Vector2.Zero, Small, new Vector2(Width, 0.1f)), level,
@@ -43,6 +43,9 @@ internal static class RulesPane
         mods.unlimitedRapidFireToggle = Add("mods_unlimited_rapid_fire", Icons.Bolt, 2);
         mods.respawnOnDeathToggle = Add("mods_respawn_on_death", Icons.Heart, 3);
         mods.lowGravityToggle = Add("mods_low_gravity", Icons.Shard, 4);
+        var phobia = new GameObject("Phobia", pane).Add<LevelPhobiaModeMenuController>();
+        phobia.phobiaModeButton = Add("settings_phobia", Icons.Fin, 5);
+        mods.noEnemiesToggle.onVisible.Add(phobia.SetVisible);
         return mods;
 
         UIButton Add(string id, Icon icon, int index)

@@ -1,4 +1,6 @@
 using Vorax.Content.Enemies;
+using Vorax.Content.Match;
+using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
 using static Vorax.PlayerEntity;
 
@@ -31,12 +33,12 @@ internal static class CodexCatalogue
         weaponList =
         [
             Weapon(PistolTemplate.Weapon, "pistol"),
-            Weapon(ChargeUpGunTemplate.Weapon, "charge_up_gun"),
-            Weapon(LaserGunTemplate.Weapon, "laser_gun"),
-            Weapon(GrenadeLauncherTemplate.Weapon, "grenade_launcher"),
-            Weapon(MissileLauncherTemplate.Weapon, "missile_launcher"),
-            Weapon(LightningGunTemplate.Weapon, "lightning_gun"),
-            Weapon(BlackHoleGunTemplate.Weapon, "black_hole_gun"),
+            Weapon(ChargeUpGunTemplate.Weapon, "charge_up_gun", VoiceLines.Weapons[0]),
+            Weapon(LaserGunTemplate.Weapon, "laser_gun", VoiceLines.Weapons[1]),
+            Weapon(GrenadeLauncherTemplate.Weapon, "grenade_launcher", VoiceLines.Weapons[4]),
+            Weapon(MissileLauncherTemplate.Weapon, "missile_launcher", VoiceLines.Weapons[3]),
+            Weapon(LightningGunTemplate.Weapon, "lightning_gun", VoiceLines.Weapons[2]),
+            Weapon(BlackHoleGunTemplate.Weapon, "black_hole_gun", VoiceLines.Weapons[5]),
         ],
     };
 
@@ -45,11 +47,14 @@ internal static class CodexCatalogue
         type = kind,
         displayTitleStringId = "codex_" + text,
         descriptionStringId = $"codex_{text}_text",
+        colorFilterData = Filters.NewEnemy,
+        // Spoken in the order of the kinds, which begin with 1.
+        audioData = VoiceLines.NewEnemies[(int)kind - 1],
         modelPrefab = Portrait.Of(template),
         modelPrefabLocked = Portrait.Hidden(template),
     };
 
-    private static WeaponListData.WeaponInfo Weapon(HandWeapon weapon, string text)
+    private static WeaponListData.WeaponInfo Weapon(HandWeapon weapon, string text, AudioData? spoken = null)
     {
         var look = new Template(weapon.Place.ToString(), gun =>
         {
@@ -61,6 +66,8 @@ internal static class CodexCatalogue
             id = weapon.Place.ToString(),
             displayTitleStringId = "codex_" + text,
             descriptionStringId = $"codex_{text}_text",
+            colorFilterData = Filters.NewWeapon,
+            audioData = spoken,
             modelPrefab = Portrait.Of(look),
             modelPrefabLocked = Portrait.Hidden(look),
         };

@@ -1,4 +1,5 @@
 using Vorax.Content.Menus;
+using Vorax.Content.Sounds.Voices;
 
 namespace Vorax.Content.Progress;
 
@@ -10,11 +11,11 @@ internal static class UnlockTemplates
     private static readonly TextStyle Body = new(0.098f, MenuColors.Ink) { Align = TextAlign.Left };
 
     public static readonly Template Codex = new("Codex unlock", BuildCodex);
-    public static readonly Template ShardTip = Tip("shards", Icons.Shard);
-    public static readonly Template KillstreakTip = Tip("killstreak", Icons.Gun);
+    public static readonly Template ShardTip = Tip("shards", Icons.Shard, VoiceLines.InGameTips[2]);
+    public static readonly Template KillstreakTip = Tip("killstreak", Icons.Gun, VoiceLines.KillStreakTip);
     public static readonly Template CompleteKillTip = Tip("complete_kill", Icons.Target);
     public static readonly Template MissileLauncherTip = Tip("missile_launcher", Icons.Bomb);
-    public static readonly Template SeekboiTip = Tip("seekboi", Icons.Crosshair);
+    public static readonly Template SeekboiTip = Tip("seekboi", Icons.Crosshair, VoiceLines.Weapons[3]);
     public static readonly Template Review = new("Review prompt", BuildReview);
 
     private static void BuildCodex(GameObject root)
@@ -32,9 +33,10 @@ internal static class UnlockTemplates
         experience.onRevealed.Add(flash.Flash);
     }
 
-    private static Template Tip(string name, Icon icon) => new($"Tip {name}", root =>
+    private static Template Tip(string name, Icon icon, AudioData? spoken = null) => new($"Tip {name}", root =>
     {
         var experience = root.Add<SimpleUnlockExperience>();
+        experience.audioData = spoken;
         var stage = new UnlockStage(root, experience);
         var place = new Vector2(0, 0.1f);
         stage.Pane(place, new Vector2(3.1f, 0.96f), MenuColors.Gold);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
 using static Vorax.PlayerEntity;
 
@@ -28,6 +29,15 @@ internal static class SandboxBoards
     private const int CostOfStream = 5;
     private const int CostOfOne = 1;
 
+    /// <summary>What has no name of its own in the codex opens with a kind that it is like.</summary>
+    private static readonly (PlayerEntityType Like, Template Form)[] Others =
+    [
+        (PlayerEntityType.Scorcher, SharpshooterTemplate.Template), (PlayerEntityType.Warhead, BombardierTemplate.Template),
+        (PlayerEntityType.Mine, ClusterBombTemplate.Template),
+        (PlayerEntityType.Mine, FlyingMines.Drifting), (PlayerEntityType.Mine, FlyingMines.Greedy),
+        (PlayerEntityType.Mine, FlyingMines.Hunting), (PlayerEntityType.Mine, FlyingMines.Pack),
+    ];
+
     /// <summary>What is called for a kind: those that fly in streams come in one.</summary>
     private static readonly Dictionary<PlayerEntityType, Template> Streams = new()
     {
@@ -44,8 +54,11 @@ internal static class SandboxBoards
             if (FormOf(kind) is { } form)
                 AddEnemy(AddToken(board, count++), kind, form);
         }
-        AddClearing(AddToken(board, count++));
-        AddEndless(AddToken(board, count));
+        foreach (var (like, form) in Others)
+            AddEnemy(AddToken(board, count++), like, form);
+        AddClearing(AddToken<ClearSpawnsOnHit>(board, count++));
+        AddEndless(AddToken(board, count++));
+        AddHealing(AddToken(board, count));
         AddWeapons(root, arena);
 #if DEBUG
         HiddenPanel.AddTo(board);
@@ -53,13 +66,15 @@ internal static class SandboxBoards
     });
 
     // From the way outwards, left and right in turns.
-    private static SpawnTargetIcon AddToken(GameObject board, int index)
+    private static SpawnTargetIcon AddToken(GameObject board, int index) => AddToken<HitTarget>(board, index);
+
+    private static SpawnTargetIcon AddToken<T>(GameObject board, int index) where T : HitTarget, new()
     {
         int side = index % 2 == 0 ? -1 : 1;
         int row = index / 2 % Rows;
         float angle = side * (NearestAngle + index / 2 / Rows * AngleBetween);
         var place = Vector3.Transform(new Vector3(0, 0, Away), Maths.Euler(0, angle, 0)) + new Vector3(0, LowestRow + row * RowHeight, 0);
-        return SandboxToken.Add(board, place);
+        return SandboxToken.Add<T>(board, place);
     }
 
     /// <summary>The first that can be sent of a kind.</summary>
@@ -89,13 +104,19 @@ internal static class SandboxBoards
 
     private static void AddClearing(SpawnTargetIcon icon)
     {
-        var station = AddStation(icon);
-        station.performanceCost = 0;
         SandboxToken.AddTitle(icon, "sandbox_clear");
         SandboxToken.Show(icon, Icons.Close);
+        OnShot(icon, icon.Click);
+    }
+
+    /// <summary>For who has called too many.</summary>
+    private static void AddHealing(SpawnTargetIcon icon)
+    {
+        SandboxToken.Show(icon, Icons.Heart);
+        var boost = icon.Object.Add<HealthBoost>();
         OnShot(icon, () =>
         {
-            station.DespawnAllEnemies();
+            boost.HealPlayer();
             icon.Click();
         });
     }

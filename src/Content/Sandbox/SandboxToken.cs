@@ -35,7 +35,10 @@ internal static class SandboxToken
     /// <summary>A token without a model, to be filled below <see cref="SpawnTargetIcon.icon"/>.</summary>
     /// <param name="board">The boards.</param>
     /// <param name="place">Seen from them.</param>
-    public static SpawnTargetIcon Add(GameObject board, Vector3 place)
+    public static SpawnTargetIcon Add(GameObject board, Vector3 place) => Add<HitTarget>(board, place);
+
+    /// <summary>The same with a target that does something by itself.</summary>
+    public static SpawnTargetIcon Add<T>(GameObject board, Vector3 place) where T : HitTarget, new()
     {
         var token = new GameObject("Token", board) { Layer = Layers.Enemy, LocalPosition = place };
         token.Add<FacePlayer>();
@@ -44,7 +47,7 @@ internal static class SandboxToken
         var body = token.Add<Body>();
         body.Kinematic = true;
         body.UseGravity = false;
-        token.Add<HitTarget>().flashDamage = false;
+        token.Add<T>().flashDamage = false;
         Halo.AddTo(token, Glow);
 
         // One reads what looks away from him.

@@ -13,6 +13,8 @@ internal static class Bolts
     private static readonly Mesh Form =
         new MeshBuilder().Paint(Color.White).Crystal(new(0, 0, -0.9f), new(0, 0, 0.7f), 0.16f, 4, 0.7f).Build("Bolt");
 
+    private static readonly Mesh Line = new MeshBuilder().Cylinder(Vector3.Zero, Vector3.UnitZ, 0.5f, 5).Build("Streak");
+
     public static ProjectileSettings Settings(Template bolt, float cooldown, float chargeUpDuration = 0, float spread = 0) => new()
     {
         prefab = bolt,
@@ -31,6 +33,14 @@ internal static class Bolts
 
     /// <summary>Before the muzzle that a bolt leaves.</summary>
     public static Template Flash(string name, Color color) => new(name, root => EffectLibrary.MuzzleFlash(root, color, 1.3f));
+
+    /// <summary>What is seen of a bullet that hits at once.</summary>
+    public static Template Streak(string name, Color color) => new(name, root =>
+    {
+        root.Add<MeshRenderer>().Show(Line, new Material(Shaders.Unlit) { Color = color.Lit(4) });
+        root.Add<BulletTrail>().scale = 0.35f;
+        root.Add<DespawnAfterDelay>().delay = 0.12f;
+    });
 
     private static Material Light(Color color) => new(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.45f).Lit(5) };
 

@@ -15,7 +15,10 @@ internal static class Explosions
     /// <param name="color">Of its fire.</param>
     /// <param name="range">How far it harms; its ring shows that.</param>
     /// <param name="sound">Heard where it happens, if any.</param>
-    public static Template Make(string name, Color color, float range, string sound = "") => new(name, root =>
+    public static Template Make(string name, Color color, float range, string sound = "") => new(name, root => AddTo(root, color, range, sound));
+
+    /// <summary>The same on an object that does more.</summary>
+    public static void AddTo(GameObject root, Color color, float range, string sound = "")
     {
         EffectLibrary.Explosion(root, color, range * FireToRange);
         EffectLibrary.Shockwave(root, color, range);
@@ -28,5 +31,5 @@ internal static class Explosions
         explosion.explosionSound = sound;
         explosion.despawnAfterTime = true;
         explosion.despawnTime = Lifespan;
-    });
+    }
 }

@@ -16,6 +16,7 @@ public static class Icons
     public static readonly Icon Shield = new("31,62 56,52 56,28~22 31,0 6,28~22 6,52 o");
     public static readonly Icon Heart = new("31,4 2,32~ 2,58~ 31,58~ 31,44 / 31,44 31,58~ 60,58~ 60,32~ 31,4");
     public static readonly Icon Skull = new("14,18 4,18~ 4,62~ 58,62~ 58,18~ 48,18 48,0 14,0 o / 20,36 20,38 / 42,36 42,38 / 31,0 31,10");
+    public static readonly Icon Fin = new("0,10 62,10 / 10,10 20,40~ 46,58 42,34~ 52,10");
     public static readonly Icon Shard = new("31,62 54,42 31,0 8,42 o / 8,42 31,34 54,42");
     public static readonly Icon Target = new("0,62~ 0,0~ 62,0~ 62,62~ o / 16,46~ 16,16~ 46,16~ 46,46~ o / 31,31 31,31.5");
 

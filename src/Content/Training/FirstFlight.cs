@@ -43,6 +43,6 @@ internal static class FirstFlight
         lesson.fastGrapplingLevelData = UnderFire;
         lesson.swingingAndShootingLevelData = Targets;
         lesson.firstHookIndicatorAnimator = Pointer.Add(lesson.Object, BayLayout.FirstHook);
-        lesson.firstHook = Bay.LanternAt(BayLayout.FirstHook);
+        lesson.findFirstHook = static () => Bay.LanternAt(BayLayout.FirstHook);
     });
 }

@@ -44,7 +44,7 @@ internal static class FifthZone
         // A lane from the reefs to the organ.
         spawnBounds = new Bounds(new Vector3(30, 155, -25), new Vector3(280, 100, 140)),
         arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 68, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
-        objectives = [Stars.Score(540_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
+        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
             // The lake leaves him time for the first swing.
@@ -87,9 +87,9 @@ internal static class FifthZone
                 Circle(MineGateTemplate.Template, 6, Position.Center, 90, turn: 90), Group(Guard, 4, Position.Top, delay: 4)),
             Clear(
                 1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(),
-                Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 10, 80), Group(Grunt, 10, Position.Top, delay: 3)),
+                Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 7, 80), Group(FlyingMines.Hunting, 3, Position.Bottom), Group(Grunt, 10, Position.Top, delay: 3)),
             Clear(
-                1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
+                1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Command(MiningLaserTemplates.Roam(2)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
                 Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)),
                 Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
@@ -100,7 +100,10 @@ internal static class FifthZone
 
     private static readonly Vector3 OverFire = new(35, 25, 55);
 
-    /// <summary>Every kind that there is, two at a time, and slow motion for whoever fetches it. At last nobody waits for his turn.</summary>
+    /// <summary>
+    /// Every kind that there is, two at a time, and slow motion for whoever fetches it. At last nobody waits for his turn. All of them want the
+    /// core over the fire.
+    /// </summary>
     public static readonly LevelData EverybodyComes = new()
     {
         levelName = "Level_5-4",
@@ -113,8 +116,8 @@ internal static class FifthZone
         start = VolcanoLayout.BetweenHeaps.Place,
         startTurn = VolcanoLayout.BetweenHeaps.Turn,
         spawnBounds = new Bounds(new Vector3(-35, 150, -55), new Vector3(230, 85, 205)),
-        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0), RigLife.Flame(3).At(0, 30, 0)),
-        objectives = [Stars.Score(230_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0), RigLife.Flame(3).At(0, 30, 0), PowerCoreTemplate.Template.At(0, 118, 0)),
+        objectives = [Stars.Score(280_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             // One kind on each side of the fire, and what helps against them over it.

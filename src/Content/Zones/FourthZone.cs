@@ -16,6 +16,7 @@ internal static class FourthZone
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Stinger = StingerTemplate.Template;
     private static readonly Template Scorcher = ScorcherTemplate.Template;
+    private static readonly Template Sharpshooter = SharpshooterTemplate.Template;
     private static readonly Template Inkmaster = InkmasterTemplate.Template;
     private static readonly Template Ram = RamTemplate.Template;
     private static readonly Template Web = WebTemplate.Template;
@@ -50,7 +51,7 @@ internal static class FourthZone
             "Storm", SafetyNet.Rough.At(0, 0, 0),
             LightningRodsTemplate.Along("Rods", [WireRoad, CoilRoad], new(240, 205, 60), new(240, 215, -50), new(240, 225, -160)).At(0, 0, 0),
             LightningRodsTemplate.After(60, "Late rods", new(-120, 280, 130), new(120, 280, 130), new(0, 280, -110)).At(0, 0, 0)),
-        objectives = [Stars.Score(480_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        objectives = [Stars.Score(500_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
             Clear(0.5f, Group(Stinger, 5, Position.Corner2), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -63,7 +64,7 @@ internal static class FourthZone
         ],
     };
 
-    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them. Then mines hang among them, and it sets off the sky.</summary>
+    /// <summary>Scorchers in the thick of flocks: one bolt runs through all of them. Sharpshooters make you fly on. Then mines hang among them, and it sets off the sky.</summary>
     public static readonly LevelData HighVoltage = new()
     {
         levelName = "Level_4-2",
@@ -79,19 +80,19 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(0, 150, 180), new Vector3(140, 100, 180)),
         arenaPrefab = ArenaPiece.Of(
             "Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 146, 172, turn: 90), ElectricGridTemplate.Template.At(0, 160, 125)),
-        objectives = [Stars.Score(340_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
+        objectives = [Stars.Score(360_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
             Timed(
-                0.5f, 24, Health(), Group(Ram, 9, Position.Left), Group(Scorcher, 1, Position.Front), Group(Grunt, 12, Position.Front),
+                0.5f, 24, Health(), Group(Ram, 9, Position.Left), Group(Sharpshooter, 2, Position.Front), Group(Grunt, 12, Position.Front),
                 Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
                 0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
                 Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 9, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3, beside: new(0, 0, -180))),
             Timed(
                 0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Column(Mine, 10, Position.Center, beside: new(9, 0, 0), turn: 90),
-                Group(Scorcher, 1, Position.Center),
+                Group(Scorcher, 1, Position.Center), Group(Sharpshooter, 3, Position.Top),
                 Group(Mine, 8, Position.Front), Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 10, Position.OnBoundsFlat, delay: 3)),
         ],
     };
@@ -111,7 +112,7 @@ internal static class FourthZone
         // From the mouth of the street to the middle.
         spawnBounds = new Bounds(new Vector3(-75, 135, -43), new Vector3(180, 90, 180)),
         arenaPrefab = ArenaPiece.Of("Ink", SafetyNet.Rough.At(0, 0, 0), Ink.At(0, 0, 0)),
-        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
+        objectives = [Stars.Score(300_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
             Timed(
@@ -147,7 +148,7 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(-50, 165, 50), new Vector3(200, 100, 200)),
         arenaPrefab = ArenaPiece.Of(
             "Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.TurningBefore.At(-50, 180, 50)),
-        objectives = [Stars.Score(1_400_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(1_450_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70, beside: AboveWheel), Ring(Web, 8, 70, beside: AboveWheel), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
@@ -161,7 +162,7 @@ internal static class FourthZone
                 1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 3, Position.Top)),
                 Group(Stinger, 6, Position.Right, delay: 5), Group(Grunt, 10, Position.Left, delay: 6)),
             Collect(
-                1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(Ram, 6, Position.Back),
+                1, false, Field(Pickups.Token, 10, 55), Ring(StingingNetTemplate.Template, 10, 85), Group(FlyingMines.Pack, 7, Position.Back), Group(Ram, 3, Position.Back),
                 FromNormal(Group(Warhead, 3, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
                 1, true, Ring(Pickups.Token, 12, 75, beside: BelowWheel), Ring(Web, 12, 75, beside: BelowWheel), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),

@@ -19,6 +19,16 @@ internal static class HazardLevels
         spawner.numberToSpawn = 30;
     });
 
+    /// <summary>Whoever touches it is back in the menu at once.</summary>
+    private static readonly Template Goal = new("Goal to try", static root =>
+    {
+        root.Layer = Layers.Trigger;
+        root.Add<MeshRenderer>().Show(new MeshBuilder().Torus(Vector3.Zero, Vector3.UnitZ, 8, 0.8f, 20, 5).Build("Goal"), new Material(Shaders.Unlit) { Color = Pickups.Treasure.Lit(2) });
+        var touch = root.Add<SphereCollider>();
+        (touch.IsTrigger, touch.Radius) = (true, 7);
+        root.Add<TutorialGoal>().nextScene = Menus.MainMenu.LoaderScene;
+    });
+
     public static readonly IReadOnlyList<LevelData> All =
     [
         With("Pendulum", [PendulumTemplate.Template.At(0, 240, -120), PendulumTemplate.Template.At(0, 240, -40), PendulumTemplate.Template.At(0, 240, 40)]),
@@ -32,6 +42,7 @@ internal static class HazardLevels
         With("Floor", [RisingLavaTemplate.Between(-30, 60).At(0, 0, 0)]),
         With("Nets", [], Circle(StingingNetTemplate.Template, 8, Position.Center, 90)),
         With("Gates", [], Circle(MineGateTemplate.Template, 8, Position.Center, 90)),
+        With("Goal", [Goal.At(0, 170, -120)]),
         With("Helpers",
         [
             BoostRingTemplate.Template.At(0, 170, -150), BounceSpeakerTemplate.Template.At(0, 90, -90),

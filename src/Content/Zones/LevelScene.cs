@@ -21,6 +21,10 @@ public static class LevelScene
     // Of the time that a scene takes to build.
     private const float ShareOfArena = 0.95f;
 
+    // Of what takes enemies and missiles that fall out of the place.
+    private const float DepthWidth = 3000;
+    private const float DepthHeight = 60;
+
     /// <summary>From the middle of the fight, in sizes of its box, as the player sees it who begins: behind it and over it, where nobody is shot at.</summary>
     private static readonly Vector3 ScoreWallPlace = new(0.35f, 0.95f, 0.6f);
 
@@ -60,6 +64,9 @@ public static class LevelScene
         AddFall(root, arena);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         DeveloperMenu.Add(root);
+#if DEBUG
+        DeveloperKeys.Add(root);
+#endif
         root.Enter();
     }
 
@@ -74,8 +81,8 @@ public static class LevelScene
                 new PooledPrefab(Pickups.HealthShard, 6),
                 new PooledPrefab(Pointers.Enemy, MostPointers),
                 new PooledPrefab(Pointers.Pickup, 10),
-                // Most shots of a horde hit steel.
-                new PooledPrefab(StoneImpact.Template, MostEnemies),
+                // Most shots of a horde hit walls.
+                .. Impacts.Effects.Select(static effect => new PooledPrefab(effect, MostEnemies)),
                 .. Fireworks.Pooled,
             ],
             cappedPrefabCounts = EnemyCatalogue.MostInPools,
@@ -133,6 +140,10 @@ public static class LevelScene
     private static void AddFall(GameObject root, Arena arena)
     {
         var threshold = new GameObject("Fall", root) { LocalPosition = new Vector3(0, arena.FallHeight, 0) };
+        threshold.Layer = Layers.Trigger;
+        // Well below where players are lost: what hunts them there may turn back.
+        var depth = threshold.Add<BoxCollider>();
+        (depth.IsTrigger, depth.Size, depth.Center) = (true, new Vector3(DepthWidth, DepthHeight, DepthWidth), new Vector3(0, -DepthHeight, 0));
         threshold.Add<FallingThreshold>().fallSound = arena.FallSound;
     }
 }

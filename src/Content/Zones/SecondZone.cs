@@ -2,6 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
+using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
@@ -19,6 +20,8 @@ internal static class SecondZone
     private static readonly Template Warhead = WarheadTemplate.Template;
     private static readonly Template Twister = TwisterTemplates.Twister;
     private static readonly Template Mechanic = MechanicTemplate.Template;
+
+    private static readonly Template GoldenGong = GongTemplate.Calling("Golden gong", Pickups.Gold, Stream(StreamTemplates.Golden), pause: 30);
 
     private static readonly Template Sunset = Hour.Of("Sunset", sun: new(1.2f, 0.5f, 0.35f), air: new(0.95f, 0.42f, 0.5f));
     private static readonly Template Night = Hour.Of("Night", sun: new(0.25f, 0.4f, 0.8f), air: new(0.12f, 0.18f, 0.4f), stars: 1);
@@ -40,7 +43,7 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights", HookPointTemplate.Template.At(140, 195, 11),
             PendulumTemplate.Template.At(60, 236, 11, turn: 90), PendulumTemplate.Template.At(-5, 236, 11, turn: 270), PendulumTemplate.Template.At(-70, 236, 11, turn: 90)),
-        objectives = [Stars.Score(350_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(390_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 3, Position.Left), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -73,7 +76,8 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Boost rings", Sunset.At(0, 0, 0), HookPointTemplate.Template.At(216, 67, -255),
             BoostRingTemplate.Template.At(216, 104, -84, turn: 4), BoostRingTemplate.Template.At(212, 104, 106, turn: -10),
-            BoostRingTemplate.Template.At(128, 106, 262, turn: -55), BoostRingTemplate.Template.At(26, 118, 190, turn: 180)),
+            BoostRingTemplate.Template.At(128, 106, 262, turn: -55), BoostRingTemplate.Template.At(26, 118, 190, turn: 180),
+            GoldenGong.At(210, 152, -60, turn: 4)),
         objectives = [Stars.CompleteKills(3), Stars.Deaths(TracerTemplates.Golden, 3), Stars.LetKill(TracerTemplates.Explosive, TracerTemplates.Tracer, 15)],
         spawnWaves =
         [
@@ -93,7 +97,7 @@ internal static class SecondZone
         ],
     };
 
-    /// <summary>Missiles fly after you. Lead them through the streams, until rams cut off the way there.</summary>
+    /// <summary>Missiles fly after you, and mines to whatever you have not fetched yet. Lead them through the streams, until rams cut off the way there.</summary>
     public static readonly LevelData Crossfire = new()
     {
         levelName = "Level_2-3",
@@ -108,7 +112,7 @@ internal static class SecondZone
         // Above the ribs: whoever flies between them has a roof with gaps.
         spawnBounds = new Bounds(new Vector3(-160, 158, 0), new Vector3(150, 90, 230)),
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
-        objectives = [Stars.Score(210_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        objectives = [Stars.Score(280_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Back), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
@@ -116,15 +120,15 @@ internal static class SecondZone
                 0.5f, 26, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Round, turn: 90), Health(), Group(Ram, 7, Position.Back, delay: 3),
                 Group(Grunt, 8, Position.Center, delay: 5)),
             Timed(
-                0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3),
+                0.5f, 26, Group(Warhead, 1, Position.Top), OnHard(Health()), Group(FlyingMines.Greedy, 3, Position.Center), Stream(StreamTemplates.Spiral), Group(Ram, 8, Position.Left, delay: 3),
                 Group(Grunt, 10, Position.RandomReduced, delay: 6)),
             Timed(
-                0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), OnHard(Health()),
+                0.5f, 30, Group(Warhead, 2, Position.OnBoundsFlat), Stream(StreamTemplates.Spiral, turn: 180), Health(), OnHard(Health()), Group(FlyingMines.Greedy, 3, Position.Top),
                 Stream(StreamTemplates.Round, delay: 6), Group(Ram, 8, Position.Right, delay: 3), Group(Grunt, 10, Position.Top, delay: 8)),
         ],
     };
 
-    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast. From Normal on mines hang in the dust.</summary>
+    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast. From Normal on mines drift through the dust.</summary>
     public static readonly LevelData Whirlwind = new()
     {
         levelName = "Level_2-4",
@@ -139,12 +143,12 @@ internal static class SecondZone
         // Between the wheel and the colossus.
         spawnBounds = new Bounds(new Vector3(-35, 140, 35), new Vector3(190, 100, 190)),
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0), HookPointTemplate.Template.At(-47, 79, 48)),
-        objectives = [Stars.Score(220_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(700_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
             // What hangs about and waits must not take the air from the next wave.
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(Mine, 6, 65)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(FlyingMines.Drifting, 6, 65)),
                 Field(Platform, 4, 38), Group(Ram, 5, Position.Front), Group(Warhead, 3, Position.Center),
                 Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 1, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
                 Group(Grunt, 10, Position.RandomReduced)),

@@ -15,6 +15,7 @@ internal static class ThirdZone
     private static readonly Template Guard = GruntTemplates.GuardedGrunt;
     private static readonly Template Ram = RamTemplate.Template;
     private static readonly Template Scorcher = ScorcherTemplate.Template;
+    private static readonly Template Bombardier = BombardierTemplate.Template;
     private static readonly Template Zoid = ZoidTemplate.Template;
     private static readonly Template Leader = ZoidTemplate.Leader;
     private static readonly Template Guardian = GuardianTemplate.Template;
@@ -53,7 +54,7 @@ internal static class ThirdZone
             Dusk.At(0, 0, 0), StartRunwayTemplate.Template.At(137, 74, -300), HookPointTemplate.Template.At(137, 100, -195),
             TrafficTemplate.Of("Traffic", new(125, 106, 0), new(149, 124, 0), new(137, 142, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(137, 46, -105), BounceSpeakerTemplate.Template.At(137, 46, 95)),
-        objectives = [Stars.Score(90_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(100_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
             // Out of the side streets, around both corners.
@@ -94,10 +95,10 @@ internal static class ThirdZone
                 1, Weapon(LaserGunTemplate.Pickup), Group(Scorcher, 3, Position.OnBoundsFlat), Group(Ram, 4, Position.Front),
                 Group(Grunt, 10, Position.RandomReduced, delay: 2)),
             Clear(
-                1, Health(), Group(Scorcher, 4, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Group(Ram, 5, Position.Front), Stream(StreamTemplates.Round),
+                1, Health(), Group(Scorcher, 4, Position.Top), OnHard(Group(Scorcher, 3, Position.Front)), Group(Bombardier, 2, Position.Left), Group(Ram, 5, Position.Front), Stream(StreamTemplates.Round),
                 Group(Grunt, 10, Position.Left, delay: 5)),
             Last(
-                1.5f, Weapon(LaserGunTemplate.Pickup), Group(Ram, 6, Position.Front), Group(Scorcher, 3, Position.Left), Group(Scorcher, 2, Position.Right),
+                1.5f, Weapon(LaserGunTemplate.Pickup), Group(Ram, 6, Position.Front), Group(Scorcher, 3, Position.Left), Group(Bombardier, 2, Position.Right),
                 Group(Grunt, 12, Position.Center, delay: 3), OnHard(Group(Guard, 6, Position.Left)), Group(Guard, 5, Position.Top, delay: 6)),
         ],
     };
@@ -117,7 +118,7 @@ internal static class ThirdZone
         // Over the roofs, between the gate and the halo.
         spawnBounds = new Bounds(new Vector3(0, 235, 155), new Vector3(200, 70, 110)),
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
-        objectives = [Stars.Score(85_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        objectives = [Stars.Score(120_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
         spawnWaves =
         [
             Timed(
@@ -126,10 +127,10 @@ internal static class ThirdZone
                 Group(Grunt, 6, Position.Center)),
             Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
             Timed(
-                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat),
+                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Field(ClusterBombTemplate.Template, 5, 45), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat),
                 Group(Guard, 6, Position.Center, delay: 3)),
             Timed(
-                1, 22, Group(Scorcher, 5, Position.Top), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced),
+                1, 22, Group(Scorcher, 5, Position.Top), Field(ClusterBombTemplate.Template, 5, 45), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced),
                 Group(Grunt, 10, Position.Center, delay: 4)),
         ],
     };
@@ -147,7 +148,7 @@ internal static class ThirdZone
         startTurn = CityLayout.AtGlobe.Turn,
         spawnBounds = new Bounds(new Vector3(165, 150, 45), new Vector3(160, 90, 150)),
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
-        objectives = [Stars.Score(220_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        objectives = [Stars.Score(120_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
             // Behind the globe: only the shields that rise over it tell where it is.
@@ -159,8 +160,9 @@ internal static class ThirdZone
                 1, Health(), Group(Turret, 3, Position.Left), FromNormal(Group(Turret, 3, Position.Right)), Group(Guardian, 1, Position.RandomReduced),
                 Group(Grunt, 9, Position.Center, delay: 3), FromNormal(Group(Grunt, 5, Position.Center))),
             Last(
-                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), FromNormal(Group(Guardian, 1, Position.Top)),
-                Group(Scorcher, 2, Position.Left), FromNormal(Group(Scorcher, 2, Position.Right)), FromNormal(Group(Warhead, 2, Position.Front, delay: 2)), Group(Turret, 2, Position.CornerRandom), Group(Grunt, 9, Position.Center, delay: 4)),
+                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), FromNormal(Group(GuardPost.Template, 1, Position.CornerRandom)),
+                Group(Scorcher, 2, Position.Left), FromNormal(Group(Scorcher, 2, Position.Right)), FromNormal(Group(Warhead, 2, Position.Front, delay: 2)),
+                Group(Grunt, 9, Position.Center, delay: 4)),
         ],
     };
 

@@ -69,6 +69,10 @@ internal static class Waves
         delayBeforeEntity = delay,
     };
 
+    /// <summary>One of several groups of tokens, another one at each try.</summary>
+    public static SpawnDefinition OneOf(string name, params SpawnDefinition[] groups) => Command(new Template(name, root =>
+        root.Add<CollectionLevelSpawner>().collectionWaves.AddRange(groups.Select(static group => new SpawnWaveData { spawnDefinitions = [group] }))));
+
     /// <summary>On a hook point, as long as the wave lasts.</summary>
     /// <param name="beside">Metres from the middle of the fight to where the nearest free one is taken.</param>
     public static SpawnDefinition Weapon(Template pickup, Vector3 beside = default) => new()

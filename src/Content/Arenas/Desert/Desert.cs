@@ -62,6 +62,7 @@ public static class Desert
             DesertForms.Shoulders().Build(Colossus, Gaze);
         DesertForms.Head().Build(Colossus + new Vector3(0, isOpen ? 0 : ShoulderHeight, 0), Gaze);
         DesertForms.Hand().Build(Hand, 14);
+        DustDevils.Build();
         DesertLife.Build();
         yield return 0.9f;
         HookPointTemplate.Hang(LowLine, GateLine, HighLine, BraveLine, HomeLine);

@@ -3,6 +3,8 @@ namespace Vorax.Content.Arenas;
 /// <summary>The light of a place: sun or moon, the sky about it, fog below.</summary>
 internal static class Air
 {
+    private const float VignetteLight = 0.08f;
+
     /// <param name="towardsSun">Or towards the moon.</param>
     /// <param name="sunlight">Above 1 it blooms.</param>
     /// <param name="paint">Gives the sky its colours.</param>
@@ -18,6 +20,8 @@ internal static class Air
         sky.sky = new Material(Shaders.Sky);
         paint(sky);
         air.Add<HeightFog>().sceneFogSettings = fog;
+        // Who wants a narrower view at speed looks out of the shade of this place, not out of a black hole.
+        air.Add<VignetteColorSetting>().vignetteColor = sky.skyBottom.Lit(VignetteLight);
         air.Enter();
     }
 }

@@ -71,11 +71,15 @@ internal sealed class Structure(string name, Material? surface = null)
         return made.Enter();
     }
 
-    private static GameObject AddSolid(GameObject to, Vector3 place, Quaternion turn)
+    /// <summary>Walls of windows are glass, rock is stone, and all else is steel.</summary>
+    private ImpactMaterialAsset Substance =>
+        surface is null ? Impacts.Metal : surface.Shader == FacadeShader.Shader ? Impacts.Glass : Impacts.Stone;
+
+    private GameObject AddSolid(GameObject to, Vector3 place, Quaternion turn)
     {
         var solid = new GameObject("Solid", to) { Layer = Layers.Environment };
         solid.SetLocalPose(place, turn);
-        solid.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+        solid.Answers(Substance);
         return solid;
     }
 

@@ -1,3 +1,4 @@
+using Vorax.Content.Hazards;
 using static Vorax.Content.Arenas.VoidColors;
 using static Vorax.Content.Arenas.VoidLayout;
 
@@ -46,6 +47,7 @@ public static class Void
         var gate = VoidForms.Gate();
         foreach (var (foot, turn) in Gates)
             gate.Build(foot, turn);
+        TeleporterTemplate.Pair(Gates[0].Foot + VoidForms.GateMiddle, Gates[1].Foot + VoidForms.GateMiddle, Magenta, Gates[0].Turn, Gates[1].Turn).Create();
         VoidForms.Pier().Build(Pier);
         Weather.Build("Star dust", 220, Color.Lerp(Magenta, Star, 0.6f).Lit(1.3f), new Vector3(2, 0.5f, 9), 0.4f, 0.09f, sway: 3);
         VoidLife.Build();

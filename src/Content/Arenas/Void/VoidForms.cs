@@ -31,12 +31,15 @@ internal static class VoidForms
         return island;
     }
 
+    /// <summary>Of the ring, above the foot of its gate.</summary>
+    public static readonly Vector3 GateMiddle = new(0, 22, 0);
+
     /// <summary>A ring as high as a house, to be flown through along z.</summary>
     public static Structure Gate()
     {
         const float Radius = 17;
         const int Parts = 12;
-        var middle = new Vector3(0, Radius + 5, 0);
+        var middle = GateMiddle;
         var gate = new Structure("Gate");
         gate.Form.Paint(Metal).Torus(middle, Vector3.UnitZ, Radius, 2.4f, 24, 6);
         gate.Form.Paint(Glow).Torus(middle, Vector3.UnitZ, Radius - 2.6f, 0.4f, 24, 4);

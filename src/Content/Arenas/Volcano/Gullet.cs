@@ -30,7 +30,7 @@ internal static class Gullet
         cave.Add<MeshRenderer>().Show(mesh, Flesh).CastsShadow = false;
         cave.Add<MeshCollider>().Mesh = mesh;
         cave.Add<MawBossEnvironment>();
-        cave.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+        cave.Answers(Impacts.Stone);
         var light = cave.Add<Light>();
         light.Kind = LightKind.Glow;
         light.Color = Color.Lerp(Lava, Gold, 0.4f).Lit(1.6f);

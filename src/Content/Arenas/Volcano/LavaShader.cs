@@ -8,12 +8,24 @@ internal static class LavaShader
     private static readonly ValueName WebMap = "_WebMap";
 
     private static readonly Shader Lake = Of("Lava", """
+        uniform float _LavaCosRotation;
+        uniform float _LavaSinRotation;
+
+        // All drifts follow one current; where no place tells its way, it runs along x.
+        vec2 drift(vec2 speed)
+        {
+            vec2 way = vec2(_LavaCosRotation, _LavaSinRotation);
+            if (dot(way, way) < 0.5)
+                way = vec2(1.0, 0.0);
+            return -_Time.x * (speed.x * way + speed.y * vec2(-way.y, way.x));
+        }
+
         void surface(in Point p, inout Surface s)
         {
             vec2 at = p.position.xz;
-            vec2 lanes = texture(_WebMap, at / 860.0 + _Time.x * vec2(0.0016, 0.0011)).rg;
-            vec2 web = texture(_WebMap, at / 210.0 + (lanes - 0.5) * 0.4 + _Time.x * vec2(0.0036, -0.0026)).rg;
-            vec2 fine = texture(_WebMap, at / 47.0 + web * 0.35 - _Time.x * vec2(0.006, 0.004)).rg;
+            vec2 lanes = texture(_WebMap, at / 860.0 + drift(vec2(0.0028, 0.0004))).rg;
+            vec2 web = texture(_WebMap, at / 210.0 + (lanes - 0.5) * 0.4 + drift(vec2(0.0085, -0.0016))).rg;
+            vec2 fine = texture(_WebMap, at / 47.0 + web * 0.35 + drift(vec2(0.022, 0.005))).rg;
             // Open where two drifts part, and towards the middle of the crater.
             float middle = exp(-dot(at, at) / 6000.0);
             float open = smoothstep(0.6, 0.78, lanes.g + (web.g - 0.5) * 0.35 + middle * 0.16);

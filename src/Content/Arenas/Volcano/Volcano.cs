@@ -96,6 +96,7 @@ public static class Volcano
                 lightColor = Color.Lerp(Ash, Lava, 0.45f).Lit(0.36f),
                 lightExponent = 10,
             });
+        new GameObject("Flow of lava").Add<LavaManager>().Object.Enter();
         Clouds.Build(Color.Lerp(Soot, Basalt, 0.7f), Color.Lerp(Ash, Lava, 0.25f).Lit(0.8f));
     }
 }

@@ -17,7 +17,7 @@ public static class GruntTemplates
     /// <summary>Leads the others behind a shield. The fire that runs through a flock passes under it.</summary>
     public static readonly Template GuardedGrunt = new("Guarded Grunt", static root => AddGrunt(root).startingShield = Shields.Bubble);
 
-    internal static readonly EnemyKind Kind = new(2, Grunt, GuardedGrunt);
+    internal static readonly EnemyKind Kind = new(2, Grunt, GuardedGrunt, BombardierTemplate.Template);
 
     private static readonly EnemyLook Look = new(GruntMeshes.Whole, EnemyPalette.Coral);
     private static readonly Template Arrival = SpawnEffects.Make("Grunt Arrival", EnemyPalette.Coral, EnemyPalette.Amber);
@@ -33,6 +33,7 @@ public static class GruntTemplates
         var grunt = Build<Grunt>(root, Look, Bolt, Flash);
         grunt.type = PlayerEntity.PlayerEntityType.Elite;
         grunt.healthMax = 2;
+        grunt.canTargetObjectives = true;
         grunt.spawnEffectPrefab = Arrival;
         grunt.deathEffectPrefab = Death;
         grunt.killSpherePrefab = Fire;

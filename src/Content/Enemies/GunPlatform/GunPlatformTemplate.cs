@@ -21,20 +21,13 @@ public static class GunPlatformTemplate
     private static readonly Template Arrival = SpawnEffects.Make("Platform Arrival", Tangerine, Amber);
     private static readonly Template Death = DeathEffects.Make("Platform Death", Tangerine, Splinters(Hull, Plate, Tangerine), [Crumb(Plate)]);
 
-    private static readonly Template Trail = new("Platform Shot", static trail =>
-    {
-        trail.Add<MeshRenderer>().Show(
-            new MeshBuilder().Cylinder(Vector3.Zero, Vector3.UnitZ, 0.5f, 5).Build("Platform Shot"), new Material(Shaders.Unlit) { Color = Amber.Lit(4) });
-        trail.Add<BulletTrail>().scale = 0.35f;
-        trail.Add<DespawnAfterDelay>().delay = 0.12f;
-    });
+    private static readonly Template Trail = Bolts.Streak("Platform Shot", Amber);
 
     private static void Build(GameObject root)
     {
         var platform = EnemyBody.AddTo<GrappleHitscanEnemy>(root, Look, radius: 2.6f);
         platform.healthMax = 4;
         platform.points = 150;
-        platform.canTargetObjectives = false;
         platform.spawnEffectPrefab = Arrival;
         platform.deathEffectPrefab = Death;
         root.Add<PointOfInterest>();

@@ -22,7 +22,6 @@ public static class HiveTemplate
         hive.points = 500;
         hive.enemyPriority = 4;
         hive.shardDropCount = 3;
-        hive.canTargetObjectives = false;
         hive.immuneToKillSpheres = true;
         hive.spawnEffectPrefab = Arrival;
         hive.deathEffectPrefab = Death;

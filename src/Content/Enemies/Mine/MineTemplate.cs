@@ -7,11 +7,12 @@ namespace Vorax.Content.Enemies;
 /// <summary>Hangs in the way and waits. Shot from afar it takes its neighbours along; whoever comes near has a moment to leave.</summary>
 public static class MineTemplate
 {
-    private const float Range = 16;
+    internal const float Range = 16;
 
-    public static readonly Template Template = new("Mine", Build);
+    // Stands first: the template is built from it.
+    private static readonly EnemyLook Look = new(BuildMesh(hasFins: false), Tangerine);
 
-    internal static readonly EnemyKind Kind = new(2, Template);
+    public static readonly Template Template = new("Mine", static root => Build(root, Look));
 
     /// <summary>Only the rim of a ball: one sees how far it reaches, and whatever is behind it.</summary>
     private static readonly Material Zone = new Material(new Shader("Mine zone")
@@ -32,13 +33,12 @@ public static class MineTemplate
 
     private static readonly Mesh Ball = new MeshBuilder { CreaseDegrees = 180 }.Sphere(Vector3.Zero, 0.5f, 3).Build("Mine zone");
 
-    private static readonly EnemyLook Look = new(BuildMesh(), Tangerine);
     private static readonly Template Arrival = SpawnEffects.Make("Mine Arrival", Tangerine, Amber);
     private static readonly Template Blast = Explosions.Make("Mine Explosion", Tangerine, Range, "Enemy_Missile_Explosion");
 
-    private static void Build(GameObject root)
+    internal static ProximityGrenade Build(GameObject root, EnemyLook look)
     {
-        var mine = EnemyBody.AddTo<ProximityGrenade>(root, Look, radius: 1.9f);
+        var mine = EnemyBody.AddTo<ProximityGrenade>(root, look, radius: 1.9f);
         mine.type = PlayerEntity.PlayerEntityType.Mine;
         mine.points = 50;
         mine.spawnEffectPrefab = Arrival;
@@ -56,9 +56,11 @@ public static class MineTemplate
         reach.Object.Add<MeshRenderer>().Show(Ball, Zone);
         mine.proximityCollider = reach;
         PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, mine.type);
+        return mine;
     }
 
-    private static Mesh BuildMesh()
+    /// <param name="hasFins">Those that fly are known by them.</param>
+    internal static Mesh BuildMesh(bool hasFins)
     {
         var mesh = new MeshBuilder()
             .Paint(Hull).Sphere(Vector3.Zero, 1.25f, 1)
@@ -73,6 +75,8 @@ public static class MineTemplate
             var thorn = Vector3.Normalize(way);
             mesh.Paint(Plate).Cone(thorn * 1.1f, thorn * 2.3f, 0.22f, 0.05f, 5).Paint(Shining(Tangerine)).Sphere(thorn * 2.35f, 0.15f, 0);
         }
-        return mesh.Build("Mine");
+        if (hasFins)
+            mesh.Around(Vector3.UnitZ, 3, static fin => fin.Paint(Edge).Extrude([new(-0.2f, 1.1f), new(-1, 3.3f), new(0.2f, 3.1f), new(0.5f, 1.1f)], 0.2f));
+        return mesh.Build(hasFins ? "Flying mine" : "Mine");
     }
 }

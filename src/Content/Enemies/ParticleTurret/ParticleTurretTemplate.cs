@@ -20,7 +20,6 @@ public static class ParticleTurretTemplate
         var turret = EnemyBody.AddTo<GrappleProjectileEnemy>(root, Look, radius: 2.5f);
         turret.healthMax = 5;
         turret.points = 150;
-        turret.canTargetObjectives = false;
         turret.spawnEffectPrefab = Arrival;
         turret.deathEffectPrefab = Death;
         root.Add<PointOfInterest>();

@@ -27,7 +27,6 @@ public static class PointEaterTemplate
         eater.healthMax = 2;
         eater.points = 150;
         eater.shardDropCount = 3;
-        eater.canTargetObjectives = false;
         eater.spawnEffectPrefab = Arrival;
         eater.deathEffectPrefab = Death;
         root.Add<MovementController>().movementSettings = new MovementSettings

@@ -41,16 +41,19 @@ internal static class EnemyBody
         outline.firingColor = EnemyPalette.White.Lit(2.5f);
         var enemy = root.Add<T>();
         enemy.physicsResponseRigidbody = wobble;
+        // Whoever is meant to go for what the player defends says so: if all did, nobody would fight him.
+        enemy.canTargetObjectives = false;
         return enemy;
     }
 
     /// <summary>Enough to see from afar which way a flock flows.</summary>
-    public static void AddTrail(GameObject root, Color color)
+    public static TrailRenderer AddTrail(GameObject root, Color color)
     {
         var trail = new GameObject("Trail", root.Find(Living)) { LocalPosition = new(0, 0, -1.6f) }.Add<TrailRenderer>();
         trail.Time = 0.7f;
         trail.PointDistance = 1.2f;
         trail.Width = Curve.Linear(0, 0.45f, 1, 0.05f);
         trail.Colors = new ColorGradient(color.Lit(1.5f).WithAlpha(0.7f), color.WithAlpha(0));
+        return trail;
     }
 }

@@ -23,7 +23,6 @@ public static class TrainingTargetTemplate
     {
         var target = EnemyBody.AddTo<GrappleEnemy>(root, Look, radius: 2.1f);
         target.healthMax = 1;
-        target.canTargetObjectives = false;
         target.spawnEffectPrefab = Arrival;
         target.deathEffectPrefab = Death;
         target.killSpherePrefab = Fire;

@@ -24,7 +24,6 @@ public static class WebTemplate
         var web = EnemyBody.AddTo<Web>(root, Look, radius: 2.2f);
         web.healthMax = 1;
         web.points = 50;
-        web.canTargetObjectives = false;
         web.shieldable = false;
         web.preventSpawnWaveCompletion = false;
         web.spawnEffectPrefab = Arrival;

@@ -33,7 +33,7 @@ public static class ElectricGridTemplate
             var solid = mast.Add<BoxCollider>();
             solid.Center = new(0, (Height + Slide) / 2, 0);
             solid.Size = new(2.4f, Height + Slide, 2.4f);
-            mast.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+            mast.Answers(Impacts.Metal);
         }
         var fence = new GameObject("Fence", root);
         var drive = fence.Add<LinearDrive>();

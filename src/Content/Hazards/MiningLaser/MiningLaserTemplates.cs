@@ -82,7 +82,7 @@ public static class MiningLaserTemplates
     });
 
     /// <summary>Beams that cross the arena in straight runs.</summary>
-    public static Template Roam(int count, float speed = 22) => new($"{count} roaming beams", root =>
+    public static Template Roam(int count, float speed = 16) => new($"{count} roaming beams", root =>
     {
         var trigger = root.Add<MovingMiningLaserTrigger>();
         trigger.triggerMode = MovingMiningLaserTriggerMode.Straight;

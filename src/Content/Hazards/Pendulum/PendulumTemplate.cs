@@ -43,7 +43,7 @@ public static class PendulumTemplate
         body.Kinematic = true;
         body.UseGravity = false;
         weight.Add<MeshRenderer>().Show(Weight, Steel, Seam);
-        weight.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+        weight.Answers(Impacts.Metal);
         var surface = weight.Add<ReboundSurface>();
         surface.reboundForce = Throw;
         surface.reboundDamage = 1;

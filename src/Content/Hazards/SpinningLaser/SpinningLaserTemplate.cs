@@ -21,7 +21,7 @@ public static class SpinningLaserTemplate
         root.Layer = Layers.Obstacle;
         root.Add<MeshRenderer>().Show(Hub, Metal);
         root.Add<SphereCollider>().Radius = 4;
-        root.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+        root.Answers(Impacts.Metal);
         root.Add<RotationalMovement>().rotationRate = new Vector3(0, 15, 0);
         var wheel = root.Add<SpinningLaser>();
         wheel.smoothingTime = 1.6f;

@@ -19,7 +19,6 @@ public static class StingingNetTemplate
         var net = EnemyBody.AddTo<Web>(root, Look, radius: 2);
         net.healthMax = 3;
         net.points = 50;
-        net.canTargetObjectives = false;
         net.preventSpawnWaveCompletion = false;
         net.canBeBlinkedTo = false;
         net.physicsResponseActive = false;

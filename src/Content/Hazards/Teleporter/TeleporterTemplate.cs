@@ -36,19 +36,22 @@ public static class TeleporterTemplate
     /// <param name="here">Of the first, in the world.</param>
     /// <param name="there">Of the second.</param>
     /// <param name="color">Pairs have colours of their own.</param>
-    public static Template Pair(Vector3 here, Vector3 there, Color color) => new("Teleporters", root =>
+    /// <param name="hereTurn">Degrees about the upright axis.</param>
+    /// <param name="thereTurn">Of the second.</param>
+    public static Template Pair(Vector3 here, Vector3 there, Color color, float hereTurn = 0, float thereTurn = 0) => new("Teleporters", root =>
     {
-        var first = AddGate(root, here, color);
-        var second = AddGate(root, there, color);
+        var first = AddGate(root, here, hereTurn, color);
+        var second = AddGate(root, there, thereTurn, color);
         first.portalExitTransform = AddExit(second);
         second.portalExitTransform = AddExit(first);
     });
 
     private static GameObject AddExit(Portal gate) => new("Exit", gate.Object) { LocalPosition = Ahead };
 
-    private static Portal AddGate(GameObject root, Vector3 place, Color color)
+    private static Portal AddGate(GameObject root, Vector3 place, float turn, Color color)
     {
-        var gate = new GameObject("Gate", root) { Layer = Layers.Trigger, LocalPosition = place };
+        var gate = new GameObject("Gate", root) { Layer = Layers.Trigger };
+        gate.SetLocalPose(place, Maths.Euler(0, turn, 0));
         gate.Add<MeshRenderer>().Show(Frame, Metal);
         new GameObject("Veil", gate).Add<MeshRenderer>().Show(Veil, new Material(VeilShader).With(Shaders.BaseColor, color.Lit(2)));
         Halo.AddTo(gate, Halo.Of(color.Lit(0.9f), 44, 0.02f, isBehind: true, reach: 180));

@@ -86,5 +86,7 @@ internal sealed class HexButton : ControlLook
             canvas.Icon(icon, place, size, color, TextWeight.Light);
         else
             canvas.Text(Numeral, place, new TextStyle(size, color) { Align = TextAlign.Center, Anchor = TextAnchor.Middle, Weight = TextWeight.Light });
+        if (button is UILevelSelectButton { topScore: { Length: > 0 } best })
+            canvas.Text(best, new Vector2(0, radius * 0.62f), new TextStyle(radius * 0.16f, MenuColors.Gold) { Align = TextAlign.Center, Anchor = TextAnchor.Middle });
     }
 }

@@ -39,7 +39,7 @@ internal static class TrainingLand
         made.SetLocalPose(place, Maths.Euler(0, turn, 0));
         made.Add<MeshRenderer>().Show(mesh, Rock);
         made.Add<MeshCollider>().Mesh = mesh;
-        made.Add<ImpactableSurface>().particlePrefab = StoneImpact.Template;
+        made.Answers(Impacts.Stone);
         return parent is null ? made.Enter() : made;
     }
 }

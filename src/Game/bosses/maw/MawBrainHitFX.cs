@@ -42,6 +42,10 @@ public sealed class MawBrainHitFX : Component
 
     protected override void OnFrame()
     {
+#if DEBUG
+        if (World.Devices[Control.L].Pressed)
+            Hit();
+#endif
         hitIntensity = Maths.Ease(hitIntensity, 0, hitDecay, Clock.DeltaTime);
         ShowColors(Math.Clamp(hitIntensity, 0, 1));
         if (bubbleRenderer is not null)

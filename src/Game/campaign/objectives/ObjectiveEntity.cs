@@ -18,6 +18,13 @@ public class ObjectiveEntity : PlayerEntity
         lifeCycleState = LifeCycleState.Active;
     }
 
+    /// <summary>Whoever defends it may shoot past it without a thought.</summary>
+    protected override void Suffer(in Blow blow)
+    {
+        if (blow.By?.owner is not PlayerBody)
+            base.Suffer(blow);
+    }
+
     protected override bool Die(Blow blow, bool earnPoints)
     {
         if (!base.Die(blow, earnPoints))

@@ -23,6 +23,9 @@ public sealed partial class ScoreManager
     /// <summary>Off in levels without a multiplier.</summary>
     public bool shardsFromEnemies { get; set; } = true;
 
+    /// <summary>Off in lessons that have not come to the multiplier: health falls all the same.</summary>
+    public bool multiplierDropsEnabled { get; set; } = true;
+
     public int killsSinceLastHealthDrop { get; set; }
 
     /// <summary>A wave may end health drops for the rest of the match.</summary>
@@ -52,7 +55,7 @@ public sealed partial class ScoreManager
             killsSinceLastHealthDrop = 0;
         }
         // A boss is fought without a multiplier.
-        bool isUseless = match.levelData is { gameMode: GameManager.GameMode.Boss } && prefab == shardPrefab;
+        bool isUseless = prefab == shardPrefab && (!multiplierDropsEnabled || match.levelData is { gameMode: GameManager.GameMode.Boss });
         if (prefab is null || isUseless)
             return false;
         var shard = SimplePool.Spawn(prefab, place, Quaternion.Identity);

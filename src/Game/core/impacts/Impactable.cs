@@ -11,8 +11,10 @@ public sealed class Impactable : Component
             World.Sound.Post(OneOf(impactMaterial.impactSounds), Object);
         if (impactMaterial is { impactPrefabs.Count: > 0 })
             SimplePool.Spawn(OneOf(impactMaterial.impactPrefabs), point, Maths.LookRotation(normal));
-        Object.Send("Impacted", new Impact(point, normal, hitPoints));
+        // Most surfaces have nobody who listens, and hordes hit them all the time.
+        if (Object.Get<IMessageReceiver>() is not null)
+            Object.Send("Impacted", new Impact(point, normal, hitPoints));
     }
 
-    private T OneOf<T>(IReadOnlyList<T> all) => all[World.Random.Range(0, all.Count)];
+    private T OneOf<T>(IReadOnlyList<T> all) => all.Count == 1 ? all[0] : all[World.Random.Range(0, all.Count)];
 }

@@ -29,6 +29,12 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>Where players say what they think of the game. Without one nobody is asked.</summary>
     public string reviewPage = "";
 
+    /// <summary>Tells about the online game while it is being tried. Without one nothing in the menu leads there.</summary>
+    public string betaPage = "";
+
+    /// <summary>Names of those who build the game. Only their own builds look at them.</summary>
+    public List<string> developers = [];
+
     /// <summary>The broker that knows which online servers have places left.</summary>
     public string matchmaker = "";
 
@@ -40,7 +46,9 @@ public sealed class ServiceAddresses : ManagedObject
 
     public bool AsksForReviews => ReviewPage is not null;
 
-    private Uri? ReviewPage => Parse(reviewPage) is { Scheme: "https" } page ? page : null;
+    public bool HasBetaPage => PageAt(betaPage) is not null;
+
+    private Uri? ReviewPage => PageAt(reviewPage);
 
     public bool TakesReports => usageReports != "" || engineReports != "" || crashReports != "";
 
@@ -49,10 +57,16 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>Null for an address that is empty or none.</summary>
     public static Uri? Parse(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) ? parsed : null;
 
+    private static Uri? PageAt(string address) => Parse(address) is { Scheme: "https" } page ? page : null;
+
+    public void OpenReviewPage() => Open(ReviewPage);
+
+    public void OpenBetaPage() => Open(PageAt(betaPage));
+
     /// <summary>In the player's own browser.</summary>
-    public void OpenReviewPage()
+    private static void Open(Uri? page)
     {
-        if (ReviewPage is not { } page)
+        if (page is null)
             return;
         try
         {

@@ -212,6 +212,10 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
     private sealed class Developers
     {
+#if DEBUG
+        public readonly List<string> Names = [.. ServiceAddresses.Instance.developers];
+#else
         public readonly List<string> Names = [];
+#endif
     }
 }

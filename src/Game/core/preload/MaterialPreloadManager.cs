@@ -31,6 +31,7 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
         World.Drawing.DrawsCovered = true;
         yield return Wait.Run(Draw(PairsInFrame));
         World.Drawing.DrawsCovered = false;
+        Log.Info($"Material Preload Report\n{preloadedMaterials.Count} materials, {preloadedMeshes.Count} meshes of {SimplePool.GetAllPrefabs().Count()} templates");
     }
 
     /// <summary>The same little by little, while the player finds his way through the menu.</summary>

@@ -64,7 +64,7 @@ public sealed class PersistentData
     {
         if (World.Current.Shared<Slot>().Record is not { } record)
         {
-            Debug.LogWarning("Attempted PersistentData.Save() before Load");
+            Debug.LogWarning($"Attempted PersistentData.Save() before Load\n{Environment.StackTrace}");
             return false;
         }
         try
@@ -111,7 +111,9 @@ public sealed class PersistentData
     private static PersistentData Load()
     {
         var storage = World.Current.Storage;
-        var record = storage.Load(FileName, static () => new PersistentData()) ?? LegacyProgress.Read(new LegacyPreferences(storage));
+        var stored = storage.Load(FileName, static () => new PersistentData());
+        Debug.Log(stored is null ? "Loaded persistent data from the settings of an older version" : $"Loaded persistent data from {FileName}");
+        var record = stored ?? LegacyProgress.Read(new LegacyPreferences(storage));
         record.Validate();
         return record;
     }
@@ -125,8 +127,10 @@ public sealed class PersistentData
 
     private void UnlockIfPassed(string levelName, string key)
     {
-        if (GetLevelProgress(levelName).pass && unlocks.Find(unlock => unlock.key == key) is { } earned)
-            earned.isUnlocked = true;
+        if (!GetLevelProgress(levelName).pass || unlocks.Find(unlock => unlock.key == key) is not { isUnlocked: false } earned)
+            return;
+        earned.isUnlocked = true;
+        Debug.Log($"Data validation: Unlocked {key.Replace(" Unlocked", "")}");
     }
 
     private sealed class Slot

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorax;
 
 /// <summary>A switch with several reasons to be off. True while there is none.</summary>
@@ -9,7 +11,12 @@ public struct BoolMask<T> where T : struct, Enum
     {
         int bit = 1 << Convert.ToInt32(enumValue);
         mask = value ? mask | bit : mask & ~bit;
+        Tell(enumValue, value, mask);
     }
+
+    // Released games keep fights free of words.
+    [Conditional("DEBUG")]
+    private static void Tell(T reason, bool isSet, int mask) => Log.Info($"Bit set: {reason}({isSet}, {mask})");
 
     public readonly bool IsTrue() => mask == 0;
 

@@ -9,8 +9,10 @@ public sealed class GunController : RangedAttackController
 
     protected override void OnStart()
     {
-        if (gun is not null)
-            gun.bulletSettings = bulletSettings;
+        if (gun is null)
+            return;
+        gun.bulletSettings = bulletSettings;
+        gun.chargeMax = bulletSettings.chargeUpDuration;
     }
 
     protected override void OnDisable() => EndFiring();

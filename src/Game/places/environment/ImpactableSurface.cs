@@ -1,6 +1,6 @@
 namespace Vorax.Places;
 
-/// <summary>A surface that answers hits with particles and a sound, and takes no harm. Below a networked one all players notice.</summary>
+/// <summary>A surface that answers hits with particles and a sound, or by its material, and takes no harm. Below a networked one all players notice.</summary>
 public sealed class ImpactableSurface : Component
 {
     public Template? particlePrefab;
@@ -26,6 +26,7 @@ public sealed class ImpactableSurface : Component
     internal void DoImpact(Vector3 position, Vector3 normal)
     {
         SimplePool.Spawn(particlePrefab, position, Maths.LookRotation(normal));
+        Get<Impactable>()?.Impact(position, normal, 1);
         if (playSoundEvent && soundEventName.Length > 0)
             World.Sound.Post(soundEventName, SoundSource());
     }

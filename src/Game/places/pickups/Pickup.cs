@@ -10,6 +10,7 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
 
     /// <summary>The animation's state for a pickup that will soon be gone.</summary>
     private const int Expiring = 1;
+    private const int Fresh = 0;
 
     /// <summary>Seconds; 0 waits for ever.</summary>
     public float lifeTime = 15;
@@ -62,6 +63,7 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
         collected = false;
         attractedTo = null;
         Object.LocalScale = Vector3.One;
+        animator?.SetInteger(State, Fresh);
         if (lifeTime > 0)
             StartLifetimeTimer(lifeTime);
         BeginTrails();

@@ -68,8 +68,10 @@ public sealed class SpeedView : Component
 
     private void BlowWind(Vector3 eye)
     {
-        float strength = Maths.InverseLerp(WindFrom, FullSpeed, player.speed);
-        due += strength * StreaksPerSecond * Clock.DeltaTime;
+        // A blink holds time, and carries a body that has no speed of its own.
+        wind.UsesRealTime = player.blinkActive;
+        float strength = player.blinkActive ? 1 : Maths.InverseLerp(WindFrom, FullSpeed, player.speed);
+        due += strength * StreaksPerSecond * (player.blinkActive ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
         var direction = player.heading;
         var turn = Maths.LookRotation(direction);
         for (; due >= 1; due--)

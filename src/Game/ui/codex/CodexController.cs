@@ -20,6 +20,9 @@ public sealed class CodexController : MenuControllerBase
 
     private CodexSection? open;
 
+    /// <summary>Where he stopped reading tips, as long as the codex is open.</summary>
+    private int? tipPage;
+
     protected override void OnStart()
     {
         backButton.onPressed.Add(Back);
@@ -56,6 +59,7 @@ public sealed class CodexController : MenuControllerBase
     private void SetButtonsVisible(bool visible)
     {
         Close();
+        tipPage = null;
         if (visible)
         {
             navigationTogglesButtonGroup.SetToggled(0);
@@ -73,11 +77,13 @@ public sealed class CodexController : MenuControllerBase
         open = section switch { 0 => tips, 1 => enemies, _ => weapons };
         var pages = section switch { 0 => Tips(), 1 => Pages(enemyListData.enemyList), _ => Pages(weaponListData.weaponList) };
         // A chance of its own: reading must not change the game.
-        open.Open(pages, section == 0 ? new Rng((int)(Clock.UnscaledTime * 1000)).Range(0, pages.Count) : 0);
+        open.Open(pages, section == 0 ? tipPage ?? new Rng((int)(Clock.UnscaledTime * 1000)).Range(0, pages.Count) : 0);
     }
 
     private void Close()
     {
+        if (open == tips)
+            tipPage = tips.index;
         open?.Close();
         open = null;
     }

@@ -15,6 +15,11 @@ public sealed class UILevelSelectButton : UIButton
         }
     } = true;
 
+    /// <summary>The player's own best there; none: nothing to boast of yet.</summary>
+    public string topScore { get; private set; } = "";
+
+    public void SetTopScore(long score) => topScore = score > 0 ? NumberFormatUtility.Score(score) : "";
+
     public void SetLabelText(string text)
     {
         if (labelText is not null)

@@ -17,5 +17,7 @@ public sealed class UIObjectiveStar : Component
         animator?.Advance(0);
     }
 
+    public bool isShownAchieved => animator is not null && animator.GetBool(AnimatorHashes.Visible) && animator.GetBool(AnimatorHashes.Achieved);
+
     public void SetAchieved(bool achieved) => animator?.SetBool(AnimatorHashes.Achieved, achieved);
 }

@@ -32,8 +32,15 @@ public sealed partial class GameSoloMenuController
             bool isOpen = level is not null && (levelsUnlocked || ProgressManager.HasUnlockedLevel(level));
             button.SetEnabled(isOpen);
             button.locked = !isOpen;
+            button.SetTopScore(level is null ? 0 : BestScoreIn(level));
             button.hoverText = isOpen ? new LocalizableString() : WhyClosed(level);
         }
+    }
+
+    private static long BestScoreIn(LevelData level)
+    {
+        var progress = ProgressManager.GetLevelProgress(level.levelName);
+        return LevelSettings.difficulty.Choose(progress.scoreEasy, progress.scoreNormal, progress.scoreHard);
     }
 
     private static LocalizableString WhyClosed(LevelData? level)

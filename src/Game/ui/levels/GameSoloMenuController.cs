@@ -131,6 +131,7 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
 
     private void LevelManager_OnDifficultySettingChanged(LevelSettings.Difficulty difficulty)
     {
+        InitializeLevelButtonUnlocks();
         if (isVisible)
             UpdateLevelDescription();
     }

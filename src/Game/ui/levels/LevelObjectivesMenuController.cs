@@ -21,6 +21,9 @@ public sealed class LevelObjectivesMenuController : LevelPanel
     /// <summary>For whatever else belongs to the panel.</summary>
     public readonly AuthoredEvent<bool> onVisible = new();
 
+    /// <summary>Whether the shown level was ever passed.</summary>
+    public readonly AuthoredEvent<bool> onPassed = new();
+
     public LevelData? selectedLevel { get; private set; }
 
     public ProgressManager.LevelProgress selectedLevelProgress { get; private set; } = new();
@@ -98,6 +101,7 @@ public sealed class LevelObjectivesMenuController : LevelPanel
         if (userScoreText is not null)
             userScoreText.Text = NumberFormatUtility.Score(BestScore);
         levelCompleteText?.SetStringId(selectedLevelProgress.pass ? "objectives_level_complete_label" : "objectives_level_incomplete_label");
+        onPassed.Raise(selectedLevelProgress.pass);
         gameModeLabel?.SetGameMode(level.gameMode);
         difficultyText?.SetStringId(LocalizationManager.GetDifficultySettingsId(LevelSettings.difficulty));
         titleText?.SetStringId(selectedObjectivesInfo.Count == 0 ? "objectives_no_side_objectives_label" : "objectives_side_objectives_label");

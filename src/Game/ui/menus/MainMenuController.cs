@@ -7,6 +7,13 @@ public sealed class MainMenuController : MenuControllerBase
 
     public void QuitGame() => SceneLoader.Instance?.QuitGame();
 
+    /// <summary>In the player's own browser.</summary>
+    public void OpenMutliplayerBetaURL()
+    {
+        ServiceAddresses.Instance.OpenBetaPage();
+        AnalyticsManager.Instance?.MultiplayerBetaURLOpened();
+    }
+
     public override IEnumerator<Wait> DoShowAnimation()
     {
         foreach (var button in buttons)

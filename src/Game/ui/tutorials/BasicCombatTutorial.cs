@@ -38,7 +38,7 @@ public sealed class BasicCombatTutorial : TutorialBase
     {
         base.InitializeTutorial();
         tutorialState = BasicCombatTutorialState.Begin;
-        ScoreManager.Instance!.shardsFromEnemies = false;
+        ScoreManager.Instance!.multiplierDropsEnabled = false;
     }
 
     public override void ProgressTutorialState()
@@ -90,7 +90,7 @@ public sealed class BasicCombatTutorial : TutorialBase
                 StartOnHook(() => Fight(healthLevelData, healthPointRequirement));
                 break;
             case BasicCombatTutorialState.Multipliers:
-                ScoreManager.Instance!.shardsFromEnemies = true;
+                ScoreManager.Instance!.multiplierDropsEnabled = true;
                 ShowInstructions(multipliersTutorial);
                 ShowCounter("0/10,000", "", countsPickups: false);
                 StartOnHook(MultipliersTutorial);
@@ -117,7 +117,7 @@ public sealed class BasicCombatTutorial : TutorialBase
 
     private IEnumerator<Wait> FreePlayTutorial()
     {
-        yield return Wait.Run(FightUntilCollected(freePlayLevelData, pickupComplete!, pickupCompletePlace));
+        yield return Wait.Run(FightUntilCollected(freePlayLevelData, pickupComplete!, pickupCompletePlace, beginsOnHook: true));
         PassLastStep();
     }
 }

@@ -122,7 +122,7 @@ public sealed class BasicMovementTutorial : TutorialBase
     private IEnumerator<Wait> FreePlayTutorial()
     {
         yield return Wait.Seconds(PauseBeforePractice);
-        yield return Wait.Run(FightUntilCollected(freePlayLevelData, pickupComplete!, pickupCompletePlace));
+        yield return Wait.Run(FightUntilCollected(freePlayLevelData, pickupComplete!, pickupCompletePlace, beginsOnHook: false));
         PassLastStep();
     }
 }

@@ -34,8 +34,8 @@ public sealed class ComprehensiveTutorial : TutorialBase
     public LevelData fastGrapplingLevelData = new();
     public LevelData swingingAndShootingLevelData = new();
 
-    /// <summary>The very first one to hook.</summary>
-    public HookPoint? firstHook;
+    /// <summary>Finds the very first one to hook: lanterns enter the registry after the lesson was made.</summary>
+    public Func<HookPoint?> findFirstHook = static () => null;
     public Animator? firstHookIndicatorAnimator;
 
     public ComprehensiveTutorialState tutorialState { get; set; }
@@ -50,7 +50,6 @@ public sealed class ComprehensiveTutorial : TutorialBase
         HideAtOnce(swingingAndShootingTutorial.videoAnimator);
         HideAtOnce(firstHookIndicatorAnimator);
         HideAtOnce(turnAroundAnimator);
-        firstHook?.SetHighlightState(HookPointHighlightState.None);
         LevelSettings.mods.infiniteSlowmo = true;
         ColorFilter.Instance?.SetActiveColorFilter(ColorFilter.ColorFilterChannel.LevelStart, 1);
     }
@@ -129,7 +128,7 @@ public sealed class ComprehensiveTutorial : TutorialBase
     private void ShowFirstHook(bool shown)
     {
         firstHookIndicatorAnimator?.SetBool(AnimatorHashes.IsActive, shown);
-        firstHook?.SetHighlightState(shown ? HookPointHighlightState.ZipInRange : HookPointHighlightState.None);
+        findFirstHook()?.SetHighlightState(shown ? HookPointHighlightState.ZipInRange : HookPointHighlightState.None);
     }
 
     private IEnumerator<Wait> GrappleTutorial()
@@ -175,6 +174,7 @@ public sealed class ComprehensiveTutorial : TutorialBase
         ShowInstructions(fastGrapplingTutorial);
         GameManager.Instance!.gameTime = fastGrapplingDuration;
         ShowCounter(TimeLeft(), "", countsPickups: false);
+        countsPoints = false;
         player.grapplingAllowed = true;
         StartOnHook(FastGrapplingTutorial);
     }

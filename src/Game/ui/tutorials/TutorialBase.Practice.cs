@@ -83,11 +83,17 @@ public abstract partial class TutorialBase
     }
 
     /// <summary>Fight until the pickup that ends it is fetched.</summary>
-    protected IEnumerator<Wait> FightUntilCollected(LevelData level, Template pickupComplete, Vector3 place)
+    /// <param name="beginsOnHook">The waves wait until the player hooks on, and he is told so.</param>
+    protected IEnumerator<Wait> FightUntilCollected(LevelData level, Template pickupComplete, Vector3 place, bool beginsOnHook)
     {
         var end = Hang(pickupComplete, place);
-        while (!player.isStarted)
-            yield return Wait.Frame;
+        if (beginsOnHook)
+        {
+            grappleToStartAnimator?.SetBool(AnimatorHashes.IsActive, true);
+            playerStartActions.Add(() => grappleToStartAnimator?.SetBool(AnimatorHashes.IsActive, false));
+            while (!player.isStarted)
+                yield return Wait.Frame;
+        }
         SpawnManager.Instance!.BeginSpawning(level.spawnWaves, 0);
         while (IsWaiting(end))
             yield return Wait.Frame;

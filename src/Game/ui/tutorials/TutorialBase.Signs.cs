@@ -26,13 +26,20 @@ public abstract partial class TutorialBase
             wall.text?.Text = text + wallTextSuffix;
     }
 
-    private void ScoreManager_OnPointsChanged(long oldPoints, long newPoints) =>
-        SetWallTexts(newPoints.ToString("N0", CultureInfo.InvariantCulture));
+    /// <summary>Off while the counters show something else, such as a clock.</summary>
+    protected bool countsPoints { get; set; } = true;
+
+    private void ScoreManager_OnPointsChanged(long oldPoints, long newPoints)
+    {
+        if (countsPoints)
+            SetWallTexts(newPoints.ToString("N0", CultureInfo.InvariantCulture));
+    }
 
     /// <summary>Shows the counters with their first text.</summary>
     protected void ShowCounter(string text, string suffix, bool countsPickups)
     {
         wallTextSuffix = suffix;
+        countsPoints = !countsPickups;
         SetWallTexts(text);
         SetWallTextsActive(true);
         SetWallPickupIconsActive(countsPickups);

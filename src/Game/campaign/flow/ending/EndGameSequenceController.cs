@@ -47,6 +47,7 @@ public sealed partial class EndGameSequenceController : Component
         Condition.PlayerFell => DoPlayerKilledSequence(isDown: true),
         Condition.Incomplete or Condition.PlayerKilled => DoPlayerKilledSequence(isDown: false),
         Condition.BossKilled => DoBossKilledSequence(),
+        Condition.ObjectiveDestroyed => DoWonSequence(condition, ColorFilterChannel.LevelReviewFail),
         Condition.MultiplayerWins => DoWonSequence(condition, ColorFilterChannel.LevelReviewSuccess),
         Condition.MultiplayerLoses => DoWonSequence(condition, ColorFilterChannel.LevelReviewFail),
         Condition.MultiplayerTeamRedWins => DoWonSequence(condition, ColorFilterChannel.MultiplayerRedTeamWins),

@@ -44,7 +44,9 @@ public sealed class GameSessionInfo
             {
                 GameManager.GameMode.Endless => hasEnded,
                 GameManager.GameMode.Survival => hasEnded && gameDuration > survivalModeMinimumTime,
-                _ => hasEnded && gameCompleteState is not (GameManager.GameCompleteCondition.PlayerFell or GameManager.GameCompleteCondition.PlayerKilled),
+                _ => hasEnded && gameCompleteState is not (
+                    GameManager.GameCompleteCondition.PlayerFell or GameManager.GameCompleteCondition.PlayerKilled
+                    or GameManager.GameCompleteCondition.ObjectiveDestroyed),
             };
         }
     }

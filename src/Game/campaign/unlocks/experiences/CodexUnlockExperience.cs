@@ -33,7 +33,7 @@ public sealed class CodexUnlockExperience : UnlockExperience
 
     private bool KeepColorFilter => registry.PeekNextExperience()?.Specimen.Get<CodexUnlockExperience>() is not null;
 
-    public void Fill(CodexInfo shown, CodexType type) => (info, codexType) = (shown, type);
+    public void Fill(CodexInfo shown, CodexType type) => (info, codexType, audioData) = (shown, type, shown.audioData);
 
     public override void Initialize()
     {

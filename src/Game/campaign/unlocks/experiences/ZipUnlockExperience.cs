@@ -56,8 +56,19 @@ public sealed class ZipUnlockExperience : AbilityLesson
         SendEnemies();
         Instruct(textId, goal);
         float lastHold = player.timeSinceLastGrapple;
+        bool hasDied = false;
         for (int shown = 0; Done < goal;)
         {
+            if (!player.isAlive)
+                hasDied = true;
+            else if (hasDied)
+            {
+                // He is back, and may have forgotten what it was about.
+                hasDied = false;
+                shown = 0;
+                Instruct(textId, goal);
+                lastHold = player.timeSinceLastGrapple;
+            }
             // Who has begun has read enough.
             if (player.timeSinceLastGrapple != lastHold)
                 onInstruction.Raise("");
