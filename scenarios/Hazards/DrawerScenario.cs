@@ -45,6 +45,7 @@ public sealed class DrawerScenario : Scenario
     {
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.Run(ShowScreens());
         yield return Wait.Run(Enter(Level));
         var sharp = Spawn(SharpshooterTemplate.Template);
         yield return Wait.Run(Film("sharpshooter", sharp, () => sharp.Get<GunController>()!.gun!.lastFireTime > World.Clock.Time - 0.05));
@@ -72,6 +73,24 @@ public sealed class DrawerScenario : Scenario
         yield return Wait.Run(ShowBeams());
         yield return Wait.Run(ShowBubble());
         yield return Wait.Run(ShowPlaces());
+    }
+
+    /// <summary>What levels and the pause tell of one's best.</summary>
+    private IEnumerator<Wait> ShowScreens()
+    {
+        var first = LevelManager.Instance.adventureLevels.levelList[0];
+        ProgressManager.SetLevelProgress(new ProgressManager.LevelProgress { levelName = first.levelName, pass = true, scoreNormal = 187_250 });
+        yield return Wait.Run(new Clicker(World, Player).Click("menu_play"));
+        yield return Wait.RealSeconds(1.5f);
+        Mark("levels");
+        yield return Wait.Run(guest.Enter(first));
+        yield return Wait.Run(guest.GetReady());
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(1.5f);
+        Mark("pause");
+        yield return Wait.Frame;
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(1);
     }
 
     private IEnumerator<Wait> Enter(LevelData level)
