@@ -14,6 +14,9 @@ public partial class EnemyAI
     /// <summary>On a ground of many: nobody is there whom it could hunt.</summary>
     internal bool isAlone => ground is { isShared: true } && !target.Exists();
 
+    /// <summary>Seconds by which it has to aim farther ahead: its prey sees it late. At home none.</summary>
+    internal float aimAhead => (target.OrNone() as PlayerBody)?.aimAhead ?? 0;
+
     /// <summary>Before each attack. Does nothing on a ground that belongs to one player.</summary>
     internal void ChooseAnew()
     {

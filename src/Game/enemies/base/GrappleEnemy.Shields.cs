@@ -22,6 +22,9 @@ public partial class GrappleEnemy
     private readonly List<Collider> shieldParts = [];
     private EnemyShield? shield;
     private float longestExtent;
+
+    /// <summary>Its longest side when it is there as a whole.</summary>
+    internal float extent => longestExtent;
     private float storedShieldAmount;
 
     /// <summary>Points that absorb damage before the health does.</summary>

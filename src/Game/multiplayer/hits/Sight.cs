@@ -13,6 +13,9 @@ public static class Sight
     /// <summary>So far a moment that he names may lie from the expected one.</summary>
     private const double Tolerance = 0.1;
 
+    /// <summary>Share of somebody's size: with less he is about to vanish.</summary>
+    private const float Vanishing = 0.1f;
+
     /// <summary>Seconds that a step of an age stands for.</summary>
     private const double AgeStep = 0.0001;
 
@@ -89,7 +92,8 @@ public static class Sight
             if (!shape.IsTrigger && shape.Enabled)
                 reach = Math.Max(reach, Vector3.Distance(shape.Bounds.Center, entity.Position) + shape.Bounds.Size.Length() / 2);
         }
-        return reach;
+        // Whoever vanishes has no size any more, and was hit when he still had one.
+        return entity is GrappleEnemy enemy && reach < enemy.extent * Vanishing ? enemy.extent : reach;
     }
 
     private static List<float> Distances => World.Current.Shared<Room>().Distances;

@@ -23,7 +23,7 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
 
     private IEnumerator<Wait> Launch()
     {
-        movementController.LookAtTarget(prey, LeadTime);
+        movementController.LookAtTarget(prey, LeadTime + owner.aimAhead);
         yield return Wait.Seconds(Turning);
         bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.dice.Value > 0.5f);
         owner.Next(isLeft ? DiscoBoss.ThrowsLeft : DiscoBoss.ThrowsRight);

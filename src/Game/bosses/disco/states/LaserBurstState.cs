@@ -31,7 +31,7 @@ public sealed class LaserBurstState(DiscoBoss owner) : BaseDiscoBossState(owner)
         for (byte step = DiscoBoss.FirstBeam; shots > 0; shots--)
         {
             settings.rotationSpeed = AimRotationSpeed;
-            movementController.LookAtTarget(prey, LeadTime);
+            movementController.LookAtTarget(prey, LeadTime + owner.aimAhead);
             yield return Wait.Seconds(Turning);
             owner.Next(step++);
             yield return Wait.Seconds(Charging);

@@ -30,7 +30,7 @@ public sealed class ConeOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
         owner.ResetLimbs();
         owner.SetLimbsVulnerable(false);
         yield return arrival;
-        movementController.LookAtTarget(target, predictedPositionLeadTime);
+        movementController.LookAtTarget(target, predictedPositionLeadTime + owner.aimAhead);
         yield return Wait.Seconds(Pause);
         settings.rotationSpeed = AttackRotationSpeed;
         owner.ChargeLimbs(0, endless: true, LaserBossLimbAttack.OutwardInward, Swing);

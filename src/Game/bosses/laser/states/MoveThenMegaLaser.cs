@@ -24,7 +24,7 @@ public sealed class MoveThenMegaLaser(LaserBoss owner) : BaseLaserBossState(owne
         while (true)
         {
             yield return FlyTo(ArenaCenter);
-            movementController.LookAtTarget(target, predictedPositionLeadTime);
+            movementController.LookAtTarget(target, predictedPositionLeadTime + owner.aimAhead);
             settings.rotationSpeed = AttackRotationSpeed;
             owner.ChargeLimbs(0, endless: true, LaserBossLimbAttack.Outward, 0);
             owner.StartSpinning(FlipCoin(), Spin);

@@ -39,7 +39,7 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
                 yield return Wait.Frame;
                 continue;
             }
-            movementController.LookAtTarget(target, predictedPositionLeadTime);
+            movementController.LookAtTarget(target, predictedPositionLeadTime + owner.aimAhead);
             settings.rotationSpeed = AttackRotationSpeed;
             for (double until = owner.Clock.Time + LongestAim; !IsFacing() && owner.Clock.Time < until;)
                 yield return Wait.Frame;
@@ -81,7 +81,7 @@ public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)
     {
         if (target is not { } prey)
             return true;
-        var way = prey.GetPredictedPosition(predictedPositionLeadTime) - owner.Position;
+        var way = prey.GetPredictedPosition(predictedPositionLeadTime + owner.aimAhead) - owner.Position;
         var forward = owner.Object.Forward;
         if (settings.limitVerticalLookAngle)
             way.Y = forward.Y = 0;

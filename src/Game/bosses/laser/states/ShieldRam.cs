@@ -29,7 +29,7 @@ public sealed class ShieldRam(LaserBoss owner) : BaseLaserBossState(owner)
         do
         {
             owner.StartSpinning(clockwise: true, Spin);
-            movementController.LookAtTarget(target, predictedPositionLeadTime);
+            movementController.LookAtTarget(target, predictedPositionLeadTime + owner.aimAhead);
             settings.rotationSpeed = AttackRotationSpeed;
             yield return Wait.Seconds(WindUp);
             RaiseShield();

@@ -32,7 +32,7 @@ public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossSta
 
     private IEnumerator<Wait> Fire()
     {
-        movement.LookAtTarget(prey, AimLead);
+        movement.LookAtTarget(prey, AimLead + owner.aimAhead);
         owner.Next(Boss.Warns);
         yield return Wait.Seconds(Warning);
         movement.movementSettings.rotationSpeed = firingRotationRate;
