@@ -19,14 +19,14 @@ internal static class OnlineResults
         var own = Board.Add(panels, "Online result", Size, MenuColors.Light);
         review.levelReviewMultiplayerAnimator = own.Get<Animator>();
         (review.multiplayerTitleText, review.multiplayerSubtitleText) = AddWords(own);
-        review.multiplayerScoreText = Board.Write(own, "Score", new Vector2(0, 0.16f), Score);
+        review.multiplayerScoreText = Board.Write(own, "Score", new Vector2(0, 0.2f), Score);
         (review.multiplayerXPEarnedText, review.multiplayerCreditsEarnedText, review.multiplayerLevelUI) = AddRewards(own);
 
         var team = Board.Add(panels, "Team result", Size, MenuColors.Light);
         review.levelReviewMultiplayerTeamAnimator = team.Get<Animator>();
         (review.multiplayerTeamTitleText, review.multiplayerTeamSubtitleText) = AddWords(team);
-        review.multiplayerTeamRedScoreText = Board.Write(team, "Red", new Vector2(-0.5f, 0.16f), Score with { Color = MenuColors.Danger });
-        review.multiplayerTeamBlueScoreText = Board.Write(team, "Blue", new Vector2(0.5f, 0.16f), Score);
+        review.multiplayerTeamRedScoreText = Board.Write(team, "Red", new Vector2(-0.5f, 0.2f), Score with { Color = MenuColors.Danger });
+        review.multiplayerTeamBlueScoreText = Board.Write(team, "Blue", new Vector2(0.5f, 0.2f), Score);
         (review.multiplayerTeamXPEarnedText, review.multiplayerTeamCreditsEarnedText, review.multiplayerTeamLevelUI) = AddRewards(team);
     }
 
@@ -38,11 +38,11 @@ internal static class OnlineResults
         var level = board.Add<PlayerLevelUI>();
         level.levelText = With("online_level_reached", "LEVEL", 0);
         level.levelBarFill = board.Add<Bar>();
-        return (With("online_xp_gained", "XP", -0.5f), With("level_review_credits", "CREDITS", 0.5f), level);
+        return (With("online_xp_gained", "XP", -0.8f), With("level_review_credits", "CREDITS", 0.8f), level);
 
         TextLocalizationController With(string id, string variable, float x)
         {
-            var text = Board.WriteText(board, id, new Vector2(x, x == 0 ? -0.06f : -0.24f), Small, 1);
+            var text = Board.WriteText(board, id, new Vector2(x, -0.07f), Small with { Size = 0.062f }, 0.76f);
             text.localizableString.variables.Add(new LocalizableString.Variable(variable, "0"));
             return text;
         }
@@ -50,7 +50,7 @@ internal static class OnlineResults
 
     private sealed class Bar : Component, IFillElement
     {
-        private static readonly Rect Room = new(-0.6f, -0.145f, 1.2f, 0.02f);
+        private static readonly Rect Room = new(-0.6f, -0.04f, 1.2f, 0.02f);
 
         public float Fill { get; set; }
 
