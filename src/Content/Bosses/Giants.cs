@@ -60,6 +60,7 @@ public static class Giants
     private static void AddHollow(GameObject hub, GiantsGround bowl)
     {
         const float Elbowroom = 8;
+        Gullet.Build();
         var arrival = new Pose(Gullet.Arrival + new Vector3(0, 0, 12), Quaternion.Identity);
         var hollow = new HollowGround
         {
@@ -94,7 +95,7 @@ public static class Giants
         {
             var glands = new List<Weakpoint>();
             arm.Object.GetAllInChildren(glands, includeInactive: true);
-            glands.ForEach(static gland => gland.healthMax = 4);
+            glands.ForEach(static gland => gland.healthMax = 5);
         }
         if (giant.Get<MawBrain>() is { } brain)
             (brain.healthMax, brain.cycles) = (60, 4);

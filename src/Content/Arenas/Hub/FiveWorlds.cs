@@ -49,7 +49,6 @@ public static class FiveWorlds
             yield return 0.5f + 0.4f * share;
         HookPointTemplate.Hang(BowlLine, PivotLine, LandingLine, ArchesLine, CanyonLine, CraterLine, HomeLine);
         HangCharged();
-        Gullet.Build();
         FiveWorldsTraffic.Build();
         yield return 1;
     }

@@ -12,7 +12,7 @@ public sealed partial class MawBoss
     private const float GateTakes = 10;
 
     /// <summary>Seconds after the first has come in which its brain notices nothing.</summary>
-    private const float BrainSleeps = 4;
+    private const float BrainSleeps = 7;
 
     /// <summary>Seconds after which a burst has to have thrown out everybody.</summary>
     private const float LongestLeave = 5;
