@@ -126,6 +126,7 @@ public sealed class FirstEveningScenario : Scenario
         yield return Wait.RealSeconds(1);
         Mark("start menu");
         var lesson = TutorialBase.Instance!;
+        yield return Wait.Run(LookAtSettings());
         yield return Wait.Run(mouse.Click("lesson_begin"));
         double start = World.Clock.Time;
         double nextPicture = start + 4;
@@ -145,6 +146,20 @@ public sealed class FirstEveningScenario : Scenario
         Player.ReleaseAll();
         evening.LessonMinutes = (World.Clock.Time - start) / 60;
         evening.LessonDeaths = lesson.numberOfPlayerDeaths;
+    }
+
+    // One key must not cost him his first lesson.
+    private IEnumerator<Wait> LookAtSettings()
+    {
+        var view = World.FindAny<PauseMenuFullscreenController>(includeInactive: true)!;
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(TimeToRead);
+        Mark("settings");
+        yield return Wait.Frame;
+        bool wasThere = view is { isVisible: true, visibleMenu: PauseMenuFullscreenController.Menu.Settings };
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(TimeToRead);
+        Check("escape_leads_to_settings", wasThere && !view.isOpen && mouse.Find("lesson_begin") is not null, "not there and back to the lesson");
     }
 
     // Whoever wants to fly holds any key until the story is over.

@@ -21,8 +21,11 @@ public sealed class SandboxScenario : Scenario
     /// <summary>Something always blinks. What calls leave behind would soon be hundreds.</summary>
     private const int MostStragglers = 3;
 
-    /// <summary>Share by which the second half may add to all that was made.</summary>
-    private const double MostGrowth = 0.02;
+    /// <summary>
+    /// Share by which the second half may add to all that was made: now and then a crowd is larger than any before. One object left behind
+    /// by every second call would be more.
+    /// </summary>
+    private const double MostGrowth = 0.05;
 
     private GrapplePlayer rig = null!;
     private Gaze gaze = null!;

@@ -58,11 +58,13 @@ public sealed partial class BreakersScenario : Scenario
         return bench;
     }
 
-    // Neither a giant nor traffic comes where something is measured.
+    // Neither giants nor waves nor traffic come where something is measured.
     private static void Quieten(World server)
     {
         using var turn = server.Enter();
-        GiantsBeacon.isOff = true;
+        var beacons = new List<SpawnHub>();
+        server.FindAll(beacons);
+        beacons.ForEach(static beacon => beacon.Enabled = false);
         server.FindAny<VoraxTrafficController>()!.Object.SetActive(false);
     }
 

@@ -55,8 +55,11 @@ public sealed partial class EventsScenario
             yield return Wait.Frame;
         yield return Wait.RealSeconds(1.5f);
         foreach (var (world, keys) in Others.Select(static client => (client.World, client.Keys)).Append((World, Player)))
+        {
+            using var turn = world.Enter();
+            EntityManager.Instance!.player!.Get<Hints>()!.Enabled = false;
             Machine.Play(world, keys, (rig, hands) => new Actor(rig, hands, roles).Play);
-        Rig.Get<Hints>()!.Enabled = false;
+        }
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = -1;
         if (Only is null or "race")

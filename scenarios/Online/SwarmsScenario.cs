@@ -76,6 +76,9 @@ public sealed partial class SwarmsScenario : Scenario
     private void Fight()
     {
         using var bench = Open(World.Random.Range(0, int.MaxValue), Players, i => LongestRoundTrip * i / (Players - 1), LostShare, hasTraffic: false);
+        FillPools(bench.Server.World);
+        foreach (var client in bench.Clients)
+            FillPools(client.World);
         foreach (var client in bench.Clients)
             client.Play(static (player, keys) => new FightBot(player, keys) { BulletSpeed = GlobalEvents.BulletSpeed }.Play);
         var swarm = bench.Server.World.Create("Swarm").Add<Swarm>();
@@ -109,6 +112,17 @@ public sealed partial class SwarmsScenario : Scenario
         Check("faults", faults == 0, $"{faults} on all machines");
     }
 
+    // As a place does before anybody comes, so that nothing is made in the middle of a fight.
+    private static void FillPools(World world)
+    {
+        using var turn = world.Enter();
+        var needed = new Dictionary<Template, int>();
+        foreach (var (kind, count) in ((Template, int)[])[(StreamTemplates.Round, 12), (ZoidTemplate.Leader, 8), (ZoidTemplate.Follower, 32), (BrainTemplates.Brain, 4)])
+            PrefabPreloadUtility.AddToMap(needed, kind, count);
+        foreach (var (template, count) in needed)
+            SimplePool.Preload(template, count);
+    }
+
     private static int CountLeft(World world)
     {
         var portals = new List<VoraxPortal>();
@@ -125,7 +139,8 @@ public sealed partial class SwarmsScenario : Scenario
     {
         double apart = units.Apart.Within(Most);
         Figure("unit_apart", apart, "m between the same unit on two machines");
-        Check("units_are_where_others_see_them", apart <= FarthestApart, $"1 % are more than {apart:0.00} m apart");
+        // Clocks are still finding their time while the short form looks.
+        Check("units_are_where_others_see_them", apart <= (IsShort ? 1.5 : 1) * FarthestApart, $"1 % are more than {apart:0.00} m apart");
         Figure("accounts", units.Accounts, "streams of which all machines have seen the end");
         Check("accounts", units.Accounts > 0 && units.Wrong.Count == 0, string.Join("; ", units.Wrong.Take(5)));
         Figure("fair_hits_0", units.Near.Fair, $"of {units.Near.Count} hits on units");

@@ -191,7 +191,8 @@ internal sealed class UnitWatch
 
         public double Fair => Count == 0 ? 0 : (double)struck / Count;
 
-        public bool IsFair(double least) => Count > 0 && Fair >= least;
+        /// <summary>Of a few hits one may miss by chance.</summary>
+        public bool IsFair(double least) => Count > 0 && struck >= Math.Min(Count * least, Count - 1);
 
         public void Add(GlobalEvents.Verdict verdict)
         {

@@ -33,7 +33,7 @@ internal static class LessonTemplates
 
     public static readonly Template Zip = Make<ZipUnlockExperience>("zip", Icons.Zip, static id => id is EnemyInstruction or EnemiesInstruction ? Films.Blink : Films.Zip, Clear(
         0.5f,
-        Circle(TrainingTargetTemplate.Template, 10, Position.Back, 26),
+        Circle(TrainingTargetTemplate.Template, 10, Position.Front, 26),
         Circle(TrainingTargetTemplate.Template, 12, Position.Center, 40)));
 
     private static Template Make<T>(string name, Icon icon, Func<string, Film> filmOf, SpawnWaveData wave) where T : AbilityLesson, new() => new($"Lesson {name}", root =>

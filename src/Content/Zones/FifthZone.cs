@@ -44,7 +44,7 @@ internal static class FifthZone
         // A lane from the reefs to the organ.
         spawnBounds = new Bounds(new Vector3(30, 155, -25), new Vector3(280, 100, 140)),
         arenaPrefab = ArenaPiece.Of("Tide", RisingLavaTemplate.Between(-30, 68, more: 9, highest: 118, spit: LavaDropsTemplate.Template).At(0, 0, 0)),
-        objectives = [Stars.Score(540_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
+        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 30)],
         spawnWaves =
         [
             // The lake leaves him time for the first swing.
@@ -117,7 +117,7 @@ internal static class FifthZone
         startTurn = VolcanoLayout.BetweenHeaps.Turn,
         spawnBounds = new Bounds(new Vector3(-35, 150, -55), new Vector3(230, 85, 205)),
         arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0), RigLife.Flame(3).At(0, 30, 0), PowerCoreTemplate.Template.At(0, 118, 0)),
-        objectives = [Stars.Score(230_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        objectives = [Stars.Score(280_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             // One kind on each side of the fire, and what helps against them over it.

@@ -42,7 +42,7 @@ internal static class FirstZone
         spawnBounds = new Bounds(new Vector3(125, 145, -122), Room),
         arenaPrefab = ArenaPiece.Of(
             "First light", SafetyNet.Soft.At(0, 0, 0), HookPointTemplate.Template.At(189, 72, -136), HookPointTemplate.Template.At(158, 92, -104)),
-        objectives = [Stars.Score(215_000), Stars.Within(2), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(160_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
             // A wreath around the rising sun.
@@ -91,7 +91,7 @@ internal static class FirstZone
         // Open water between the middle of the rig and the perch.
         spawnBounds = new Bounds(new Vector3(0, 165, -130), Room),
         arenaPrefab = ArenaPiece.Of("Morning tide", SafetyNet.Rough.At(0, 0, 0), Morning.At(0, 0, 0), HookPointTemplate.Template.At(116, 167, 7)),
-        objectives = [Stars.Score(800_000), Stars.Shards(55), Stars.InSlowMotion(10)],
+        objectives = [Stars.Score(900_000), Stars.Shards(55), Stars.InSlowMotion(10)],
         spawnWaves =
         [
             Timed(
@@ -123,7 +123,7 @@ internal static class FirstZone
         startTurn = RigLayout.AtCranes.Turn,
         arenaPrefab = ArenaPiece.Of(
             "Long night", SafetyNet.Rough.At(0, 0, 0), Night.At(0, 0, 0), HookPointTemplate.Template.At(31, 102, 150), HookPointTemplate.Template.At(78, 128, 112)),
-        objectives = [Stars.Score(2_200_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
+        objectives = [Stars.Score(2_000_000), Stars.AllWavesOnce, Stars.Kills(Zombie, 25)],
         spawnWaves =
         [
             Timed(
@@ -163,7 +163,7 @@ internal static class FirstZone
         // Between the flame, the middle and the tanks.
         spawnBounds = new Bounds(new Vector3(-137, 165, 22), Room),
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0), HookPointTemplate.Template.At(-168, 119, 75)),
-        objectives = [Stars.Score(520_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(620_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(

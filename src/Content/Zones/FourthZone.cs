@@ -51,7 +51,7 @@ internal static class FourthZone
             "Storm", SafetyNet.Rough.At(0, 0, 0),
             LightningRodsTemplate.Along("Rods", [WireRoad, CoilRoad], new(240, 205, 60), new(240, 215, -50), new(240, 225, -160)).At(0, 0, 0),
             LightningRodsTemplate.After(60, "Late rods", new(-120, 280, 130), new(120, 280, 130), new(0, 280, -110)).At(0, 0, 0)),
-        objectives = [Stars.Score(480_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        objectives = [Stars.Score(500_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
             Clear(0.5f, Group(Stinger, 5, Position.Corner2), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -80,7 +80,7 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(0, 150, 180), new Vector3(140, 100, 180)),
         arenaPrefab = ArenaPiece.Of(
             "Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 146, 172, turn: 90), ElectricGridTemplate.Template.At(0, 160, 125)),
-        objectives = [Stars.Score(340_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
+        objectives = [Stars.Score(360_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
         spawnWaves =
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
@@ -112,7 +112,7 @@ internal static class FourthZone
         // From the mouth of the street to the middle.
         spawnBounds = new Bounds(new Vector3(-75, 135, -43), new Vector3(180, 90, 180)),
         arenaPrefab = ArenaPiece.Of("Ink", SafetyNet.Rough.At(0, 0, 0), Ink.At(0, 0, 0)),
-        objectives = [Stars.Score(350_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
+        objectives = [Stars.Score(300_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
             Timed(
@@ -148,7 +148,7 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(-50, 165, 50), new Vector3(200, 100, 200)),
         arenaPrefab = ArenaPiece.Of(
             "Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.TurningBefore.At(-50, 180, 50)),
-        objectives = [Stars.Score(1_400_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(1_450_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70, beside: AboveWheel), Ring(Web, 8, 70, beside: AboveWheel), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),

@@ -225,4 +225,19 @@ public class TouchTests
         Assert.True(shot.Position.Y < -2);
         Assert.Equal(1, world.Physics.OverlapSphere(shot.Position, 0.1f, new Collider[1]));
     }
+
+    [Theory]
+    [InlineData(0.01f, true)]
+    [InlineData(1.4f, true)]
+    [InlineData(1.6f, false)]
+    public void Two_solid_balls_know_how_they_lie_in_each_other(float apart, bool touches)
+    {
+        using var world = new World();
+        var large = world.Place<SphereCollider>("large", Vector3.Zero, static ball => ball.Radius = 1, Kinematic);
+        world.Place<SphereCollider>("small", new Vector3(apart, 0, 0), body: Kinematic);
+        world.Run(0.1f);
+        var contacts = large.Get<Witness>()!.Contacts;
+        Assert.Equal(touches ? 1 : 0, contacts.Count);
+        Assert.All(contacts, static contact => Assert.True(contact.Normal.X < -0.99f && Vector3.Distance(contact.Point, Vector3.UnitX) < 0.6f));
+    }
 }

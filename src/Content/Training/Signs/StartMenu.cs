@@ -32,11 +32,27 @@ internal static class StartMenu
         HexButton.Add(menu, "lesson_skip", new Vector2(0.76f, -0.08f), 0.28f, Icons.Close, out var leave);
         leave.onPressed.Add(skip);
         HexButton.Add(menu, "menu_settings", new Vector2(-0.76f, -0.08f), 0.28f, Icons.Settings, out var settings);
-        settings.onPressed.Add(static () => EntityManager.Instance!.player!.Object.GetInChildren<PauseMenuController>(includeInactive: true)!.ShowSettings());
+        settings.onPressed.Add(ShowSettings);
         settings.leadsBack = true;
         buttons.AddRange([go, leave, settings]);
         AddComfort(menu, buttons);
         return Switch.Add(menu, shown => Array.ForEach(looks, look => look.IsWanted = shown));
+    }
+
+    // Time stands still meanwhile, as in a pause: otherwise he would be brought back to his start at once.
+    private static void ShowSettings()
+    {
+        var view = EntityManager.Instance!.player!.Object.GetInChildren<PauseMenuController>(includeInactive: true)!.fullscreenController!;
+        if (!view.ShowSettings())
+            return;
+        TimeManager.Pause();
+        view.OnHideReady += GoOn;
+
+        void GoOn()
+        {
+            view.OnHideReady -= GoOn;
+            TimeManager.Unpause();
+        }
     }
 
     private static void AddComfort(GameObject menu, List<UIButton> buttons)

@@ -55,6 +55,8 @@ internal static class ShapeSpace
                 return Touches(otherSphere, one);
             return NarrowPhase.Overlap(one, other, a.Orientation, b.Orientation, a.Position, b.Position);
         }
+        if (one is PlacedSphere ball && other is PlacedSphere otherBall)
+            return Touches(ball, otherBall, out point, out normal);
         if (!NarrowPhase.MprEpa(one, other, a.Orientation, b.Orientation, a.Position, b.Position, out var onOne, out _, out var way, out _))
             return false;
         (point, normal) = (onOne, -way);
@@ -63,9 +65,24 @@ internal static class ShapeSpace
 
     private static bool Touches(PlacedSphere sphere, RigidBodyShape other)
     {
-        ref var carrier = ref sphere.RigidBody.Data;
-        Vector3 center = carrier.Position + JVector.Transform(sphere.Center, carrier.Orientation);
+        var center = CenterOf(sphere);
         return Vector3.DistanceSquared(ClosestWorldPoint(other, center), center) <= sphere.Radius * sphere.Radius;
+    }
+
+    // Two balls deep in each other have no corner by which the general way could find out of them: it would search for milliseconds.
+    private static bool Touches(PlacedSphere one, PlacedSphere other, out Vector3 point, out Vector3 normal)
+    {
+        var center = CenterOf(one);
+        var apart = center - CenterOf(other);
+        normal = apart == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(apart);
+        point = center - normal * one.Radius;
+        return apart.Length() <= one.Radius + other.Radius;
+    }
+
+    private static Vector3 CenterOf(PlacedSphere sphere)
+    {
+        ref var carrier = ref sphere.RigidBody.Data;
+        return carrier.Position + JVector.Transform(sphere.Center, carrier.Orientation);
     }
 
     /// <summary>Whether two shapes met during their last step although they have passed each other by now.</summary>

@@ -103,6 +103,8 @@ public sealed partial class RendererColorManager : Component
     protected override void OnLateFrame()
     {
         RunEffects();
+        if (IsForNobody)
+            return;
         values.Clear();
         Apply(baseColors, BaseColorName);
         Apply(overlayColors, OverlayColorName);
@@ -122,10 +124,12 @@ public sealed partial class RendererColorManager : Component
 
     private static readonly RendererColorData Missing = new();
 
-    // On a server nobody looks.
+    // A server only needs to know when an effect is over.
+    private bool IsForNobody => World.Network is { IsServer: true };
+
     private void Ask(ColorChannel channel, Color color, float priority)
     {
-        if (World.Network is not { IsServer: true } && IsReady())
+        if (!IsForNobody && IsReady())
             channel.Add(color, priority);
     }
 

@@ -16,6 +16,8 @@ public sealed class OutlineByState : Component
     {
         enemy = Get<GrappleEnemy>();
         colors = Get<RendererColorManager>();
+        // Nobody looks at a server.
+        Enabled = World.Network is not { IsServer: true };
     }
 
     protected override void OnFrame()

@@ -1,3 +1,5 @@
+using Vorax.Enemies.Squad;
+
 namespace Vorax.Enemies;
 
 /// <summary>Binds its entity to a <see cref="VoraxBrain"/>: it knows the next place of the formation, and when the brain dies.</summary>
@@ -67,7 +69,7 @@ public sealed class VoraxMonitor : Component, IPoolable
         return next;
     }
 
-    /// <summary>Joins the nearest brain that lives.</summary>
+    /// <summary>Joins the nearest brain that lives. What a squad's leader has is only a formation.</summary>
     public VoraxBrain? MonitorNearestBrain()
     {
         VoraxBrain? nearest = null;
@@ -78,7 +80,7 @@ public sealed class VoraxMonitor : Component, IPoolable
             if (self?.IsNeighbour(enemy) == false)
                 continue;
             float distance = Vector3.DistanceSquared(enemy.Position, Position);
-            if (distance >= least || !enemy.isAlive || enemy.Get<VoraxBrain>() is not { } candidate)
+            if (distance >= least || !enemy.isAlive || enemy is SquadGrunt || enemy.Get<VoraxBrain>() is not { } candidate)
                 continue;
             least = distance;
             nearest = candidate;

@@ -16,13 +16,13 @@ public sealed class GoldenVoraxUnit : VoraxUnit
     public Template? deathDropObject;
 
     private float lastPickupReleasedHealth;
-    private float nextAfterimageSpawnTime;
+    private double nextAfterimageSpawnTime;
 
     public override void Initialize()
     {
         base.Initialize();
         lastPickupReleasedHealth = health;
-        nextAfterimageSpawnTime = (float)Clock.Time + timeBetweenAfterimages;
+        nextAfterimageSpawnTime = Clock.Time + timeBetweenAfterimages;
     }
 
     protected override void OnFrame()

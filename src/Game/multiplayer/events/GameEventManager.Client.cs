@@ -123,7 +123,7 @@ public sealed partial class GameEventManager
         invitations.RemoveAll(static open => !open.Exists() || open.state != GameEventState.Inviting || open.remainingInviteTime <= 0);
         if (localEvent is not null)
             invitations.Clear();
-        return localEvent?.GetStatus() ?? AskToJoin() ?? AskToStart() ?? (Now < news.Until ? news.Line : null);
+        return localEvent?.GetStatus() ?? AskToJoin() ?? AskToStart() ?? AwaitAnswer() ?? (Now < news.Until ? news.Line : null);
     }
 
     private EventLine? AskToJoin()
@@ -137,6 +137,17 @@ public sealed partial class GameEventManager
             open.Accept();
         return new EventLine("online_event_invitation", open.GetEventType(), open.host?.networkedPlayerData.nickName.Value ?? "",
             (int)Math.Ceiling(open.remainingInviteTime));
+    }
+
+    // A hit of his was the offer of a duel: the other one has yet to say yes.
+    private EventLine? AwaitAnswer()
+    {
+        foreach (var made in registered)
+        {
+            if (made is DuelGameEvent { state: GameEventState.Inviting, host.IsOwned: true })
+                return made.GetStatus();
+        }
+        return null;
     }
 
     private EventLine? AskToStart()

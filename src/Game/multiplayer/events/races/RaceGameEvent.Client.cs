@@ -55,7 +55,8 @@ public sealed partial class RaceGameEvent
     private void TellFinish()
     {
         double time = TryGetParticipant(Own, out var participant) && participant.isFinished ? participant.finishTime - startTime : 0;
-        if (time > toldFinish)
+        // The last one reads the results at once.
+        if (time > toldFinish && state == GameEventState.Started)
         {
             Manager.Tell(new EventLine("online_event_finished", GameEventType.Race, time: time), SecondsOfResults);
             World.Sound.Post(eventEndMusic, EntityManager.Instance?.player.OrNone()?.Object ?? Object);
