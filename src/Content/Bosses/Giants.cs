@@ -83,7 +83,7 @@ public static class Giants
     public static void Toughen(GameObject giant)
     {
         if (giant.Get<MissileLauncherBoss>() is { } machine)
-            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (60, 11, 0.18f);
+            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.18f);
         if (giant.Get<SnakeBoss>() is { } snake)
         {
             snake.healthDefault = 175;
@@ -99,6 +99,8 @@ public static class Giants
         }
         if (giant.Get<MawBrain>() is { } brain)
             (brain.healthMax, brain.cycles) = (60, 4);
+        if (giant.Get<DiscoBoss>() is { } dancer)
+            dancer.healthMax = 66;
         if (giant.Get<LaserBoss>() is { } eye)
             eye.healthMax = 108;
     }
