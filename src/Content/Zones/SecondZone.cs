@@ -148,10 +148,9 @@ internal static class SecondZone
         [
             // What hangs about and waits must not take the air from the next wave.
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(FlyingMines.Drifting, 6, 65)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(FlyingMines.Drifting, 3, 65)),
                 Field(Platform, 4, 38), Group(Ram, 5, Position.Front), Group(Warhead, 3, Position.Center),
-                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 1, Position.OnBoundsFlat)), FromNormal(Group(Mechanic, 1, Position.Center)),
-                Group(Grunt, 10, Position.RandomReduced)),
+                Group(Twister, 1, Position.Left), Group(Grunt, 12, Position.RandomReduced), FromNormal(Group(Ram, 2, Position.Back))),
             Timed(
                 0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 2, Position.Front), FromNormal(Field(Platform, 3, 50)), Group(Ram, 5, Position.Right),
                 Group(Grunt, 14, Position.OnBoundsFlat, delay: 2)),
