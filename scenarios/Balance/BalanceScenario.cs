@@ -42,7 +42,7 @@ public sealed class BalanceScenario : Scenario
     {
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
-        foreach (var level in SomeOf(UsualLevels))
+        foreach (var level in Only is null ? SomeOf(UsualLevels) : [.. UsualLevels.Where(level => level.levelName.Contains(Only, StringComparison.Ordinal))])
         {
             int zone = LevelManager.Instance.zones.ToList().FindIndex(zone => zone.levelList.Contains(level));
             int won = 0;

@@ -45,7 +45,12 @@ public sealed class DrawerScenario : Scenario
     {
         guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
+        yield return Wait.Run(ShowScreens());
         yield return Wait.Run(Enter(Level));
+#if DEBUG
+        yield return Wait.Run(ShowOnlineResults());
+        yield return Wait.Run(Enter(Level));
+#endif
         var sharp = Spawn(SharpshooterTemplate.Template);
         yield return Wait.Run(Film("sharpshooter", sharp, () => sharp.Get<GunController>()!.gun!.lastFireTime > World.Clock.Time - 0.05));
         var bombardier = Spawn(BombardierTemplate.Template);
@@ -73,6 +78,49 @@ public sealed class DrawerScenario : Scenario
         yield return Wait.Run(ShowBubble());
         yield return Wait.Run(ShowPlaces());
     }
+
+    /// <summary>What levels and the pause tell of one's best.</summary>
+    private IEnumerator<Wait> ShowScreens()
+    {
+        var first = LevelManager.Instance.adventureLevels.levelList[0];
+        ProgressManager.SetLevelProgress(new ProgressManager.LevelProgress { levelName = first.levelName, pass = true, scoreNormal = 187_250 });
+        yield return Wait.Run(new Clicker(World, Player).Click("menu_play"));
+        yield return Wait.RealSeconds(1.5f);
+        Mark("levels");
+        yield return Wait.Run(guest.Enter(first));
+        yield return Wait.Run(guest.GetReady());
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(1.5f);
+        Mark("pause");
+        yield return Wait.Frame;
+        Player.Tap(PlayerAction.Pause);
+        yield return Wait.RealSeconds(1);
+    }
+
+#if DEBUG
+    /// <summary>What only a developer's build can show.</summary>
+    private IEnumerator<Wait> ShowOnlineResults()
+    {
+        rig.StopPlayerImmediate(unhookGrapples: true);
+        SpawnManager.Instance!.MovePlayerToStartPosition();
+        foreach (var mode in (GameManager.GameMode[])[GameManager.GameMode.Deathmatch, GameManager.GameMode.ShardCapture])
+        {
+            var tried = World.FindAny<LevelReviewDebug>()!;
+            tried.levelReviewSequenceController = guest.Match.levelReviewSequenceController;
+            tried.debugGameSessionInfo = new GameSessionInfo
+            {
+                levelData = new LevelData { gameMode = mode },
+                gameCompleteState = GameManager.GameCompleteCondition.MultiplayerWins,
+                score = 18, redTeamScore = 31, blueTeamScore = 24, xpReward = 6500, creditsReward = 120,
+                playerLevelPrevious = new PlayerLevel(1750, 3), playerLevel = new PlayerLevel(1750, 4),
+            };
+            tried.PlayLevelReview();
+            yield return Wait.RealSeconds(4);
+            Mark($"result of {mode}");
+            yield return Wait.Frame;
+        }
+    }
+#endif
 
     private IEnumerator<Wait> Enter(LevelData level)
     {

@@ -17,6 +17,9 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
     /// <summary>The objects that hurt, where they are no children.</summary>
     public Func<GameObject, IEnumerable<GameObject>> Parts { get; init; } = static hazard => [hazard];
 
+    /// <summary>Takes back what flies about without it.</summary>
+    public Action<GameObject> End { get; init; } = static _ => { };
+
     /// <summary>Seconds until it has taken shape.</summary>
     public float Arrival { get; init; }
 
@@ -50,7 +53,8 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
                 SimplePool.Spawn(Roaming);
             },
             Parts = static it => it.Get<MovingMiningLaser>()!.children,
-            Arrival = 9,
+            End = static it => it.Get<MovingMiningLaser>()!.Despawn(),
+            Arrival = 20,
         },
         new("hunting_mine", FlyingMines.Hunting, new(0, 4, 0), Along) { Arrival = 3 },
         new("pack_mine", FlyingMines.Pack, new(0, 4, 0), Along) { Arrival = 3 },

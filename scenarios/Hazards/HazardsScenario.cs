@@ -94,6 +94,7 @@ public sealed class HazardsScenario : Scenario
             }
             Judge(trial.Name, isCareful, (double)hurt / Passes);
         }
+        trial.End(hazard);
         SimplePool.Despawn(hazard);
         yield return Wait.Frame;
     }
@@ -143,6 +144,7 @@ public sealed class HazardsScenario : Scenario
         }
         if (hazard.GetInChildren<LavaParticles>() is { } lava)
             yield return Wait.Run(ShowDrop(lava));
+        trial.End(hazard);
         SimplePool.Despawn(hazard);
         yield return Wait.Seconds(0.5f);
     }
@@ -217,7 +219,8 @@ public sealed class HazardsScenario : Scenario
         // The first round fills the pools.
         yield return Wait.Run(ComeAndGo());
         yield return Wait.Run(ComeAndGo());
-        yield return Wait.Seconds(LongestCrackle);
+        // By then everything has also been said about the passes before.
+        yield return Wait.Seconds(LongestCrackle * 3);
         var before = Remains.In(World);
         for (int cycle = 0; cycle < Cycles; cycle++)
             yield return Wait.Run(ComeAndGo());
@@ -231,7 +234,8 @@ public sealed class HazardsScenario : Scenario
     private IEnumerator<Wait> ComeAndGo()
     {
         var hazards = new List<GameObject>();
-        foreach (var trial in (HazardTrial[])[.. HazardTrial.All, .. HazardTrial.Others])
+        // A place has one set of drills.
+        foreach (var trial in HazardTrial.All.Concat(HazardTrial.Others).DistinctBy(static trial => trial.Template))
         {
             hazards.Add(SimplePool.Spawn(trial.Template, Middle + trial.Offset, Quaternion.Identity));
             yield return Wait.Frame;

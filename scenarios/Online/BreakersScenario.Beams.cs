@@ -124,7 +124,8 @@ public sealed partial class BreakersScenario
             holders.ForEach(static holder => holder.Fires = true);
             bench.Run(2);
             holders.ForEach(static holder => holder.Fires = false);
-            bench.Run(1);
+            // Until each gun has gathered its charge.
+            bench.Run(LaserGun.SecondsToCharge);
         }
         using (bench.Server.World.Enter())
             Array.ForEach(targets, static target => target.Despawn(silent: true));

@@ -50,7 +50,7 @@ public sealed partial class CastScenario : Scenario
         yield return Wait.Run(Await("both_play", () => Bench.IsPlaying(World) && Bench.IsPlaying(second.World), longest: 20));
         Machine.Play(World, Player, Swing);
         second.Play(Swing);
-        yield return Wait.RealSeconds(3);
+        yield return Wait.Run(EmptyHub());
         copies = new CopyWatch(Server, [World, second.World]);
         bench.Stepped += () => copies.Look(Now);
         var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
@@ -79,6 +79,25 @@ public sealed partial class CastScenario : Scenario
             else
                 bot.Play();
         };
+    }
+
+    // What the hub sends by itself comes and goes as it likes, and would count as left behind.
+    private IEnumerator<Wait> EmptyHub()
+    {
+        using (Server.Enter())
+        {
+            SwitchOff<SpawnHub>();
+            SwitchOff<VoraxTrafficController>();
+            EntityManager.Instance!.DespawnAllEnemies(silent: true);
+        }
+        yield return Wait.RealSeconds(3);
+    }
+
+    private void SwitchOff<T>() where T : Component
+    {
+        var found = new List<T>();
+        Server.FindAll(found);
+        found.ForEach(static one => one.Object.SetActive(false));
     }
 
     // Bosses send everybody else away when they fall.

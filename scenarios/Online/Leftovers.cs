@@ -12,7 +12,8 @@ internal sealed class Leftovers(World world)
     {
         var found = world.Roots.Where(root => root.Active && !before.Contains(root) && root.Get<PointOfInterestIndicator>() is null).Select(static root => root.Name).ToList();
         int more = CountSpawned(world) - spawned;
-        if (more != 0)
+        // Fewer are no leftovers: the place itself had something that has gone.
+        if (more > 0)
             found.Add($"{more} networked objects");
         return found;
     }

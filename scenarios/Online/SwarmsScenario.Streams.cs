@@ -46,6 +46,13 @@ public sealed partial class SwarmsScenario
         bench.RunUntil(() => ended >= runs, runs * LongestRun);
         int sent = ended * Units;
         Figure("chased", (double)shot / sent, $"of {sent} units, by two who fly along");
+        foreach (var client in bench.Clients)
+        {
+            using var turn = client.World.Enter();
+            client.Session.StopClient();
+        }
+        bench.Run(1);
+        Check("an_empty_hub_is_quiet", streams.TrueForAll(static stream => stream.run.Count == 0), "a stream flies on though nobody is there");
         Check("a_chase_pays", ended == runs && shot >= sent * LeastChased, $"{shot} of {sent}");
     }
 

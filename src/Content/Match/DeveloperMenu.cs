@@ -20,10 +20,28 @@ internal sealed class DeveloperMenu : Component
         made.Add<DeveloperMenu>().menu = menu;
     }
 
+    /// <summary>Side by side in rows, all at once.</summary>
+    private const int Explosions = 36;
+    private const float ExplosionsApart = 15;
+
+    private static bool FlyThroughWalls() =>
+        EntityManager.Instance?.player.OrNone() is { } player && (player.noClipActive = !player.noClipActive);
+
+    private bool SetOffExplosions()
+    {
+        int row = (int)MathF.Ceiling(MathF.Sqrt(Explosions));
+        var corner = new Vector3(-ExplosionsApart * row / 2, 150 - ExplosionsApart * row / 2, 0);
+        for (int i = 0; i < Explosions; i++)
+            SimplePool.Spawn(Enemies.GruntTemplates.Grunt.Specimen.Get<GrappleEnemy>()!.deathEffectPrefab, corner + new Vector3(i % row, i / row, 0) * ExplosionsApart, Quaternion.Identity);
+        return false;
+    }
+
     protected override void OnStart()
     {
         menu.AddObjectTypeToggle<MeshRenderer>(toggleGameobject: false);
         menu.AddObjectTypeToggle<ParticleSystem>(toggleGameobject: false);
         menu.AddObjectTypeToggle<HookPoint>(toggleGameobject: true);
+        menu.AddToggle(FlyThroughWalls, "No clip", initialState: false);
+        menu.AddToggle(SetOffExplosions, "Explosions", initialState: false);
     }
 }

@@ -41,6 +41,9 @@ internal static class ReviewBoards
         review.gameOverDurationText = Board.Write(lost, "Duration", new Vector2(0, -0.06f), Small with { Size = 0.08f });
         review.levelReviewGameOverAnimator = lost.Get<Animator>()!;
 
+#if DEBUG
+        OnlineResults.Add(panels, review);
+#endif
         AddStanding(panels, won, review);
         AddObjectives(panels, review);
         AddStats(panels, review);

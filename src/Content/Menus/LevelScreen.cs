@@ -37,7 +37,7 @@ internal static class LevelScreen
         screen.zoneTabToggles = tabs.buttons;
         foreach (var zone in LevelManager.Instance.zones)
             AddZone(root, screen, tabs, tabs.buttons.Count, (tabs.buttons.Count + 1).ToString(CultureInfo.InvariantCulture), zone);
-        bool hasTests = GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug;
+        bool hasTests = LevelManager.Instance.showsTestLevels;
         if (hasTests)
             AddZone(root, screen, tabs, LineOfTests, "X", NewestTests());
         // Whoever opens the game for its makers sees their levels at once.

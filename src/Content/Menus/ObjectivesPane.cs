@@ -32,11 +32,11 @@ internal static class ObjectivesPane
         return panel;
     }
 
-    /// <summary>Best score, difficulty and mode of the level, in one line over the pane.</summary>
+    /// <summary>Best score, difficulty and mode of the level, in one line below the pane.</summary>
     public static void AddFigures(LevelObjectivesMenuController panel, Vector2 size)
     {
         float side = size.X / 2 - Margin;
-        float line = size.Y / 2 + 0.08f;
+        float line = -size.Y / 2 - 0.08f;
         Caption[] figures =
         [
             Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),

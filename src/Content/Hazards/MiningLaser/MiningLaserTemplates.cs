@@ -56,7 +56,7 @@ public static class MiningLaserTemplates
     private static readonly Template Roaming = new("Roaming drill", static root =>
     {
         AddDrill(root, 1);
-        root.Add<MovementController>().movementSettings = new MovementSettings { acceleration = 12, lookAtTargetDirection = false };
+        root.Add<MovementController>().movementSettings = new MovementSettings { acceleration = 2.5f, lookAtTargetDirection = false };
     });
 
     private static readonly Template Goal = new("Drill's goal", static _ => { });
@@ -82,7 +82,7 @@ public static class MiningLaserTemplates
     });
 
     /// <summary>Beams that cross the arena in straight runs.</summary>
-    public static Template Roam(int count, float speed = 16) => new($"{count} roaming beams", root =>
+    public static Template Roam(int count, float speed = 8) => new($"{count} roaming beams", root =>
     {
         var trigger = root.Add<MovingMiningLaserTrigger>();
         trigger.triggerMode = MovingMiningLaserTriggerMode.Straight;

@@ -15,7 +15,7 @@ public static class PowerCoreTemplate
     private const float BarHeight = 13;
 
     /// <summary>It stands for the whole fight against those that shoot at it in between.</summary>
-    private static readonly (float Easy, float Normal, float Hard) Health = (1600, 1400, 1300);
+    private static readonly (float Easy, float Normal, float Hard) Health = (3000, 2600, 2400);
 
     /// <summary>Nearer than that nobody needs to be told the way.</summary>
     private const float NearEnough = 90;

@@ -11,6 +11,9 @@ public sealed partial class LevelManager : ManagedObject
     public LevelListData demoLevels = new();
     public LevelListData levelTestLevels = new();
 
+    /// <summary>The menu has a zone for them.</summary>
+    public bool showsTestLevels { get => field || GameSettingsManager.gameMode == GameSettingsManager.GameModes.Debug; set; }
+
     /// <summary>Lessons, in order.</summary>
     public LevelListData trainingLevels = new();
     public LevelData? sandboxLevel;

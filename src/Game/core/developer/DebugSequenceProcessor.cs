@@ -1,8 +1,9 @@
 namespace Vorax;
 
 /// <summary>Presses of a gamepad's face buttons that open the game for those who build it. Released builds know none.</summary>
-/// <param name="sequence">Another one than that of the build.</param>
-public sealed class DebugSequenceProcessor(GameObject gameObject, IReadOnlyList<int>? sequence = null)
+/// <param name="sequence">Another one than that of the build, to open everything.</param>
+/// <param name="zoneXSequence">The same, to see no more than the levels that are being tried.</param>
+public sealed class DebugSequenceProcessor(GameObject gameObject, IReadOnlyList<int>? sequence = null, IReadOnlyList<int>? zoneXSequence = null)
 {
     // The other two use a control and leave the screen.
     private const int Three = 4;
@@ -13,12 +14,17 @@ public sealed class DebugSequenceProcessor(GameObject gameObject, IReadOnlyList<
 #if DEBUG
     private static readonly IReadOnlyList<int> debugButtonSequence =
         [Three, Three, Four, Four, Three, Four, Three, Four, Four, Four, Three, Three, Four, Three, Three, Four];
+    private static readonly IReadOnlyList<int> zoneXButtonSequence =
+        [Four, Four, Three, Three, Four, Three, Four, Three, Three, Three, Four, Four, Three, Four];
 #else
     private static readonly IReadOnlyList<int> debugButtonSequence = [];
+    private static readonly IReadOnlyList<int> zoneXButtonSequence = [];
 #endif
 
     private readonly IReadOnlyList<int> sequence = sequence ?? debugButtonSequence;
+    private readonly IReadOnlyList<int> zoneXSequence = zoneXSequence ?? zoneXButtonSequence;
     private int currentDebugPasswordIndex;
+    private int currentZoneXPasswordIndex;
 
     /// <summary>Buttons pressed in the same frame count one after the other.</summary>
     public void Update()
@@ -30,16 +36,33 @@ public sealed class DebugSequenceProcessor(GameObject gameObject, IReadOnlyList<
         }
     }
 
-    /// <summary>A wrong press begins the sequence anew, and counts for nothing itself.</summary>
     public void ValidateDebugButtonInput(int button)
     {
+        if (Completes(sequence, ref currentDebugPasswordIndex, button))
+            EnableDebug();
+        if (Completes(zoneXSequence, ref currentZoneXPasswordIndex, button))
+            EnableZoneX();
+    }
+
+    /// <summary>A wrong press begins the sequence anew, and counts for nothing itself.</summary>
+    private static bool Completes(IReadOnlyList<int> sequence, ref int index, int button)
+    {
         if (sequence.Count == 0)
-            return;
-        currentDebugPasswordIndex = button == sequence[currentDebugPasswordIndex] ? currentDebugPasswordIndex + 1 : 0;
-        if (currentDebugPasswordIndex < sequence.Count)
-            return;
-        currentDebugPasswordIndex = 0;
-        EnableDebug();
+            return false;
+        index = button == sequence[index] ? index + 1 : 0;
+        if (index < sequence.Count)
+            return false;
+        index = 0;
+        return true;
+    }
+
+    /// <summary>The menu shows the levels that are being tried, and opens no others.</summary>
+    public void EnableZoneX()
+    {
+        gameObject.World.Sound.Post("Player_UI_Play_Health_Pickup", gameObject);
+        LevelManager.Instance.showsTestLevels = true;
+        if (MainMenuManager.Instance is not null)
+            LevelManager.Instance.LoadMainMenu();
     }
 
     /// <summary>Everything is open, and the menu shows the levels that are being tried.</summary>

@@ -12,6 +12,7 @@ public sealed partial class AnalyticsManager : Singleton<AnalyticsManager>
 
     private bool firstInteractionHappened;
     private GrapplePlayer? player;
+    private GameSettings.DisplayRefreshRate displayRefreshRate;
 
     /// <summary>None while reports are off.</summary>
     public IAnalyticsSink? engineAnalytics { get; set; }
@@ -24,6 +25,8 @@ public sealed partial class AnalyticsManager : Singleton<AnalyticsManager>
     {
         World.Scenes.Loaded += OnSceneLoaded;
         GameSettingsManager.OnUsageReportsChanged += Connect;
+        displayRefreshRate = GameSettingsManager.displayRefreshRate;
+        GameSettingsManager.OnDisplayRefreshRateChanged += TellRefreshRate;
         CallRepeatedly(Heartbeat, HeartbeatInterval, HeartbeatInterval);
         Connect(GameSettingsManager.usageReportsActive);
     }
@@ -32,6 +35,15 @@ public sealed partial class AnalyticsManager : Singleton<AnalyticsManager>
     {
         World.Scenes.Loaded -= OnSceneLoaded;
         GameSettingsManager.OnUsageReportsChanged -= Connect;
+        GameSettingsManager.OnDisplayRefreshRateChanged -= TellRefreshRate;
+    }
+
+    private void TellRefreshRate(GameSettings.DisplayRefreshRate now)
+    {
+        if (now == displayRefreshRate)
+            return;
+        SettingsDisplayRefreshRateChanged(displayRefreshRate, now);
+        displayRefreshRate = now;
     }
 
     private void Connect(bool isWanted)

@@ -16,6 +16,11 @@ public sealed class AnalyticsService(Uri address, string key, string user) : IAn
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
     };
 
+    /// <summary>What belongs to one run of the program.</summary>
+    private readonly string session = Guid.NewGuid().ToString("N");
+
+    private readonly Dictionary<string, object> userProperties = new() { ["latest_app_version"] = Build.Version };
+
     private int underWay;
 
     /// <summary>Choices go by their names.</summary>
@@ -26,7 +31,10 @@ public sealed class AnalyticsService(Uri address, string key, string user) : IAn
         if (Interlocked.Increment(ref underWay) > MostUnderWay)
             Interlocked.Decrement(ref underWay);
         else
-            _ = Send(ToJson(new Dictionary<string, object> { ["api_key"] = key, ["event"] = name, ["user_id"] = user, ["properties"] = properties }));
+            _ = Send(ToJson(new Dictionary<string, object>
+            {
+                ["api_key"] = key, ["event"] = name, ["user_id"] = user, ["session_id"] = session, ["user_properties"] = userProperties, ["properties"] = properties,
+            }));
     }
 
     private async Task Send(string report)

@@ -29,13 +29,17 @@ public sealed partial class GameSoloMenuController
     {
         foreach (var (button, level) in AllLevelButtons())
         {
-            bool isOpen = level is not null && (levelsUnlocked || ProgressManager.HasUnlockedLevel(level));
+            bool isOpen = level is not null && (levelsUnlocked || IsTried(level) || ProgressManager.HasUnlockedLevel(level));
             button.SetEnabled(isOpen);
             button.locked = !isOpen;
             button.SetTopScore(level is null ? 0 : BestScoreIn(level));
             button.hoverText = isOpen ? new LocalizableString() : WhyClosed(level);
         }
     }
+
+    /// <summary>No part of the story, and so never earned: whoever sees it may play it.</summary>
+    private static bool IsTried(LevelData level) =>
+        LevelManager.Instance.showsTestLevels && !LevelManager.Instance.adventureLevels.levelList.Contains(level);
 
     private static long BestScoreIn(LevelData level)
     {
@@ -58,7 +62,7 @@ public sealed partial class GameSoloMenuController
     {
         for (int zone = 0; zone < zoneTabToggles.Count; zone++)
         {
-            bool isOpen = zone == 0 || levelsUnlocked || IsOpen(zone);
+            bool isOpen = zone == 0 || levelsUnlocked || zone >= LevelManager.Instance.zones.Count || IsOpen(zone);
             zoneTabToggles[zone].SetEnabled(isOpen);
             zoneTabToggles[zone].hoverText.id = isOpen ? "" : "campaign_menu_level_tooltip_1";
         }

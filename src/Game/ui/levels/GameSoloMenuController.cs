@@ -79,7 +79,10 @@ public sealed partial class GameSoloMenuController : MenuControllerBase
         foreach (var tab in zoneTabToggles)
             tab.SetVisible(visible);
         if (visible)
+        {
+            InitializeLevelButtonUnlocks();
             ChooseOnOpening();
+        }
         for (int zone = 0; zone < zoneLevelButtons.Count; zone++)
             ShowZone(zone, visible && zone == GetActiveZoneToggleIndex());
         levelModsMenuController?.SetVisible(visible);

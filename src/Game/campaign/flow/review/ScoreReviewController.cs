@@ -1,6 +1,6 @@
 namespace Vorax.Campaign;
 
-/// <summary>The result of a match on one of two panels, and the buttons that lead on.</summary>
+/// <summary>The result of a match on one of its panels, and the buttons that lead on.</summary>
 public sealed partial class ScoreReviewController : Component
 {
     private const float ScoreTime = 2;
@@ -37,17 +37,21 @@ public sealed partial class ScoreReviewController : Component
 
     /// <summary>Without a record it counts as a success.</summary>
     public Animator GetLevelReviewAnimator(GameSessionInfo? gameSessionInfo) =>
-        gameSessionInfo is { succeeded: false } ? levelReviewGameOverAnimator : levelReviewSuccessAnimator;
+        IsOnline(gameSessionInfo) && OnlinePanelOf(gameSessionInfo!) is { } online ? online
+        : gameSessionInfo is { succeeded: false } ? levelReviewGameOverAnimator : levelReviewSuccessAnimator;
 
     public void SetActive(GameSessionInfo? gameSessionInfo, bool active)
     {
         var chosen = GetLevelReviewAnimator(gameSessionInfo);
         ShowPanel(levelReviewSuccessAnimator, active && chosen == levelReviewSuccessAnimator);
         ShowPanel(levelReviewGameOverAnimator, active && chosen == levelReviewGameOverAnimator);
+        HideOnlinePanels(active ? chosen : null);
+        if (active && IsOnline(gameSessionInfo))
+            ShowPanel(chosen, shown: true);
         gameStatsController?.SetActive(active);
         tipsController?.Object.SetActive(active);
         levelObjectivesMenuController?.SetObjectiveInfo(gameSessionInfo);
-        levelObjectivesMenuController?.SetVisible(active && gameSessionInfo?.levelData is { objectives.Count: > 0 }, reloadObjectives: false);
+        levelObjectivesMenuController?.SetVisible(active && !IsOnline(gameSessionInfo) && gameSessionInfo?.levelData is { objectives.Count: > 0 }, reloadObjectives: false);
         SetButtonsActive(active);
         onShow.Raise(active ? gameSessionInfo : null);
     }
@@ -73,6 +77,12 @@ public sealed partial class ScoreReviewController : Component
     {
         if (gameSessionInfo.levelData is not { } level)
             return;
+        if (IsOnline(gameSessionInfo))
+        {
+            nextButton.SetEnabled(false);
+            retryButton.SetEnabled(false);
+            return;
+        }
         var levels = LevelManager.Instance;
         bool isOpen = ProgressManager.HasPassedLevel(level) && (levels.GetNextLevel(level) is not null || level == levels.finalLevel);
         nextButton.SetEnabled(isOpen);
@@ -83,6 +93,11 @@ public sealed partial class ScoreReviewController : Component
     /// <summary>Fills the panel and counts the score up.</summary>
     public IEnumerator<Wait> DoScoreAnimation(GameSessionInfo gameSessionInfo)
     {
+        if (IsOnline(gameSessionInfo))
+        {
+            yield return Wait.Run(DoOnlineScore(gameSessionInfo));
+            yield break;
+        }
         bool hasWon = gameSessionInfo.succeeded;
         if (!hasWon)
             UpdateCampaignSubtitle(gameSessionInfo);
