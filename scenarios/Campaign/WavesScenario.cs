@@ -17,7 +17,7 @@ public sealed class WavesScenario : Scenario
     private const float LongestWave = 90;
     private const float LongestIdleness = 15;
 
-    private readonly Dictionary<EnemyAI, (int Life, double Since)> shooters = [];
+    private readonly Dictionary<EnemyAI, (int Life, float Health, double Since)> shooters = [];
     private MatchGuest guest = null!;
     private (float Seconds, string What) wave;
     private (float Seconds, string What) idle;
@@ -94,6 +94,8 @@ public sealed class WavesScenario : Scenario
             if (enemy is not EnemyAI { rangedAttackController: { } attack } shooter || enemy is ShieldEnemy or VoraxGrunt)
                 continue;
             int life = SimplePool.UseOf(enemy.Object);
+            // Each hit makes a beam begin again: whoever keeps it from burning has no reason to wonder.
+            float health = enemy is LaserEnemy ? enemy.health : 0;
             bool shoots = enemy switch
             {
                 LaserEnemy laser => laser.laserEnemyState != LaserEnemyStates.Aim,
@@ -103,8 +105,8 @@ public sealed class WavesScenario : Scenario
                 SquadGrunt { leader: EnemyAI { rangedAttackController.isFiring: true } } => true,
                 _ => attack.isFiring,
             };
-            if (!enemy.isAlive || shoots || !shooters.TryGetValue(shooter, out var known) || known.Life != life)
-                shooters[shooter] = (life, now);
+            if (!enemy.isAlive || shoots || !shooters.TryGetValue(shooter, out var known) || (known.Life, known.Health) != (life, health))
+                shooters[shooter] = (life, health, now);
             else
                 idle = Longer(idle, ((float)(now - known.Since), $"{enemy.Object.Name} in {level}"));
         }

@@ -130,7 +130,7 @@ internal static class ThirdZone
                 1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Field(ClusterBombTemplate.Template, 5, 45), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat),
                 Group(Guard, 6, Position.Center, delay: 3)),
             Timed(
-                1, 22, Group(Scorcher, 5, Position.Top), Field(ClusterBombTemplate.Template, 5, 45), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 14, Position.RandomReduced),
+                1, 22, Group(Scorcher, 4, Position.Top), Field(ClusterBombTemplate.Template, 4, 45), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced),
                 Group(Grunt, 10, Position.Center, delay: 4)),
         ],
     };
