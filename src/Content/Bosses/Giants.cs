@@ -49,7 +49,7 @@ public static class Giants
     public static void Toughen(GameObject giant)
     {
         if (giant.Get<MissileLauncherBoss>() is { } machine)
-            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (60, 11, 0.18f);
+            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.18f);
         if (giant.Get<SnakeBoss>() is { } snake)
         {
             snake.healthDefault = 175;
@@ -57,6 +57,8 @@ public static class Giants
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
                 .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
         }
+        if (giant.Get<DiscoBoss>() is { } dancer)
+            dancer.healthMax = 66;
         if (giant.Get<LaserBoss>() is { } eye)
             eye.healthMax = 108;
     }

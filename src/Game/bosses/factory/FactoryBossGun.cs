@@ -10,6 +10,9 @@ public sealed class FactoryBossGun : EnemyAI
 
     private Routine? fireDelay;
 
+    // What a hit on it counts depends on whose shield it stands on.
+    internal override bool diesAtOnce => false;
+
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);

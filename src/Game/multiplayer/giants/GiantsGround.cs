@@ -90,10 +90,11 @@ public sealed class GiantsGround : HubGround
 
     public override bool MayBeHunted(PlayerBody player) => player is { isAlive: true, invulnerable: false } && Holds(player);
 
+    // Turrets stand on the shield around him.
     private static GrappleEnemy WholeOf(GrappleEnemy part)
     {
-        while (part.carrier is { } carrier)
-            part = carrier;
+        while ((part.carrier ?? part.Object.Parent?.Get<EnemyShield>()?.bearer) is { } whole)
+            part = whole;
         return part;
     }
 
