@@ -28,8 +28,10 @@ public sealed class GunInHand
     public float Release(double moment, float claimed, float secondsToCharge)
     {
         double gathered = (moment - gathersSince + Early) / secondsToCharge;
-        gathersSince = Math.Max(gathersSince, moment);
-        return (float)Math.Clamp(claimed, 0, Math.Clamp(gathered, 0, 1));
+        float released = (float)Math.Clamp(claimed, 0, Math.Clamp(gathered, 0, 1));
+        // What came early the next charge makes good.
+        gathersSince = Math.Max(moment, gathersSince + released * secondsToCharge);
+        return released;
     }
 
     /// <summary>Charge with which a beam begins, at most what he claims.</summary>

@@ -86,7 +86,7 @@ public sealed class ShotTests
         float released = 0;
         for (double time = 10.25; time <= 20; time += 0.25)
             released += gun.Release(time, claimed: 1, secondsToCharge: 2);
-        Assert.InRange(released, 4.5f, 6);
+        Assert.InRange(released, 4.9f, 5.1f);
         Assert.Equal(0, gun.Release(15, claimed: 1, secondsToCharge: 2));
         Assert.Equal(0, gun.Release(30, claimed: -1, secondsToCharge: 2));
     }
