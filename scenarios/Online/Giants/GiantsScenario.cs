@@ -66,6 +66,8 @@ public sealed partial class GiantsScenario : Scenario
                 MeasureCrowd(kind);
         }
         CutShort();
+        if (Only is null or "maw")
+            CutWarps();
     }
 
     private void Fight(BossKind kind, int players)
