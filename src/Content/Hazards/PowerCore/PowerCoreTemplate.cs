@@ -50,6 +50,7 @@ public static class PowerCoreTemplate
         core.healthMax = LevelSettings.difficulty.Choose(Health.Easy, Health.Normal, Health.Hard);
         core.immuneToKillSpheres = true;
         core.preventSpawnWaveCompletion = false;
+        core.onInitialize.Add(() => heart.SetActive(true));
         core.onDeath.Add(() =>
         {
             heart.SetActive(false);
