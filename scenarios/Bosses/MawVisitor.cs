@@ -15,9 +15,13 @@ internal sealed class MawVisitor
     private readonly MawBoss? maw;
     private readonly HookPoint? lantern;
     private readonly Predicate<GrappleEnemy> usualTargets;
+    private readonly Func<bool> isInside;
 
-    public MawVisitor(FightBot bot)
+    /// <param name="bot">Whom it leads.</param>
+    /// <param name="isInside">Among many players: whether it is him whom the maw has swallowed.</param>
+    public MawVisitor(FightBot bot, Func<bool>? isInside = null)
     {
+        this.isInside = isInside ?? (() => maw!.isPlayerInPortalZone);
         this.bot = bot;
         usualTargets = bot.IsTarget;
         maw = EntityManager.Instance!.enemies.OfType<MawBoss>().FirstOrDefault();
@@ -32,7 +36,7 @@ internal sealed class MawVisitor
     {
         if (maw is null)
             return;
-        bool isInside = maw.isPlayerInPortalZone;
+        bool isInside = this.isInside();
         bool isInvited = maw.portalZonePortal is not null;
         bot.Wanted = isInvited ? lantern : null;
         bot.Goal = isInside ? AboutBrain() : isInvited ? AboveMouth : null;

@@ -19,6 +19,8 @@ public sealed partial class GiantsScenario : Scenario
     private const double MostServerGarbage = 100;
     private const double MostClientGarbage = 16;
     private const double LeastWarning = 0.5;
+    private const double LeastInside = 0.9;
+    private const double LongestHeld = 30;
     private const float LateRoundTrip = 0.1f;
 
     /// <summary>After which somebody who has just come sees everything as it is.</summary>
@@ -64,6 +66,8 @@ public sealed partial class GiantsScenario : Scenario
                 MeasureCrowd(kind);
         }
         CutShort();
+        if (Only is null or "maw")
+            CutWarps();
     }
 
     private void Fight(BossKind kind, int players)
@@ -79,6 +83,8 @@ public sealed partial class GiantsScenario : Scenario
         fight.Bring(kind, states);
         var watch = new GiantWatch(fight, states);
         fight.Bench.Stepped += watch.Look;
+        var maw = new MawWatch(fight);
+        fight.Bench.Stepped += maw.Look;
         fight.Bench.Server.Expense.Reset();
         double start = fight.Bench.Now;
         double end = start + (IsShort ? ShortLook : 60 * (players == 1 ? LongestAlone : LongestFight) + 60);
@@ -95,12 +101,15 @@ public sealed partial class GiantsScenario : Scenario
         fight.RunUntilFallen(end);
         double seconds = fight.Bench.Now - start;
         fight.Bench.Stepped -= watch.Look;
+        fight.Bench.Stepped -= maw.Look;
+        if (kind.Name == "maw")
+            TellVisits($"{kind.Name}_{players}", maw);
         seen.UnionWith(watch.States);
         Tell($"{kind.Name}_{players}", fight, watch, seconds / 60);
         TellCost($"{kind.Name}_{players}", fight, seconds);
     }
 
-    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => BossPlayer.Practised.Make(player, keys).Play;
+    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => new MawGuest(player, BossPlayer.Practised.Make(player, keys)).Play;
 
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {
@@ -128,6 +137,14 @@ public sealed partial class GiantsScenario : Scenario
             return;
         Check($"{with}_falls", fight.HasFallen, "he still stands");
         Check($"{with}_minutes", players == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
+    }
+
+    private void TellVisits(string with, MawWatch maw)
+    {
+        Figure($"{with}_inside", maw.Inside, $"of those in the bowl, in {maw.Openings} visits");
+        Figure($"{with}_held", maw.LongestHeld, "s without anything that could be won");
+        Check($"{with}_inside", !(maw.Inside < LeastInside), $"{maw.Inside:0.00}");
+        Check($"{with}_held", maw.LongestHeld <= LongestHeld, $"{maw.LongestHeld:0} s");
     }
 
     private void TellCost(string with, GiantFight fight, double seconds)

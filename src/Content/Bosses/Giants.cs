@@ -1,4 +1,5 @@
 using Vorax.Bosses.Snake;
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
 
@@ -18,7 +19,16 @@ public static class Giants
     public static readonly SpawnWaveData.SpawnDefinition Disco = Enter(DiscoTemplates.Boss, new Vector3(0, -14, 40));
     public static readonly SpawnWaveData.SpawnDefinition Factory = Enter(FactoryTemplates.Boss, new Vector3(0, -15, 0));
 
-    public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile, Disco, Factory];
+    // It looks up, and its hollow lies right below.
+    public static readonly SpawnWaveData.SpawnDefinition Maw = new()
+    {
+        entityPrefab = MawTemplates.Boss,
+        position = SpawnWaveData.Position.Center,
+        positionOffset = new Vector3(0, -150, 0),
+        globalRotation = true,
+    };
+
+    public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile, Disco, Factory, Maw];
 
     /// <summary>How one of the campaign's bosses comes to a hub; none: he does not.</summary>
     public static SpawnWaveData.SpawnDefinition? Of(BossKind kind) => kind.Name switch
@@ -28,6 +38,7 @@ public static class Giants
         "missile" => Missile,
         "disco" => Disco,
         "factory" => Factory,
+        "maw" => Maw,
         _ => null,
     };
 
@@ -38,11 +49,34 @@ public static class Giants
         place.Add<NetworkIdentity>();
         var beacon = place.Add<GiantsBeacon>();
         (beacon.ground, beacon.giants, beacon.wakeRadius) = (bowl, All, Rim);
+        AddHollow(hub, bowl);
         if (World.Current.Network is { IsServer: true })
             return;
         BossBar.Add(hub);
         var bar = hub.Add<GiantBar>();
         (bar.ground, bar.giants) = (bowl, [.. All.Select(static wave => wave.entityPrefab!)]);
+    }
+
+    private static void AddHollow(GameObject hub, GiantsGround bowl)
+    {
+        const float Elbowroom = 8;
+        Gullet.Build();
+        var arrival = new Pose(Gullet.Arrival + new Vector3(0, 0, 12), Quaternion.Identity);
+        var hollow = new HollowGround
+        {
+            middle = Gullet.Middle,
+            radius = Gullet.Radius,
+            above = bowl,
+            returnPlaces = [.. new float[] { -1.5f, -0.5f, 0.5f, 1.5f }.Select(aside => arrival with { Position = arrival.Position + new Vector3(aside * Elbowroom, 0, 0) })],
+        };
+        hub.Get<HubGrounds>()!.all.Add(hollow);
+        if (World.Current.Network is not { IsServer: true })
+        {
+            hub.Add<HollowAir>();
+            return;
+        }
+        var keeper = hub.Add<HollowKeeper>();
+        (keeper.ground, keeper.arrival, keeper.wayBack, keeper.exit) = (hollow, arrival, Gullet.WayBack, bowl.middle with { Y = 48 });
     }
 
     /// <summary>Many wait for each of his weak moments, so that he bears more in all and less at a time than at home.</summary>
@@ -57,6 +91,14 @@ public static class Giants
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
                 .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
         }
+        if (giant.Get<MawBossTentacle>() is { } arm)
+        {
+            var glands = new List<Weakpoint>();
+            arm.Object.GetAllInChildren(glands, includeInactive: true);
+            glands.ForEach(static gland => gland.healthMax = 5);
+        }
+        if (giant.Get<MawBrain>() is { } brain)
+            (brain.healthMax, brain.cycles) = (60, 4);
         if (giant.Get<DiscoBoss>() is { } dancer)
             dancer.healthMax = 66;
         if (giant.Get<LaserBoss>() is { } eye)

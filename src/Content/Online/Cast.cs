@@ -70,16 +70,19 @@ public static class Cast
             templates.Add(template, ShareEnemy);
         foreach (var template in (IEnumerable<Template>)[.. Bosses, .. PlayersShots])
             templates.Add(template, Share);
-        templates.Add(Pickups.Crystal, static made =>
-        {
-            made.Add<SharedPickup>();
-            made.Add<NetworkIdentity>();
-        });
+        templates.Add(Pickups.Crystal, SharePickup);
+        templates.Add(Pickups.Health, SharePickup);
         foreach (var shield in ShieldsAround)
             templates.Add(shield);
         templates.Add(HubEvents.Duel);
         templates.Add(EventShards.Score, static made => made.Add<NetworkIdentity>());
         templates.Add(EventShards.Health, static made => made.Add<NetworkIdentity>());
+    }
+
+    private static void SharePickup(GameObject made)
+    {
+        made.Add<SharedPickup>();
+        made.Add<NetworkIdentity>();
     }
 
     private static void ShareEnemy(GameObject made)
@@ -107,6 +110,10 @@ public static class Cast
                 entity.Object.Add<SharedActivity>();
             if (entity is LaserBoss)
                 entity.Object.Add<SharedRing>();
+            if (entity is MawBossTentacle)
+                entity.Object.Add<SharedArm>();
+            if (entity is MawBoss)
+                entity.Object.Add<SharedMaw>();
             if (entity is DiscoBoss)
                 entity.Object.Add<SharedDisks>();
             if (entity.Object.Get<ObjectTrail>() is not null)

@@ -40,7 +40,8 @@ public static class Hub
         if (grounds.all[0] is GiantsGround bowl)
             Giants.AddTo(root, bowl);
         spawner.playerRespawnFallbackTransform = start;
-        new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>().fallSound = arena.FallSound;
+        var fall = new GameObject("Fall", root) { LocalPosition = new(0, arena.FallHeight, 0) }.Add<FallingThreshold>();
+        (fall.fallSound, fall.deepest) = (arena.FallSound, HollowGround.Deep);
         root.Add<NetworkDiagnosticsManager>();
         OnlineShots.Add(root);
         arena.BuildEvents?.Invoke(root);

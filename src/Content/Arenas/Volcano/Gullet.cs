@@ -15,7 +15,7 @@ internal static class Gullet
     public static readonly Vector3 Arrival = Middle + new Vector3(0, 8, -112);
     public static readonly Vector3 WayBack = Middle + new Vector3(0, 8, 112);
 
-    private const float Radius = 142;
+    public const float Radius = 142;
     private const int HookPoints = 16;
     private const float HookDistance = 86;
 

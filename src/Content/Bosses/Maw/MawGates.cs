@@ -17,7 +17,7 @@ internal static class MawGates
     /// <summary>Fast enough to be thrown to the lanterns above.</summary>
     private const float SpitSpeed = 78;
 
-    private static readonly HeightFog.FogSettings HollowAir = new()
+    public static readonly HeightFog.FogSettings HollowAir = new()
     {
         linearFogStart = 90,
         linearFogEnd = 900,

@@ -39,6 +39,7 @@ public sealed partial class MawBoss
 
     private readonly List<IState> attacks = [];
     private Routine? attackCycle;
+    private readonly List<Spawned> gifts = [];
     private Routine? minionWaves;
 
     /// <summary>None while it rests.</summary>
@@ -67,6 +68,7 @@ public sealed partial class MawBoss
     {
         Idle();
         yield return Wait.Seconds(attackDelay);
+        ChooseAnew();
         int index = World.Random.Range(0, attacks.Count);
         Log.Info($"Maw boss beginning attack index: {index}", this);
         ChangeAIState(attacks[index], (byte)index);
@@ -86,6 +88,25 @@ public sealed partial class MawBoss
         StopRoutine(minionWaves);
     }
 
+    // Among many only health comes: its arms are enough for all.
+    private void SpawnHelp(SpawnWaveData.SpawnDefinition definition)
+    {
+        if (!BossFrame.isInHub)
+            ground?.SpawnEntities(definition);
+        else if (definition.entityPrefab?.Specimen.Get<Pickup>() is not null)
+            gifts.AddRange((ground?.SpawnEntities(definition) ?? []).Select(static gift => new Spawned(gift)));
+    }
+
+    private void TakeBackGifts()
+    {
+        foreach (var gift in gifts)
+        {
+            if (gift.IsSameLife)
+                SimplePool.Despawn(gift.Object);
+        }
+        gifts.Clear();
+    }
+
     private IEnumerator<Wait> DoSpawnMinions()
     {
         while (true)
@@ -94,7 +115,7 @@ public sealed partial class MawBoss
             foreach (var wave in minionSpawnWaves)
             {
                 foreach (var definition in wave.spawnDefinitions)
-                    ground?.SpawnEntities(definition);
+                    SpawnHelp(definition);
                 yield return Wait.Seconds(spawnMinionsFrequency);
             }
         }

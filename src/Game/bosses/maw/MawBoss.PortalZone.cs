@@ -212,15 +212,24 @@ public sealed partial class MawBoss
             World.Sound.Post("Enemy_Snake_Boss_Break_Node", brainVorax.Object);
     }
 
-    private void Brain_onCycleComplete() => BeginPortalBurst(AtOnce);
+    private void Brain_onCycleComplete()
+    {
+        isBursting = true;
+        if (!BossFrame.isInHub)
+            BeginPortalBurst(AtOnce);
+    }
 
     private void Brain_OnDeathVFX()
     {
         ClearElectrifiedHookPoints();
         CancelPortalBurst();
         brainVorax?.DespawnVoraxUnits();
+        // Who is inside sees it die.
+        StopRoutine(visits);
+        isGateOpen = false;
         EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false, home);
-        IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
+        if (!BossFrame.isInHub)
+            IMatch.Now?.EndGame(GameManager.GameCompleteCondition.BossKilled);
     }
 
     private void Brain_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) =>

@@ -1,8 +1,11 @@
+using Vorax.Multiplayer;
+
 namespace Vorax.Bosses;
 
 public sealed partial class MawBoss
 {
     private const float enableTentaclesDelay = 0.5f;
+    private const float GrowingTime = 1.5f;
 
     /// <summary>Carries a <see cref="MawBossTentacle"/>.</summary>
     public Template? prefabTentacle;
@@ -61,7 +64,15 @@ public sealed partial class MawBoss
         {
             yield return Wait.Seconds(enableTentaclesDelay);
             tentacle.Spawn(tentacle.Idle);
+            if (BossFrame.isInHub)
+                Protect(tentacle, true);
         }
+        if (!BossFrame.isInHub)
+            yield break;
+        // Many shoot at once: the first would be gone before the last has come.
+        yield return Wait.Seconds(GrowingTime);
+        foreach (var tentacle in tentacles)
+            Protect(tentacle, false);
     }
 
     private void MawBossTentacle_OnTentacleIncapacitated(MawBossTentacle tentacle)
@@ -74,7 +85,16 @@ public sealed partial class MawBoss
         Stop();
         DisableTentacles();
         ClearMinions();
-        CreatePortalZonePortal();
+        if (BossFrame.isInHub && HollowKeeper.Instance is { } hollow)
+            OpenForAll(hollow);
+        else
+            CreatePortalZonePortal();
+    }
+
+    private static void Protect(MawBossTentacle tentacle, bool isProtected)
+    {
+        foreach (var point in tentacle.weakpointMonitor?.weakPoints ?? [])
+            point.invulnerable = isProtected;
     }
 
     private static void ShowAsShadow(MawBossTentacle tentacle, bool isShadow)

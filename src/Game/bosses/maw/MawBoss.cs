@@ -68,11 +68,14 @@ public sealed partial class MawBoss : EnemyAI
         home = ground;
         originalRespawnTransform = home?.returnPlace;
         MakeAttacks();
+        lanterns = BossFrame.isInHub ? [.. portalZoneHookPoints] : [];
     }
 
     public override void Cleanup()
     {
         base.Cleanup();
+        StopVisits();
+        TakeBackGifts();
         if (isPlayerInPortalZone)
             Post("Boss_Maw_Portal_Exit");
         StopListeningToPortalZone();
@@ -109,6 +112,14 @@ public sealed partial class MawBoss : EnemyAI
         ClosePortalZonePortal();
         CancelPortalBurst();
         ClearMinions();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        LetsGoOfPrey();
+        if (!IsDecidedHere)
+            DrawInOwnPlayer();
     }
 
     private void GetReady()

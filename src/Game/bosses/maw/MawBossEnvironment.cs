@@ -45,7 +45,7 @@ public sealed class MawBossEnvironment : Component
 
     private void MawBoss_OnMawBossZoneExit() => Show(false);
 
-    private void Show(bool isShown)
+    public void Show(bool isShown)
     {
         if (shown is not null)
             shown.Enabled = isShown;

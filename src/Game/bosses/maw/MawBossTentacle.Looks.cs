@@ -10,6 +10,7 @@ public sealed partial class MawBossTentacle
     protected override void OnFrame()
     {
         base.OnFrame();
+        LetsGoOfPrey();
         motions.Update();
     }
 
@@ -20,6 +21,8 @@ public sealed partial class MawBossTentacle
             return;
         target = activityTarget;
         incapacitated = activity.What is (byte)MawTentacleActivities.Sink or Activities.AtRest;
+        if (last.Start <= 0 && !incapacitated && activity.What != (byte)MawTentacleActivities.Grow)
+            tentacleMovementController.StandUp();
         motions.ChangeState(Imitate());
     }
 

@@ -94,8 +94,10 @@ public sealed partial class MawBossTentacle : EnemyAI
 
     private void Command(MawTentacleActivities what, IState state)
     {
-        if (!incapacitated)
-            ChangeAIState(state, (byte)what, prey);
+        if (incapacitated)
+            return;
+        ChooseAnew();
+        ChangeAIState(state, (byte)what, prey);
     }
 
     private void WeakPoint_OnAllWeakPointsDestroyed()

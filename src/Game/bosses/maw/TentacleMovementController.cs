@@ -100,6 +100,13 @@ public sealed class TentacleMovementController : Component, IPoolable
 
     public void Spawn(Action? onComplete) => stateMachine.ChangeState(new Spawn(this, onComplete));
 
+    /// <summary>Grown at once, for whoever comes when it has been up for long.</summary>
+    internal void StandUp()
+    {
+        for (int i = 0; i < boneTransforms.Length; i++)
+            boneTransforms[i].SetLocalPose(boneRestPositions[i], boneRestRotations[i]);
+    }
+
     public void Incapacitate() => stateMachine.ChangeState(new Incapacitate(this, startingPosition: 0));
 
     private void SetMoving(bool isMoving)

@@ -62,6 +62,13 @@ public sealed class TentacleWeakPoint : Component
             _explodeTime = 0;
     }
 
+    // Nobody would make them vanish any more.
+    protected override void OnDisable()
+    {
+        _segmentCoveringRigidbodyL.OrNone()?.Object.SetActive(false);
+        _segmentCoveringRigidbodyR.OrNone()?.Object.SetActive(false);
+    }
+
     // In flight they belong to nobody, and would outlive the tentacle.
     protected override void OnDestroy()
     {

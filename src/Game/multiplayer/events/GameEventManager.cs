@@ -73,7 +73,7 @@ public sealed partial class GameEventManager : Singleton<GameEventManager>
     {
         foreach (var hub in spawnHubs)
         {
-            if (hub is { isGiant: true, spawnState: SpawnHub.SpawnState.Active } && hub.Reaches(player.Position))
+            if (hub is { isGiant: true, spawnState: SpawnHub.SpawnState.Active } && (hub.Reaches(player.Position) || hub.ground.Holds(player)))
                 return true;
         }
         return false;

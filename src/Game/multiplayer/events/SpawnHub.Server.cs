@@ -79,7 +79,7 @@ public partial class SpawnHub
         float farthest = ground.pursuit + WayToTurn;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy.ground != ground || !enemy.isAlive || enemy.leavesWithCarrier)
+            if (enemy.ground != ground || !enemy.isAlive || enemy.leavesWithCarrier || enemy.Position.Y < HollowGround.Deep)
                 continue;
             var way = enemy.Position - ground.middle;
             if (way.LengthSquared() > farthest * farthest)

@@ -42,8 +42,12 @@ public sealed class GiantBar : Component
             parts.Clear();
             enemy.Object.GetAllInChildren(parts, includeInactive: true);
             parts.Remove(enemy);
-            bar.Activate(enemy, parts.Count);
-            bar.ShowHealth(enemy.normalizedHealth);
+            // The maw's health is its brain's, and its arms grow again.
+            var heart = (enemy as MawBoss)?.brain;
+            if (heart is not null)
+                parts.Clear();
+            bar.Activate(heart ?? enemy, parts.Count);
+            bar.ShowHealth((heart ?? enemy).normalizedHealth);
             return;
         }
     }

@@ -70,7 +70,12 @@ public sealed class GiantsBeacon : SpawnHub
     protected override void OnStart()
     {
         base.OnStart();
-        ground.OnEntitySpawned += spawned => bowl.giant = spawned.Get<GrappleEnemy>();
+        ground.OnEntitySpawned += spawned =>
+        {
+            // Some of them bring waves of their own.
+            if (spawned.Template == last?.entityPrefab)
+                bowl.giant = spawned.Get<GrappleEnemy>();
+        };
     }
 
     private void ChooseNext()

@@ -36,6 +36,9 @@ public class HubGround : Ground
     /// <summary>Where those come back who die here.</summary>
     public IReadOnlyList<Pose> returnPlaces = [];
 
+    /// <summary>Whoever dies here comes back there.</summary>
+    public virtual HubGround whereOneReturns => this;
+
     public override bool isShared => true;
 
     public override bool Holds(PlayerBody player) => box.Contains(player.Position);

@@ -42,7 +42,7 @@ public sealed class HubGrounds : Singleton<HubGrounds>
     {
         if (GameEventManager.Instance?.ChooseReturn(player) is { } wanted)
             return wanted;
-        if (ground?.returnPlaces is not { Count: > 0 } places)
+        if (ground?.whereOneReturns.returnPlaces is not { Count: > 0 } places)
             return (PlayerStartPoint.TakeNext()?.Object ?? Ground.Home?.returnPlace) is { } start ? new Pose(start.Position, start.Rotation) : null;
         return ChooseFree(places, player);
     }

@@ -69,7 +69,7 @@ public sealed partial class RemotePlayer
     {
         if (isDown || !base.Die(Credited(blow), earnPoints))
             return false;
-        comingBack = StartRoutine(ComeBack(Credited(blow).By));
+        comingBack = StartRoutine(ComeBack(Credited(blow).By, isOwnWish: blow.Type == DamageTypes.System));
         return true;
     }
 
@@ -88,10 +88,12 @@ public sealed partial class RemotePlayer
         nextShieldStep = now + SecondsBeforeShieldGrows;
     }
 
-    private IEnumerator<Wait> ComeBack(PlayerEntity? killer)
+    /// <param name="killer">Who gets the credit.</param>
+    /// <param name="isOwnWish">He wants to start anew, and out of any hollow.</param>
+    private IEnumerator<Wait> ComeBack(PlayerEntity? killer, bool isOwnWish)
     {
         isDown = true;
-        var ground = HubGrounds.Instance?.At(Position);
+        var ground = HubGrounds.Instance?.At(isOwnWish ? Position with { Y = Math.Max(0, Position.Y) } : Position);
         fellAt = World.Network?.Time ?? 0;
         if (killer is RemotePlayer victor && victor != this)
             victor.Win();

@@ -17,6 +17,9 @@ public class FallingThreshold : Component
     /// <summary>What falls through the threshold's own trigger.</summary>
     public int layerMask = Layers.Mask(Layers.Enemy);
     public FallSoundEvents fallSound;
+
+    /// <summary>Whoever is lower did not fall there: he is in a room of its own.</summary>
+    public float deepest = float.NegativeInfinity;
     public readonly AuthoredEvent onThresholdEnter = new();
 
     /// <summary>Lost here, and brought back only once his server knows.</summary>
@@ -45,7 +48,7 @@ public class FallingThreshold : Component
     }
 
     private bool IsLost(PlayerBody body) =>
-        body is { isAlive: true, immuneToFallThreshold: false } && body.Position.Y <= thresholdBoundsTopPostion;
+        body is { isAlive: true, immuneToFallThreshold: false } && body.Position.Y <= thresholdBoundsTopPostion && body.Position.Y > deepest;
 
     private void Lose(PlayerBody fallen)
     {

@@ -30,6 +30,9 @@ public abstract class BaseMovementState(TentacleMovementController owner) : ISta
 
     protected float time => (float)owner.Clock.Time;
 
+    /// <summary>Where many look at it all see it sway alike.</summary>
+    protected float swayTime => tentacle?.swayTime ?? time;
+
     public virtual void Enter() { }
 
     public virtual void Execute()
@@ -82,7 +85,7 @@ public abstract class BaseMovementState(TentacleMovementController owner) : ISta
         float share = InThisFrame(owner.restPoseWeight);
         for (int i = 0; i < count; i++)
         {
-            float angle = MathF.Sin(time * owner.restSwayFreqTime + owner.restSwayFreqPos * i / count) * owner.restSwayAmp;
+            float angle = MathF.Sin(swayTime * owner.restSwayFreqTime + owner.restSwayFreqPos * i / count) * owner.restSwayAmp;
             var bone = owner.boneTransforms[i];
             bone.LocalRotation = Maths.Slerp(bone.LocalRotation, owner.boneRestRotations[i] * Maths.Euler(0, 0, angle), share);
         }

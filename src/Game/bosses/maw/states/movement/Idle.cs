@@ -10,7 +10,7 @@ public sealed class Idle(TentacleMovementController owner) : BaseMovementState(o
         EaseWeights(main: 1, aim: isReady ? 0 : owner.aimIK?.Weight ?? 0);
         if (!isReady)
             return;
-        var bob = Vector3.UnitY * (MathF.Sin(time * owner.restBobFreq) * owner.restBobAmp);
+        var bob = Vector3.UnitY * (MathF.Sin(swayTime * owner.restBobFreq) * owner.restBobAmp);
         armTarget!.Position = Damp(armTarget.Position, armTargetHome!.Position + bob, Lambda, deltaTime);
         Sway();
     }
