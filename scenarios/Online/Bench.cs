@@ -65,6 +65,13 @@ internal sealed class Bench : IDisposable
         return client;
     }
 
+    /// <summary>He is gone at once: his machine has lost its power.</summary>
+    public void Remove(Machine client)
+    {
+        clients.Remove(client);
+        client.World.Dispose();
+    }
+
     /// <summary>A line for somebody who is no whole client.</summary>
     public ILink NewLine(string address) => network.Link(address);
 

@@ -66,6 +66,8 @@ public sealed partial class GiantsScenario
             yield return Wait.Frame;
         }
         yield return Wait.Run(FilmFight(kind));
+        if (kind.Name == "maw")
+            yield return Wait.Run(FilmVisit());
         yield return Wait.Run(FilmScreens(kind));
         yield return Wait.Run(FilmDeath(kind));
     }
@@ -96,6 +98,37 @@ public sealed partial class GiantsScenario
             Mark($"{kind.Name} part breaks");
             yield return Wait.Frame;
         }
+    }
+
+    /// <summary>Its mouth opens: seen from outside, through one's own eyes on the way in, and what lies behind.</summary>
+    private IEnumerator<Wait> FilmVisit()
+    {
+        const int LooksOnTheWay = 8;
+        using (stage!.Server.Enter())
+            (stage.Giant as MawBoss)?.DisableTentacles();
+        for (double end = World.Clock.UnscaledTime + 10; Copy is MawBoss { isGateOpen: false } && World.Clock.UnscaledTime < end;)
+            yield return Wait.Frame;
+        yield return Wait.RealSeconds(1.5f);
+        LookFrom(OnRim);
+        Mark("maw gate");
+        yield return Wait.Frame;
+        eye.SetActive(false);
+        for (int i = 1; i <= LooksOnTheWay; i++)
+        {
+            yield return Wait.RealSeconds(1.2f);
+            Mark($"maw way in {i}");
+            yield return Wait.Frame;
+            if (EntityManager.Instance!.player!.Position.Y < HollowGround.Deep)
+                break;
+        }
+        yield return Wait.RealSeconds(1);
+        eye.SetActive(true);
+        if (Copy is not MawBoss { brain: { } brain })
+            yield break;
+        var from = brain.Position + new Vector3(60, 26, -78);
+        eye.SetPose(from, Maths.LookRotation(brain.Position - from));
+        Mark("maw brain");
+        yield return Wait.Frame;
     }
 
     /// <summary>The same moment for two who have fought all the time, and for somebody who has just come.</summary>
@@ -146,8 +179,10 @@ public sealed partial class GiantsScenario
 
     private void LookAtHim(GrappleEnemy giant)
     {
-        var from = giant.Position + giant.Object.Forward * 70 + new Vector3(18, 14, 0);
-        eye.SetPose(from, Maths.LookRotation(giant.Position - from));
+        // One of them fills the whole bowl.
+        var from = giant is MawBoss ? new Vector3(120, 175, -215) : giant.Position + giant.Object.Forward * 70 + new Vector3(18, 14, 0);
+        var to = giant is MawBoss ? giant.Position + new Vector3(0, 70, 0) : giant.Position;
+        eye.SetPose(from, Maths.LookRotation(to - from));
     }
 
     private void LookFrom(Vector3 place) =>

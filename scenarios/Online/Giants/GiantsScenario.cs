@@ -75,8 +75,11 @@ public sealed partial class GiantsScenario : Scenario
             if (!IsShort && IsAskedFor(Crowd, Parts))
                 MeasureCrowd(kind);
         }
-        if (IsAskedFor(Cuts, Parts))
-            CutShort();
+        if (!IsAskedFor(Cuts, Parts))
+            return;
+        CutShort();
+        if (Kinds.Any(static kind => kind.Name == "maw"))
+            CutWarps();
     }
 
     /// <summary>Somebody may ask for giants, for parts, or for both, as in "snake-16" or "cuts".</summary>

@@ -1,0 +1,57 @@
+namespace Vorax.Scenarios;
+
+/// <summary>Counts what happens in a hub, and finds what never ends.</summary>
+internal sealed class DayLife
+{
+    private const double BetweenLooks = 0.5;
+
+    private readonly Bench bench;
+    private readonly HashSet<GameEvent> running = [];
+    private GrappleEnemy? giant;
+    private double next;
+
+    public DayLife(Bench bench)
+    {
+        this.bench = bench;
+        bench.Stepped += Look;
+    }
+
+    public int Giants { get; private set; }
+
+    public int Fallen { get; private set; }
+
+    public int Events { get; private set; }
+
+    /// <summary>What still runs although nobody is there.</summary>
+    public IReadOnlyList<string> FindStuck()
+    {
+        using var turn = bench.Server.World.Enter();
+        var events = GameEventManager.Instance!;
+        return
+        [
+            .. events.gameEvents.Where(static made => made.state != GameEventState.Inactive).Select(static made => $"{made.GetEventType()} {made.state}"),
+            .. events.spawnHubs.Where(static hub => hub.spawnState == SpawnHub.SpawnState.Active).Select(static hub => $"{hub.Object.Name} with {hub.enemyCount} enemies"),
+        ];
+    }
+
+    private void Look()
+    {
+        if (bench.Now < next || !bench.Server.Session.IsServer)
+            return;
+        next = bench.Now + BetweenLooks;
+        using var turn = bench.Server.World.Enter();
+        if (GameEventManager.Instance is not { } events || bench.Server.World.FindAny<GiantsBeacon>() is not { } beacon)
+            return;
+        if (beacon.giant != giant)
+        {
+            Giants += beacon.giant is null ? 0 : 1;
+            Fallen += giant is { killed: true } ? 1 : 0;
+            giant = beacon.giant;
+        }
+        foreach (var made in events.gameEvents)
+        {
+            if (made.state == GameEventState.Started ? running.Add(made) : running.Remove(made))
+                Events += made.state == GameEventState.Started ? 1 : 0;
+        }
+    }
+}
