@@ -76,7 +76,7 @@ public sealed partial class GiantsScenario : Scenario
                 MeasureCrowd(kind);
         }
         if (!IsAskedFor(Cuts, Parts))
-            return;
+            yield break;
         CutShort();
         if (Kinds.Any(static kind => kind.Name == "maw"))
             CutWarps();
