@@ -59,7 +59,9 @@ public sealed partial class BreakersScenario
         yield return Wait.Run(ShowMissile());
         yield return Wait.Run(ShowGrenade());
         yield return Wait.Run(ShowBeam());
-        yield return Wait.Run(ShowLaser());
+        yield return Wait.Run(ShowGun(PlayerHand.HandObjects.LaserGun, "laser", held: 0.4f, letsGo: false));
+        yield return Wait.Run(ShowGun(PlayerHand.HandObjects.ChargeUpGun, "swarm", held: 1.9f, letsGo: true));
+        yield return Wait.Run(ShowGun(PlayerHand.HandObjects.Railgun, "railgun", held: 2.1f, letsGo: true));
         yield return Wait.Run(ShowEater());
     }
 
@@ -171,31 +173,37 @@ public sealed partial class BreakersScenario
     }
 
     /// <summary>In the hand of the other one.</summary>
-    private IEnumerator<Wait> ShowLaser()
+    private IEnumerator<Wait> ShowGun(PlayerHand.HandObjects gun, string name, float held, bool letsGo)
     {
         var target = Send(TrainingTargetTemplate.Template, Scene);
         using (Server.Enter())
         {
             foreach (var player in EntityManager.Instance!.players)
-                ((RemotePlayer)player).givenGuns.Add(PlayerHand.HandObjects.LaserGun);
+                ((RemotePlayer)player).givenGuns.Add(gun);
         }
         using (Other.World.Enter())
         {
             var hand = EntityManager.Instance!.player!.handRight;
-            hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.LaserGun, silent: true));
+            hand.StartRoutine(hand.SetActiveHandObject(gun, silent: true));
         }
         shooter.Aim = static () => Scene;
         yield return Wait.RealSeconds(1);
-        shooter.Fires = true;
-        yield return Wait.RealSeconds(0.4f);
-        Look(World, Scene - new Vector3(0, 0, ShootsFrom / 2), 30);
         eyes[Other.World].SetActive(false);
-        yield return Wait.Frame;
-        Mark("a player's laser, seen by another");
-        Mark("a player's laser, his own eyes", Other.World);
+        Look(World, Scene - new Vector3(0, 0, ShootsFrom / 2), 30);
+        shooter.Fires = true;
+        yield return Wait.RealSeconds(held);
+        if (letsGo)
+        {
+            Mark($"a player's {name} gathers", Other.World);
+            shooter.Fires = false;
+            // Its bolts are gone soon.
+            yield return Wait.RealSeconds(FarShown * 0.7f);
+        }
+        Mark($"a player's {name}, seen by another");
+        Mark($"a player's {name}, his own eyes", Other.World);
         yield return Wait.Frame;
         eyes[Other.World].SetActive(true);
-        yield return Wait.Run(Take("a player's laser has burnt", target, 30));
+        yield return Wait.Run(Take($"a player's {name} has struck", target, 30));
         yield return Wait.Run(Clear());
     }
 

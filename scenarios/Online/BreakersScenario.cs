@@ -32,7 +32,7 @@ public sealed partial class BreakersScenario : Scenario
         (string Name, Action Try)[] trials =
         [
             ("guards near", () => FightGuards(RoundTrips[0])), ("guards far", () => FightGuards(RoundTrips[1])),
-            ("beams", CompareBeams), ("missiles", HuntPlayers), ("pickups", ReachForPickups), ("cut", CutFightsShort),
+            ("beams", CompareBeams), ("charged", TryChargedGuns), ("missiles", HuntPlayers), ("pickups", ReachForPickups), ("cut", CutFightsShort),
         ];
         foreach (var (name, attempt) in trials)
         {

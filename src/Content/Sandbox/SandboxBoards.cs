@@ -148,7 +148,7 @@ internal static class SandboxBoards
     private static void AddWeapons(GameObject root, Arena arena)
     {
         var rack = new GameObject("Weapons", root);
-        var weapons = WeaponCatalogue.All.Where(static weapon => weapon.Place != PlayerHand.HandObjects.Pistol).ToArray();
+        var weapons = WeaponCatalogue.All.Where(static weapon => weapon.Place is not (PlayerHand.HandObjects.Pistol or PlayerHand.HandObjects.Railgun)).ToArray();
         rack.Add<SpawnSandboxWeaponsController>().definitions = [.. weapons.Select((weapon, i) =>
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / weapons.Length);

@@ -68,6 +68,17 @@ internal static class Beams
         beam.scaleFromChargeRange = new Vector2(leastRadius, radius);
     });
 
+    /// <summary>What is seen of a railgun's ray, or of its aim.</summary>
+    public static RailgunLaser AddRay(GameObject root, Color color, float radius)
+    {
+        var ray = root.Add<RailgunLaser>();
+        ray.laserParent = new GameObject("Ray", root);
+        var shown = new GameObject("Core", ray.laserParent) { LocalScale = new Vector3(radius, radius, 1) };
+        shown.Add<MeshRenderer>().Show(NarrowCore, new Material(Shaders.Unlit) { Color = Color.Lerp(color, Color.White, 0.7f).Lit(5) });
+        new GameObject("Shine", shown).Add<MeshRenderer>().Show(NarrowTube, new Material(Shine) { Color = color.Lit(1.6f) });
+        return ray;
+    }
+
     /// <summary>A beam that hurts the player alone.</summary>
     /// <param name="name">Of the template.</param>
     /// <param name="color">Of the light about the white core.</param>

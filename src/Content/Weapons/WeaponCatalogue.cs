@@ -7,5 +7,6 @@ internal static class WeaponCatalogue
     [
         PistolTemplate.Weapon, ChargeUpGunTemplate.Weapon, LaserGunTemplate.Weapon, LightningGunTemplate.Weapon,
         MissileLauncherTemplate.Weapon, GrenadeLauncherTemplate.Weapon, BlackHoleGunTemplate.Weapon,
+        RailgunTemplate.Weapon,
     ];
 }

@@ -3,7 +3,7 @@ using Vorax.Weapons.States;
 namespace Vorax.Weapons;
 
 /// <summary>Fires a volley that grows with the time the trigger was held, until its reserve of charge is spent.</summary>
-public sealed class ChargeUpGun : PickupWeapon
+public class ChargeUpGun : PickupWeapon
 {
     private const float MostChargeForOneShot = 3;
 
@@ -17,6 +17,8 @@ public sealed class ChargeUpGun : PickupWeapon
 
     private bool fullyCharged;
 
+    public ChargeUpGun() => fireBullet = FireShared;
+
     /// <summary>Size of the volley by seconds of charge. The last entry is the limit of the charge.</summary>
     public List<(float seconds, float amount)> secondsPerProjectileAmount { get; } = [];
 
@@ -25,7 +27,7 @@ public sealed class ChargeUpGun : PickupWeapon
     /// <summary>It gathers on a rope what it fires afterwards.</summary>
     public override bool UsesTriggerWhileHanging => true;
 
-    private float chargeLimit => secondsPerProjectileAmount[^1].seconds;
+    protected float chargeLimit => secondsPerProjectileAmount[^1].seconds;
 
     protected override void OnFrame()
     {
@@ -51,7 +53,7 @@ public sealed class ChargeUpGun : PickupWeapon
         if (isActive)
         {
             chargeRemaining = totalCharge;
-            gunModeStateMachine.ChangeState(new GrubbProjectileState(this, projectileSettings, secondsPerProjectileAmount));
+            gunModeStateMachine.ChangeState(CreateMode());
             chargeMax = chargeLimit;
         }
         else
@@ -61,6 +63,35 @@ public sealed class ChargeUpGun : PickupWeapon
         }
     }
 
+    protected virtual GrubbProjectileState CreateMode() => new(this, projectileSettings, secondsPerProjectileAmount);
+
+    /// <summary>How much leaves it after so many seconds.</summary>
+    /// <param name="amounts">In the order of their seconds.</param>
+    public static int AmountAfter(float charged, IReadOnlyList<(float seconds, float amount)> amounts)
+    {
+        int amount = 0;
+        for (int i = 0; i < amounts.Count && amounts[i].seconds < charged; i++)
+            amount = (int)amounts[i].amount;
+        return amount;
+    }
+
+    // A server has to know since when it gathers, so it hears of refused shots, too.
+    public override List<GameObject>? FireProjectiles()
+    {
+        if (MayFire)
+            GlobalEvents.Instance?.UseGun(this, GunUse.Release, projectilesCooledDown && projectilesCharged ? currentChargeTime / chargeLimit : 0);
+        return base.FireProjectiles();
+    }
+
+    // Among others its bolts are bullets, which all see and the server judges.
+    private bool FireShared(Vector3 direction)
+    {
+        if (IsDecidedHere || GlobalEvents.Instance is not { } hub || projectileSettings.prefab?.Specimen.Get<Projectile>() is not { } bolt)
+            return false;
+        hub.Fire(gunBarrelTransform!.Position, direction, bolt.damage);
+        return true;
+    }
+
     public override void FireGun()
     {
         float spent = currentChargeTime;
@@ -68,7 +99,12 @@ public sealed class ChargeUpGun : PickupWeapon
         World.Sound.Post(fullyCharged ? fullChargeFireSound : fireSound, Object);
         fullyCharged = false;
         gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, spent / chargeLimit);
-        chargeRemaining -= Math.Max(spent, minimumCostPerShot);
+        Spend(spent);
+    }
+
+    protected virtual void Spend(float seconds)
+    {
+        chargeRemaining -= Math.Max(seconds, minimumCostPerShot);
         if (chargeRemaining >= projectileSettings.chargeUpDuration)
             chargeMax = Math.Min(MostChargeForOneShot, chargeRemaining);
         else
@@ -81,7 +117,7 @@ public sealed class ChargeUpGun : PickupWeapon
         gunAnimator?.SetBool(AnimatorHashes.TriggerDown, false);
     }
 
-    public void StopSoundAndHaptics()
+    public virtual void StopSoundAndHaptics()
     {
         if (hapticsEnabled)
             controller.TriggerHapticPulse(0, 0, 0, hand);

@@ -21,7 +21,8 @@ internal static class OnlineShots
     [
         (PlayerHand.HandObjects.MissileLauncher, MissileLauncherTemplate.Tuning), (PlayerHand.HandObjects.GrenadeLauncher, GrenadeLauncherTemplate.Tuning),
         (PlayerHand.HandObjects.LaserGun, LaserGunTemplate.Tuning), (PlayerHand.HandObjects.LightningGun, LightningGunTemplate.Tuning),
-        (PlayerHand.HandObjects.BlackHoleGun, BlackHoleGunTemplate.Tuning),
+        (PlayerHand.HandObjects.BlackHoleGun, BlackHoleGunTemplate.Tuning), (PlayerHand.HandObjects.ChargeUpGun, ChargeUpGunTemplate.Tuning),
+        (PlayerHand.HandObjects.Railgun, RailgunTemplate.Tuning),
     ];
 
     private static readonly Template Hit = new("Online hit", static hit =>
@@ -41,5 +42,7 @@ internal static class OnlineShots
         shots.hitPrefab = Hit;
         foreach (var (gun, tuning) in Guns)
             shots.gunShots[gun] = tuning.projectileSettings;
+        shots.gunCharges[PlayerHand.HandObjects.ChargeUpGun] = ChargeUpGunTemplate.Swarm;
+        shots.gunCharges[PlayerHand.HandObjects.Railgun] = RailgunTemplate.Charge;
     }
 }

@@ -20,7 +20,10 @@ public static class ChargeUpGunTemplate
 
     private static readonly Mesh Seed = new MeshBuilder().Sphere(Vector3.Zero, 0.019f, 1).Build("Seed");
 
-    private static readonly GunData Tuning = new()
+    /// <summary>Bolts by seconds of charge. The last entry ends the charge: one breath for the whole swarm.</summary>
+    internal static readonly IReadOnlyList<(float Seconds, float Amount)> Swarm = [(0, 1), (0.5f, 3), (1, 6), (1.6f, 10), (1.8f, 10)];
+
+    internal static readonly GunData Tuning = new()
     {
         muzzleFlashPrefab = ShotEffects.MuzzleFlash,
         chargeStopSound = "Player_UI_Stop_Charge_Charging",
@@ -37,8 +40,7 @@ public static class ChargeUpGunTemplate
     private static void Finish(ChargeUpGun gun)
     {
         gun.gunData = Tuning;
-        // The last entry ends the charge: one breath for the whole swarm.
-        gun.secondsPerProjectileAmount.AddRange([(0, 1), (0.5f, 3), (1, 6), (1.6f, 10), (1.8f, 10)]);
+        gun.secondsPerProjectileAmount.AddRange(Swarm);
         gun.gunBarrelTransforms.Add(new GameObject("Muzzle", gun.Object) { LocalPosition = Muzzle });
         gun.gunAnimator = AddSeed(gun.visibleObjects[0]);
     }

@@ -24,6 +24,9 @@ public static class Volley
             AddRing(directions, barrel, count - ProjectilesOnInnerRing, deviation);
     }
 
+    /// <summary>How many leave the barrel: the outer ring has one more.</summary>
+    public static int SizeOf(int count) => count > ProjectilesOnInnerRing ? count + 1 : Math.Max(count, 1);
+
     private static void AddRing(List<Vector3> directions, GameObject barrel, int count, float deviation)
     {
         var (forward, right, up) = (barrel.Forward, barrel.Right, barrel.Up);

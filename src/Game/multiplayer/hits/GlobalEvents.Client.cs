@@ -116,7 +116,7 @@ public sealed partial class GlobalEvents
                 Flash(entity, met[i].Point, met[i].Normal);
                 return true;
             }
-            if (!MayStrike(entity, bullet, out var blow))
+            if (!MayStrike(entity, bullet.data.damage, out var blow))
                 continue;
             var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
             Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
@@ -125,9 +125,9 @@ public sealed partial class GlobalEvents
         return false;
     }
 
-    private static bool MayStrike(PlayerEntity entity, BulletProjectile bullet, out Blow blow)
+    private static bool MayStrike(PlayerEntity entity, float damage, out Blow blow)
     {
-        blow = new Blow(entity, EntityManager.Instance?.player, DamageTypes.Projectile, bullet.data.damage);
+        blow = new Blow(entity, EntityManager.Instance?.player, DamageTypes.Projectile, damage);
         var weighed = blow;
         return entity is { isAlive: true, killed: false, invulnerable: false } && entity.Get<PlayerAvatar>() is not { IsOwned: true }
             && (IMatch.Now is not { } match || match.Lets(ref weighed) || GameEventManager.Instance?.MayChallenge(entity) == true);

@@ -1,3 +1,4 @@
+using Vorax.Aiming;
 using Vorax.Weapons.States;
 
 namespace Vorax.Multiplayer;
@@ -23,6 +24,9 @@ public sealed partial class GlobalEvents
 
     /// <summary>What each gun beside the pistol shoots.</summary>
     public Dictionary<PlayerHand.HandObjects, ProjectileSettings> gunShots { get; } = [];
+
+    /// <summary>Of guns that gather: how much leaves them after so many seconds. The last entry is the full charge.</summary>
+    public Dictionary<PlayerHand.HandObjects, IReadOnlyList<(float seconds, float amount)>> gunCharges { get; } = [];
 
     private readonly record struct Use(GunUse What, InputManager.Hand Hand, double Moment, Vector3 Place, Quaternion Rotation, float Charge);
 
@@ -56,6 +60,10 @@ public sealed partial class GlobalEvents
             case GunUse.SetOff:
                 SetOff(body);
                 return;
+            case GunUse.Release:
+                if (gunCharges.TryGetValue(gun, out var amounts))
+                    Release(shot, amounts, use, body, sender);
+                return;
             case GunUse.Hold:
                 EndBeam(body, use.Hand, use.Moment);
                 beams.Add(new PlayersBeam(body, use.Hand, shot.prefab, use.Moment, use.Charge));
@@ -67,6 +75,20 @@ public sealed partial class GlobalEvents
                 return;
         }
         RpcUseGun.Send(this, (player.Identity!, Pack(use.What, use.Hand), (byte)gun));
+    }
+
+    // A ray strikes now, the bullets of a volley come right behind.
+    private void Release(ProjectileSettings shot, IReadOnlyList<(float seconds, float amount)> amounts, in Use use, RemotePlayer by, Connection sender)
+    {
+        var gun = by.guns[(int)use.Hand];
+        float full = amounts[^1].seconds;
+        float charge = gun.Release(use.Moment, use.Charge, full);
+        if (charge <= 0 || !gun.MayThrow(use.Moment, shot.cooldown))
+            return;
+        if (shot.prefab!.Specimen.Get<RailgunLaser>() is null)
+            LogOf(by.player!.Identity!).Grant(Volley.SizeOf(ChargeUpGun.AmountAfter(charge * full, amounts)), use.Moment, World.Network!.Time, sender.RoundTrip);
+        else
+            FireRay(use, charge, by, sender);
     }
 
     private void Throw(ProjectileSettings shot, in Use use, PlayerBody by, Connection sender)

@@ -52,14 +52,19 @@ public sealed partial class GlobalEvents
         shot = shot with { rotation = Quaternion.Normalize(shot.rotation), moveSpeed = BulletSpeed, damage = PistolDamage };
         if (!float.IsFinite(shot.rotation.W))
             return;
+        if (!LogOf(shooter).Add(shot, WayOf(shot, out _), World.Network!.Time, sender.RoundTrip))
+            return;
+        RpcSpawnBulletProjectile.Send(this, shot);
+    }
+
+    private ShotLog LogOf(NetworkIdentity shooter)
+    {
         if (!logs.TryGetValue(shooter.NetId, out var log))
         {
             ForgetWhoLeft();
             logs[shooter.NetId] = log = new ShotLog();
         }
-        if (!log.Add(shot, WayOf(shot, out _), World.Network!.Time, sender.RoundTrip))
-            return;
-        RpcSpawnBulletProjectile.Send(this, shot);
+        return log;
     }
 
     private void ForgetWhoLeft()

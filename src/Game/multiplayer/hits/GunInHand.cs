@@ -7,6 +7,7 @@ public sealed class GunInHand
     private const double Early = 0.05;
 
     private double readyAt;
+    private double gathersSince = double.NegativeInfinity;
     private double restsSince = double.NegativeInfinity;
     private float left;
 
@@ -20,6 +21,17 @@ public sealed class GunInHand
             return false;
         readyAt = Math.Max(moment, readyAt) + cooldown;
         return true;
+    }
+
+    /// <summary>Charge that leaves it, at most what he claims. It gathers anew from then on.</summary>
+    /// <param name="secondsToCharge">From none to the full one.</param>
+    public float Release(double moment, float claimed, float secondsToCharge)
+    {
+        double gathered = (moment - gathersSince + Early) / secondsToCharge;
+        float released = (float)Math.Clamp(claimed, 0, Math.Clamp(gathered, 0, 1));
+        // What came early the next charge makes good.
+        gathersSince = Math.Max(moment, gathersSince + released * secondsToCharge);
+        return released;
     }
 
     /// <summary>Charge with which a beam begins, at most what he claims.</summary>

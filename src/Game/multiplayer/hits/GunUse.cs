@@ -12,4 +12,7 @@ public enum GunUse : byte
     /// <summary>A beam stands before it, until he lets go.</summary>
     Hold = 2,
     LetGo = 3,
+
+    /// <summary>What it has gathered leaves it at once. From now on it gathers anew.</summary>
+    Release = 4,
 }

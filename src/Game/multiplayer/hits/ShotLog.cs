@@ -11,6 +11,9 @@ public sealed class ShotLog
     /// <summary>So early a hand may fire; its next shot makes that good.</summary>
     private const double Early = 0.05;
 
+    /// <summary>All bullets of a volley leave within so many seconds.</summary>
+    private const double VolleyLength = 0.001;
+
     private const double Ahead = 0.05;
     private const double Late = 0.1;
 
@@ -25,6 +28,8 @@ public sealed class ShotLog
     private double firstReady;
     private double secondReady;
     private double last;
+    private double volleyAt;
+    private int leftOfVolley;
     private int next;
 
     /// <param name="Data">As the server has it.</param>
@@ -35,13 +40,21 @@ public sealed class ShotLog
     public bool Add(in BulletProjectileData shot, in Way way, double now, double roundTrip)
     {
         double time = shot.serverTime;
-        if (time > now + Ahead || time < now - Late - 1.6 * roundTrip || time <= last || !TakesTurn(time) || !IsOnTime(now - time > Late + roundTrip / 2))
+        if (time > now + Ahead || time < now - Late - 1.6 * roundTrip || time <= last)
+            return false;
+        if (leftOfVolley > 0 && Math.Abs(time - volleyAt) < VolleyLength)
+            leftOfVolley--;
+        else if (!TakesTurn(time) || !IsOnTime(time, now, roundTrip))
             return false;
         last = time;
         shots[next] = new Entry { Shot = new Shot(shot, way), Until = Math.Max(way.End, now) + SecondsKept };
         next = (next + 1) % MostShots;
         return true;
     }
+
+    /// <summary>So many bullets may leave at that moment, beside those of the pistols.</summary>
+    public void Grant(int bullets, double moment, double now, double roundTrip) =>
+        (volleyAt, leftOfVolley) = (moment, IsOnTime(moment, now, roundTrip) ? bullets : 0);
 
     /// <summary>The bullet whose hit that would be. It answers once.</summary>
     /// <param name="struck">Of a player his record.</param>
@@ -67,8 +80,9 @@ public sealed class ShotLog
         return true;
     }
 
-    private bool IsOnTime(bool isLate)
+    private bool IsOnTime(double time, double now, double roundTrip)
     {
+        bool isLate = now - time > Late + roundTrip / 2;
         int late = 0;
         foreach (bool was in lateness)
             late += was ? 1 : 0;

@@ -199,7 +199,7 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject, IRope
     }
 
     // A hand that hangs on its rope cannot shoot.
-    private bool MayFire => isActive && !isHooked && rope is null;
+    protected bool MayFire => isActive && !isHooked && rope is null;
 
     public override void FireBullets()
     {

@@ -13,6 +13,7 @@ public sealed partial class PlayerHand : Component
         LightningGun = 5,
         BlackHoleGun = 6,
         EmptyHand = 7,
+        Railgun = 8,
     }
 
     public WeaponSwitchVFX? weaponSwitchVFX;

@@ -1,7 +1,7 @@
 namespace Vorax.Weapons.States;
 
 /// <summary>Charges while the trigger is held and fires on release as many projectiles as the charge is worth.</summary>
-public sealed class GrubbProjectileState(
+public class GrubbProjectileState(
     GrappleGunBase grappleGun, ProjectileSettings projectileSettings, IEnumerable<(float seconds, float amount)> secondsPerProjectileAmount)
     : ProjectileState(grappleGun, projectileSettings)
 {
@@ -27,17 +27,12 @@ public sealed class GrubbProjectileState(
         }
     }
 
-    private float VibrationByCharge =>
+    protected virtual float VibrationByCharge =>
         baseShotSettings.chargeUpDuration <= 0 ? 1 : grappleGun.currentChargeTime / baseShotSettings.chargeUpDuration;
 
     protected override void Fire()
     {
-        projectileSettings.count = 0;
-        foreach (var (seconds, amount) in amounts)
-        {
-            if (seconds < grappleGun.currentChargeTime)
-                projectileSettings.count = (int)amount;
-        }
+        projectileSettings.count = ChargeUpGun.AmountAfter(grappleGun.currentChargeTime, amounts);
         float spread = projectileSettings.spread;
         if (projectileSettings.count == 1)
             projectileSettings.spread = 0;

@@ -67,6 +67,30 @@ public sealed class ShotTests
         Assert.Equal(2, Enumerable.Range(0, 14).Count(i => gun.MayThrow(30 + i * 0.1, cooldown: 0.75f)));
     }
 
+    [Fact]
+    public void A_swarm_has_as_many_bolts_as_were_gathered_and_the_pistols_shoot_on()
+    {
+        var log = new ShotLog();
+        log.Grant(5, 100, 100, 0);
+        var swarm = Enumerable.Range(1, 20).Count(i => log.Add(ShotAt(100 + i * 1e-6, 3), Bullet, 100, 0));
+        Assert.Equal(5 + 2, swarm);
+        Assert.False(log.Add(ShotAt(100.05, 3), Bullet, 100.05, 0));
+        Assert.True(log.Add(ShotAt(100.2, 3), Bullet, 100.2, 0));
+    }
+
+    [Fact]
+    public void Nobody_releases_more_than_his_gun_has_gathered()
+    {
+        var gun = new GunInHand();
+        Assert.Equal(0.5f, gun.Release(10, claimed: 0.5f, secondsToCharge: 2));
+        float released = 0;
+        for (double time = 10.25; time <= 20; time += 0.25)
+            released += gun.Release(time, claimed: 1, secondsToCharge: 2);
+        Assert.InRange(released, 4.9f, 5.1f);
+        Assert.Equal(0, gun.Release(15, claimed: 1, secondsToCharge: 2));
+        Assert.Equal(0, gun.Release(30, claimed: -1, secondsToCharge: 2));
+    }
+
     private static BulletProjectileData ShotAt(double time, uint owner) =>
         new(new NetworkReference(owner), time, 0, Vector3.Zero, Quaternion.Identity, 500, Vector3.Zero, 1);
 }

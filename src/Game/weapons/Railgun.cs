@@ -1,0 +1,59 @@
+using Vorax.Weapons.States;
+
+namespace Vorax.Weapons;
+
+/// <summary>Gathers for one ray that strikes at once, however far away. It never runs dry, and rests while its hand swings.</summary>
+public sealed class Railgun : ChargeUpGun
+{
+    public string fireEndSound = "Player_UI_Play_Dot_Laser_End";
+
+    /// <summary>Shows where it aims, the wider the more it has gathered.</summary>
+    public RailgunLaser? railgunLaser;
+
+    public Railgun() => fireSound = "Player_UI_Play_Dot_Laser_Activate";
+
+    /// <summary>0 to 1.</summary>
+    public float chargeAmount => Math.Clamp(currentChargeTime / chargeLimit, 0, 1);
+
+    public override bool UsesTriggerWhileHanging => false;
+
+    /// <summary>Whether its ray would strike somebody now.</summary>
+    public bool IsOnTarget =>
+        chargeAmount > 0 && gunBarrelTransform is { } barrel && GlobalEvents.Instance?.FindInRay(barrel.Position, barrel.Forward, chargeAmount) is not null;
+
+    protected override GrubbProjectileState CreateMode() => new RailgunProjectileState(this, projectileSettings);
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        railgunLaser?.strength = chargeAmount;
+    }
+
+    public override void StartCharge()
+    {
+        if (grappleGunState == GrappleGunStates.Idle)
+            base.StartCharge();
+    }
+
+    public override List<GameObject>? FireProjectiles()
+    {
+        float strength = chargeAmount;
+        var fired = base.FireProjectiles();
+        if (fired is null)
+            return null;
+        foreach (var ray in fired)
+        {
+            ray.Get<RailgunLaser>()?.FireLaser(RailgunLaser.Now, strength);
+            GlobalEvents.Instance?.ForetellRay(ray.Position, ray.Forward, strength);
+        }
+        return fired;
+    }
+
+    protected override void Spend(float seconds) { }
+
+    public override void StopSoundAndHaptics()
+    {
+        base.StopSoundAndHaptics();
+        World.Sound.Post(fireEndSound, Object);
+    }
+}

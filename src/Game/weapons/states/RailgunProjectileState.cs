@@ -1,0 +1,18 @@
+namespace Vorax.Weapons.States;
+
+/// <summary>Gathers while the trigger is held and sends one ray on release. The hand feels when somebody is in its way.</summary>
+public sealed class RailgunProjectileState(Railgun railgun, ProjectileSettings projectileSettings)
+    : GrubbProjectileState(railgun, projectileSettings, railgun.secondsPerProjectileAmount)
+{
+    private const float VibrationAtFullCharge = 0.25f;
+    private const float VibrationOnTarget = 0.75f;
+
+    protected override float VibrationByCharge =>
+        railgun.chargeAmount * VibrationAtFullCharge + (railgun.IsOnTarget ? VibrationOnTarget : 0);
+
+    protected override void Fire()
+    {
+        base.Fire();
+        railgun.StopSoundAndHaptics();
+    }
+}
