@@ -72,7 +72,7 @@ public sealed class DrawerScenario : Scenario
         var bomb = Spawn(ClusterBombTemplate.Template);
         yield return Wait.Seconds(1.5f);
         yield return Wait.Run(Film("cluster bomb", bomb, () => Shoot(bomb), strikesFor: 1));
-        yield return Wait.Run(Film("golden gong", Spawn(GongTemplate.Calling("Golden gong", Pickups.Gold, Waves.Stream(StreamTemplates.Golden), pause: 20)), static () => false, shoot: true));
+        yield return Wait.Run(Film("golden gong", Spawn(GongTemplate.Golden), static () => false, shoot: true));
         yield return Wait.Run(ShowCore());
         yield return Wait.Run(ShowBeams());
         yield return Wait.Run(ShowBubble());

@@ -23,6 +23,9 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
     /// <summary>Seconds until it has taken shape.</summary>
     public float Arrival { get; init; }
 
+    /// <summary>It comes by once: for each pass it sets out anew.</summary>
+    public bool PassesBy { get; init; }
+
     private static readonly Vector3 Along = new(0, 0, 60);
     private static readonly Vector3 Across = new(55, 0, 0);
 
@@ -59,6 +62,8 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("hunting_mine", FlyingMines.Hunting, new(0, 4, 0), Along) { Arrival = 3 },
         new("pack_mine", FlyingMines.Pack, new(0, 4, 0), Along) { Arrival = 3 },
         new("greedy_mine", FlyingMines.Greedy, new(0, 4, 0), Along) { Arrival = 3 },
+        // The whirl carries it across the way just as somebody comes who does not look.
+        new("drifting_mine", FlyingMines.Drifting, new(-42, 4, 6), Along) { Arrival = 3, PassesBy = true },
         new("lava_drops", LavaDropsTemplate.Template, new(0, -130, 150), Along * 1.8f),
         new("stinging_net", StingingNetTemplate.Template, default, Along),
         new("mine_gate", MineGateTemplate.Template, default, Along),
@@ -72,7 +77,6 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("bounce_speaker", BounceSpeakerTemplate.Template, new(0, -12, 0), Along),
         new("teleporters", TeleporterTemplate.Pair(new(-16, 0, 0), new(16, 0, 30), Color.Hex("#8F6BFF")), default, Along),
         new("cluster_bomb", ClusterBombTemplate.Template, default, Along),
-        new("drifting_mine", FlyingMines.Drifting, default, Along),
         new("gong", GongTemplate.Calling("Gong to try", EnemyPalette.Gold, new SpawnWaveData.SpawnDefinition(), pause: 1), default, Along),
         new("rising_lava", RisingLavaTemplate.Between(-20, 90), new(0, -205, 150), Along)
         {

@@ -115,6 +115,8 @@ public sealed class HazardsScenario : Scenario
         var pilot = new HazardPilot(rig, new Danger(() => trial.Parts(hazard)), Middle + aside - trial.Way, Middle + aside + trial.Way, isCareful);
         for (double end = World.Clock.Time + LongestWait; !pilot.MayBegin() && World.Clock.Time < end;)
             yield return Wait.Frame;
+        if (trial.PassesBy)
+            hazard.Position = Middle + trial.Offset;
         hits = 0;
         pilot.Begin();
         for (double end = World.Clock.Time + PassSeconds; World.Clock.Time < end && (hits == 0 || !Measures);)

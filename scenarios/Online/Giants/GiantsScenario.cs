@@ -29,6 +29,13 @@ public sealed partial class GiantsScenario : Scenario
     /// <summary>Seconds that a short form looks at each of them.</summary>
     private const float ShortLook = 25;
 
+    private const string Crowd = "crowd";
+    private const string Cuts = "cuts";
+
+    /// <summary>How many fight each of them.</summary>
+    private static readonly int[] Companies = [4, 16, 1];
+    private static readonly string[] Parts = [.. Companies.Select(static players => $"{players}"), Crowd, Cuts];
+
     /// <summary>All that was done in any fight.</summary>
     private readonly HashSet<Type> seen = [];
 
@@ -38,8 +45,10 @@ public sealed partial class GiantsScenario : Scenario
 
     public override float Seconds => 100_000;
 
+    private string[] Asked => Only?.Split('-') ?? [];
+
     private IEnumerable<BossKind> Kinds => BossCatalogue.All.Where(kind =>
-        (Only is null || kind.Name == Only) && Giants.Of(kind) is not null);
+        IsAskedFor(kind.Name, BossCatalogue.All.Select(static other => other.Name)) && Giants.Of(kind) is not null);
 
     public override void Build()
     {
@@ -56,19 +65,25 @@ public sealed partial class GiantsScenario : Scenario
         }
         foreach (var kind in Kinds)
         {
-            foreach (int players in IsShort ? (int[])[3] : [4, 16, 1])
+            foreach (int players in IsShort ? [3] : Companies.Where(players => IsAskedFor($"{players}", Parts)))
             {
                 Fight(kind, players);
                 yield return Wait.Frame;
             }
-            TellStates(kind);
-            if (!IsShort)
+            if (!Parts.Any(Asked.Contains))
+                TellStates(kind);
+            if (!IsShort && IsAskedFor(Crowd, Parts))
                 MeasureCrowd(kind);
         }
+        if (!IsAskedFor(Cuts, Parts))
+            yield break;
         CutShort();
-        if (Only is null or "maw")
+        if (Kinds.Any(static kind => kind.Name == "maw"))
             CutWarps();
     }
+
+    /// <summary>Somebody may ask for giants, for parts, or for both, as in "snake-16" or "cuts".</summary>
+    private bool IsAskedFor(string name, IEnumerable<string> others) => Asked.Contains(name) || !others.Any(Asked.Contains);
 
     private void Fight(BossKind kind, int players)
     {

@@ -60,6 +60,10 @@ public static class EndlessCatalogue
         new(PlayerHand.HandObjects.BlackHoleGun, Zones.Waves.Weapon(BlackHoleGunTemplate.Pickup)),
     ];
 
+    /// <summary>A run there ends with the core as well.</summary>
+    private static readonly Template CoreOverFire =
+        ArenaPiece.Of("Endless core", SafetyNet.Soft.At(0, 0, 0), PowerCoreTemplate.Frail.At(0, 118, 0));
+
     public static EndlessLevelData Build()
     {
         var blocks = new EndlessLevelData
@@ -85,6 +89,9 @@ public static class EndlessCatalogue
     {
         levelEnvironment = place,
         levelMusic = music,
-        levelLayouts = [new EndlessLevelLayout { gridArena = SafetyNet.Soft, tracerSpawnWaves = [.. Prey.Waves], goldenTracerSpawnWaves = [.. Prey.Golden] }],
+        levelLayouts = place == Place.Volcano ? [LayOut(SafetyNet.Soft), LayOut(CoreOverFire)] : [LayOut(SafetyNet.Soft)],
     };
+
+    private static EndlessLevelLayout LayOut(Template arena) =>
+        new() { gridArena = arena, tracerSpawnWaves = [.. Prey.Waves], goldenTracerSpawnWaves = [.. Prey.Golden] };
 }

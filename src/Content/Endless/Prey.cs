@@ -1,4 +1,5 @@
 using Vorax.Content.Enemies;
+using Vorax.Content.Hazards;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.SpawnWaveData;
 
@@ -17,5 +18,11 @@ internal static class Prey
         Timed(1, 10, Circle(TrainingTargetTemplate.Template, 8, Position.Front, 18), Circle(TrainingTargetTemplate.Template, 8, Position.Top, 18)),
     ];
 
-    public static readonly SpawnWaveData[] Golden = [Timed(1, Seconds, Stream(StreamTemplates.Golden)), Timed(1, Seconds, Stream(StreamTemplates.Golden, turn: 135))];
+    public static readonly SpawnWaveData[] Golden =
+    [
+        Timed(1, Seconds, Stream(StreamTemplates.Golden)),
+        Timed(1, Seconds, Stream(StreamTemplates.Golden, turn: 135)),
+        // One has to call them.
+        Timed(1, Seconds, Group(GongTemplate.PassingGolden, 1, Position.Front), Circle(TrainingTargetTemplate.Template, 8, Position.Top, 18)),
+    ];
 }

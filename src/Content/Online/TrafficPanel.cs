@@ -9,7 +9,7 @@ internal sealed class TrafficPanel : Component
     private const float LineWidth = 0.006f;
 
     private static readonly Vector3 Place = new(-1.35f, 0.25f, 2);
-    private static readonly TextStyle Words = new(0.045f, Color.White);
+    private static readonly TextStyle Words = new(0.04f, Color.White) { WrapWidth = 1.4f };
 
     private GameObject panel = null!;
 

@@ -22,6 +22,9 @@ internal static class SandboxBoards
     private const float NearestAngle = 24;
     private const float AngleBetween = 9.5f;
 
+    /// <summary>Above the tokens on the left.</summary>
+    private static readonly Vector3 Gong = new(0, 38, Away);
+
     private const float WeaponRing = 90;
     private const float Pause = 0.4f;
 
@@ -36,6 +39,8 @@ internal static class SandboxBoards
         (PlayerEntityType.Mine, ClusterBombTemplate.Template),
         (PlayerEntityType.Mine, FlyingMines.Drifting), (PlayerEntityType.Mine, FlyingMines.Greedy),
         (PlayerEntityType.Mine, FlyingMines.Hunting), (PlayerEntityType.Mine, FlyingMines.Pack),
+        // Something to defend: grunts go for it.
+        (PlayerEntityType.Elite, PowerCoreTemplate.Template),
     ];
 
     /// <summary>What is called for a kind: those that fly in streams come in one.</summary>
@@ -59,6 +64,7 @@ internal static class SandboxBoards
         AddClearing(AddToken<ClearSpawnsOnHit>(board, count++));
         AddEndless(AddToken(board, count++));
         AddHealing(AddToken(board, count));
+        AddGong(board);
         AddWeapons(root, arena);
 #if DEBUG
         HiddenPanel.AddTo(board);
@@ -106,7 +112,20 @@ internal static class SandboxBoards
     {
         SandboxToken.AddTitle(icon, "sandbox_clear");
         SandboxToken.Show(icon, Icons.Close);
-        OnShot(icon, icon.Click);
+        OnShot(icon, () =>
+        {
+            foreach (var core in EntityManager.Instance!.objectives.ToArray())
+                SimplePool.Despawn(core.Object);
+            icon.Click();
+        });
+    }
+
+    private static void AddGong(GameObject board)
+    {
+        var gong = GongTemplate.Golden.Build();
+        gong.SetParent(board);
+        gong.LocalRotation = Maths.Euler(0, -NearestAngle, 0);
+        gong.LocalPosition = Vector3.Transform(Gong, gong.LocalRotation);
     }
 
     /// <summary>For who has called too many.</summary>

@@ -21,8 +21,6 @@ internal static class SecondZone
     private static readonly Template Twister = TwisterTemplates.Twister;
     private static readonly Template Mechanic = MechanicTemplate.Template;
 
-    private static readonly Template GoldenGong = GongTemplate.Calling("Golden gong", Pickups.Gold, Stream(StreamTemplates.Golden), pause: 30);
-
     private static readonly Template Sunset = Hour.Of("Sunset", sun: new(1.2f, 0.5f, 0.35f), air: new(0.95f, 0.42f, 0.5f));
     private static readonly Template Night = Hour.Of("Night", sun: new(0.25f, 0.4f, 0.8f), air: new(0.12f, 0.18f, 0.4f), stars: 1);
     private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.15f);
@@ -77,7 +75,7 @@ internal static class SecondZone
             "Boost rings", Sunset.At(0, 0, 0), HookPointTemplate.Template.At(216, 67, -255),
             BoostRingTemplate.Template.At(216, 104, -84, turn: 4), BoostRingTemplate.Template.At(212, 104, 106, turn: -10),
             BoostRingTemplate.Template.At(128, 106, 262, turn: -55), BoostRingTemplate.Template.At(26, 118, 190, turn: 180),
-            GoldenGong.At(210, 152, -60, turn: 4)),
+            GongTemplate.Golden.At(210, 152, -60, turn: 4)),
         objectives = [Stars.CompleteKills(3), Stars.Deaths(TracerTemplates.Golden, 3), Stars.LetKill(TracerTemplates.Explosive, TracerTemplates.Tracer, 15)],
         spawnWaves =
         [

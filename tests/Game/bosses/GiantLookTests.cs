@@ -1,3 +1,4 @@
+using Vorax.Bosses.Snake;
 using Vorax.Content.Online;
 using Vorax.Tests.Enemies;
 using Vorax.Tests.Network;
@@ -49,6 +50,20 @@ public sealed class GiantLookTests : IDisposable
         worlds.Run(3);
         var beam = boss.limbs[0].laserProjectilePrefab;
         Assert.Equal((boss.limbs.Count, boss.limbs.Count), (Count(client, beam), Count(late, beam)));
+    }
+
+    [Fact]
+    public void The_serpent_rams_behind_a_wall_that_all_see()
+    {
+        var boss = Spawn<SnakeBoss>("Snake boss");
+        var seen = Seen<SnakeBoss>();
+        Act(() => boss.Ram(boss));
+        worlds.Run(0.5);
+        Assert.True(seen.activeShield is { isAlive: true } wall && wall.shieldForwardTarget == seen.ramShieldForwardTarget);
+        Assert.Equal(boss.activeShield!.radius, seen.activeShield!.radius);
+        Act(() => boss.Orbit(applySlitherModifier: false));
+        worlds.Run(0.5);
+        Assert.Equal((null, null), (boss.activeShield, seen.activeShield));
     }
 
     [Fact]

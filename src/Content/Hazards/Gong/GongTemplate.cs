@@ -1,3 +1,7 @@
+using Vorax.Content.Enemies;
+using Vorax.Content.Match;
+using Vorax.Content.Zones;
+
 namespace Vorax.Content.Hazards;
 
 /// <summary>A disc that calls something whenever it is shot. It is dark until it can be rung again.</summary>
@@ -11,11 +15,29 @@ public static class GongTemplate
         .Lathe(new(0, 0, -0.4f), new(0, 0, 0.4f), 20, new(0, 0), new(1.6f, 0), new(1.9f, 0.3f), new(Radius, 0.4f), new(Radius, 0.6f), new(1.9f, 0.7f), new(1.6f, 1), new(0, 1))
         .Build("Gong");
 
+    /// <summary>Seconds until golden tracers can be called again.</summary>
+    private const float GoldenPause = 30;
+
+    /// <summary>Seconds in which a passing one can be rung, so once.</summary>
+    private const float Passing = 16;
+
+    public static readonly Template Golden = Calling("Golden gong", Pickups.Gold, Waves.Stream(StreamTemplates.Golden), GoldenPause);
+
+    /// <summary>Comes with a wave and is soon gone: whoever could ring it for ever would need no enemies for his points.</summary>
+    public static readonly Template PassingGolden = new("Passing golden gong", static root =>
+    {
+        Build(root, "Golden gong", Pickups.Gold, Waves.Stream(StreamTemplates.Golden), GoldenPause);
+        root.Add<DespawnAfterDelay>().delay = Passing;
+    });
+
     /// <param name="name">Of the template.</param>
     /// <param name="color">Of its light, as what it calls is known.</param>
     /// <param name="called">What comes.</param>
     /// <param name="pause">Seconds until it can be rung again.</param>
-    public static Template Calling(string name, Color color, SpawnWaveData.SpawnDefinition called, float pause) => new(name, root =>
+    public static Template Calling(string name, Color color, SpawnWaveData.SpawnDefinition called, float pause) =>
+        new(name, root => Build(root, name, color, called, pause));
+
+    private static void Build(GameObject root, string name, Color color, SpawnWaveData.SpawnDefinition called, float pause)
     {
         root.Layer = Layers.Enemy;
         root.Add<MeshRenderer>().Show(Frame, Metal);
@@ -42,7 +64,7 @@ public static class GongTemplate
             if (!isReady)
                 gong.World.Sound.Post("Environment_Gong", root);
         });
-    });
+    }
 
     private static Mesh BuildFrame()
     {

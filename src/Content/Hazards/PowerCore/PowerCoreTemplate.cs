@@ -17,6 +17,9 @@ public static class PowerCoreTemplate
     /// <summary>It stands for the whole fight against those that shoot at it in between.</summary>
     private static readonly (float Easy, float Normal, float Hard) Health = (3000, 2600, 2400);
 
+    /// <summary>Where grunts are few among many kinds: they take as much in seven minutes or more.</summary>
+    private const float FrailHealth = 300;
+
     /// <summary>Nearer than that nobody needs to be told the way.</summary>
     private const float NearEnough = 90;
 
@@ -33,7 +36,14 @@ public static class PowerCoreTemplate
     private static readonly Mesh Pip = new MeshBuilder().Box(Vector3.Zero, new(PipWidth - 0.5f, 1, 0.2f), 0.1f).Build("Power core pip");
     private static readonly Mesh Shard = new MeshBuilder().Paint(PlayerColors.Metal).Crystal(new(0, -1.8f, 0), new(0, 2.6f, 0), 1.2f, 5, 0.4f).Build("Power core rock");
 
-    public static readonly Template Template = new("Power core", static root =>
+    /// <summary>For a fight with a horde of grunts.</summary>
+    public static readonly Template Template =
+        new("Power core", static root => Build(root, LevelSettings.difficulty.Choose(Health.Easy, Health.Normal, Health.Hard)));
+
+    /// <summary>For levels without an end, which bring all kinds.</summary>
+    public static readonly Template Frail = new("Frail power core", static root => Build(root, FrailHealth));
+
+    private static void Build(GameObject root, float health)
     {
         root.Layer = Layers.Obstacle;
         root.Add<MeshRenderer>().Show(Cage, Metal);
@@ -47,16 +57,17 @@ public static class PowerCoreTemplate
         body.Kinematic = true;
         body.UseGravity = false;
         var core = root.Add<ObjectiveEntity>();
-        core.healthMax = LevelSettings.difficulty.Choose(Health.Easy, Health.Normal, Health.Hard);
+        core.healthMax = health;
         core.immuneToKillSpheres = true;
         core.preventSpawnWaveCompletion = false;
+        core.onInitialize.Add(() => heart.SetActive(true));
         core.onDeath.Add(() =>
         {
             heart.SetActive(false);
             Explosion.Show(Blast, core.Position, Quaternion.Identity, BlastRange);
         });
         AddSign(root, core);
-    });
+    }
 
     // Loose pieces that its force keeps about it.
     private static void AddRocks(GameObject root)

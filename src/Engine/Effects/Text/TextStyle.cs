@@ -30,6 +30,6 @@ public record struct TextStyle(float Size, Color Color)
     /// <summary>Light that the letters shed; its alpha 0 sheds none.</summary>
     public Color Glow { get; set; }
 
-    /// <summary>Reads tags: color=#RRGGBBAA, alpha=#AA, size=120%, pos=50%, b, br. Switch it off for what players typed.</summary>
+    /// <summary>Reads tags: color=#RRGGBBAA or grey, alpha=#AA, size=120%, pos=50%, b, br. Switch it off for what players typed.</summary>
     public bool HasTags { get; set; } = true;
 }

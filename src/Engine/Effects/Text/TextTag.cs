@@ -7,6 +7,8 @@ internal readonly record struct TextTag(TextTag.Kind What, float Value = 0, Colo
 {
     private const int LongestTag = 32;
 
+    private static readonly Color Grey = Color.Hex("#808080");
+
     public enum Kind
     {
         Color,
@@ -15,6 +17,7 @@ internal readonly record struct TextTag(TextTag.Kind What, float Value = 0, Colo
         Size,
         EndSize,
         Position,
+        EndPosition,
         Bold,
         EndBold,
         Break,
@@ -39,6 +42,9 @@ internal readonly record struct TextTag(TextTag.Kind What, float Value = 0, Colo
         tag = default;
         switch (name)
         {
+            case "color" when value is "grey":
+                tag = new TextTag(Kind.Color, Color: Grey);
+                return true;
             case "color" when Color.TryHex(value, out var color):
                 tag = new TextTag(Kind.Color, Color: color);
                 return true;
@@ -56,6 +62,7 @@ internal readonly record struct TextTag(TextTag.Kind What, float Value = 0, Colo
                 {
                     "/color" => Kind.EndColor,
                     "/size" => Kind.EndSize,
+                    "/pos" => Kind.EndPosition,
                     "b" => Kind.Bold,
                     "/b" => Kind.EndBold,
                     "br" => Kind.Break,

@@ -42,6 +42,8 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
+    protected override GameObject? shieldFaces => ramShieldForwardTarget;
+
     // Each attack is at somebody else.
     protected override double longestHunt => double.PositiveInfinity;
 

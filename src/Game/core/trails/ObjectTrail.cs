@@ -87,14 +87,15 @@ public sealed partial class ObjectTrail : Component
         return Position;
     }
 
-    /// <summary>The path behind the head as far as the body reaches, in even steps, for those who have not seen it all.</summary>
-    public Vector3[] DescribePath(float step)
+    /// <summary>How many places describe the path behind the head as far as the body reaches.</summary>
+    public int CountPlaces(float step) => (int)(segmentDistance * (totalSegmentCount + 1) / step) + 1;
+
+    /// <summary>The path behind the head, in even steps, for those who have not seen it all.</summary>
+    public void DescribePath(float step, Span<Vector3> places)
     {
-        var places = new Vector3[(int)(segmentDistance * (totalSegmentCount + 1) / step) + 1];
         var walk = transforms.GoBack();
         for (int i = 0; i < places.Length; i++)
             places[i] = walk.To(i * step).Position;
-        return places;
     }
 
     /// <summary>Takes over such a path in place of its own.</summary>

@@ -34,6 +34,9 @@ public partial class GrappleEnemy
         set => storedShieldAmount = Math.Min(value, maxShieldAmount);
     }
 
+    /// <summary>The side on which its shield object is whole; without one it stays as it was made.</summary>
+    protected virtual GameObject? shieldFaces => null;
+
     /// <summary>The shield object around the enemy. The enemy's own guns shoot through it.</summary>
     public EnemyShield? activeShield
     {
@@ -104,6 +107,8 @@ public partial class GrappleEnemy
         var bubble = SimplePool.Spawn(template, Position, Rotation)!;
         bubble.LocalScale = new Vector3(size);
         activeShield = bubble.Get<EnemyShield>();
+        if (activeShield is not null && shieldFaces is { } ahead)
+            activeShield.shieldForwardTarget = ahead;
     }
 
     /// <summary>Lets this enemy's guns shoot through somebody else's shield while it stands.</summary>

@@ -17,55 +17,78 @@ public sealed class SharedTrail : NetworkComponent
     private static readonly Call<SharedTrail> CmdAskForPath =
         new("CmdAskForPath", From.Anybody, static (trail, sender) => trail.Answer(sender));
 
-    private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> TargetPath =
-        new("TargetPath", To.One, static (trail, told) => trail.told = told);
+    private static readonly Call<SharedTrail, TrailPath> TargetPath =
+        new("TargetPath", To.One, static (trail, path) => trail.Keep(path));
 
-    private static readonly Call<SharedTrail, (double Time, Vector3[] Places)> RpcPath =
-        new("RpcPath", To.All, static (trail, told) => trail.Hear(told));
+    private static readonly Call<SharedTrail, TrailPath> RpcPath =
+        new("RpcPath", To.All, static (trail, path) => trail.Hear(path));
 
     private double nextPath;
     private bool hasWrithed;
-    private (double Time, Vector3[] Places) told;
+    private TrailPath told;
 
     protected override void OnStartClient() => CmdAskForPath.Send(this);
 
-    protected override void OnStopClient() => told = default;
+    protected override void OnStopClient() => Keep(default);
 
     protected override void OnLateFrame()
     {
         if (IsServer)
             TellWhileWrithing();
-        else if (told.Places is { } places && Get<NetworkPose>() is { } pose && pose.ShownTime >= told.Time)
-            Recall(places);
+        else if (told.IsTold && Get<NetworkPose>() is { } pose && pose.ShownTime >= told.Time)
+            Recall();
     }
 
     // Whatever comes so late would leave out the last curve.
-    private void Hear((double Time, Vector3[] Places) path)
+    private void Hear(TrailPath path)
     {
         if (Get<NetworkPose>() is { } pose && pose.ShownTime < path.Time)
-            told = path;
+            Keep(path);
+        else
+            path.GiveBack();
     }
 
-    private void Answer(Connection sender) => TargetPath.Send(this, Describe(), sender);
+    private void Keep(TrailPath path)
+    {
+        told.GiveBack();
+        told = path;
+    }
+
+    private void Answer(Connection sender)
+    {
+        var path = Describe();
+        TargetPath.Send(this, path, sender);
+        path.GiveBack();
+    }
 
     private void TellWhileWrithing()
     {
+        if (!IsSpawned)
+            return;
         bool isWrithing = Get<SnakeEnemy>()?.activity.What == Writhes;
         bool isLong = Get<ObjectTrail>() is { } body && body.segmentDistance * body.totalSegmentCount > Long;
         if (isWrithing != hasWrithed || ((isWrithing || isLong) && World.Network!.Time >= nextPath))
         {
-            RpcPath.Send(this, Describe());
+            var path = Describe();
+            RpcPath.Send(this, path);
+            path.GiveBack();
             nextPath = World.Network!.Time + (isWrithing ? SecondsBetweenPaths : SecondsBetweenLongPaths);
         }
         hasWrithed = isWrithing;
     }
 
     // Only now its head is shown where it was then.
-    private void Recall(Vector3[] places)
+    private void Recall()
     {
-        told = default;
-        Get<ObjectTrail>()?.RecallPath(places);
+        Get<ObjectTrail>()?.RecallPath(told.Places);
+        Keep(default);
     }
 
-    private (double Time, Vector3[] Places) Describe() => (World.Network!.Time, Get<ObjectTrail>()!.DescribePath(Step));
+    private TrailPath Describe()
+    {
+        var body = Get<ObjectTrail>()!;
+        var path = new TrailPath(World.Network!.Time, body.CountPlaces(Step));
+        body.DescribePath(Step, path.Places);
+        return path;
+    }
 }

@@ -114,7 +114,9 @@ public class ObjectTrailTests : IDisposable
         Fly(first, new Vector3(1, 0, 0), 20);
         second.Position = first.Position;
         second.Initialize(resetTransforms: true, spawnPrefabs: false);
-        second.RecallPath(first.DescribePath(step: 1));
+        var places = new Vector3[first.CountPlaces(step: 1)];
+        first.DescribePath(step: 1, places);
+        second.RecallPath(places);
         Fly(second, Vector3.Zero, 2);
         for (int i = 0; i < first.segments.Count; i++)
             Assert.Equal(0, Vector3.Distance(first.segments[i].Position, second.segments[i].Position), tolerance: 0.5f);

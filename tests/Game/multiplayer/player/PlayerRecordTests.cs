@@ -46,6 +46,26 @@ public sealed class PlayerRecordTests : IDisposable
     }
 
     [Fact]
+    public void The_panel_of_connections_has_a_line_for_each_player()
+    {
+        var world = player.World;
+        using var turn = world.Enter();
+        var record = player.Get<NetworkedPlayerData>()!;
+        record.nickName.Set("Ada");
+        record.networkPing.Set(new Vector4(41, 30, 44.6f, 90));
+        world.Create("Registry").Add<EntityManager>().networkedPlayers.Add(player.Get<NetworkedPlayer>()!);
+        world.Create("Traffic").Add<NetworkDiagnosticsManager>();
+        var shown = world.Create("Panel");
+        shown.SetActive(false);
+        var panel = shown.Add<NetworkDiagnosticsController>();
+        panel.lineRendererReceived = panel.lineRendererSent = shown.Add<LineRenderer>();
+        panel.tmpReceived = panel.tmpSent = shown.Add<TextRenderer>();
+        panel.tmpPing = new GameObject("Ping", shown).Add<TextRenderer>();
+        shown.SetActive(true);
+        Assert.Equal("Ada: <pos=40%>41 ms  <size=80%><color=grey>min 30;avg 45;max 90</color></size></pos>\n", panel.tmpPing.Text);
+    }
+
+    [Fact]
     public void A_change_takes_one_mask_and_itself()
     {
         var record = player.Get<NetworkedPlayerData>()!;

@@ -16,8 +16,12 @@ public sealed class SnakeBossRam(SnakeBoss owner, PlayerEntity playerTarget) : B
         made.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         made.LocalScale = owner.ramShield!.Specimen.LocalScale;
         shield = made.Get<EnemyShield>();
-        if (shield is not null)
-            shield.shieldForwardTarget = owner.ramShieldForwardTarget;
+        if (shield is null)
+            return;
+        shield.shieldForwardTarget = owner.ramShieldForwardTarget;
+        // Others see and hit only what it carries as its own.
+        if (owner.World.Network is not null)
+            owner.activeShield = shield;
     }
 
     public override void Execute()

@@ -21,6 +21,13 @@ public sealed class SpawnOnHit : HitTarget
         }
     } = true;
 
+    /// <summary>Whatever it was in the middle of when it left, it can be hit again.</summary>
+    public override void Initialize()
+    {
+        base.Initialize();
+        cooldownReady = true;
+    }
+
     protected override void Suffer(in Blow blow)
     {
         base.Suffer(blow);

@@ -1,6 +1,9 @@
+using System.Globalization;
+using System.Text;
+
 namespace Vorax.Multiplayer;
 
-/// <summary>Shows the traffic of the last minute as two lines and three texts.</summary>
+/// <summary>Shows the traffic of the last minute as two lines and two texts, and how far away in time each player is.</summary>
 public sealed class NetworkDiagnosticsController : Component
 {
     public LineRenderer lineRendererReceived = null!;
@@ -34,7 +37,7 @@ public sealed class NetworkDiagnosticsController : Component
         Draw(lineRendererSent, seen.bytesSent, seen.maxSentOrReceived);
         tmpReceived.Text = Describe("Received", seen.lastReceived, seen.minReceived, seen.avgReceived, seen.maxReceived);
         tmpSent.Text = Describe("Sent", seen.lastSent, seen.minSent, seen.avgSent, seen.maxSent);
-        tmpPing.Text = $"Ping: {seen.lastPing} ms\nmin {seen.minPing}; avg {seen.avgPing}; max {seen.maxPing}";
+        tmpPing.Text = DescribePlayers();
     }
 
     private void Draw(LineRenderer line, List<int> values, int most)
@@ -47,6 +50,21 @@ public sealed class NetworkDiagnosticsController : Component
     private static string Describe(string what, int last, int least, int average, int most)
     {
         string[] figures = Array.ConvertAll([last, least, average, most], NetworkDiagnosticsManager.FormatBytes);
-        return $"{what}: {figures[0]}\nMin {figures[1]}  Avg {figures[2]}  Max {figures[3]}";
+        return $"{what}: <pos=50%>{figures[0]}</pos>\n<size=80%>Min {figures[1]} <pos=33%> Avg {figures[2]} <pos=66%> Max {figures[3]}</size>";
+    }
+
+    private static string DescribePlayers()
+    {
+        var lines = new StringBuilder();
+        foreach (var player in EntityManager.Instance?.networkedPlayers ?? [])
+        {
+            if (!player.Exists())
+                continue;
+            var record = player.networkedPlayerData;
+            var ping = record.networkPing.Value;
+            lines.Append(CultureInfo.InvariantCulture, $"{record.nickName.Value}: <pos=40%>{ping.X:F0} ms  <size=80%><color=grey>")
+                .Append(CultureInfo.InvariantCulture, $"min {ping.Y:F0};avg {ping.Z:F0};max {ping.W:F0}</color></size></pos>\n");
+        }
+        return lines.ToString();
     }
 }
