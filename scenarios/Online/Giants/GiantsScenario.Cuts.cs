@@ -79,9 +79,11 @@ public sealed partial class GiantsScenario
         double alone = SecondsOfMaster(kind, beginners: 0);
         double crowded = SecondsOfMaster(kind, Beginners);
         Figure($"{kind.Name}_crowd", crowded / alone, $"times as long among {Beginners} beginners as alone, {alone:0} s");
-        Check($"{kind.Name}_crowd", crowded <= alone * MostCrowded, $"{crowded:0} s in place of {alone:0}");
+        // He may also have left, or still stand: that says nothing about either.
+        Check($"{kind.Name}_crowd", crowded <= alone * MostCrowded, $"{crowded:0} s in place of {alone:0}; NaN: he did not fall");
     }
 
+    /// <returns>NaN when the giant did not fall.</returns>
     private double SecondsOfMaster(BossKind kind, int beginners)
     {
         using var fight = new GiantFight(seed: 11, beginners + 1);
@@ -96,7 +98,7 @@ public sealed partial class GiantsScenario
         fight.Bring(kind);
         double start = fight.Bench.Now;
         fight.RunUntilFallen(start + 60 * LongestAlone);
-        return fight.Bench.Now - start;
+        return fight.Giant is { killed: true } ? fight.Bench.Now - start : double.NaN;
     }
 
     private static FightBot Master(GrapplePlayer player, ScriptedActions keys) =>
