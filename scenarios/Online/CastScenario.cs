@@ -81,23 +81,10 @@ public sealed partial class CastScenario : Scenario
         };
     }
 
-    // What the hub sends by itself comes and goes as it likes, and would count as left behind.
     private IEnumerator<Wait> EmptyHub()
     {
-        using (Server.Enter())
-        {
-            SwitchOff<SpawnHub>();
-            SwitchOff<VoraxTrafficController>();
-            EntityManager.Instance!.DespawnAllEnemies(silent: true);
-        }
+        EmptyPlace.Of(Server);
         yield return Wait.RealSeconds(3);
-    }
-
-    private void SwitchOff<T>() where T : Component
-    {
-        var found = new List<T>();
-        Server.FindAll(found);
-        found.ForEach(static one => one.Object.SetActive(false));
     }
 
     // Bosses send everybody else away when they fall.
