@@ -26,8 +26,19 @@ public sealed partial class BreakersScenario
         var center = new Vector3(0, 150, 0);
         using var bench = Open(Burnt);
         var places = Burnt.Select((_, i) => center + new Vector3((i - 1.5f) * Lane, 0, 0)).ToArray();
+        var holders = HoldPlaces(bench, places);
+        foreach (var (name, beam) in EnemiesBeams)
+            Tell(name, BurnPlayers(bench, beam, places));
+        foreach (var (name, gun) in PlayersBeams)
+            Tell(name, BurnTargets(bench, gun, places, holders));
+        CountFaults(bench);
+    }
+
+    // Each stays where he is put and looks at what stands before him.
+    private static List<Holder> HoldPlaces(Bench bench, Vector3[] places)
+    {
         var holders = new List<Holder>();
-        for (int i = 0; i < Burnt.Length; i++)
+        for (int i = 0; i < places.Length; i++)
         {
             var place = places[i];
             bench.Clients[i].Play((player, keys) =>
@@ -38,11 +49,7 @@ public sealed partial class BreakersScenario
             });
         }
         bench.Run(3);
-        foreach (var (name, beam) in EnemiesBeams)
-            Tell(name, BurnPlayers(bench, beam, places));
-        foreach (var (name, gun) in PlayersBeams)
-            Tell(name, BurnTargets(bench, gun, places, holders));
-        CountFaults(bench);
+        return holders;
     }
 
     private void Tell(string name, double[] rates)

@@ -17,18 +17,7 @@ public sealed partial class BreakersScenario
         var center = new Vector3(0, 150, 0);
         using var bench = Open([.. RoundTrips.Select(static roundTrip => (roundTrip, UsualFrameRate))]);
         var places = RoundTrips.Select((_, i) => center + new Vector3(i * Lane, 0, 0)).ToArray();
-        var holders = new List<Holder>();
-        for (int i = 0; i < places.Length; i++)
-        {
-            var place = places[i];
-            bench.Clients[i].Play((player, keys) =>
-            {
-                var holder = new Holder(player, keys, place, place + new Vector3(0, 0, BeforeHim));
-                holders.Add(holder);
-                return holder.Play;
-            });
-        }
-        bench.Run(3);
+        var holders = HoldPlaces(bench, places);
         foreach (var (name, gun, most, leastShare) in ChargedGuns)
         {
             Draw(bench, gun);

@@ -1,5 +1,4 @@
 #if DEBUG
-using Vorax.Campaign.HUD;
 using Vorax.Content.Menus;
 
 namespace Vorax.Content.Match;

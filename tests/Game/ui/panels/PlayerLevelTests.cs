@@ -16,7 +16,12 @@ public sealed class PlayerLevelTests
         var quarter = new PlayerLevel(new PlayerLevel(0, 5).currentLevelXPRequirement / 4, 5);
         panel.AnimateToLevel(half, quarter);
         for (int i = 0; i < 60; i++)
+        {
             world.Frame(0.02f);
+            // A second wish must not begin anew.
+            if (bar.Fill != 0.25f)
+                panel.AnimateToLevel(half, quarter);
+        }
         Assert.Equal(2, bar.Wraps);
         Assert.Equal(0.25f, bar.Fill, 0.001f);
     }

@@ -1,5 +1,3 @@
-using Vorax.Campaign.HUD;
-
 namespace Vorax.Campaign;
 
 // Results of matches against other players: one for those who fight for themselves, one for teams. A panel may be missing.
