@@ -42,7 +42,10 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
     {
         visitors.RemoveAll(static one => one.IsGone);
         // Whose line has broken keeps his place until the server notices.
-        bool hasRoom = bench.Server.Session.PlayerCount < Bench.MostClients;
+        bool hasRoom = bench.Server.Session.Connections.Count < Bench.MostClients;
+        // He was called away, or found no room after all: another one comes.
+        foreach (var one in players.FindAll(static one => !one.Session.Exists()))
+            Dismiss(one);
         foreach (var one in visitors)
         {
             if (chance.Chance(SecondsBetweenSteps / stay))
@@ -53,10 +56,7 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
         else if (visitors.Count < wanted && players.Count == wantedPlayers && hasRoom)
             Invite();
         if (players.Count > wantedPlayers)
-        {
-            bench.Remove(players[^1]);
-            players.RemoveAt(players.Count - 1);
-        }
+            Dismiss(players[^1]);
         else if (players.Count < wantedPlayers && hasRoom)
             AddPlayer();
     }
@@ -75,6 +75,29 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
             if (visitor.IsIn && session.Find(visitor.Body)?.Get<NetworkPose>() is { ShownTime: > 0 } pose)
                 poseErrors.Add(Vector3.Distance(pose.Position, visitor.PlaceAt(pose.ShownTime)));
         }
+    }
+
+    /// <summary>How many are there and do not know that the server closes.</summary>
+    public int CountUntold() => visitors.Count(static one => one is { IsGone: false, IsIn: true, IsToldOfEnd: false }) + players.Count(static one => !IsToldOfEnd(one.World));
+
+    /// <summary>The first whole player, as the server knows him.</summary>
+    public NetworkedPlayer? FindRacer()
+    {
+        using var turn = bench.Server.World.Enter();
+        return players.Count == 0 ? null : EntityManager.Instance!.networkedPlayers.Find(known => players[0].Session.Find(known.Identity!.NetId) is { IsOwned: true });
+    }
+
+    /// <summary>The first whole player reads how an event has ended.</summary>
+    public bool ReadsResults()
+    {
+        using var turn = players[0].World.Enter();
+        return GameEventManager.Instance is { statusLine: not null } events && events.gameEvents.Exists(static made => made.state == GameEventState.Ended);
+    }
+
+    private static bool IsToldOfEnd(World world)
+    {
+        using var turn = world.Enter();
+        return EntityManager.Instance?.player.OrNone()?.hudController?.textOverlayText?.localizableString.id == "online_closing";
     }
 
     private void Step()
@@ -105,6 +128,12 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
             one.Vanish();
         else
             one.Leave();
+    }
+
+    private void Dismiss(Machine player)
+    {
+        players.Remove(player);
+        bench.Remove(player);
     }
 
     private void AddPlayer()
