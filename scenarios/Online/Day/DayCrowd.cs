@@ -17,10 +17,13 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
 
     private readonly List<DayVisitor> visitors = [];
     private readonly List<Machine> players = [];
+    private readonly List<(Machine Player, int Number)> newcomers = [];
     private double playsSince;
     private bool isListening;
     private int wanted;
     private int wantedPlayers;
+
+    public Machine? FirstPlayer => players.Count > 0 ? players[0] : null;
 
     public int Arrivals { get; private set; }
 
@@ -51,6 +54,7 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
             if (chance.Chance(SecondsBetweenSteps / stay))
                 Dismiss(one);
         }
+        newcomers.RemoveAll(Begin);
         if (visitors.Count > wanted)
             Dismiss(visitors[^1]);
         else if (visitors.Count < wanted && players.Count == wantedPlayers && hasRoom)
@@ -142,9 +146,21 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
         var player = bench.Add(LongestRoundTrip * (1 + number % 4) / 4, LostShare);
         players.Add(player);
         bench.Join(player);
+        newcomers.Add((player, number));
+    }
+
+    // What plays lives in the hub itself, and so begins there.
+    private bool Begin((Machine Player, int Number) newcomer)
+    {
+        var (player, number) = newcomer;
+        if (!players.Contains(player))
+            return true;
+        if (!Bench.IsPlaying(player.World))
+            return false;
         if (number % 2 == 0)
             player.Play((rig, keys) => new EventGuest(rig, keys, number, isNew: number % 4 == 0).Play);
         else
             player.Play(static (rig, keys) => new MawGuest(rig, BossPlayer.Practised.Make(rig, keys)).Play);
+        return true;
     }
 }

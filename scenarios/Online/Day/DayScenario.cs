@@ -62,6 +62,11 @@ public sealed partial class DayScenario : Scenario
             GiantsBeacon.isOff = false;
         crowd = new DayCrowd(bench, World.Random, IsShort ? ShortStay : Stay);
         life = new DayLife(bench);
+        if (!Measures)
+        {
+            yield return Wait.Run(Film(bench));
+            yield break;
+        }
         (double Memory, Leftovers Things)? before = null;
         for (int hour = 0; hour < Visitors.Length; hour++)
         {
