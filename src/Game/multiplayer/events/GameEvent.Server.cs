@@ -134,7 +134,7 @@ public abstract partial class GameEvent
         sharedEndTime.Set(Now);
         Stop();
         SetState(GameEventState.Ended);
-        Log.Info(Report, this);
+        Log.Debug(Report, this);
         Pay();
     }
 
@@ -210,7 +210,8 @@ public abstract partial class GameEvent
 
     private void SetState(GameEventState next)
     {
-        Log.Info($"{GetEventType()} Event {next}", this);
+        // Where many play, one begins every half a minute: all steps of each would bury the rest.
+        Log.Write(next == GameEventState.Ended ? LogLevel.Info : LogLevel.Debug, $"{GetEventType()} Event {next}", this);
         sharedState.Set(next);
     }
 
