@@ -58,13 +58,8 @@ public sealed class DrawerScenario : Scenario
         foreach (var mine in (Template[])[FlyingMines.Hunting, FlyingMines.Greedy, FlyingMines.Drifting])
         {
             var one = Spawn(mine);
-            yield return Wait.Run(Film(mine.Name, one, () =>
-            {
-                // It comes near enough by itself, or he does.
-                if (mine == FlyingMines.Drifting)
-                    rig.Position = Maths.MoveTowards(rig.Position, one.Position, 40 * World.Clock.DeltaTime);
-                return !one.Get<PlayerEntity>()!.isAlive;
-            }));
+            // Two come near enough by themselves; the third only drifts, and is shot.
+            yield return Wait.Run(Film(mine.Name, one, () => !one.Get<PlayerEntity>()!.isAlive, shoot: mine == FlyingMines.Drifting));
         }
         var pack = Enumerable.Range(0, 7).Select(i => Spawn(FlyingMines.Pack, new Vector3(i % 3 * 9 - 9, i / 3 * 9 - 9, 10))).ToArray();
         yield return Wait.Run(Film("pack mines", pack[3], () => pack.Any(static one => !one.Get<PlayerEntity>()!.isAlive)));
