@@ -148,7 +148,7 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(-50, 165, 50), new Vector3(200, 100, 200)),
         arenaPrefab = ArenaPiece.Of(
             "Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.TurningBefore.At(-50, 180, 50)),
-        objectives = [Stars.Score(1_450_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(1_330_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70, beside: AboveWheel), Ring(Web, 8, 70, beside: AboveWheel), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
