@@ -17,6 +17,9 @@ public sealed partial class Physics
 
     private readonly int[] collidingLayers = new int[Layers.Count];
     private readonly List<Body> bodies = new(LargeFight);
+    // By the body's place in that list: most of an arena hangs still, and is passed over without a look at it.
+    private bool[] resting = new bool[LargeFight];
+
     private readonly List<Collider> colliders = new(LargeFight);
     private readonly List<Body> awaitingFollow = new(LargeFight);
     private readonly List<Collider> awaitingPlace = new(LargeFight);
@@ -120,7 +123,10 @@ public sealed partial class Physics
     {
         Sync();
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].ShowLastStep();
+        {
+            if (!resting[i])
+                bodies[i].ShowLastStep();
+        }
     }
 
     internal void Step(float delta)
@@ -129,10 +135,18 @@ public sealed partial class Physics
         float stretch = lastDelta > 0 ? delta / lastDelta : 1;
         lastDelta = delta;
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].BeforeStep(delta, stretch);
+        {
+            if (!resting[i] || stretch != 1)
+                bodies[i].BeforeStep(delta, stretch);
+        }
         Simulation.Step(delta, multiThread: false);
+        foreach (var frame in Simulation.RigidBodies.Active)
+            (frame.Tag as Body)?.Stir();
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].AfterStep();
+        {
+            if (!resting[i])
+                bodies[i].AfterStep();
+        }
         Sync();
         touches.Find();
         if (touches.HaveNews)
@@ -146,7 +160,10 @@ public sealed partial class Physics
     {
         Sync();
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].ShowBetweenSteps(fraction);
+        {
+            if (!resting[i])
+                bodies[i].ShowBetweenSteps(fraction);
+        }
     }
 
     /// <summary>Brings the simulation up to what was moved, resized and switched on since the last time.</summary>
@@ -173,14 +190,22 @@ public sealed partial class Physics
     {
         body.Slot = bodies.Count;
         bodies.Add(body);
+        if (bodies.Count > resting.Length)
+            Array.Resize(ref resting, resting.Length * 2);
+        resting[body.Slot] = false;
     }
 
     internal void Remove(Body body)
     {
         var last = bodies[^1];
+        resting[body.Slot] = resting[last.Slot];
         bodies[last.Slot = body.Slot] = last;
         bodies.RemoveAt(bodies.Count - 1);
     }
+
+    internal bool Rests(Body body) => resting[body.Slot];
+
+    internal void SetResting(Body body, bool rests) => resting[body.Slot] = rests;
 
     internal void Add(Collider collider)
     {
