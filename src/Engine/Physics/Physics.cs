@@ -15,6 +15,9 @@ public sealed partial class Physics
     /// <summary>Colliders of a large fight: lists for so many need not grow in it.</summary>
     private const int LargeFight = 1024;
 
+    /// <summary>So many shapes are looked at one by one in less time than a search among all takes.</summary>
+    private const int MostEars = 24;
+
     private readonly int[] collidingLayers = new int[Layers.Count];
     private readonly List<Body> bodies = new(LargeFight);
     // By the body's place in that list: most of an arena hangs still, and is passed over without a look at it.
@@ -24,12 +27,10 @@ public sealed partial class Physics
     private readonly List<Body> awaitingFollow = new(LargeFight);
     private readonly List<Collider> awaitingPlace = new(LargeFight);
     private readonly List<Collider> refitted = new(LargeFight);
-    private readonly List<Collider> contactListeners = new(LargeFight);
     private readonly List<Collider> below = [];
     private readonly Touches touches;
     private Vector3 gravity = new(0, -9.81f, 0);
     private float lastDelta;
-    private bool areTriggerLayersKnown;
     private bool areListenersKnown;
 
     internal Physics(World world)
@@ -228,39 +229,45 @@ public sealed partial class Physics
             body.Stir();
     }
 
-    internal void ForgetListeners() => areTriggerLayersKnown = areListenersKnown = false;
+    internal void ForgetListeners() => areListenersKnown = false;
 
     /// <summary>Layers on which there are triggers at all.</summary>
-    internal int TriggerLayers
+    internal int TriggerLayers { get; private set; }
+
+    /// <summary>The colliders whose contacts somebody hears of.</summary>
+    internal List<Collider> ContactListeners { get; } = new(LargeFight);
+
+    /// <summary>The shapes of everybody who hears of any touch, unless <see cref="HaveManyEars"/>.</summary>
+    internal List<IDynamicTreeProxy> Ears { get; } = new(MostEars);
+
+    internal bool HaveManyEars { get; private set; }
+
+    internal void FindListeners()
     {
-        get
+        if (areListenersKnown)
+            return;
+        areListenersKnown = true;
+        TriggerLayers = 0;
+        ContactListeners.Clear();
+        Ears.Clear();
+        HaveManyEars = false;
+        foreach (var collider in colliders)
         {
-            if (areTriggerLayersKnown)
-                return field;
-            areTriggerLayersKnown = true;
-            field = 0;
-            foreach (var collider in colliders)
-                field |= collider.IsTrigger ? collider.LayerBit : 0;
-            return field;
+            TriggerLayers |= collider.IsTrigger ? collider.LayerBit : 0;
+            if (collider.Hears(Hearing.Contacts))
+                ContactListeners.Add(collider);
+            if (!HaveManyEars && collider.Hears(Hearing.Contacts | Hearing.Triggers))
+                AddEars(collider);
         }
     }
 
-    /// <summary>The colliders whose contacts somebody hears of.</summary>
-    internal List<Collider> ContactListeners
+    private void AddEars(Collider collider)
     {
-        get
-        {
-            if (areListenersKnown)
-                return contactListeners;
-            areListenersKnown = true;
-            contactListeners.Clear();
-            foreach (var collider in colliders)
-            {
-                if (collider.Hears(Hearing.Contacts))
-                    contactListeners.Add(collider);
-            }
-            return contactListeners;
-        }
+        HaveManyEars = Ears.Count + collider.PlacedShapes.Length > MostEars;
+        if (HaveManyEars)
+            return;
+        foreach (var shape in collider.PlacedShapes)
+            Ears.Add(shape);
     }
 
     internal void FindCarriersBelow(GameObject parent)
