@@ -21,9 +21,7 @@ public sealed partial class RendererColorManager
     public bool isVulnerable => vulnerablePulse.IsPulsing;
 
     /// <summary>Whether a flash or a pulse runs, or is about to give back the neutral colours.</summary>
-    public bool isPlaying =>
-        damageFlash.IsRunning || shieldAddFlash.IsRunning || shieldDamageFlash.IsRunning || shieldDestroyFlash.IsRunning
-        || zombiePulse.IsRunning || vulnerablePulse.IsRunning || zipPulse.IsRunning;
+    public bool isPlaying { get; private set; }
 
     /// <summary>Takes the place of an electricity flash that still runs.</summary>
     public void FlashDamage() => Flash(electric: false);
@@ -39,7 +37,7 @@ public sealed partial class RendererColorManager
     private void Run(TimedColor effect)
     {
         effect.Start();
-        Wake();
+        isPlaying = true;
     }
 
     public void ShieldAddFlash() => Run(shieldAddFlash);
@@ -50,7 +48,7 @@ public sealed partial class RendererColorManager
 
     public void SetVulnerableState(bool isVulnerable)
     {
-        Wake();
+        isPlaying = true;
         if (!isVulnerable)
         {
             vulnerablePulse.End();
@@ -62,7 +60,7 @@ public sealed partial class RendererColorManager
 
     public void SetHookZipInRangeState(bool isZipInRange)
     {
-        Wake();
+        isPlaying = true;
         if (isZipInRange)
             zipPulse.Start();
         else
@@ -107,6 +105,8 @@ public sealed partial class RendererColorManager
         RunZipPulse(seconds);
         if (zombiePulse.Pulse(seconds, Data.zombieInactiveStateCycleDuration, out float at))
             SetEmissionColor(Data.zombieInactiveEmissionGradient.Evaluate(at), StatePriority);
+        isPlaying = damageFlash.IsRunning || shieldAddFlash.IsRunning || shieldDamageFlash.IsRunning || shieldDestroyFlash.IsRunning
+            || zombiePulse.IsRunning || vulnerablePulse.IsRunning || zipPulse.IsRunning;
     }
 
     private void RunFlashes(float seconds)

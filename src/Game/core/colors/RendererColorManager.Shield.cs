@@ -17,7 +17,7 @@ public sealed partial class RendererColorManager
             return;
         ShowShield(true);
         frameShieldHealth = value;
-        Attend();
+        isAsked = true;
     }
 
     /// <summary>Remembers a hit for the shield to ripple from.</summary>

@@ -57,7 +57,7 @@ public sealed partial class RendererColorManager : Component
         if (!IsReady())
             return;
         frameOutlineWidth = width;
-        Attend();
+        isAsked = true;
     }
 
     /// <summary>For this frame; the last call counts.</summary>
@@ -66,7 +66,7 @@ public sealed partial class RendererColorManager : Component
         if (!IsReady())
             return;
         frameOutlineFogMultiplier = multiplier;
-        Attend();
+        isAsked = true;
     }
 
     /// <summary>Changes the shared material: everything that uses it shows the map.</summary>
@@ -107,9 +107,8 @@ public sealed partial class RendererColorManager : Component
 
     protected override void OnLateFrame()
     {
-        RunEffects();
-        if (!isAsked && !isPlaying)
-            Sleep();
+        if (isPlaying)
+            RunEffects();
         if (!isAsked || IsForNobody)
             return;
         values.Clear();
@@ -128,12 +127,6 @@ public sealed partial class RendererColorManager : Component
         isAsked = false;
     }
 
-    private void Attend()
-    {
-        isAsked = true;
-        Wake();
-    }
-
     private RendererColorData Data => rendererColorData ?? Missing;
 
     private static readonly RendererColorData Missing = new();
@@ -146,7 +139,7 @@ public sealed partial class RendererColorManager : Component
         if (IsForNobody || !IsReady())
             return;
         channel.Add(color, priority);
-        Attend();
+        isAsked = true;
     }
 
     private bool IsReady()

@@ -100,11 +100,13 @@ public sealed partial class HookPoint
 
     private void DrawOutline(RendererColorManager colors, RendererColorData data)
     {
-        if (highlightState == HookPointHighlightState.None && !colors.isPlaying && zipEffect is not { IsRunning: true })
+        bool isPlain = highlightState == HookPointHighlightState.None;
+        // Hundreds of them hang in a place, and hardly ever does one change.
+        if (isPlain && !float.IsNaN(shownAway) && (Clock.FrameNumber + Id) % FramesBetweenLooks != 0)
+            return;
+        if (isPlain && !colors.isPlaying && zipEffect is not { IsRunning: true })
         {
-            // A hundred of them hang in a place, and hardly ever does one change.
-            if (float.IsNaN(shownAway) || (Clock.FrameNumber + Id) % FramesBetweenLooks == 0)
-                DrawPlainOutline(colors, data);
+            DrawPlainOutline(colors, data);
             return;
         }
         shownAway = float.NaN;
@@ -141,6 +143,7 @@ public sealed partial class HookPoint
         zipShockwaveParent.SetActive(true);
         zipShockwaveParent.LookAt(playerPosition, Object.Up);
         zipEffect = StartRoutine(ShowZipEffect(zipShockwaveParent));
+        shownAway = float.NaN;
     }
 
     private IEnumerator<Wait> ShowZipEffect(GameObject shockwave)
