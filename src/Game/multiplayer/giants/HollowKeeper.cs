@@ -39,6 +39,20 @@ public sealed class HollowKeeper : Singleton<HollowKeeper>
     /// <summary>How many are in there, or on their way.</summary>
     public int visitors { get; private set; }
 
+    /// <summary>Whether somebody in the bowl has yet to come in.</summary>
+    public bool expectsOthers
+    {
+        get
+        {
+            foreach (var player in EntityManager.Instance?.players ?? [])
+            {
+                if (player.Position.Y >= HollowGround.Deep && ground.above.Holds(player) && MayWarp(player))
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>Takes in whoever is in that upright whirl.</summary>
     /// <returns>Whether somebody was.</returns>
     public bool TakeIn(Vector3 foot, float radius, float height)
