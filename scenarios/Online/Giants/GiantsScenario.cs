@@ -53,7 +53,7 @@ public sealed partial class GiantsScenario : Scenario
     public override void Build()
     {
         if (!Measures)
-            stage = new GiantFight(World, others: 2);
+            stage = new GiantFight(World, Asked.Contains("maw") ? OthersInMaw : OthersFilmed);
     }
 
     public override IEnumerator<Wait> Script()

@@ -122,6 +122,7 @@ public sealed class HollowKeeper : Singleton<HollowKeeper>
     private void Warp(PlayerBody player, in Pose place, Vector3 velocity, bool isGoingIn)
     {
         underWay.Add((player, (World.Network?.Time ?? 0) + SecondsOnTheWay, isGoingIn));
+        visitors += isGoingIn ? 1 : 0;
         player.Warp(place, velocity);
     }
 

@@ -63,8 +63,8 @@ public sealed class HollowKeeperTests : IDisposable
         Assert.False(TakeIn());
         for (int i = 0; i < 20; i++)
         {
-            Run(0.1);
             Assert.Equal(1, keeper.visitors);
+            Run(0.1);
         }
         Assert.True(IsInside);
     }
