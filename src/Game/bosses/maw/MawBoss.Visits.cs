@@ -62,14 +62,13 @@ public sealed partial class MawBoss
                 isPlayerInPortalZone = true;
                 StartElectrifyHookPoints();
             }
-            if (isPlayerInPortalZone && !hollow.expectsOthers)
-                break;
+            if (isPlayerInPortalZone && !isBursting && !hollow.expectsOthers)
+                WakeBrainOnce();
             yield return Wait.Frame;
         }
         isGateOpen = false;
-        // Whoever was a little slower still finds it whole.
-        if (isPlayerInPortalZone)
-            WakeBrain();
+        if (isPlayerInPortalZone && !isBursting)
+            WakeBrainOnce();
         while (isPlayerInPortalZone && !isBursting && hollow.visitors > 0 && Clock.Time < first + portalBurstDelay - BurstWarning)
             yield return Wait.Frame;
         if (hollow.visitors > 0)
@@ -81,6 +80,13 @@ public sealed partial class MawBoss
         for (double end = Clock.Time + LongestLeave; hollow.visitors > 0 && Clock.Time < end;)
             yield return Wait.Frame;
         EndVisits();
+    }
+
+    // Whoever is a little slower still finds it whole.
+    private void WakeBrainOnce()
+    {
+        if (brain is { invulnerable: true })
+            WakeBrain();
     }
 
     private void EndVisits()

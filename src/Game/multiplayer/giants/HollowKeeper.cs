@@ -39,14 +39,14 @@ public sealed class HollowKeeper : Singleton<HollowKeeper>
     /// <summary>How many are in there, or on their way.</summary>
     public int visitors { get; private set; }
 
-    /// <summary>Whether somebody in the bowl has yet to come in.</summary>
+    /// <summary>Whether somebody in the bowl has yet to come in, if only when he has come back to life.</summary>
     public bool expectsOthers
     {
         get
         {
             foreach (var player in EntityManager.Instance?.players ?? [])
             {
-                if (player.Position.Y >= HollowGround.Deep && ground.above.Holds(player) && MayWarp(player))
+                if (player.Position.Y >= HollowGround.Deep && FindUnderWay(player) is null && ground.above.Holds(player))
                     return true;
             }
             return false;
