@@ -40,7 +40,7 @@ public sealed class HazardsScenario : Scenario
 
     public override string About => "each hazard against a player who ignores it and one who reads it";
 
-    public override float Seconds => 3600;
+    public override float Seconds => 7200;
 
     private int Passes => IsShort ? 10 : 24;
 

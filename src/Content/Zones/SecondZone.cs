@@ -126,7 +126,7 @@ internal static class SecondZone
         ],
     };
 
-    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast. From Normal on mines drift through the dust.</summary>
+    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast. From Normal on mines hunt you through the dust.</summary>
     public static readonly LevelData Whirlwind = new()
     {
         levelName = "Level_2-4",
@@ -144,21 +144,21 @@ internal static class SecondZone
         objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
+            // Many missiles at once keep a good shot from everything else: mines that hunt him do not.
+            Timed(
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()),
+                FromNormal(Group(FlyingMines.Hunting, 8, Position.OnBoundsFlat)), Group(Ram, 8, Position.Front), Group(Warhead, 3, Position.Center),
+                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 2, Position.OnBoundsFlat)), Group(Grunt, 10, Position.RandomReduced)),
             // What hangs about and waits must not take the air from the next wave.
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Health()), FromNormal(Field(FlyingMines.Drifting, 3, 65)),
-                Field(Platform, 4, 38), Group(Ram, 8, Position.Front), Group(Warhead, 3, Position.Center),
-                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 4, Position.OnBoundsFlat)), FromNormal(Group(Ram, 6, Position.Right)),
-                Group(Grunt, 12, Position.RandomReduced)),
-            Timed(
-                0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 1, Position.Front), FromNormal(Group(Warhead, 2, Position.Back)),
-                Group(Ram, 6, Position.Right), Group(Grunt, 12, Position.OnBoundsFlat, delay: 2)),
+                0.5f, 18, Visitors(Platform, 3, Position.Center), FromNormal(Group(FlyingMines.Hunting, 5, Position.Left)), Group(Mechanic, 2, Position.Top),
+                Group(Warhead, 1, Position.Front), Group(Ram, 6, Position.Right), Group(Grunt, 10, Position.OnBoundsFlat, delay: 2)),
             Timed(
                 0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top),
                 Group(Grunt, 14, Position.Center, delay: 2)),
             Timed(
                 0.5f, 16, Group(Mechanic, 1, Position.Top), Group(Ram, 5, Position.Left), Group(Warhead, 2, Position.OnBoundsFlat),
-                Group(Grunt, 14, Position.RandomReduced, delay: 2), Health()),
+                Group(Grunt, 10, Position.RandomReduced, delay: 2), Health()),
         ],
     };
 
