@@ -16,6 +16,9 @@ public sealed partial class GiantsScenario
     private const int Beginners = 15;
     private const double MostCrowded = 1.1;
 
+    /// <summary>Where a giant can be reached, and hunts.</summary>
+    private static readonly Bounds OfMaster = new(new Vector3(0, 150, 0), new Vector3(330, 400, 330));
+
     /// <summary>He leaves, or falls at once, whatever he is doing.</summary>
     private void CutShort()
     {
@@ -98,11 +101,16 @@ public sealed partial class GiantsScenario
         fight.Bring(kind);
         double start = fight.Bench.Now;
         fight.RunUntilFallen(start + 60 * LongestAlone);
-        return fight.Giant is { killed: true } ? fight.Bench.Now - start : double.NaN;
+        return fight.HasDied ? fight.Bench.Now - start : double.NaN;
     }
 
     private static FightBot Master(GrapplePlayer player, ScriptedActions keys) =>
-        new(player, keys) { WantedSpeed = 85, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f, IsTarget = BossPlayers.CanBeHurt };
+        new(player, keys) { WantedSpeed = 65, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f, IsTarget = IsOfGiantFirst, Home = OfMaster };
+
+    /// <summary>Enemies of other grounds are none of his business, and minions only while nothing of the giant can be hurt.</summary>
+    private static bool IsOfGiantFirst(GrappleEnemy enemy) =>
+        BossPlayers.CanBeHurt(enemy) && OfMaster.Contains(enemy.Position)
+        && (BossPlayers.IsOfBoss(enemy) || !EntityManager.Instance!.enemies.Any(static other => BossPlayers.IsOfBoss(other) && BossPlayers.CanBeHurt(other)));
 
     private static FightBot Beginner(GrapplePlayer player, ScriptedActions keys) =>
         new(player, keys) { WantedSpeed = 45, Wobble = 0.09f, SecondsBeforeSwitch = 1, IsTarget = BossPlayers.CanBeHurt };

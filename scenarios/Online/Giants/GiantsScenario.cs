@@ -128,7 +128,6 @@ public sealed partial class GiantsScenario : Scenario
 
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {
-        int players = fight.Bench.Clients.Count;
         var warnings = watch.Warnings;
         Figure($"{with}_minutes", minutes, "until he falls");
         Figure($"{with}_phases_apart", watch.Apart.Within(Most), $"s until the last client shows what he does; {watch.Different} times it was something else a second later");
@@ -136,8 +135,8 @@ public sealed partial class GiantsScenario : Scenario
         Figure($"{with}_fair_hits", watch.FairHits, $"of {watch.Hits} on him");
         Figure($"{with}_bystander", watch.LongestLull, $"s without anything to hurt or to dodge: {watch.LullDuring}");
         Figure($"{with}_warned", warnings.Seen.Within(1 - Most), $"s before {warnings.Seen.Count} blows; least: {warnings.Shortest}");
-        Figure($"{with}_hurt", warnings.Blows.Values.Sum() / minutes / players,
-            $"blows a minute for each player: {string.Join(", ", warnings.Blows.Select(static blow => $"{blow.Value} {blow.Key}"))}");
+        Figure($"{with}_hurt", warnings.Blows.Values.Sum() / watch.MinutesHunted,
+            $"blows a minute for each whom he may hunt: {string.Join(", ", warnings.Blows.Select(static blow => $"{blow.Value} {blow.Key}"))}");
         Check($"{with}_all_play", fight.AllPlay, "somebody did not get in");
         Check($"{with}_faults", fight.Faults == 0, $"{fight.Faults}");
         Check($"{with}_phases_apart", watch.Apart.Within(Most) <= MostApart && watch.Different == 0, $"{watch.Apart.Within(Most):0.00} s, {watch.Different} different");
@@ -150,8 +149,8 @@ public sealed partial class GiantsScenario : Scenario
         Check($"{with}_late", watch.Late.Count == 0, string.Join("; ", watch.Late.Take(5)));
         if (IsShort)
             return;
-        Check($"{with}_falls", fight.HasFallen, "he still stands");
-        Check($"{with}_minutes", players == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
+        Check($"{with}_falls", fight.HasDied, "he still stands, or has left");
+        Check($"{with}_minutes", fight.Bench.Clients.Count == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
     }
 
     private void TellVisits(string with, MawWatch maw)
