@@ -58,7 +58,8 @@ public sealed partial class EventsScenario
         }
     }
 
-    // Joining, dying, quitting, opening the menu and vanishing in any order: 20 seconds later all must work again.
+    // Joining, dying, quitting, opening the menu and vanishing in any order: 20 seconds later all must work again. Each seed has orders
+    // of its own, so several processes can share them; each tells how far it is.
     private void TryAllOrders()
     {
         const int Stubborn = 4;
@@ -68,7 +69,7 @@ public sealed partial class EventsScenario
         const double SecondsToComeBack = 8;
         const float ShareOfVanishing = 0.02f;
         const float SlowFrames = 24;
-        var chance = new Rng(11);
+        var chance = new Rng(World.Random.Range(0, int.MaxValue));
         int locked = 0;
         // None of this needs a fight, nor fluent pictures.
         var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients, SlowFrames);
@@ -98,6 +99,9 @@ public sealed partial class EventsScenario
             var still = bench.Clients.ToHashSet();
             bench.RunUntil(() => still.RemoveWhere(client => IsFree(bench, client)) >= 0 && still.Count == 0, SecondsToComeBack);
             locked += still.Count;
+            foreach (var client in still)
+                Log.Info($"Locked: {Describe(bench, client)}");
+            Log.Info($"Orders: {tried + bench.Clients.Count} tried, {locked} locked");
         }
         Figure("locked", locked, $"players 20 s after one of {orders} orders");
         Check("nobody_is_locked", locked == 0, $"{locked}");
@@ -149,11 +153,23 @@ public sealed partial class EventsScenario
             menu.SetTimePause(false);
     }
 
+    private static RemotePlayer BodyOf(Bench bench) =>
+        bench.Server.World.Network!.Find(EntityManager.Instance!.localMultiplayerAvatar!.Identity!.NetId)!.Get<RemotePlayer>()!;
+
+    private static string Describe(Bench bench, Machine client)
+    {
+        using var turn = client.World.Enter();
+        var rig = EntityManager.Instance!.player!;
+        var body = BodyOf(bench);
+        return $"hook {rig.grapplingEnabled}, zip {rig.zipEnabled}, gun {rig.shootingEnabled}, held {rig.IsHeld}, menu {rig.pauseMenuController?.pauseEnabled}, "
+            + $"aside {rig.isAside} and {body.isAside}, unhurt {body.invulnerable}, down {body.isDown}";
+    }
+
     private static bool IsFree(Bench bench, Machine client)
     {
         using var turn = client.World.Enter();
         var rig = EntityManager.Instance!.player!;
-        var body = bench.Server.World.Network!.Find(EntityManager.Instance.localMultiplayerAvatar!.Identity!.NetId)!.Get<RemotePlayer>()!;
+        var body = BodyOf(bench);
         // Whoever is in the middle of something is no case.
         return GameEventManager.Instance!.localEvent is not null
             || (rig is { grapplingEnabled: true, zipEnabled: true, shootingEnabled: true, IsHeld: false, isAside: false, pauseMenuController.pauseEnabled: true }

@@ -17,10 +17,13 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
 
     private readonly List<DayVisitor> visitors = [];
     private readonly List<Machine> players = [];
+    private readonly List<(Machine Player, int Number)> newcomers = [];
     private double playsSince;
     private bool isListening;
     private int wanted;
     private int wantedPlayers;
+
+    public Machine? FirstPlayer => players.Count > 0 ? players[0] : null;
 
     public int Arrivals { get; private set; }
 
@@ -42,21 +45,22 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
     {
         visitors.RemoveAll(static one => one.IsGone);
         // Whose line has broken keeps his place until the server notices.
-        bool hasRoom = bench.Server.Session.PlayerCount < Bench.MostClients;
+        bool hasRoom = bench.Server.Session.Connections.Count < Bench.MostClients;
+        // He was called away, or found no room after all: another one comes.
+        foreach (var one in players.FindAll(static one => !one.Session.Exists()))
+            Dismiss(one);
         foreach (var one in visitors)
         {
             if (chance.Chance(SecondsBetweenSteps / stay))
                 Dismiss(one);
         }
+        newcomers.RemoveAll(Begin);
         if (visitors.Count > wanted)
             Dismiss(visitors[^1]);
         else if (visitors.Count < wanted && players.Count == wantedPlayers && hasRoom)
             Invite();
         if (players.Count > wantedPlayers)
-        {
-            bench.Remove(players[^1]);
-            players.RemoveAt(players.Count - 1);
-        }
+            Dismiss(players[^1]);
         else if (players.Count < wantedPlayers && hasRoom)
             AddPlayer();
     }
@@ -75,6 +79,29 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
             if (visitor.IsIn && session.Find(visitor.Body)?.Get<NetworkPose>() is { ShownTime: > 0 } pose)
                 poseErrors.Add(Vector3.Distance(pose.Position, visitor.PlaceAt(pose.ShownTime)));
         }
+    }
+
+    /// <summary>How many are there and do not know that the server closes.</summary>
+    public int CountUntold() => visitors.Count(static one => one is { IsGone: false, IsIn: true, IsToldOfEnd: false }) + players.Count(static one => !IsToldOfEnd(one.World));
+
+    /// <summary>The first whole player, as the server knows him.</summary>
+    public NetworkedPlayer? FindRacer()
+    {
+        using var turn = bench.Server.World.Enter();
+        return players.Count == 0 ? null : EntityManager.Instance!.networkedPlayers.Find(known => players[0].Session.Find(known.Identity!.NetId) is { IsOwned: true });
+    }
+
+    /// <summary>The first whole player reads how an event has ended.</summary>
+    public bool ReadsResults()
+    {
+        using var turn = players[0].World.Enter();
+        return GameEventManager.Instance is { statusLine: not null } events && events.gameEvents.Exists(static made => made.state == GameEventState.Ended);
+    }
+
+    private static bool IsToldOfEnd(World world)
+    {
+        using var turn = world.Enter();
+        return EntityManager.Instance?.player.OrNone()?.hudController?.textOverlayText?.localizableString.id == "online_closing";
     }
 
     private void Step()
@@ -107,15 +134,33 @@ internal sealed class DayCrowd(Bench bench, Rng chance, float stay)
             one.Leave();
     }
 
+    private void Dismiss(Machine player)
+    {
+        players.Remove(player);
+        bench.Remove(player);
+    }
+
     private void AddPlayer()
     {
         int number = ++Arrivals;
         var player = bench.Add(LongestRoundTrip * (1 + number % 4) / 4, LostShare);
         players.Add(player);
         bench.Join(player);
+        newcomers.Add((player, number));
+    }
+
+    // What plays lives in the hub itself, and so begins there.
+    private bool Begin((Machine Player, int Number) newcomer)
+    {
+        var (player, number) = newcomer;
+        if (!players.Contains(player))
+            return true;
+        if (!Bench.IsPlaying(player.World))
+            return false;
         if (number % 2 == 0)
             player.Play((rig, keys) => new EventGuest(rig, keys, number, isNew: number % 4 == 0).Play);
         else
             player.Play(static (rig, keys) => new MawGuest(rig, BossPlayer.Practised.Make(rig, keys)).Play);
+        return true;
     }
 }

@@ -5,9 +5,15 @@ internal sealed class DayLife
 {
     private const double BetweenLooks = 0.5;
 
+    /// <summary>Whoever stays longer never leaves. No event runs for more than three minutes, and a giant whom nobody hurts goes after five.</summary>
+    private const double LongestEvent = 300;
+    private const double LongestGiant = 2400;
+
     private readonly Bench bench;
-    private readonly HashSet<GameEvent> running = [];
+    private readonly Dictionary<GameEvent, double> running = [];
+    private readonly HashSet<string> endless = [];
     private GrappleEnemy? giant;
+    private double giantSince;
     private double next;
 
     public DayLife(Bench bench)
@@ -22,13 +28,14 @@ internal sealed class DayLife
 
     public int Events { get; private set; }
 
-    /// <summary>What still runs although nobody is there.</summary>
+    /// <summary>What has never come to its end, and what still runs although nobody is there.</summary>
     public IReadOnlyList<string> FindStuck()
     {
         using var turn = bench.Server.World.Enter();
         var events = GameEventManager.Instance!;
         return
         [
+            .. endless,
             .. events.gameEvents.Where(static made => made.state != GameEventState.Inactive).Select(static made => $"{made.GetEventType()} {made.state}"),
             .. events.spawnHubs.Where(static hub => hub.spawnState == SpawnHub.SpawnState.Active).Select(static hub => $"{hub.Object.Name} with {hub.enemyCount} enemies"),
         ];
@@ -46,12 +53,18 @@ internal sealed class DayLife
         {
             Giants += beacon.giant is null ? 0 : 1;
             Fallen += giant is { killed: true } ? 1 : 0;
-            giant = beacon.giant;
+            (giant, giantSince) = (beacon.giant, bench.Now);
         }
+        if (giant is not null && bench.Now - giantSince > LongestGiant)
+            endless.Add($"{giant.Object.Name} for {LongestGiant} s");
         foreach (var made in events.gameEvents)
         {
-            if (made.state == GameEventState.Started ? running.Add(made) : running.Remove(made))
-                Events += made.state == GameEventState.Started ? 1 : 0;
+            if (made.state == GameEventState.Inactive)
+                running.Remove(made);
+            else if (running.TryAdd(made, bench.Now))
+                Events++;
+            else if (bench.Now - running[made] > LongestEvent)
+                endless.Add($"{made.GetEventType()} {made.state} for {LongestEvent} s");
         }
     }
 }

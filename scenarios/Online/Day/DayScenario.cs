@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorax.Scenarios;
 
 /// <summary>
@@ -8,9 +10,13 @@ public sealed partial class DayScenario : Scenario
     private const double Age = 30 * 86400;
     private const double Hour = 3600;
 
-    /// <summary>In this hour whole players play; in the one before the last one of them watches.</summary>
+    /// <summary>In this hour whole players play; in the first and the last one of the evening one of them watches.</summary>
     private const int FullHour = 4;
+    private const int FirstEvening = 3;
     private const int LastEvening = 6;
+
+    private const int LinesOfHour = 4;
+    private const double BetweenChanges = 0.25;
 
     private const float Stay = 1500;
     private const float ShortStay = 90;
@@ -22,7 +28,6 @@ public sealed partial class DayScenario : Scenario
     private const double MostLines = 500;
     private const double MostOfCore = 0.03;
     private const double MostSlower = 1.1;
-    private const float LongestDrain = 10;
     private const float ServerRate = 80;
 
     /// <summary>How many there are in each hour. The first and the last belong to nobody.</summary>
@@ -34,7 +39,11 @@ public sealed partial class DayScenario : Scenario
     private readonly Samples clockErrors = new();
     private readonly Samples poseErrors = new();
     private readonly double[] frames = new double[Visitors.Length];
+    private readonly Stopwatch watch = Stopwatch.StartNew();
     private DayCrowd crowd = null!;
+    private DayLife life = null!;
+    private DayLog log = null!;
+    private double mostLines;
 
     public override string Name => "day";
 
@@ -46,13 +55,18 @@ public sealed partial class DayScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        using var log = new DayLog();
         using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: false, Age);
+        using var written = log = new DayLog(bench.Server.World);
         bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
         using (bench.Server.World.Enter())
             GiantsBeacon.isOff = false;
         crowd = new DayCrowd(bench, World.Random, IsShort ? ShortStay : Stay);
-        var life = new DayLife(bench);
+        life = new DayLife(bench);
+        if (!Measures)
+        {
+            yield return Wait.Run(Film(bench));
+            yield break;
+        }
         (double Memory, Leftovers Things)? before = null;
         for (int hour = 0; hour < Visitors.Length; hour++)
         {
@@ -60,43 +74,57 @@ public sealed partial class DayScenario : Scenario
             before ??= (MeasureMemory(), new Leftovers(bench.Server.World));
             yield return Wait.Frame;
         }
-        TellLife(life);
+        TellLife();
         TellGrowth(bench, before!.Value.Memory, before.Value.Things);
-        TellLog(log, bench.Now / Hour);
-        Drain(bench);
+        TellLog();
+        Close(bench);
         Check("faults", bench.Server.World.Faults == 0, $"{bench.Server.World.Faults} on the server");
     }
 
     private void SpendHour(Bench bench, int hour)
     {
-        crowd.Want(Visitors[hour], full: hour == FullHour ? (IsShort ? 2 : Visitors[hour]) : hour == LastEvening ? 1 : 0);
+        crowd.Want(Visitors[hour], full: hour == FullHour ? (IsShort ? 2 : Visitors[hour]) : hour is FirstEvening or LastEvening ? 1 : 0);
         var cost = bench.Server.Expense;
         cost.Reset();
-        double end = bench.Now + (IsShort ? ShortHours[hour] : Hour);
+        double length = IsShort ? ShortHours[hour] : Hour;
+        double end = bench.Now + length;
+        double nextLine = bench.Now + length / LinesOfHour;
+        int linesBefore = log.Lines;
         while (bench.Now < end)
         {
-            bench.Run(0.25);
+            if (!IsShort && bench.Now >= nextLine)
+            {
+                nextLine += length / LinesOfHour;
+                TellSoFar(bench);
+            }
+            bench.Run(BetweenChanges);
             crowd.Change();
             if (hour == LastEvening)
                 crowd.Compare(clockErrors, poseErrors);
         }
+        mostLines = Math.Max(mostLines, (log.Lines - linesBefore) / length * Hour);
         frames[hour] = cost.Milliseconds.Within(Most);
         Figure($"hour_{hour + 1}", frames[hour], $"ms of a server's frame, 99 %, with {Visitors[hour]} players; usually {cost.Milliseconds.Within(0.5):0.00}");
         if (hour == Visitors.Length - 1)
             TellEmpty(cost);
     }
 
+    // A whole run takes long: what is wrong shall be seen at once.
+    private void TellSoFar(Bench bench) => Figure(
+        "so_far", bench.Now / Hour, $"hours after {watch.Elapsed.TotalMinutes:0.0} minutes: {bench.Server.Session.PlayerCount} players of {crowd.Arrivals}, {life.Giants} giants, {life.Fallen} fell, "
+        + $"{life.Events} events, {log.Lines} lines, {log.Warnings.Count} warnings, {bench.Server.World.Faults} faults, {GC.GetTotalMemory(forceFullCollection: false) / 1e6:0} MB");
+
     private void TellEmpty(Expense cost)
     {
         double share = cost.Milliseconds.Within(0.5) * ServerRate / 1000;
         Figure("empty", share, "of a core without players");
         Check("empty", IsShort || share <= MostOfCore, $"{share:0.000} of a core");
-        double slower = frames[LastEvening] / frames[3];
+        double slower = frames[LastEvening] / frames[FirstEvening];
         Figure("server_frame", slower, "times as long in the last hour of the evening as in the first");
         Check("server_frame", IsShort || slower <= MostSlower, $"{slower:0.00}");
     }
 
-    private void TellLife(DayLife life)
+    private void TellLife()
     {
         Figure("giants", life.Giants, $"came, {life.Fallen} of them fell");
         Figure("events", life.Events, "were held");
@@ -120,30 +148,12 @@ public sealed partial class DayScenario : Scenario
         Check("objects_growth", left.Count == 0, string.Join(", ", left.Take(12)));
     }
 
-    private void TellLog(DayLog log, double hours)
+    private void TellLog()
     {
         Figure("warnings", log.Warnings.Count, "different ones");
-        Figure("log", log.Lines / hours, "lines an hour");
+        Figure("log", mostLines, $"lines in the fullest hour; in all {log.Commonest}");
         Check("warnings", log.Warnings.Count == 0, string.Join("; ", log.Warnings.Take(5)));
-        Check("log", IsShort || log.Lines / hours <= MostLines, $"{log.Lines / hours:0} lines an hour");
-    }
-
-    /// <summary>Asked to end while all play.</summary>
-    private void Drain(Bench bench)
-    {
-        crowd.Want(6, full: 1);
-        for (int i = 0; i < 60; i++)
-        {
-            bench.Run(0.25);
-            crowd.Change();
-        }
-        int there = bench.Server.Session.PlayerCount;
-        using (bench.Server.World.Enter())
-            bench.Server.Session.CloseWithin(LongestDrain);
-        double began = bench.Now;
-        bool ends = bench.RunUntil(() => !bench.Server.Session.IsServer && crowd.AreAllGone, LongestDrain + 3);
-        Figure("drained", bench.Now - began, $"s until {there} players were gone");
-        Check("drained", ends && there > 0, $"{there} players, {(ends ? "all gone" : "somebody still waits")}");
+        Check("log", IsShort || mostLines <= MostLines, $"{mostLines:0} lines in an hour");
     }
 
     private static double MeasureMemory()

@@ -14,13 +14,21 @@ internal sealed class DayVisitor(ILink link, Machine server, int number, Func<do
 {
     private const double BetweenPoses = 0.05;
 
+    /// <summary>Who does not say so is taken for somebody who has left his desk.</summary>
+    private const double BetweenHeartbeats = 1;
+
+    private static readonly byte Heartbeat =
+        (byte)Array.FindIndex(NetworkCall.Of(typeof(NetworkedActivityController)), static call => call.Name == "CmdNotifyActive");
+
     private readonly NetworkWriter writer = new();
     private readonly byte[] packet = new byte[ILink.LongestPacket];
     private int? peer;
     private int ownId;
     private byte? scene;
     private NetworkIdentity? body;
+    private NetworkedActivityController? activity;
     private double next;
+    private double nextHeartbeat;
 
     public bool IsIn => body is not null;
 
@@ -28,6 +36,9 @@ internal sealed class DayVisitor(ILink link, Machine server, int number, Func<do
     public uint Body => body?.NetId ?? 0;
 
     public bool IsGone { get; private set; }
+
+    /// <summary>He knows that the server closes.</summary>
+    public bool IsToldOfEnd { get; private set; }
 
     public Vector3 PlaceAt(double time) => path(time);
 
@@ -40,8 +51,9 @@ internal sealed class DayVisitor(ILink link, Machine server, int number, Func<do
         if (peer is null || scene is null || now < next)
             return;
         next = now + BetweenPoses;
-        body ??= FindBody();
-        if (body is null)
+        body ??= FindOwn<PlayerAvatar>()?.Identity;
+        activity ??= FindOwn<NetworkedActivityController>();
+        if (body is null || activity is null)
             return;
         double time = server.Session.Time;
         var place = path(time);
@@ -50,6 +62,15 @@ internal sealed class DayVisitor(ILink link, Machine server, int number, Func<do
         poses.Write((ushort)body.NetId);
         PoseCode.Write(poses, place, Maths.LookRotation(path(time + 0.1) - place));
         Send(isReliable: false);
+        if (now < nextHeartbeat)
+            return;
+        nextHeartbeat = now + BetweenHeartbeats;
+        var call = Begin(MessageKind.Call);
+        call.Write(activity.Identity!.NetId);
+        call.Write((byte)activity.Index);
+        call.Write(Heartbeat);
+        call.Write(true);
+        Send(isReliable: true);
     }
 
     /// <summary>Says goodbye.</summary>
@@ -104,15 +125,18 @@ internal sealed class DayVisitor(ILink link, Machine server, int number, Func<do
                 Begin(MessageKind.Ready).Write(message[1]);
                 Send(isReliable: true);
                 break;
+            case MessageKind.Custom:
+                IsToldOfEnd |= BinaryPrimitives.ReadUInt32LittleEndian(message[1..]) == MessageHandlers.IdOf<ServerClosingMessage>();
+                break;
         }
     }
 
-    private NetworkIdentity? FindBody()
+    private T? FindOwn<T>() where T : NetworkComponent
     {
         foreach (var identity in server.Session.Objects)
         {
-            if (identity.Owner?.Id == ownId && identity.Get<PlayerAvatar>() is not null)
-                return identity;
+            if (identity.Owner?.Id == ownId && identity.Get<T>() is { } found)
+                return found;
         }
         return null;
     }

@@ -51,6 +51,14 @@ public sealed partial class Body : IMoveListener
             Object.Rotation = target;
     }
 
+    /// <summary>Neither moved nor changed for two steps: whom it touches is known.</summary>
+    internal bool IsResting { get; private set; }
+
+    private bool wasStill;
+
+    /// <summary>Whom it touches may have changed.</summary>
+    internal void Stir() => IsResting = wasStill = false;
+
     void IMoveListener.Moved(GameObject who)
     {
         if (isAwaitingFollow || !IsLive || IsShowing)
@@ -91,7 +99,8 @@ public sealed partial class Body : IMoveListener
         if (rotation != shownRotation)
             turn = earlierRotation = Quaternion.Normalize(rotation);
         (shownPosition, shownRotation) = (position, rotation);
-        ShapeSpace.Move(Frame, place, turn);
+        if (ShapeSpace.Move(Frame, place, turn))
+            Stir();
     }
 
     internal void BeforeStep(float delta, float stretch)
@@ -139,8 +148,10 @@ public sealed partial class Body : IMoveListener
         if (!data.IsActive && data.Position == (JVector)steppedPosition)
         {
             LastWay = Vector3.Zero;
+            (IsResting, wasStill) = (wasStill, true);
             return;
         }
+        Stir();
         if (Kinematic)
         {
             Arrive();

@@ -221,6 +221,7 @@ public sealed partial class Body : Component
     {
         if (!IsLive)
             return;
+        Stir();
         Frame!.MotionType = Kinematic ? MotionType.Kinematic : MotionType.Dynamic;
         Frame.AffectedByGravity = UseGravity;
         Frame.AllowedMotion = FreezeRotation ? MotionAxes.Linear : MotionAxes.All;

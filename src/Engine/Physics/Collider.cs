@@ -22,6 +22,7 @@ public abstract class Collider : Component, IMoveListener
     private Matrix4x4 placement;
     private bool isReshaped = true;
     private bool isAwaitingPlace;
+    private bool isStirred;
 
     private Physics Physics => World.Physics;
 
@@ -38,6 +39,7 @@ public abstract class Collider : Component, IMoveListener
                 return;
             isTrigger = value;
             Stay++;
+            Stir();
             Carrier?.ForgetMass();
             RefreshMasks();
         }
@@ -109,6 +111,7 @@ public abstract class Collider : Component, IMoveListener
     {
         ignored.Remove(other);
         ignoredCount = ignored.Count;
+        Stir();
     }
 
     private void StopIgnoringAll()
@@ -121,6 +124,25 @@ public abstract class Collider : Component, IMoveListener
 
     /// <summary>The query that last met this collider, and what it noted down for it.</summary>
     internal (int Query, int Note) Met { get; set; }
+
+    /// <summary>Neither it nor what carries it has moved or changed of late.</summary>
+    internal bool IsResting => IsPlaced && (Carrier?.IsResting ?? !isStirred);
+
+    /// <summary>Whom it touches may have changed. What stands still looks for nobody, so those around it have to.</summary>
+    internal void Stir()
+    {
+        if (Carrier is not null)
+        {
+            Carrier.Stir();
+        }
+        else if (!isStirred)
+        {
+            isStirred = true;
+            Physics.AwaitNeighbours(this);
+        }
+    }
+
+    internal void CalmDown() => isStirred = false;
 
     internal bool Hears(Hearing what) => ((Object.Hearing | (Carrier?.Object.Hearing ?? 0)) & what) != 0;
 
@@ -224,6 +246,7 @@ public abstract class Collider : Component, IMoveListener
         foreach (var shape in Shapes)
             Frame!.AddShape(shape, MassInertiaUpdateMode.Preserve);
         IsPlaced = true;
+        Stir();
         carrier?.Add(this);
         Physics.Add(this);
     }
@@ -238,6 +261,7 @@ public abstract class Collider : Component, IMoveListener
         else
             Frame!.RemoveShapes(Shapes, MassInertiaUpdateMode.Preserve);
         IsPlaced = false;
+        Stir();
         Physics.Remove(this);
         Carrier?.Remove(this);
         Carrier = null;
@@ -246,7 +270,8 @@ public abstract class Collider : Component, IMoveListener
     private void MoveGround()
     {
         var (position, rotation) = (Object.Position, Quaternion.Normalize(Object.Rotation));
-        ShapeSpace.Move(ground!, position, rotation);
+        if (ShapeSpace.Move(ground!, position, rotation))
+            Stir();
     }
 
     // Scale, and the way up to the body's object. Worked out from what was written, not from the pose in the world, so that

@@ -25,6 +25,8 @@ public sealed partial class GameObject
             return;
         Hearing |= more;
         World.Physics.ForgetListeners();
+        if (Active)
+            World.Physics.StirAll();
     }
 
     internal void Hear(in Touch touch, Collider mine, bool begins)

@@ -165,6 +165,8 @@ public sealed partial class Physics
 
     internal void AwaitFollow(Body body) => awaitingFollow.Add(body);
 
+    internal void AwaitNeighbours(Collider ground) => touches.Stirred.Add(ground);
+
     internal void AwaitPlace(Collider collider) => awaitingPlace.Add(collider);
 
     internal void Add(Body body)
@@ -193,6 +195,12 @@ public sealed partial class Physics
         colliders[last.Slot = collider.Slot] = last;
         colliders.RemoveAt(colliders.Count - 1);
         ForgetListeners();
+    }
+
+    internal void StirAll()
+    {
+        foreach (var body in bodies)
+            body.Stir();
     }
 
     internal void ForgetListeners() => areTriggerLayersKnown = areListenersKnown = false;
@@ -251,6 +259,7 @@ public sealed partial class Physics
     /// <summary>After a change of shape: looks anew at where it is.</summary>
     internal void Refit(Collider collider)
     {
+        collider.Stir();
         foreach (var shape in collider.PlacedShapes)
             Simulation.DynamicTree.Update(shape);
         // Once for all colliders of a body that moved at the same time, as the segments of a long one do.
@@ -262,6 +271,7 @@ public sealed partial class Physics
     internal void MeetAnew(Collider collider)
     {
         ForgetListeners();
+        collider.Stir();
         if (collider.IsPlaced)
             WakeNeighbours(collider);
     }

@@ -33,6 +33,10 @@ internal struct Touch
     /// <summary>False once one of the two was switched off, even if it is on again.</summary>
     public readonly bool Holds => A.Stay == stayOfA && B.Stay == stayOfB;
 
+    /// <summary>Nobody looked for it in this step, and nothing can have ended it. The solver tells of those with a dynamic body.</summary>
+    public readonly bool IsResting =>
+        Missed == 0 && A.IsResting && B.IsResting && (IsTrigger || (A.Carrier is not { IsDynamic: true } && B.Carrier is not { IsDynamic: true }));
+
     public readonly Contact SeenFrom(Collider mine) => mine == A
         ? new Contact { Mine = A, Other = B, Point = Point, Normal = Normal, RelativeVelocity = Velocity }
         : new Contact { Mine = B, Other = A, Point = Point, Normal = -Normal, RelativeVelocity = -Velocity };

@@ -28,6 +28,9 @@ internal sealed class Touches(Physics physics)
     private List<Touch> now = new(InAFight);
     private List<Touch> next = new(InAFight);
 
+    /// <summary>What stands still by itself and was moved or changed since the last step.</summary>
+    public List<Collider> Stirred { get; } = new(InAFight);
+
     /// <summary>Whether there is anything to <see cref="Tell()"/>.</summary>
     public bool HaveNews => news.Count > 0;
 
@@ -35,9 +38,30 @@ internal sealed class Touches(Physics physics)
     {
         foreach (var collider in physics.ContactListeners)
             FindContacts(collider);
+        StirNeighbours();
         FindOverlaps();
         now.Sort(ByKey);
         Compare();
+        foreach (var ground in Stirred)
+            ground.CalmDown();
+        Stirred.Clear();
+    }
+
+    private void StirNeighbours()
+    {
+        var neighbours = new Sleepers();
+        foreach (var ground in Stirred)
+        {
+            if (!ground.IsPlaced)
+                continue;
+            var box = ground.Bounds;
+            physics.Simulation.DynamicTree.Query(ref neighbours, new JBoundingBox(box.Min, box.Max));
+        }
+    }
+
+    private readonly struct Sleepers : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy proxy) => ShapeSpace.OwnerOf(proxy).Carrier?.Stir();
     }
 
     private void FindContacts(Collider mine)
@@ -99,6 +123,8 @@ internal sealed class Touches(Physics physics)
         int triggerLayers = physics.TriggerLayers;
         foreach (var body in physics.Bodies)
         {
+            if (body.IsResting)
+                continue;
             foreach (var collider in body.Colliders)
             {
                 if (collider.IsTrigger || body.Kinematic || (collider.TouchMask & triggerLayers) != 0)
@@ -143,8 +169,8 @@ internal sealed class Touches(Physics physics)
         {
             if ((mine.TouchMask & other.LayerBit) == 0 || other.TouchMask == 0 || other.Frame == mine.Frame)
                 return false;
-            // Two that both move find each other; once is enough. Who is fast may be the only one to notice.
-            if (other.Carrier is not null && other.Id < mine.Id && !isFast)
+            // Two that both move find each other; once is enough. Who is fast may be the only one to notice, and who rests looks for nobody.
+            if (other.Carrier is { IsResting: false } && other.Id < mine.Id && !isFast)
                 return false;
             bool isContact = !mine.IsTrigger && !other.IsTrigger;
             if (isContact && (mine.Carrier!.IsDynamic || other.Carrier is { IsDynamic: true }))
@@ -183,6 +209,11 @@ internal sealed class Touches(Physics physics)
     {
         if (!touch.Holds)
             return;
+        if (touch.IsResting)
+        {
+            next.Add(touch);
+            return;
+        }
         if (!touch.IsTrigger && touch.Missed < LongestGap)
         {
             touch.Missed++;

@@ -88,6 +88,32 @@ public class TouchTests
         Assert.Equal("in:enemy out:enemy", zone.Heard());
     }
 
+    /// <summary>What becomes of a zone in which an enemy has hung still for a second, and what the zone has heard a second later.</summary>
+    public static TheoryData<string, Action<Collider>, string> Changes => new()
+    {
+        { "stays", static _ => { }, "in:enemy" },
+        { "goes", static zone => zone.Object.Position += new Vector3(5, 0, 0), "in:enemy out:enemy" },
+        { "shrinks to nothing", static zone => zone.Object.LocalScale = Vector3.Zero, "in:enemy out:enemy" },
+        { "leaves all layers", static zone => zone.World.Physics.SetCollision(Layers.Default, Layers.Default, false), "in:enemy out:enemy" },
+        { "gets solid", static zone => zone.IsTrigger = false, "in:enemy hit:enemy" },
+        { "is switched off", static zone => zone.Enabled = false, "in:enemy" },
+        { "is switched off and on", static zone => (zone.Enabled, zone.Enabled) = (false, true), "in:enemy in:enemy" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void Whoever_hangs_still_notices_what_changes_around_him(string how, Action<Collider> change, string expected)
+    {
+        using var world = new World();
+        world.Place<SphereCollider>("enemy", Vector3.Zero, body: Kinematic);
+        world.Run(1);
+        var zone = world.Place<BoxCollider>("zone", Vector3.Zero, static b => b.IsTrigger = true);
+        world.Run(1);
+        change(zone);
+        world.Run(1);
+        Assert.True(zone.Heard() == expected, $"A zone that {how}: {zone.Heard()}");
+    }
+
     [Fact]
     public void A_fall_is_one_contact_however_long_the_box_lies()
     {

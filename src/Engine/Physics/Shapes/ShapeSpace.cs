@@ -31,14 +31,15 @@ internal static class ShapeSpace
         return Bounds.FromMinMax(box.Min, box.Max);
     }
 
-    /// <summary>Moves a body with one look at where it now stands, and none when it stands there already.</summary>
-    public static void Move(RigidBody body, Vector3 position, Quaternion rotation)
+    /// <summary>Moves a body with one look at where it now stands, and none when it stands there already: then it returns false.</summary>
+    public static bool Move(RigidBody body, Vector3 position, Quaternion rotation)
     {
         ref var data = ref body.Data;
         if (data.Position == (JVector)position && data.Orientation == (JQuaternion)rotation)
-            return;
+            return false;
         data.Orientation = rotation;
         body.Position = position;
+        return true;
     }
 
     /// <summary>Whether two shapes touch; where and how only for solid ones. The normal points from the other to the first.</summary>

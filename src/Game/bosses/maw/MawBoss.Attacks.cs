@@ -70,7 +70,7 @@ public sealed partial class MawBoss
         yield return Wait.Seconds(attackDelay);
         ChooseAnew();
         int index = World.Random.Range(0, attacks.Count);
-        Log.Info($"Maw boss beginning attack index: {index}", this);
+        Log.Debug($"Maw boss beginning attack index: {index}", this);
         ChangeAIState(attacks[index], (byte)index);
     }
 

@@ -134,7 +134,7 @@ public abstract partial class GameEvent
         sharedEndTime.Set(Now);
         Stop();
         SetState(GameEventState.Ended);
-        Log.Info(Report, this);
+        Log.Debug(Report, this);
         Pay();
     }
 
@@ -153,8 +153,12 @@ public abstract partial class GameEvent
     private void Advance(double now)
     {
         ForgetWhoLeft();
+        bool isLast = now >= Manager.closingTime - SecondsOfResults;
         switch (state)
         {
+            case GameEventState.Inviting or GameEventState.Ready when isLast:
+                Deactivate();
+                break;
             case GameEventState.Inviting:
                 AskAround(now);
                 if (IsComplete || now >= inviteStartTime + GetInviteTime() + InviteTimeLeeway)
@@ -167,7 +171,7 @@ public abstract partial class GameEvent
                 SetState(GameEventState.Started);
                 Begin();
                 break;
-            case GameEventState.Started when participants.Count < minimumParticipants || remainingEventTime <= 0:
+            case GameEventState.Started when isLast || participants.Count < minimumParticipants || remainingEventTime <= 0:
                 EndEvent();
                 break;
             case GameEventState.Started:
@@ -206,7 +210,8 @@ public abstract partial class GameEvent
 
     private void SetState(GameEventState next)
     {
-        Log.Info($"{GetEventType()} Event {next}", this);
+        // Where many play, one begins every half a minute: all steps of each would bury the rest.
+        Log.Write(next == GameEventState.Ended ? LogLevel.Info : LogLevel.Debug, $"{GetEventType()} Event {next}", this);
         sharedState.Set(next);
     }
 

@@ -21,6 +21,9 @@ public sealed partial class GameEventManager
         Health = 1,
     }
 
+    /// <summary>Shared time at which the server ends. Whatever runs ends before, so that there is time to read the results.</summary>
+    internal double closingTime { get; set; } = double.PositiveInfinity;
+
     /// <summary>Who let an invitation pass, and whose it was.</summary>
     internal PairMemory refusals { get; } = new(SecondsSpared);
 

@@ -107,7 +107,7 @@ public sealed class NetworkedActivityController : NetworkComponent
     {
         if (disconnecting || Player?.networkedPlayerData.activity is not { } activity || activity.Value.state == state)
             return;
-        Debug.Log($"Changing player activity to {state} due to {why}.");
+        Log.Debug($"Changing player activity to {state} due to {why}.");
         activity.Set(new NetworkedPlayerData.Activity(state, Now));
     }
 

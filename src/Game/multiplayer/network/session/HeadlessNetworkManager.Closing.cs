@@ -25,6 +25,7 @@ public sealed partial class HeadlessNetworkManager
             if (connection.IsAuthenticated)
                 connection.Send(new ServerClosingMessage(seconds));
         }
+        GameEventManager.Instance?.closingTime = Time + seconds;
         StartRoutine(EndWithin(seconds));
     }
 
