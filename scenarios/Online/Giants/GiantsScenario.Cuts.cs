@@ -16,9 +16,6 @@ public sealed partial class GiantsScenario
     private const int Beginners = 15;
     private const double MostCrowded = 1.1;
 
-    /// <summary>Where a giant can be reached, and hunts.</summary>
-    private static readonly Bounds OfMaster = new(new Vector3(0, 150, 0), new Vector3(330, 400, 330));
-
     /// <summary>He leaves, or falls at once, whatever he is doing.</summary>
     private void CutShort()
     {
@@ -79,15 +76,15 @@ public sealed partial class GiantsScenario
     /// <summary>How much longer a master needs in a company that hardly hits.</summary>
     private void MeasureCrowd(BossKind kind)
     {
-        double alone = SecondsOfMaster(kind, beginners: 0);
-        double crowded = SecondsOfMaster(kind, Beginners);
+        double alone = SecondsBowl(kind, beginners: 0);
+        double crowded = SecondsBowl(kind, Beginners);
         Figure($"{kind.Name}_crowd", crowded / alone, $"times as long among {Beginners} beginners as alone, {alone:0} s");
         // He may also have left, or still stand: that says nothing about either.
         Check($"{kind.Name}_crowd", crowded <= alone * MostCrowded, $"{crowded:0} s in place of {alone:0}; NaN: he did not fall");
     }
 
     /// <returns>NaN when the giant did not fall.</returns>
-    private double SecondsOfMaster(BossKind kind, int beginners)
+    private double SecondsBowl(BossKind kind, int beginners)
     {
         using var fight = new GiantFight(seed: 11, beginners + 1);
         for (int i = 0; i <= beginners; i++)
@@ -105,11 +102,11 @@ public sealed partial class GiantsScenario
     }
 
     private static FightBot Master(GrapplePlayer player, ScriptedActions keys) =>
-        new(player, keys) { WantedSpeed = 65, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f, IsTarget = IsOfGiantFirst, Home = OfMaster };
+        new(player, keys) { WantedSpeed = 65, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f, IsTarget = IsOfGiantFirst, Home = Bowl };
 
-    /// <summary>Enemies of other grounds are none of his business, and minions only while nothing of the giant can be hurt.</summary>
+    /// <summary>He shoots at minions only while nothing of the giant can be hurt.</summary>
     private static bool IsOfGiantFirst(GrappleEnemy enemy) =>
-        BossPlayers.CanBeHurt(enemy) && OfMaster.Contains(enemy.Position)
+        IsOfBowl(enemy)
         && (BossPlayers.IsOfBoss(enemy) || !EntityManager.Instance!.enemies.Any(static other => BossPlayers.IsOfBoss(other) && BossPlayers.CanBeHurt(other)));
 
     private static FightBot Beginner(GrapplePlayer player, ScriptedActions keys) =>

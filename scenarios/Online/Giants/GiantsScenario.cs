@@ -32,6 +32,9 @@ public sealed partial class GiantsScenario : Scenario
     private const string Crowd = "crowd";
     private const string Cuts = "cuts";
 
+    /// <summary>Whoever fights a giant stays where that one can be reached, also far below, and leaves the enemies of other grounds alone.</summary>
+    private static readonly Bounds Bowl = new(Vector3.Zero, new Vector3(330, 100_000, 330));
+
     /// <summary>How many fight each of them.</summary>
     private static readonly int[] Companies = [4, 16, 1];
     private static readonly string[] Parts = [.. Companies.Select(static players => $"{players}"), Crowd, Cuts];
@@ -124,7 +127,14 @@ public sealed partial class GiantsScenario : Scenario
         TellCost($"{kind.Name}_{players}", fight, seconds);
     }
 
-    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => new MawGuest(player, BossPlayer.Practised.Make(player, keys)).Play;
+    private static Action Practised(GrapplePlayer player, ScriptedActions keys)
+    {
+        var bot = BossPlayer.Practised.Make(player, keys);
+        (bot.Home, bot.IsTarget) = (Bowl, IsOfBowl);
+        return new MawGuest(player, bot).Play;
+    }
+
+    private static bool IsOfBowl(GrappleEnemy enemy) => BossPlayers.CanBeHurt(enemy) && Bowl.Contains(enemy.Position);
 
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {

@@ -95,7 +95,7 @@ public static class Giants
     public static void Toughen(GameObject giant)
     {
         if (giant.Get<MissileLauncherBoss>() is { } machine)
-            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.17f);
+            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.112f);
         if (giant.Get<SnakeBoss>() is { } snake)
         {
             (snake.healthDefault, snake.longestFollow, snake.ramRange) = (175, 4, 180);
@@ -114,11 +114,13 @@ public static class Giants
         if (giant.Get<DiscoBoss>() is { } dancer)
             dancer.healthMax = 66;
         if (giant.Get<LaserBoss>() is { } eye)
-            eye.healthMax = 92;
+            (eye.healthMax, eye.minimumWeakenedCycles) = (104, 8);
         if (giant.Template is { } kind && Chases.TryGetValue(kind, out var chase))
         {
             var flight = giant.Get<MovementController>()!.movementSettings;
-            (flight.moveSpeed, flight.rotationSpeed, giant.Get<Missile>()!.lifespan) = chase;
+            var missile = giant.Get<Missile>()!;
+            (flight.moveSpeed, flight.rotationSpeed, missile.lifespan) = chase;
+            missile.findsOwnPrey = true;
         }
     }
 

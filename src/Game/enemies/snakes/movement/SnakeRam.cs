@@ -9,7 +9,7 @@ public sealed class SnakeRam : SlitherToPosition
     private const float slitherModifier = 3;
 
     /// <summary>Seconds for which it still turns after somebody: then he can get out of its way.</summary>
-    private const float LongestPursuit = 0.6f;
+    private const float LongestPursuit = 1;
 
     private float tempSlitherModifier;
     private float addedSpeed;
