@@ -58,6 +58,9 @@ internal sealed class TriedMatch
     /// <summary>By the rules of the level.</summary>
     public bool IsWon { get; private set; }
 
+    /// <summary>How far it came towards each of the level's stars; those that it earned are marked.</summary>
+    public string Stars { get; private set; } = "";
+
     /// <summary>From the start popup to the end of the fight.</summary>
     /// <param name="guest">Has entered the level; its start popup is open.</param>
     /// <param name="keys">What the player presses.</param>
@@ -114,7 +117,14 @@ internal sealed class TriedMatch
         End = match.gameSessionInfo.gameCompleteState;
         IsWon = match.succeeded;
         Score = match.gameSessionInfo.score;
+        Stars = string.Join(", ", match.levelData!.objectives.Select(star => Reached(star, match.gameSessionInfo)));
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
+    }
+
+    private static string Reached(ObjectiveData star, GameSessionInfo match)
+    {
+        var progress = star.GetProgress(match);
+        return $"{progress.progress}/{progress.target}{(star.Validate(match) ? "*" : "")}";
     }
 
     private void Watch(GameManager match)
@@ -166,6 +176,6 @@ internal sealed class TriedMatch
     public override string ToString() =>
         $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, {Score} points, "
         + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {LongestWithoutKill:0} s without a kill, "
-        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}; "
+        + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}; stars {Stars}; "
         + $"hurt by {string.Join(", ", hurtBy.Select(static source => $"{source.Key} {source.Value:0.#}"))}";
 }

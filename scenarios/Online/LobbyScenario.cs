@@ -1,4 +1,4 @@
-using Vorax.Content.Arenas;
+using Vorax.Content.Online;
 using Vorax.Content.Menus;
 using Vorax.Content;
 
@@ -81,8 +81,8 @@ public sealed class LobbyScenario : Scenario
     // Somebody is there already, and flies past where players begin.
     private void AddCompany()
     {
-        var start = Desert.Arena.Start;
-        company = new Visitor(beside.NewLine, ServerAddress.ThisMachine, time => start + new Vector3(5 * (float)Math.Sin(time), 3, 14 + 3 * (float)Math.Cos(time)));
+        var start = Hub.Together.Start;
+        company = new Visitor(beside.NewLine, ServerAddress.ThisMachine, time => start + new Vector3(5 * (float)Math.Sin(time), 3, 14 + 3 * (float)Math.Cos(time)), isInHub: true);
         beside.Company = company.World;
     }
 

@@ -7,6 +7,8 @@ internal sealed class Samples
 
     public int Count => values.Count;
 
+    public double Mean => values.Count == 0 ? double.NaN : values.Average();
+
     public void Add(double value) => values.Add(value);
 
     public double ShareAbove(double limit) => values.Count == 0 ? double.NaN : values.Count(value => value > limit) / (double)values.Count;

@@ -8,13 +8,17 @@ public sealed class Visitor : IDisposable
 {
     /// <param name="link">Makes his end of the line.</param>
     /// <param name="path">Where he is at a moment of the shared time.</param>
+    /// <param name="isInHub">Whether the server has built the whole hub, as he then does.</param>
     /// <param name="isHosted">Whether the server wants to see what a matchmaker gives.</param>
-    public Visitor(Func<ILink> link, ServerAddress server, Func<double, Vector3> path, bool isHosted = false)
+    public Visitor(Func<ILink> link, ServerAddress server, Func<double, Vector3> path, bool isInHub = false, bool isHosted = false)
     {
         World = new World { Storage = new MemoryStorage() };
         using var turn = World.Enter();
         GameContent.Register(World);
-        BareHub.Register(World);
+        if (isInHub)
+            World.Scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => Hub.Build(Hub.Together, LevelManager.Instance.freeroamLevel, hasPlayer: false));
+        else
+            BareHub.Register(World);
         World.Shared<Lobby.LinkChoice>().Make = link;
         GameSettingsManager.serverAddress = server;
         MatchmakingManager.Instance.useMatchmaking = isHosted;

@@ -14,7 +14,7 @@ public sealed partial class DayScenario
 
     private void Close(Bench bench)
     {
-        crowd.Want(6, full: 1);
+        crowd.Want(Bench.MostClients, full: 1);
         Live(bench, static () => false, SecondsToGather);
         var race = BeginRace(bench);
         Live(bench, () => race.state == GameEventState.Started, LongestInvitation);

@@ -26,7 +26,7 @@ public sealed partial class DayScenario
             crowd.Want(Visitors[hour], full: 0);
             Live(bench, static () => false, IsShort ? ShortHours[hour] : Hour - SecondsOfCompany);
             // Whoever looks is one of them.
-            crowd.Want(Math.Max(1, Visitors[hour]), full: Math.Max(1, Visitors[hour]));
+            crowd.Want(Math.Max(1, Visitors[hour]), full: Math.Clamp(Visitors[hour], 1, MostPlayers));
             Live(bench, static () => false, SecondsOfCompany);
             var seen = crowd.FirstPlayer!.World;
             var eye = seen.Create("Eye");

@@ -15,7 +15,13 @@ public sealed partial class DayScenario : Scenario
     private const int FirstEvening = 3;
     private const int LastEvening = 6;
 
-    private const int LinesOfHour = 4;
+    /// <summary>Each of them is a world of its own; with more the hour takes longer than an hour.</summary>
+    private const int MostPlayers = 8;
+
+    private const double SecondsOfAllGiants = 2400;
+    private const double SecondsOfAllWaves = 720;
+
+    private const int LinesOfHour = 6;
     private const double BetweenChanges = 0.25;
 
     private const float Stay = 1500;
@@ -25,7 +31,10 @@ public sealed partial class DayScenario : Scenario
     private const double MostClockError = 0.005;
     private const double MostPoseError = 0.3;
     private const double MostGrowth = 5;
-    private const double MostLines = 500;
+
+    /// <summary>An hour. The program itself adds one each minute.</summary>
+    private const double MostLines = 500 - 60;
+
     private const double MostOfCore = 0.03;
     private const double MostSlower = 1.1;
     private const float ServerRate = 80;
@@ -36,8 +45,8 @@ public sealed partial class DayScenario : Scenario
     /// <summary>Seconds of each hour in the short form. Whoever is left behind goes after a minute.</summary>
     private static readonly double[] ShortHours = [15, 20, 25, 35, 40, 35, 35, 95];
 
-    private readonly Samples clockErrors = new();
-    private readonly Samples poseErrors = new();
+    private Samples clockErrors = new();
+    private Samples poseErrors = new();
     private readonly double[] frames = new double[Visitors.Length];
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private DayCrowd crowd = null!;
@@ -67,11 +76,13 @@ public sealed partial class DayScenario : Scenario
             yield return Wait.Run(Film(bench));
             yield break;
         }
+        if (!IsShort)
+            SpendEveningBefore(bench);
         (double Memory, Leftovers Things)? before = null;
         for (int hour = 0; hour < Visitors.Length; hour++)
         {
             SpendHour(bench, hour);
-            before ??= (MeasureMemory(), new Leftovers(bench.Server.World));
+            before ??= (MeasureMemory(bench), new Leftovers(bench.Server.World));
             yield return Wait.Frame;
         }
         TellLife();
@@ -81,9 +92,19 @@ public sealed partial class DayScenario : Scenario
         Check("faults", bench.Server.World.Faults == 0, $"{bench.Server.World.Faults} on the server");
     }
 
+    // A server that has run for a month has had every giant and every wave already, and keeps what they are made of for the next time.
+    private void SpendEveningBefore(Bench bench)
+    {
+        crowd.Want(Bench.MostClients, full: 0);
+        Live(bench, static () => false, SecondsOfAllGiants);
+        crowd.Want(Bench.MostClients, MostPlayers);
+        Live(bench, static () => false, SecondsOfAllWaves);
+        TellSoFar(bench);
+    }
+
     private void SpendHour(Bench bench, int hour)
     {
-        crowd.Want(Visitors[hour], full: hour == FullHour ? (IsShort ? 2 : Visitors[hour]) : hour is FirstEvening or LastEvening ? 1 : 0);
+        crowd.Want(Visitors[hour], full: hour == FullHour ? (IsShort ? 2 : MostPlayers) : hour is FirstEvening or LastEvening ? 1 : 0);
         var cost = bench.Server.Expense;
         cost.Reset();
         double length = IsShort ? ShortHours[hour] : Hour;
@@ -116,7 +137,7 @@ public sealed partial class DayScenario : Scenario
 
     private void TellEmpty(Expense cost)
     {
-        double share = cost.Milliseconds.Within(0.5) * ServerRate / 1000;
+        double share = cost.Milliseconds.Mean * ServerRate / 1000;
         Figure("empty", share, "of a core without players");
         Check("empty", IsShort || share <= MostOfCore, $"{share:0.000} of a core");
         double slower = frames[LastEvening] / frames[FirstEvening];
@@ -139,7 +160,7 @@ public sealed partial class DayScenario : Scenario
 
     private void TellGrowth(Bench bench, double memory, Leftovers things)
     {
-        double growth = MeasureMemory() - memory;
+        double growth = MeasureMemory(bench) - memory;
         var left = things.Find();
         Figure("memory_growth", growth, "MB, both times without players");
         Figure("objects_growth", left.Count, "things");
@@ -156,8 +177,11 @@ public sealed partial class DayScenario : Scenario
         Check("log", IsShort || mostLines <= MostLines, $"{mostLines:0} lines in an hour");
     }
 
-    private static double MeasureMemory()
+    // Without what has been measured.
+    private double MeasureMemory(Bench bench)
     {
+        bench.Server.Expense.Reset();
+        (clockErrors, poseErrors) = (new Samples(), new Samples());
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();

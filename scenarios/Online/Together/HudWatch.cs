@@ -40,7 +40,7 @@ internal sealed class HudWatch : Component
         if (hud.gameEvent is { } shared)
         {
             int left = (int)Math.Max(0, shared.remainingTime);
-            Compare("place", PlaceNames.Of(shared.GetPlayerPosition(own)), place.Text);
+            Compare("place", shared.hasLeader ? PlaceNames.Of(shared.GetPlayerPosition(own)) : "", place.Text);
             Compare("timer", $"{left / 60:00}:{left % 60:00}", time.Text);
         }
         Compare("missile", registry.enemies.Any(static enemy => enemy is IDisplayedMissile { displayedInHud: true }), hud.missileWarnings!.isAlarmed);

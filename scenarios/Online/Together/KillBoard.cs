@@ -11,6 +11,8 @@ internal sealed class KillBoard : IShownEvent
 
     public bool isRace { get; init; }
 
+    public bool hasLeader => true;
+
     /// <summary>The player wanted to leave it.</summary>
     public bool HasQuit { get; private set; }
 

@@ -24,7 +24,8 @@ public static class Hub
     private const int StartPlacesInRow = 3;
     private const float BetweenStartPlaces = 2.2f;
 
-    public static IEnumerable<float> Build(Arena arena, LevelData level)
+    /// <param name="hasPlayer">Off for who takes part without a rig. A server has none anyway: nobody looks, listens or swings there.</param>
+    public static IEnumerable<float> Build(Arena arena, LevelData level, bool hasPlayer = true)
     {
         LevelSettings.activeLevelData = level;
         foreach (float progress in arena.Build())
@@ -49,7 +50,7 @@ public static class Hub
         foreach (var place in arena.StartPlaces.Count > 0 ? arena.StartPlaces : InRows(arena.Start))
             new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
         OuterWalls.Add(root, arena.Walls);
-        if (World.Current.Network is not { IsServer: true })
+        if (hasPlayer && World.Current.Network is not { IsServer: true })
             AddPlayer(root, start, arena);
         root.Enter();
         yield return 1;
@@ -73,7 +74,6 @@ public static class Hub
         pointers.maxScaleDistance = FarthestPointed;
     }
 
-    // A server has nobody who looks, listens or swings.
     private static void AddPlayer(GameObject root, GameObject start, Arena arena)
     {
         LastingSystems.Ensure();

@@ -60,7 +60,7 @@ internal static class FourthZone
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 12, Position.Left), Group(Ram, 8, Position.Front),
                 FromNormal(Group(Ram, 3, Position.Back)), FromNormal(Group(Scorcher, 1, Position.Top)),
-                Group(Grunt, 10, Position.Center, delay: 2), Group(Grunt, 10, Position.Top, delay: 4), Group(Guard, 3, Position.Right, delay: 4)),
+                Group(Grunt, 10, Position.Center, delay: 2), Group(Grunt, 7, Position.Top, delay: 4), Group(Guard, 3, Position.Right, delay: 4)),
         ],
     };
 

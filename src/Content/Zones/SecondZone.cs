@@ -146,11 +146,13 @@ internal static class SecondZone
         [
             // What hangs about and waits must not take the air from the next wave.
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()), FromNormal(Field(FlyingMines.Drifting, 3, 65)),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Health()), FromNormal(Field(FlyingMines.Drifting, 3, 65)),
                 Field(Platform, 4, 38), Group(Ram, 8, Position.Front), Group(Warhead, 3, Position.Center),
-                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 2, Position.OnBoundsFlat)), Group(Grunt, 12, Position.RandomReduced)),
+                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 4, Position.OnBoundsFlat)), FromNormal(Group(Ram, 6, Position.Right)),
+                Group(Grunt, 12, Position.RandomReduced)),
             Timed(
-                0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 1, Position.Front), Group(Ram, 6, Position.Right), Group(Grunt, 12, Position.OnBoundsFlat, delay: 2)),
+                0.5f, 18, Group(Mechanic, 2, Position.Top), Group(Warhead, 1, Position.Front), FromNormal(Group(Warhead, 2, Position.Back)),
+                Group(Ram, 6, Position.Right), Group(Grunt, 12, Position.OnBoundsFlat, delay: 2)),
             Timed(
                 0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Group(Twister, 2, Position.OnBoundsFlat), Group(Guard, 6, Position.Top),
                 Group(Grunt, 14, Position.Center, delay: 2)),

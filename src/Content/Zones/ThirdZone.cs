@@ -152,17 +152,23 @@ internal static class ThirdZone
         spawnWaves =
         [
             // Behind the globe: only the shields that rise over it tell where it is.
-            Clear(0.5f, Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Grunt, 8, Position.Center), FromNormal(Group(Grunt, 4, Position.Center))),
+            Clear(
+                0.5f, Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Ram, 4, Position.Right, delay: 3), Group(Grunt, 8, Position.Center),
+                FromNormal(Group(Grunt, 4, Position.Center))),
             Clear(
                 1, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Center, beside: BehindGlobe), Group(Leader, 1, Position.Front),
-                Group(Zoid, 8, Position.Front), FromNormal(Group(Zoid, 6, Position.Front)), Group(Grunt, 8, Position.Left, delay: 4)),
+                Group(Zoid, 8, Position.Front), FromNormal(Group(Zoid, 2, Position.Front)), OnHard(Group(Zoid, 4, Position.Front)),
+                Group(Grunt, 7, Position.Left, delay: 4)),
             Clear(
-                1, Health(), Group(Turret, 3, Position.Left), FromNormal(Group(Turret, 3, Position.Right)), Group(Guardian, 1, Position.RandomReduced),
-                Group(Grunt, 9, Position.Center, delay: 3), FromNormal(Group(Grunt, 5, Position.Center))),
+                1, Health(), Group(Turret, 3, Position.Left), FromNormal(Group(Turret, 1, Position.Right)), OnHard(Group(Turret, 1, Position.Right)),
+                Group(Guardian, 1, Position.RandomReduced), Group(Ram, 5, Position.Back), Group(Grunt, 9, Position.Center, delay: 3),
+                FromNormal(Group(Grunt, 2, Position.Center))),
             Last(
-                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top), FromNormal(Group(GuardPost.Template, 1, Position.CornerRandom)),
-                Group(Scorcher, 2, Position.Left), FromNormal(Group(Scorcher, 2, Position.Right)), FromNormal(Group(Warhead, 2, Position.Front, delay: 2)),
-                Group(Grunt, 9, Position.Center, delay: 4)),
+                // Both over the globe, for all to see.
+                1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Guardian, 1, Position.Top, beside: new(-40, 0, 0)),
+                FromNormal(Group(GuardPost.Template, 1, Position.Top, beside: new(30, 0, 0))),
+                Group(Scorcher, 2, Position.Left), OnHard(Group(Scorcher, 2, Position.Right)), Group(Warhead, 2, Position.Front, delay: 2),
+                OnHard(Group(Warhead, 1, Position.Back)), Group(Grunt, 9, Position.Center, delay: 4)),
         ],
     };
 

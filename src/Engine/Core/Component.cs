@@ -11,6 +11,7 @@ public abstract partial class Component : EngineObject
     private bool isCreated;
     private bool isStarted;
     private bool isTornDown;
+    private bool isAsleep;
     internal int FrameSlot = StepSlot.None;
     internal int LateFrameSlot = StepSlot.None;
     internal int PhysicsSlot = StepSlot.None;
@@ -67,6 +68,19 @@ public abstract partial class Component : EngineObject
     protected virtual void OnDisable() { }
 
     protected virtual void OnDestroy() { }
+
+    /// <summary>Leaves all steps until it is woken or switched on anew: for who may have nothing to do for long.</summary>
+    protected void Sleep()
+    {
+        isAsleep = true;
+        LeaveSteps();
+    }
+
+    protected void Wake()
+    {
+        if (isAsleep && isStarted && ActiveAndEnabled)
+            JoinSteps();
+    }
 
     internal void RunPhysicsStep() => OnPhysicsStep();
 
@@ -167,6 +181,7 @@ public abstract partial class Component : EngineObject
 
     private void JoinSteps()
     {
+        isAsleep = false;
         if (kind.HasFrame)
             FrameSteps.Add(this);
         if (kind.HasLateFrame)

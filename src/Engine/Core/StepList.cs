@@ -61,7 +61,8 @@ internal sealed class StepList<TStep>(World world) where TStep : struct, IStep
             }
         }
         running--;
-        if (holes > 0 && running == 0)
+        // Each one that moves up has to hear of its new place: not for every single hole.
+        if (holes > count / 8 && running == 0)
             CloseHoles();
     }
 

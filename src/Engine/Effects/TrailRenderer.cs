@@ -19,6 +19,9 @@ public sealed class TrailRenderer : Ribbon
     /// <summary>Metres between two points at least.</summary>
     public float PointDistance { get; set; } = 0.2f;
 
+    /// <summary>Metres from the eye at which it is fully seen. Nearer it fades, so that who flies behind somebody sees his way; 0: never.</summary>
+    public float ClearOfEye { get; set; }
+
     /// <summary>Off: what is there fades and nothing new is laid.</summary>
     public bool IsEmitting { get; set; } = true;
 
@@ -43,17 +46,21 @@ public sealed class TrailRenderer : Ribbon
     {
         int points = PointCount;
         float along = 0;
+        var eye = ClearOfEye > 0 ? World.Drawing.MainCamera?.Position : null;
         for (int i = 0; i < points; i++)
         {
             var place = PointAt(i);
             if (i > 0)
                 along += Vector3.Distance(place, into[i - 1].Position);
             float share = ShareAt(i);
+            var color = Colors.Evaluate(share);
+            if (eye is { } seenFrom)
+                color.A *= Maths.InverseLerp(ClearOfEye * ClearOfEye / 16, ClearOfEye * ClearOfEye, Vector3.DistanceSquared(seenFrom, place));
             into[i] = new RibbonPoint
             {
                 Position = place,
                 Width = WidthFactor * Width.Evaluate(share),
-                Color = Colors.Evaluate(share),
+                Color = color,
                 Along = along,
             };
         }

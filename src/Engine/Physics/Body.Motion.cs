@@ -37,27 +37,56 @@ public sealed partial class Body : IMoveListener
     public void MovePosition(Vector3 target)
     {
         if (IsLive && Kinematic)
+        {
             targetPosition = target;
+            Stir();
+        }
         else
+        {
             Object.Position = target;
+        }
     }
 
     /// <summary>Turns a kinematic body within the next physics step.</summary>
     public void MoveRotation(Quaternion target)
     {
         if (IsLive && Kinematic)
+        {
             targetRotation = Quaternion.Normalize(target);
+            Stir();
+        }
         else
+        {
             Object.Rotation = target;
+        }
     }
 
-    /// <summary>Neither moved nor changed for two steps: whom it touches is known.</summary>
-    internal bool IsResting { get; private set; }
+    /// <summary>Neither moved nor changed for two steps: whom it touches is known, and no step has anything to do for it.</summary>
+    public bool IsResting => IsLive && World.Physics.Rests(this);
 
     private bool wasStill;
 
-    /// <summary>Whom it touches may have changed.</summary>
-    internal void Stir() => IsResting = wasStill = false;
+    /// <summary>Raised when its rest ends.</summary>
+    public event Action? Roused;
+
+    /// <summary>It moves or changes, or whom it touches may have changed.</summary>
+    internal void Stir()
+    {
+        wasStill = false;
+        if (!IsResting)
+            return;
+        World.Physics.SetResting(this, false);
+        Roused?.Invoke();
+    }
+
+    private void GoToRest()
+    {
+        LastWay = Vector3.Zero;
+        bool isDone = !isShownBehind && RopeCount == 0 && targetPosition is null && targetRotation is null;
+        if (wasStill && isDone)
+            World.Physics.SetResting(this, true);
+        wasStill = true;
+    }
 
     void IMoveListener.Moved(GameObject who)
     {
@@ -147,8 +176,7 @@ public sealed partial class Body : IMoveListener
         ref var data = ref Frame!.Data;
         if (!data.IsActive && data.Position == (JVector)steppedPosition)
         {
-            LastWay = Vector3.Zero;
-            (IsResting, wasStill) = (wasStill, true);
+            GoToRest();
             return;
         }
         Stir();

@@ -28,6 +28,7 @@ public sealed partial class Body
         rope.Length = length;
         rope.Wind = wind;
         rope.Pull = pull;
+        Stir();
     }
 
     public void ClearRope(int slot) => ropes[slot] = default;

@@ -38,6 +38,7 @@ public sealed partial class Body : Component
         {
             if (Kinematic)
                 return;
+            Stir();
             if (IsLive)
                 Frame!.Velocity = value;
             else
@@ -53,6 +54,7 @@ public sealed partial class Body : Component
         {
             if (Kinematic)
                 return;
+            Stir();
             value = Maths.ClampLength(value, SpinLimit);
             if (IsLive)
                 Frame!.AngularVelocity = value;
@@ -65,10 +67,26 @@ public sealed partial class Body : Component
     public float SpinLimit { get; set; } = float.PositiveInfinity;
 
     /// <summary>Share of the velocity that a second takes away.</summary>
-    public float Drag { get; set; }
+    public float Drag
+    {
+        get;
+        set
+        {
+            field = value;
+            Stir();
+        }
+    }
 
     /// <summary>Share of the spin that a second takes away.</summary>
-    public float SpinDrag { get; set; } = 0.05f;
+    public float SpinDrag
+    {
+        get;
+        set
+        {
+            field = value;
+            Stir();
+        }
+    } = 0.05f;
 
     public bool UseGravity
     {
@@ -93,6 +111,9 @@ public sealed partial class Body : Component
             ApplySettings();
         }
     }
+
+    /// <summary>Moved by hand from frame to frame, it will mostly fly on as it did.</summary>
+    internal bool KeepsCourse { get; set; }
 
     /// <summary>Off: passes through everything and touches nothing, while queries still find it.</summary>
     public bool DetectCollisions
@@ -181,6 +202,7 @@ public sealed partial class Body : Component
         IsLive = true;
         Object.OwnBody = this;
         isMassKnown = false;
+        World.Physics.Add(this);
         ApplySettings();
         StartHere();
         if (!Kinematic)
@@ -188,12 +210,12 @@ public sealed partial class Body : Component
             Frame.Velocity = velocity;
             Frame.AngularVelocity = angularVelocity;
         }
-        World.Physics.Add(this);
         World.Physics.FindCarriersBelow(Object);
     }
 
     protected override void OnDisable()
     {
+        Stir();
         for (int i = colliders.Count - 1; i >= 0; i--)
         {
             var collider = colliders[i];
@@ -233,7 +255,11 @@ public sealed partial class Body : Component
         Frame.SetActivationState(true);
     }
 
-    internal void ForgetMass() => isMassKnown = false;
+    internal void ForgetMass()
+    {
+        isMassKnown = false;
+        Stir();
+    }
 
     /// <summary>Spreads the mass over the solid colliders, by their size.</summary>
     private void FindMass()

@@ -15,18 +15,22 @@ public sealed partial class Physics
     /// <summary>Colliders of a large fight: lists for so many need not grow in it.</summary>
     private const int LargeFight = 1024;
 
+    /// <summary>So many shapes are looked at one by one in less time than a search among all takes.</summary>
+    private const int MostEars = 24;
+
     private readonly int[] collidingLayers = new int[Layers.Count];
     private readonly List<Body> bodies = new(LargeFight);
+    // By the body's place in that list: most of an arena hangs still, and is passed over without a look at it.
+    private bool[] resting = new bool[LargeFight];
+
     private readonly List<Collider> colliders = new(LargeFight);
     private readonly List<Body> awaitingFollow = new(LargeFight);
     private readonly List<Collider> awaitingPlace = new(LargeFight);
     private readonly List<Collider> refitted = new(LargeFight);
-    private readonly List<Collider> contactListeners = new(LargeFight);
     private readonly List<Collider> below = [];
     private readonly Touches touches;
     private Vector3 gravity = new(0, -9.81f, 0);
     private float lastDelta;
-    private bool areTriggerLayersKnown;
     private bool areListenersKnown;
 
     internal Physics(World world)
@@ -120,7 +124,10 @@ public sealed partial class Physics
     {
         Sync();
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].ShowLastStep();
+        {
+            if (!resting[i])
+                bodies[i].ShowLastStep();
+        }
     }
 
     internal void Step(float delta)
@@ -129,10 +136,18 @@ public sealed partial class Physics
         float stretch = lastDelta > 0 ? delta / lastDelta : 1;
         lastDelta = delta;
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].BeforeStep(delta, stretch);
+        {
+            if (!resting[i] || stretch != 1)
+                bodies[i].BeforeStep(delta, stretch);
+        }
         Simulation.Step(delta, multiThread: false);
+        foreach (var frame in Simulation.RigidBodies.Active)
+            (frame.Tag as Body)?.Stir();
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].AfterStep();
+        {
+            if (!resting[i])
+                bodies[i].AfterStep();
+        }
         Sync();
         touches.Find();
         if (touches.HaveNews)
@@ -146,7 +161,10 @@ public sealed partial class Physics
     {
         Sync();
         for (int i = 0; i < bodies.Count; i++)
-            bodies[i].ShowBetweenSteps(fraction);
+        {
+            if (!resting[i])
+                bodies[i].ShowBetweenSteps(fraction);
+        }
     }
 
     /// <summary>Brings the simulation up to what was moved, resized and switched on since the last time.</summary>
@@ -173,14 +191,22 @@ public sealed partial class Physics
     {
         body.Slot = bodies.Count;
         bodies.Add(body);
+        if (bodies.Count > resting.Length)
+            Array.Resize(ref resting, resting.Length * 2);
+        resting[body.Slot] = false;
     }
 
     internal void Remove(Body body)
     {
         var last = bodies[^1];
+        resting[body.Slot] = resting[last.Slot];
         bodies[last.Slot = body.Slot] = last;
         bodies.RemoveAt(bodies.Count - 1);
     }
+
+    internal bool Rests(Body body) => resting[body.Slot];
+
+    internal void SetResting(Body body, bool rests) => resting[body.Slot] = rests;
 
     internal void Add(Collider collider)
     {
@@ -203,39 +229,45 @@ public sealed partial class Physics
             body.Stir();
     }
 
-    internal void ForgetListeners() => areTriggerLayersKnown = areListenersKnown = false;
+    internal void ForgetListeners() => areListenersKnown = false;
 
     /// <summary>Layers on which there are triggers at all.</summary>
-    internal int TriggerLayers
+    internal int TriggerLayers { get; private set; }
+
+    /// <summary>The colliders whose contacts somebody hears of.</summary>
+    internal List<Collider> ContactListeners { get; } = new(LargeFight);
+
+    /// <summary>The shapes of everybody who hears of any touch, unless <see cref="HaveManyEars"/>.</summary>
+    internal List<IDynamicTreeProxy> Ears { get; } = new(MostEars);
+
+    internal bool HaveManyEars { get; private set; }
+
+    internal void FindListeners()
     {
-        get
+        if (areListenersKnown)
+            return;
+        areListenersKnown = true;
+        TriggerLayers = 0;
+        ContactListeners.Clear();
+        Ears.Clear();
+        HaveManyEars = false;
+        foreach (var collider in colliders)
         {
-            if (areTriggerLayersKnown)
-                return field;
-            areTriggerLayersKnown = true;
-            field = 0;
-            foreach (var collider in colliders)
-                field |= collider.IsTrigger ? collider.LayerBit : 0;
-            return field;
+            TriggerLayers |= collider.IsTrigger ? collider.LayerBit : 0;
+            if (collider.Hears(Hearing.Contacts))
+                ContactListeners.Add(collider);
+            if (!HaveManyEars && collider.Hears(Hearing.Contacts | Hearing.Triggers))
+                AddEars(collider);
         }
     }
 
-    /// <summary>The colliders whose contacts somebody hears of.</summary>
-    internal List<Collider> ContactListeners
+    private void AddEars(Collider collider)
     {
-        get
-        {
-            if (areListenersKnown)
-                return contactListeners;
-            areListenersKnown = true;
-            contactListeners.Clear();
-            foreach (var collider in colliders)
-            {
-                if (collider.Hears(Hearing.Contacts))
-                    contactListeners.Add(collider);
-            }
-            return contactListeners;
-        }
+        HaveManyEars = Ears.Count + collider.PlacedShapes.Length > MostEars;
+        if (HaveManyEars)
+            return;
+        foreach (var shape in collider.PlacedShapes)
+            Ears.Add(shape);
     }
 
     internal void FindCarriersBelow(GameObject parent)

@@ -36,6 +36,7 @@ internal sealed class Touches(Physics physics)
 
     public void Find()
     {
+        physics.FindListeners();
         foreach (var collider in physics.ContactListeners)
             FindContacts(collider);
         StirNeighbours();
@@ -136,6 +137,8 @@ internal sealed class Touches(Physics physics)
     private void FindOverlaps(Collider mine, Vector3 way)
     {
         int query = physics.BeginQuery();
+        // Who hears nothing himself matters only to those who do.
+        bool isForEars = !physics.HaveManyEars && !mine.Hears(Hearing.Contacts | Hearing.Triggers);
         foreach (var shape in mine.PlacedShapes)
         {
             var box = shape.WorldBoundingBox;
@@ -145,7 +148,16 @@ internal sealed class Touches(Physics physics)
             if (isFast)
                 box = new JBoundingBox(JVector.Min(box.Min, box.Min - (JVector)way), JVector.Max(box.Max, box.Max - (JVector)way));
             var neighbours = new Neighbours(this, mine, shape, isFast, query);
-            physics.Simulation.DynamicTree.Query(ref neighbours, box);
+            if (!isForEars)
+            {
+                physics.Simulation.DynamicTree.Query(ref neighbours, box);
+                continue;
+            }
+            foreach (var ear in physics.Ears)
+            {
+                if (!JBoundingBox.Disjoint(box, ear.WorldBoundingBox))
+                    neighbours.Add(ear);
+            }
         }
     }
 

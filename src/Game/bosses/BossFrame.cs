@@ -24,6 +24,8 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
 
     public void Listen()
     {
+        // Its dives and rams lead it under the sea, and it has not lost because of that.
+        boss.immuneToFallThreshold = true;
         StopListening();
         match = IMatch.Now;
         if (match is null)

@@ -16,13 +16,13 @@ public class HookPointTests
         Assert.Equal(plain, Calls());
 
         point.Position = new Vector3(0, 0, 50);
-        Assert.Equal(plain + 1, Calls());
+        Assert.Equal(plain + 1, Calls(HookPoint.FramesBetweenLooks + 1));
 
         // What is asked for late in a frame shows in the next.
-        int Calls()
+        int Calls(int frames = 2)
         {
-            shot.Take();
-            shot.Take();
+            for (int i = 0; i < frames; i++)
+                shot.Take();
             return shot.World.Drawing.Cost.Calls;
         }
     }

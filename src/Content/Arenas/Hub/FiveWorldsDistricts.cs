@@ -46,17 +46,22 @@ internal static class FiveWorldsDistricts
         RigLife.BuildFlare(FlareTower + RigLife.FlareTip);
     }
 
-    // Open where one leaps, with a line of light that tells the edge.
+    // Open where one leaps, with lamps let into the deck that tell the edge: a line would cross the first view of all who arrive.
     private static Structure FormQuay()
     {
         const float HalfWidth = 38.5f;
         const float HalfLength = 32.5f;
+        const float BetweenLamps = 1.5f;
+        const float FromLeap = 1.3f;
+        const float AboveDeck = 0.26f;
         var quay = new Structure("Quay");
         quay.Form.Paint(Color.Lerp(RigColors.Mist, RigColors.Flare, 0.45f));
         Vector3[] corners = [new(HalfWidth, DeckHeight, HalfLength - 14), new(HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, HalfLength - 14)];
         for (int i = 1; i < corners.Length; i++)
             quay.Form.Rail(corners[i - 1], corners[i]);
-        quay.Form.Paint(RigColors.Flare.Lit(0.35f).WithAlpha(0)).Box(new(0, DeckHeight, HalfLength), new(2 * HalfWidth, 0.02f, 0.03f));
+        quay.Form.Paint(RigColors.Flare.Lit(0.9f).WithAlpha(0));
+        for (float x = -HalfWidth + BetweenLamps / 2; x < HalfWidth; x += BetweenLamps)
+            quay.Form.Box(new(x, DeckHeight + AboveDeck, HalfLength - FromLeap), new(0.07f, 0.03f, 0.05f));
         return quay;
     }
 

@@ -36,9 +36,12 @@ internal static class FiveWorldsLayout
     /// <summary>Where players fight each other.</summary>
     public static readonly Vector3 CanyonMiddle = new(188, 150, 259);
 
-    /// <summary>From which events begin: the sprint, the long race, the rush and the deathmatch, each with the degrees that it faces.</summary>
+    /// <summary>
+    /// From which events begin: the sprint, the long race, the rush and the deathmatch, each with the degrees that it faces. Who arrives on
+    /// the landing sees them side by side, and who comes from the middle none of them edge on.
+    /// </summary>
     public static readonly (Vector3 Place, float Facing)[] StartRings =
-        [(new(77, 165, -238), 230), (new(223, 150, -73), 172), (new(-223, 150, -73), 141), (new(138, 150, 190), 194)];
+        [(new(70, 150, -190), 2), (new(185, 150, -120), 81), (new(-185, 150, -120), 279), (new(105, 150, 205), 194)];
 
     public static readonly Vector3 Quarters = new(0, 0, -380);
     public static readonly Vector3 FlareTower = new(118, 0, -385);

@@ -8,6 +8,9 @@ public static class Trails
     private const float Brightness = 1.8f;
     private const float SecondsSeen = 1.4f;
 
+    /// <summary>Racers fly in each other's: a band of light past one's eyes hides the next ring.</summary>
+    private const float ClearOfEye = 18;
+
     public static readonly IReadOnlyList<TrailCosmeticData> All =
     [
         Make("Ember", 5, PlayerColors.Heat, PlayerColors.Danger),
@@ -24,6 +27,7 @@ public static class Trails
         var trail = carrier.Add<TrailRenderer>();
         trail.Time = 0.9f;
         trail.PointDistance = 0.8f;
+        trail.ClearOfEye = ClearOfEye;
         trail.Width = Curve.Linear(0, 0.28f, 1, 0.02f);
         return trail;
     }

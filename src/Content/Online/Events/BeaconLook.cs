@@ -62,7 +62,7 @@ internal sealed class BeaconLook : Component
         turning.Add<Spinning>().degreesPerSecond = 40;
         look.core = turning.Add<MeshRenderer>().Show(Core, new Material(Shaders.Unlit, "Beacon"));
         look.pillar = new GameObject("Pillar", beacon).Add<MeshRenderer>().Show(Pillar, new Material(PillarShader));
-        look.label = SkyLabel.Add(beacon, Color.White, LabelHeight, LabelHeight);
+        look.label = SkyLabel.Add(beacon, Color.White, LabelHeight);
         look.mark = new GameObject("Mark", beacon).Add<PointOfInterest>();
         look.mark.type = PointOfInterest.PointOfInterestType.Pickup;
         look.mark.maxScaleDistance = FarthestPointer;

@@ -8,7 +8,7 @@ internal static class EventRings
 
     // Within the ring for whoever aims at it, over it for all others.
     private const float LabelNear = EventRing.Radius * 0.5f;
-    private const float LabelFar = EventRing.Radius * 1.5f;
+    private const float LabelFar = EventRing.Radius + 2;
 
     private static readonly Shader LightShader = new("Event ring")
     {

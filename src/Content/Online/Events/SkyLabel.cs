@@ -8,12 +8,15 @@ internal sealed class SkyLabel : Component
     private const float SizePerMetre = 0.032f;
     private const float LineShare = 0.62f;
 
-    // From here on it moves out of what it belongs to, until it stands beside it.
+    /// <summary>Letters from its place to the foot of its second line.</summary>
+    private const float Foot = 1.4f;
+
+    // From here on it moves out of what it belongs to, until it stands on top of it.
     private const float NearUntil = 90;
-    private const float FarFrom = 190;
+    private const float FarFrom = 170;
 
     private float near;
-    private float far;
+    private float? top;
 
     public TextRenderer Title { get; private set; } = null!;
 
@@ -21,11 +24,11 @@ internal sealed class SkyLabel : Component
 
     /// <param name="parent">What it is about.</param>
     /// <param name="near">Metres above the middle of that for whoever stands before it.</param>
-    /// <param name="far">The same for all who see it from afar.</param>
-    public static SkyLabel Add(GameObject parent, Color color, float near, float far)
+    /// <param name="top">The height on which it stands for all who see it from afar; none: it stays where it is.</param>
+    public static SkyLabel Add(GameObject parent, Color color, float near, float? top = null)
     {
         var label = new GameObject("Label", parent).Add<SkyLabel>();
-        (label.near, label.far) = (near, far);
+        (label.near, label.top) = (near, top);
         label.Title = Write(label.Object, 0, 1, color);
         label.Line = Write(label.Object, -1, LineShare, Color.White);
         return label;
@@ -37,10 +40,11 @@ internal sealed class SkyLabel : Component
             return;
         var middle = Object.Parent!.Position;
         float distance = Vector3.Distance(middle, eye.Position);
-        float height = Maths.Lerp(near, far, Maths.InverseLerp(NearUntil, FarFrom, distance));
+        float size = Size + distance * SizePerMetre;
+        float height = top is { } roof ? Maths.Lerp(near, roof + Foot * size, Maths.InverseLerp(NearUntil, FarFrom, distance)) : near;
         var place = middle + new Vector3(0, height, 0);
         Object.SetPose(place, Maths.LookRotation(place - eye.Position));
-        Object.LocalScale = new Vector3(Size + distance * SizePerMetre);
+        Object.LocalScale = new Vector3(size);
     }
 
     private static TextRenderer Write(GameObject label, float height, float size, Color color)

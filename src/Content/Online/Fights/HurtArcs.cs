@@ -47,7 +47,8 @@ internal sealed class HurtArcs : HudPart
 
     protected override void Draw(Canvas canvas)
     {
-        if (!player.Exists())
+        // Whoever is down reads there when he comes back.
+        if (!player.Exists() || player.IsHeld)
             return;
         foreach (var (from, since) in hurts)
         {

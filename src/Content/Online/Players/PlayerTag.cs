@@ -13,6 +13,11 @@ internal sealed class PlayerTag : Component
     private const float FadesFrom = 110;
     private const float GoneFrom = 170;
     private const float BarsUntil = 60;
+
+    // Nearer than that to each other, seen from the eye, two names cannot be read: the one behind goes.
+    private const float NameWidth = 0.08f;
+    private const float NameHeight = 0.035f;
+    private const float FadesPerSecond = 5;
     private const float BarWidth = 3.4f;
 
     private static readonly Mesh Line = new MeshBuilder().Face(new(0, -0.5f, 0), new(0, 0.5f, 0), new(1, 0.5f, 0), new(1, -0.5f, 0)).Build("Bar");
@@ -28,6 +33,7 @@ internal sealed class PlayerTag : Component
     private GameObject bars = null!;
     private GameObject health = null!;
     private GameObject shield = null!;
+    private float clear = 1;
 
     public static PlayerTag AddTo(GameObject look)
     {
@@ -61,12 +67,35 @@ internal sealed class PlayerTag : Component
         Object.LocalScale = new Vector3(size / scale);
         words.Text = record.nickName.Value ?? "";
         words.Color = Color.Lerp(color, Color.White, 0.35f);
-        words.Alpha = 1 - Maths.InverseLerp(FadesFrom, GoneFrom, distance);
-        ShowScore(record.Get<NetworkedPlayer>()!);
+        var player = record.Get<NetworkedPlayer>()!;
+        clear = Maths.MoveTowards(clear, IsBehindAnother(player, camera.Position) ? 0 : 1, FadesPerSecond * Clock.DeltaTime);
+        words.Alpha = clear * (1 - Maths.InverseLerp(FadesFrom, GoneFrom, distance));
+        score.Alpha = clear;
+        ShowScore(player);
         bars.SetActive(distance < BarsUntil);
         ShowLevel(record.playerLevel.Value.level);
         Fill(health, Share(record.health, record.healthMax), 0.2f);
         Fill(shield, Share(record.shield, record.shieldMax), 0.1f);
+    }
+
+    private static bool IsBehindAnother(NetworkedPlayer player, Vector3 eye)
+    {
+        if (player.avatar is not { } avatar)
+            return false;
+        var way = avatar.Position - eye;
+        float distance = way.Length();
+        var across = Maths.NormalizeSafely(Vector3.Cross(Vector3.UnitY, way));
+        foreach (var body in EntityManager.Instance!.players)
+        {
+            var other = body.Position - eye;
+            float nearer = other.Length();
+            if (body is not RemotePlayer || nearer >= distance || Vector3.Dot(other, way) < 0)
+                continue;
+            var apart = other / nearer - way / distance;
+            if (MathF.Abs(Vector3.Dot(apart, across)) < NameWidth && MathF.Abs(apart.Y) < NameHeight)
+                return true;
+        }
+        return false;
     }
 
     // His points, or his place, as long as an event runs.

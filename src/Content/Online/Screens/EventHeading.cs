@@ -48,7 +48,7 @@ internal sealed class EventHeading : Component
         }
         title.Text = Fit(shared.title);
         HUDTimer.Write(time, shared.remainingTime);
-        int position = EntityManager.Instance!.networkedPlayer is { } own ? shared.GetPlayerPosition(own) : -1;
+        int position = shared.hasLeader && EntityManager.Instance!.networkedPlayer is { } own ? shared.GetPlayerPosition(own) : -1;
         place.Text = position < 0 ? "" : PlaceNames.Of(position);
         float half = TextMetrics.Measure(title.Text, title.Style).X / 2;
         time.Place.X = -half - ToTime;

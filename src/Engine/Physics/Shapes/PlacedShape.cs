@@ -1,3 +1,4 @@
+using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
@@ -7,9 +8,15 @@ namespace Vorax.Engine;
 /// A convex shape at its place in the space of whatever carries it, scale included, so that the solver meets it without
 /// another transformation.
 /// </summary>
-internal abstract class PlacedShape(Collider owner) : RigidBodyShape
+internal abstract class PlacedShape(Collider owner) : RigidBodyShape, IDynamicTreeProxy
 {
     public readonly Collider Owner = owner;
+
+    /// <summary>
+    /// The simulation knows no speed of what is moved by hand, and would sort it in anew after each step: with it the shape gets room
+    /// ahead for several.
+    /// </summary>
+    JVector IDynamicTreeProxy.Velocity => Owner.Carrier is { KeepsCourse: true, Kinematic: true } carrier ? carrier.VelocityBefore : Velocity;
 
     public Vector3 Center { get; protected set; }
 

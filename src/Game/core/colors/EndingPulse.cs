@@ -18,6 +18,8 @@ internal sealed class EndingPulse(float endDelay)
 
     public bool IsPulsing => pulse.IsRunning;
 
+    public bool IsRunning => IsPulsing || endsIn > 0;
+
     public void Start()
     {
         wasStarted = true;

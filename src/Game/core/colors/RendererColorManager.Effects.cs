@@ -20,6 +20,9 @@ public sealed partial class RendererColorManager
 
     public bool isVulnerable => vulnerablePulse.IsPulsing;
 
+    /// <summary>Whether a flash or a pulse runs, or is about to give back the neutral colours.</summary>
+    public bool isPlaying { get; private set; }
+
     /// <summary>Takes the place of an electricity flash that still runs.</summary>
     public void FlashDamage() => Flash(electric: false);
 
@@ -28,17 +31,24 @@ public sealed partial class RendererColorManager
     private void Flash(bool electric)
     {
         isElectric = electric;
-        damageFlash.Start();
+        Run(damageFlash);
     }
 
-    public void ShieldAddFlash() => shieldAddFlash.Start();
+    private void Run(TimedColor effect)
+    {
+        effect.Start();
+        isPlaying = true;
+    }
 
-    public void ShieldDamageFlash() => shieldDamageFlash.Start();
+    public void ShieldAddFlash() => Run(shieldAddFlash);
 
-    public void ShieldDestroyFlash() => shieldDestroyFlash.Start();
+    public void ShieldDamageFlash() => Run(shieldDamageFlash);
+
+    public void ShieldDestroyFlash() => Run(shieldDestroyFlash);
 
     public void SetVulnerableState(bool isVulnerable)
     {
+        isPlaying = true;
         if (!isVulnerable)
         {
             vulnerablePulse.End();
@@ -50,6 +60,7 @@ public sealed partial class RendererColorManager
 
     public void SetHookZipInRangeState(bool isZipInRange)
     {
+        isPlaying = true;
         if (isZipInRange)
             zipPulse.Start();
         else
@@ -71,7 +82,7 @@ public sealed partial class RendererColorManager
             SetEmissionColor(Data.zombieActiveEmissionColor, StatePriority);
             return;
         }
-        zombiePulse.Start();
+        Run(zombiePulse);
         SetTintColor(Data.zombieInactiveTintColor, StatePriority);
     }
 
@@ -94,6 +105,8 @@ public sealed partial class RendererColorManager
         RunZipPulse(seconds);
         if (zombiePulse.Pulse(seconds, Data.zombieInactiveStateCycleDuration, out float at))
             SetEmissionColor(Data.zombieInactiveEmissionGradient.Evaluate(at), StatePriority);
+        isPlaying = damageFlash.IsRunning || shieldAddFlash.IsRunning || shieldDamageFlash.IsRunning || shieldDestroyFlash.IsRunning
+            || zombiePulse.IsRunning || vulnerablePulse.IsRunning || zipPulse.IsRunning;
     }
 
     private void RunFlashes(float seconds)

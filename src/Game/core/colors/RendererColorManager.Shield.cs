@@ -17,6 +17,7 @@ public sealed partial class RendererColorManager
             return;
         ShowShield(true);
         frameShieldHealth = value;
+        isAsked = true;
     }
 
     /// <summary>Remembers a hit for the shield to ripple from.</summary>

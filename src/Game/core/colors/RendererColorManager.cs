@@ -26,6 +26,7 @@ public sealed partial class RendererColorManager : Component
     private float frameOutlineWidth = NeutralOutlineWidth;
     private float frameOutlineFogMultiplier = NeutralFogMultiplier;
     private bool initialized;
+    private bool isAsked;
 
     /// <summary>What is coloured; when left empty, everything at and below the object that is active when it first lives.</summary>
     public List<MeshRenderer> renderers { get; } = [];
@@ -53,15 +54,19 @@ public sealed partial class RendererColorManager : Component
     /// <summary>For this frame; the last call counts.</summary>
     public void SetOutlineWidth(float width)
     {
-        if (IsReady())
-            frameOutlineWidth = width;
+        if (!IsReady())
+            return;
+        frameOutlineWidth = width;
+        isAsked = true;
     }
 
     /// <summary>For this frame; the last call counts.</summary>
     public void SetOutlineFogMultiplier(float multiplier)
     {
-        if (IsReady())
-            frameOutlineFogMultiplier = multiplier;
+        if (!IsReady())
+            return;
+        frameOutlineFogMultiplier = multiplier;
+        isAsked = true;
     }
 
     /// <summary>Changes the shared material: everything that uses it shows the map.</summary>
@@ -102,8 +107,9 @@ public sealed partial class RendererColorManager : Component
 
     protected override void OnLateFrame()
     {
-        RunEffects();
-        if (IsForNobody)
+        if (isPlaying)
+            RunEffects();
+        if (!isAsked || IsForNobody)
             return;
         values.Clear();
         Apply(baseColors, BaseColorName);
@@ -118,6 +124,7 @@ public sealed partial class RendererColorManager : Component
         Apply(emissionColors, EmissionColorName);
         ApplyOutlineValue(ref frameOutlineWidth, NeutralOutlineWidth, OutlineWidthName);
         ApplyOutlineValue(ref frameOutlineFogMultiplier, NeutralFogMultiplier, FogMultiplierName);
+        isAsked = false;
     }
 
     private RendererColorData Data => rendererColorData ?? Missing;
@@ -129,8 +136,10 @@ public sealed partial class RendererColorManager : Component
 
     private void Ask(ColorChannel channel, Color color, float priority)
     {
-        if (!IsForNobody && IsReady())
-            channel.Add(color, priority);
+        if (IsForNobody || !IsReady())
+            return;
+        channel.Add(color, priority);
+        isAsked = true;
     }
 
     private bool IsReady()

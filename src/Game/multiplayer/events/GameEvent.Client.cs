@@ -31,6 +31,9 @@ public abstract partial class GameEvent
         ? new EventLine("online_event_waiting", GetEventType(), number: (int)Math.Ceiling(remainingInviteTime))
         : null;
 
+    /// <summary>What its ring says as long as nobody has begun it.</summary>
+    protected virtual EventLine GetOffer() => new("online_ring_through", GetEventType());
+
     /// <summary>Who has won.</summary>
     protected virtual EventLine GetResult()
     {
@@ -57,7 +60,7 @@ public abstract partial class GameEvent
         ringTitle.Write(new EventLine("online_ring_title", GetEventType()), ring.ringTitleText);
         var line = state switch
         {
-            GameEventState.Inactive => new EventLine("online_ring_through", GetEventType()),
+            GameEventState.Inactive => GetOffer(),
             GameEventState.Inviting => new EventLine("online_ring_joining", GetEventType(), number: (int)Math.Ceiling(remainingInviteTime)),
             _ => new EventLine("online_ring_running", GetEventType(), number: (int)Math.Ceiling(remainingEventTime)),
         };

@@ -60,6 +60,20 @@ public abstract partial class GameEvent : NetworkComponent, IShownEvent
 
     public bool isRace => GetEventType() == GameEventType.Race;
 
+    public bool hasLeader
+    {
+        get
+        {
+            bool isOn = state >= GameEventState.Started;
+            for (int i = 0; isOn && !isRace && i < participants.Count; i++)
+            {
+                if (participants[i].score != 0)
+                    return true;
+            }
+            return isOn && isRace;
+        }
+    }
+
     protected double Now => World.Network?.Time ?? 0;
 
     /// <summary>Whoever takes part hangs at his place until the start.</summary>

@@ -12,6 +12,9 @@ public interface IShownEvent
     /// <summary>Places count, not points.</summary>
     bool isRace { get; }
 
+    /// <summary>Places mean something: false before the start, and until the first point.</summary>
+    bool hasLeader { get; }
+
     /// <summary>0 for who leads, -1 for who takes no part.</summary>
     int GetPlayerPosition(NetworkedPlayer player);
 

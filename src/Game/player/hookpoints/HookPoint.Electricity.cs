@@ -86,6 +86,7 @@ public sealed partial class HookPoint
     private void Shock()
     {
         rendererColorManager?.FlashElectricity();
+        shownAway = float.NaN;
         for (int i = 0; i < hanging.Count; i++)
             Hurt(ref CollectionsMarshal.AsSpan(hanging)[i]);
     }

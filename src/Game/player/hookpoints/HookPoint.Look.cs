@@ -10,6 +10,12 @@ public sealed partial class HookPoint
     private const float OutlineThinsFrom = 110;
     private const float OutlineEndsAt = 200;
 
+    /// <summary>Frames from one look at how far away the eye is to the next.</summary>
+    public const int FramesBetweenLooks = 8;
+
+    /// <summary>Less than this share of its width more or less nobody sees in an outline.</summary>
+    private const float VisibleShare = 0.05f;
+
     /// <summary>Whether the point takes part when the level's points grow in.</summary>
     public bool spawnIn = true;
     public Curve spawnInAnimationCurve = Curve.EaseInOut(0, 0, 1, 1);
@@ -30,47 +36,57 @@ public sealed partial class HookPoint
     private Vector3 wobbleRotation;
     private Vector3 initialMeshScale;
     private double lastHighlightTime;
-    private bool isLit;
+    private bool wasLit;
+    private float shownAway = float.NaN;
     private Routine? zipEffect;
     private Routine? spawnInAnimation;
 
     /// <summary>Whoever aims sets this in every frame; an outline that nobody renews goes out.</summary>
-    public HookPointHighlightState highlightState { get; set; }
+    public HookPointHighlightState highlightState
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != HookPointHighlightState.None)
+                Wake();
+        }
+    }
 
     public void SetHighlightState(HookPointHighlightState state) => highlightState = state;
 
     /// <summary>True while a hook hangs here, and a moment longer.</summary>
     public bool isHighlightActive
     {
-        get => isLit;
+        get => wasLit && Clock.Time - lastHighlightTime < highlightCooldownDuration;
         set
         {
+            bool isNew = value && !isHighlightActive;
+            wasLit = value;
             if (value)
                 lastHighlightTime = Clock.Time;
-            if (isLit == value)
-                return;
-            isLit = value;
-            if (value)
+            if (isNew)
                 onHighlight.Raise();
         }
-    }
-
-    protected override void OnFrame()
-    {
-        if (isLit && Clock.Time - lastHighlightTime >= highlightCooldownDuration)
-            isLit = false;
     }
 
     protected override void OnLateFrame()
     {
         if (wobbleRotation != Vector3.Zero)
             Wobble();
-        if (rendererColorManager is not null)
-            DrawOutline(rendererColorManager);
+        // A server has no eye.
+        else if (World.Network is { IsServer: true })
+            Sleep();
+        if (rendererColorManager is { rendererColorData: not null } colors)
+            DrawOutline(colors, colors.rendererColorData);
     }
 
     /// <summary>Degrees about each axis.</summary>
-    public void AddWobbleAmplitude(Vector3 wobble) => wobbleRotation += wobble;
+    public void AddWobbleAmplitude(Vector3 wobble)
+    {
+        wobbleRotation += wobble;
+        Wake();
+    }
 
     private void Wobble()
     {
@@ -82,10 +98,18 @@ public sealed partial class HookPoint
         static float Settle(float amplitude) => amplitude < LeastWobble ? 0 : amplitude;
     }
 
-    private void DrawOutline(RendererColorManager colors)
+    private void DrawOutline(RendererColorManager colors, RendererColorData data)
     {
-        if (colors.rendererColorData is not { } data)
+        bool isPlain = highlightState == HookPointHighlightState.None;
+        // Hundreds of them hang in a place, and hardly ever does one change.
+        if (isPlain && !float.IsNaN(shownAway) && (Clock.FrameNumber + Id) % FramesBetweenLooks != 0)
             return;
+        if (isPlain && !colors.isPlaying && zipEffect is not { IsRunning: true })
+        {
+            DrawPlainOutline(colors, data);
+            return;
+        }
+        shownAway = float.NaN;
         colors.SetOutlineColor(highlightState switch
         {
             HookPointHighlightState.Targeted => data.hookTargetedOutlineColor,
@@ -93,18 +117,20 @@ public sealed partial class HookPoint
             HookPointHighlightState.ZipTargetted => data.hookZipTargetedOutlineColor,
             _ => data.blackColor,
         }, 1);
-        if (highlightState == HookPointHighlightState.None && zipEffect is not { IsRunning: true })
-            ThinOutline(colors, data);
         if (highlightState != HookPointHighlightState.ZipInRange)
             highlightState = HookPointHighlightState.None;
     }
 
-    private void ThinOutline(RendererColorManager colors, RendererColorData data)
+    private void DrawPlainOutline(RendererColorManager colors, RendererColorData data)
     {
-        if (World.Drawing.MainCamera is not { } eye || data.defaultOutlineMaterial is not { } outline)
+        float away = World.Drawing.MainCamera is { } eye
+            ? Maths.InverseLerp(OutlineThinsFrom, OutlineEndsAt, Vector3.Distance(eye.Position, Position))
+            : 0;
+        if (away == shownAway || (away is > 0 and < 1 && Math.Abs(away - shownAway) < VisibleShare))
             return;
-        float away = Maths.InverseLerp(OutlineThinsFrom, OutlineEndsAt, Vector3.Distance(eye.Position, Position));
-        if (away > 0)
+        shownAway = away;
+        colors.SetOutlineColor(data.blackColor, 1);
+        if (away > 0 && data.defaultOutlineMaterial is { } outline)
             colors.SetOutlineWidth(outline.Values.Number(Shaders.OutlineWidth) * (1 - away));
     }
 
@@ -117,6 +143,7 @@ public sealed partial class HookPoint
         zipShockwaveParent.SetActive(true);
         zipShockwaveParent.LookAt(playerPosition, Object.Up);
         zipEffect = StartRoutine(ShowZipEffect(zipShockwaveParent));
+        shownAway = float.NaN;
     }
 
     private IEnumerator<Wait> ShowZipEffect(GameObject shockwave)

@@ -79,6 +79,7 @@ public sealed partial class HookPoint : Component
     protected override void OnEnable()
     {
         highlightState = HookPointHighlightState.None;
+        shownAway = float.NaN;
         EntityManager.Instance?.RegisterHookPoint(this);
     }
 

@@ -23,10 +23,13 @@ public sealed class SpringBack : Component
     private Vector3 rest;
     private Quaternion restTurn;
     private bool restsKinematic;
+    private bool isIdle;
 
     protected override void OnCreate()
     {
         body = Get<Body>();
+        if (body is not null)
+            body.Roused += () => isIdle = false;
         restsKinematic = body is { Kinematic: true };
         rest = Object.LocalPosition;
         restTurn = Object.LocalRotation;
@@ -34,13 +37,21 @@ public sealed class SpringBack : Component
 
     protected override void OnPhysicsStep()
     {
-        if (body is null || body.Kinematic)
+        if (isIdle || body is null)
             return;
+        if (body.Kinematic)
+        {
+            isIdle = body.IsResting;
+            return;
+        }
         var offset = Object.LocalPosition - rest;
         if (IsAtRest(body, offset))
         {
             if (!restsKinematic)
+            {
+                isIdle = body.IsResting;
                 return;
+            }
             body.Kinematic = true;
             Object.SetLocalPose(rest, restTurn);
             return;

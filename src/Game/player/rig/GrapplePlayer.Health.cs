@@ -101,6 +101,8 @@ public sealed partial class GrapplePlayer
     public override void Reset()
     {
         base.Reset();
+        StopPlayerImmediate(unhookGrapples: true);
+        Get<DeskHands>()?.LevelView();
         ResetToDefaultHandObjects(silent: true);
         invulnerable = false;
         immuneToFallThreshold = false;

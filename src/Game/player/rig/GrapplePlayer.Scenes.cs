@@ -20,11 +20,8 @@ public sealed partial class GrapplePlayer
         RegisterSelf();
         ListenToRegistry();
         holders.Clear();
-        StopPlayerImmediate(unhookGrapples: true);
         Reset();
         webs = 0;
-        // What a scene has to say stands straight ahead, and in a menu nobody can turn to it.
-        Get<DeskHands>()?.LevelView();
         SetPlayerState(PlayerState.Menu, releaseGrapples: false);
         OnSceneBegun?.Invoke();
     }

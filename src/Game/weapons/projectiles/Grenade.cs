@@ -4,7 +4,7 @@ namespace Vorax.Weapons;
 /// Something that explodes, thrown by a player or an enemy. It can be shot, hooked and killed like an enemy; whatever ends its
 /// life sets it off.
 /// </summary>
-public class Grenade : GrappleEnemy, IWeapon
+public partial class Grenade : GrappleEnemy, IWeapon
 {
     /// <summary>What it does from its launch on.</summary>
     protected const byte Flies = 0;
@@ -70,6 +70,7 @@ public class Grenade : GrappleEnemy, IWeapon
     {
         detonated = false;
         blastMoment = null;
+        fuse = null;
         base.Initialize();
         foreach (var trail in trailRenderers)
             trail.IsEmitting = true;

@@ -1,6 +1,6 @@
 namespace Vorax.Weapons;
 
-// What sets it off near a player. On a server he is elsewhere: then counts where he truly was, and where he saw it.
+// Near a player it goes off, but not before he has had the time to see it.
 public partial class Missile
 {
     /// <summary>Seconds for which he sees it before it can strike him, and some for a line that loses a message.</summary>
@@ -10,9 +10,6 @@ public partial class Missile
     private const float Spare = 2;
 
     private SphereCollider? feeler;
-    private Touch? fuse;
-
-    private static Threats? ThreatsToPlayers => EntityManager.Instance?.threats;
 
     // Also when a wall or a shot sets it off.
     protected override bool mayStrikePlayers => ThreatsToPlayers is null || TimeManager.moment >= activity.Start + SecondsOfWarning;
@@ -27,28 +24,9 @@ public partial class Missile
 
     private void KeepFuse()
     {
-        if (feeler is null || !Layers.Has(detonationLayerMask, Layers.Player) || ThreatsToPlayers is not { } threats || Get<NetworkIdentity>() is not { IsSpawned: true } identity)
-            return;
-        double now = World.Network!.Time;
-        if (fuse is null)
-        {
-            fuse = new Touch(identity, Vector3.Zero, Math.Max(feeler.Radius, range - Spare), GoOffNear) { by = this };
-            threats.Add(fuse);
-        }
         // Whomever it turns to is warned as well.
-        fuse.from = activity.Start + SecondsOfWarning;
-        fuse.until = now;
-    }
-
-    // It has flown on since he met it.
-    private void GoOffNear(PlayerBody whom)
-    {
-        if (!isAlive || fuse is null || detonated)
-            return;
-        if (Get<NetworkIdentity>()?.PlaceAt(fuse.met) is { } there)
-            Position = there.Position;
-        blastMoment = fuse.met;
-        Detonate(true);
+        if (feeler is not null && Layers.Has(detonationLayerMask, Layers.Player) && KeepFuse(Math.Max(feeler.Radius, range - Spare)) is { } fuse)
+            fuse.from = activity.Start + SecondsOfWarning;
     }
 
     // His own screen shows at once what the server is going to say.

@@ -116,7 +116,6 @@ public partial class Missile : Grenade, IDisplayedMissile
         base.Cleanup();
         missileActive = false;
         targetingPosition = Vector3.Zero;
-        fuse = null;
     }
 
     public void ActivateMissile()

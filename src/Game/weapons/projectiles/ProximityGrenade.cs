@@ -51,7 +51,8 @@ public sealed class ProximityGrenade : TimedGrenade
         FeelAround();
         for (int i = 0; i < entitiesInRange.Count; i++)
         {
-            if (Vector3.DistanceSquared(entitiesInRange[i].Position, Position) > detonationProximity * detonationProximity)
+            bool isJudgedElsewhere = ThreatsToPlayers is not null && entitiesInRange[i] is PlayerBody;
+            if (isJudgedElsewhere || Vector3.DistanceSquared(entitiesInRange[i].Position, Position) > detonationProximity * detonationProximity)
                 continue;
             Detonate(true);
             return;
@@ -67,6 +68,8 @@ public sealed class ProximityGrenade : TimedGrenade
             return;
         proximityCollider.Object.SetActive(true);
         proximityCollider.Object.LocalScale = new Vector3(proximityScaleAnimation.Evaluate(awakeFor) * proximityColliderScale);
+        if (awakeFor >= proximityScaleAnimation.LastTime)
+            KeepFuse(detonationProximity);
     }
 
     protected override void OnTriggerEnter(Collider mine, Collider other)

@@ -94,7 +94,6 @@ public abstract class AbilityLesson : UnlockExperience
             return;
         rig.OnDeath -= GrapplePlayer_OnDeath;
         ClearArena(silent: false);
-        rig.StopPlayerImmediate(unhookGrapples: true);
         rig.Reset();
         rig.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         rig.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.OverlayOnly);
@@ -115,7 +114,6 @@ public abstract class AbilityLesson : UnlockExperience
     protected void PreparePlayer()
     {
         var rig = player;
-        rig.StopPlayerImmediate(unhookGrapples: true);
         rig.Reset();
         rig.SetPlayerState(GrapplePlayer.PlayerState.Play, releaseGrapples: true);
         rig.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Enabled);

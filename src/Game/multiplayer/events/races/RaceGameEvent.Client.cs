@@ -37,7 +37,7 @@ public sealed partial class RaceGameEvent
             bool isShown = state == GameEventState.Inviting || (own is not null && IsWorthSeeing(i));
             rings[i].visible = isShown;
             rings[i].color = ColorOf(i);
-            rings[i].ringTitleText.Text = own is not null && i == own.passed ? Standing : "";
+            rings[i].ringTitleText.Text = hasLeader && i == own?.passed ? Standing : "";
         }
     }
 
@@ -50,6 +50,9 @@ public sealed partial class RaceGameEvent
     internal override EventLine? GetStatus() => own is { penalty: > 0 } && state == GameEventState.Started
         ? new EventLine("online_event_penalty", GameEventType.Race, number: (int)own.penalty)
         : base.GetStatus();
+
+    // There is more than one course: so many rings tell them apart.
+    protected override EventLine GetOffer() => new("online_ring_course", GameEventType.Race, number: rings.Count);
 
     // He is free at once, and may read it wherever he flies.
     private void TellFinish()
