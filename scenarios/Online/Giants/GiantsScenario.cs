@@ -56,7 +56,7 @@ public sealed partial class GiantsScenario : Scenario
     public override void Build()
     {
         if (!Measures)
-            stage = new GiantFight(World, others: 2);
+            stage = new GiantFight(World, Asked.Contains("maw") ? OthersInMaw : OthersFilmed);
     }
 
     public override IEnumerator<Wait> Script()
@@ -111,7 +111,7 @@ public sealed partial class GiantsScenario : Scenario
             fight.RunUntilFallen(start + (IsShort ? ShortLook / 3 : 45));
             var late = fight.Join(LateRoundTrip);
             fight.Bench.RunUntil(() => Bench.IsPlaying(late.World), 10);
-            late.Play(Practised);
+            late.Play(kind.Name == "maw" ? Idle : Practised);
             watch.Follow(late);
             fight.RunUntilFallen(fight.Bench.Now + SecondsToSettle);
             watch.Compare(late);
@@ -135,6 +135,14 @@ public sealed partial class GiantsScenario : Scenario
     }
 
     private static bool IsOfBowl(GrappleEnemy enemy) => BossPlayers.CanBeHurt(enemy) && Bowl.Contains(enemy.Position);
+
+    /// <summary>Goes into the maw with the others, and stays there for as long as he may.</summary>
+    private static Action Idle(GrapplePlayer player, ScriptedActions keys)
+    {
+        var bot = BossPlayer.Practised.Make(player, keys);
+        bot.Shoots = false;
+        return new MawGuest(player, bot).Play;
+    }
 
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {
