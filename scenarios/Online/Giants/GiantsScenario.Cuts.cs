@@ -86,7 +86,7 @@ public sealed partial class GiantsScenario
     /// <returns>NaN when the giant did not fall.</returns>
     private double SecondsOfMaster(BossKind kind, int beginners)
     {
-        using var fight = new GiantFight(seed: 11, beginners + 1);
+        using var fight = new GiantFight(seed: 11, beginners + 1, frameRate: FramesOfVisitors);
         for (int i = 0; i <= beginners; i++)
         {
             if (i == 0)

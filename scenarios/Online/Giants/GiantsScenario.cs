@@ -53,7 +53,7 @@ public sealed partial class GiantsScenario : Scenario
     public override void Build()
     {
         if (!Measures)
-            stage = new GiantFight(World, others: 2);
+            stage = new GiantFight(World, Asked.Contains("maw") ? OthersInMaw : OthersFilmed);
     }
 
     public override IEnumerator<Wait> Script()
@@ -108,7 +108,7 @@ public sealed partial class GiantsScenario : Scenario
             fight.RunUntilFallen(start + (IsShort ? ShortLook / 3 : 45));
             var late = fight.Join(LateRoundTrip);
             fight.Bench.RunUntil(() => Bench.IsPlaying(late.World), 10);
-            late.Play(Practised);
+            late.Play(kind.Name == "maw" ? Idle : Practised);
             watch.Follow(late);
             fight.RunUntilFallen(fight.Bench.Now + SecondsToSettle);
             watch.Compare(late);
@@ -125,6 +125,14 @@ public sealed partial class GiantsScenario : Scenario
     }
 
     private static Action Practised(GrapplePlayer player, ScriptedActions keys) => new MawGuest(player, BossPlayer.Practised.Make(player, keys)).Play;
+
+    /// <summary>Goes into the maw with the others, and stays there for as long as he may.</summary>
+    private static Action Idle(GrapplePlayer player, ScriptedActions keys)
+    {
+        var bot = BossPlayer.Practised.Make(player, keys);
+        bot.Shoots = false;
+        return new MawGuest(player, bot).Play;
+    }
 
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {

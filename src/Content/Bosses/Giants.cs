@@ -95,12 +95,19 @@ public static class Giants
         {
             var glands = new List<Weakpoint>();
             arm.Object.GetAllInChildren(glands, includeInactive: true);
-            glands.ForEach(static gland => gland.healthMax = 5);
+            glands.ForEach(static gland => gland.healthMax = 3);
         }
+        if (giant.Get<MawBoss>() is not null)
+            giant.Add<HarmLimit>().inTenSeconds = 9;
         if (giant.Get<MawBrain>() is { } brain)
-            (brain.healthMax, brain.cycles) = (60, 4);
+            (brain.healthMax, brain.cycles) = (40, 4);
         if (giant.Get<DiscoBoss>() is { } dancer)
+        {
             dancer.healthMax = 66;
+            giant.Add<HarmLimit>().inTenSeconds = 5;
+        }
+        if (giant.Get<FactoryBoss>() is not null)
+            giant.Add<HarmLimit>().inTenSeconds = 12;
         if (giant.Get<LaserBoss>() is { } eye)
             eye.healthMax = 108;
     }

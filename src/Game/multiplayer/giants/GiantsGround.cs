@@ -34,6 +34,7 @@ public sealed class GiantsGround : HubGround
         {
             giantHere = value;
             shares.Clear();
+            shares.limit = value?.Get<HarmLimit>()?.inTenSeconds ?? float.PositiveInfinity;
             came = lastHarm = value?.Clock.Time ?? 0;
         }
     }
