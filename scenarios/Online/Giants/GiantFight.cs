@@ -7,16 +7,21 @@ internal sealed class GiantFight : IDisposable
 {
     private const float LostShare = 0.02f;
     private const float LongestRoundTrip = 0.2f;
+    private const float UsualFrames = 72;
+
+    /// <summary>Of those after the first few: not everybody has a fast machine, and sixteen such fights would take all day.</summary>
+    private const float FewFrames = 36;
+    private const int FastMachines = 4;
 
     private readonly List<PlayerEntity> elsewhere = [];
 
     /// <param name="roundTrip">Of all of them; none: from 0 to 200 ms.</param>
-    public GiantFight(int seed, int players, float? roundTrip = null)
+    public GiantFight(int seed, int players, float? roundTrip = null, float frameRate = UsualFrames)
     {
         Bench = new Bench(seed);
         Bench.RunUntil(() => Bench.Server.Session.IsServer && Bench.Server.World.Scenes.ActiveName != "", 20);
         for (int i = 0; i < players; i++)
-            Join(roundTrip ?? LongestRoundTrip * i / Math.Max(1, players - 1));
+            Join(roundTrip ?? LongestRoundTrip * i / Math.Max(1, players - 1), i < FastMachines ? frameRate : FewFrames);
         AllPlay = Bench.RunUntil(() => Bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
     }
 
@@ -48,12 +53,15 @@ internal sealed class GiantFight : IDisposable
         return Server.Network!.Find(EntityManager.Instance!.localMultiplayerAvatar!.Identity!.NetId)!.Get<PlayerBody>()!;
     }
 
-    public Machine Join(float roundTrip)
+    public Machine Join(float roundTrip, float frameRate = UsualFrames)
     {
-        var client = Bench.Add(roundTrip, LostShare);
+        var client = Bench.Add(roundTrip, LostShare, frameRate);
         Bench.Join(client);
         return client;
     }
+
+    /// <summary>Somebody has killed him: he has not left by himself.</summary>
+    public bool HasDied { get; private set; }
 
     public bool HasFallen => Giant is not { killed: false };
 
@@ -70,6 +78,7 @@ internal sealed class GiantFight : IDisposable
             states?.NoteStates();
             return Giant is { lifeCycleState: PlayerEntity.LifeCycleState.Active };
         }, 20);
+        Giant?.OnDeath += (_, _, _) => HasDied = true;
     }
 
     public void Begin(BossKind kind)

@@ -6,6 +6,11 @@ namespace Vorax.Scenarios;
 public sealed partial class GiantsScenario
 {
     private const float LongestFilm = 75;
+
+    /// <summary>Beside the one through whose eyes one looks. Eight go into the maw.</summary>
+    private const int OthersFilmed = 2;
+    private const int OthersInMaw = 7;
+
     private const int EntranceShots = 4;
     private const int DeathShots = 4;
     private const float BetweenBreaks = 20;
@@ -100,35 +105,39 @@ public sealed partial class GiantsScenario
         }
     }
 
-    /// <summary>Its mouth opens: seen from outside, through one's own eyes on the way in, and what lies behind.</summary>
+    /// <summary>Its mouth opens: the way in through one's own eyes and seen from the rim, and all about its brain.</summary>
     private IEnumerator<Wait> FilmVisit()
     {
-        const int LooksOnTheWay = 8;
+        const int LooksOnTheWay = 10;
+        const double LongestWay = 12;
         using (stage!.Server.Enter())
             (stage.Giant as MawBoss)?.DisableTentacles();
-        for (double end = World.Clock.UnscaledTime + 10; Copy is MawBoss { isGateOpen: false } && World.Clock.UnscaledTime < end;)
+        for (double end = World.Clock.UnscaledTime + LongestWay; Copy is MawBoss { isGateOpen: false } && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
-        yield return Wait.RealSeconds(1.5f);
-        LookFrom(OnRim);
-        Mark("maw gate");
-        yield return Wait.Frame;
-        eye.SetActive(false);
-        for (int i = 1; i <= LooksOnTheWay; i++)
+        for (int i = 1; i <= LooksOnTheWay && EntityManager.Instance!.player!.Position.Y > HollowGround.Deep; i++)
         {
-            yield return Wait.RealSeconds(1.2f);
+            LookFrom(OnRim);
+            Mark($"maw way in {i} from the rim");
+            yield return Wait.Frame;
+            eye.SetActive(false);
             Mark($"maw way in {i}");
             yield return Wait.Frame;
-            if (EntityManager.Instance!.player!.Position.Y < HollowGround.Deep)
-                break;
+            eye.SetActive(true);
+            yield return Wait.RealSeconds(0.6f);
         }
+        for (double end = World.Clock.UnscaledTime + LongestWay; Copy is MawBoss { isGateOpen: true } && World.Clock.UnscaledTime < end;)
+            yield return Wait.Frame;
         yield return Wait.RealSeconds(1);
-        eye.SetActive(true);
         if (Copy is not MawBoss { brain: { } brain })
             yield break;
         var from = brain.Position + new Vector3(60, 26, -78);
         eye.SetPose(from, Maths.LookRotation(brain.Position - from));
         Mark("maw brain");
         yield return Wait.Frame;
+        eye.SetActive(false);
+        Mark("maw brain through one's own eyes");
+        yield return Wait.Frame;
+        eye.SetActive(true);
     }
 
     /// <summary>The same moment for two who have fought all the time, and for somebody who has just come.</summary>

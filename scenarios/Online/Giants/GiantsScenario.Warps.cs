@@ -9,9 +9,16 @@ public sealed partial class GiantsScenario
     /// <summary>Seconds after which everybody plays again, whatever has happened to him on the way.</summary>
     private const float SecondsToReturn = 9;
 
+    /// <summary>Seconds in which the last warp has ended: before that somebody may still be taken along who seems to play.</summary>
+    private const float LongestWarp = 1.5f;
+
+    /// <summary>Nobody watches: so many machines are quicker with few frames.</summary>
+    private const float FramesOfVisitors = 36;
+
     private void CutWarps()
     {
-        using var fight = new GiantFight(World.Random.Range(0, int.MaxValue), IsShort ? 4 : 16);
+        using var fight = new GiantFight(World.Random.Range(0, int.MaxValue), IsShort ? 4 : 16, frameRate: FramesOfVisitors);
+        fight.CloseOtherBeacons();
         foreach (var client in fight.Bench.Clients)
             client.Play(Practised);
         fight.Bench.Run(2);
@@ -24,10 +31,11 @@ public sealed partial class GiantsScenario
             CutWay(fight);
             // Another one's machine fails.
             fight.Bench.Remove(fight.Bench.Clients[0]);
-            var next = fight.Join(LateRoundTrip);
+            var next = fight.Join(LateRoundTrip, FramesOfVisitors);
             fight.Bench.RunUntil(() => Bench.IsPlaying(next.World), 15);
             next.Play(Practised);
-            fight.Bench.Run(SecondsToReturn);
+            fight.Bench.Run(LongestWarp);
+            fight.Bench.RunUntil(() => fight.Bench.Clients.All(static client => DescribeLoss(client) is null), SecondsToReturn - LongestWarp);
             lost.AddRange(fight.Bench.Clients.Select(DescribeLoss).OfType<string>());
         }
         Figure("lost_on_the_way", lost.Count, $"players, after {warps} warps cut short");
@@ -65,8 +73,8 @@ public sealed partial class GiantsScenario
             return "has no player";
         if (client.World.FindAny<ScreenFadeObject>() is { currentAlpha: > 0 })
             return "sees nothing";
-        return player is { isAlive: true, immuneToFallThreshold: false } && player.Position.Y > HollowGround.Deep
+        return player is { isAlive: true, IsHeld: false, immuneToFallThreshold: false } && player.Position.Y > HollowGround.Deep
             ? null
-            : $"{player.Position} {(player.isAlive ? "alive" : "dead")}{(player.immuneToFallThreshold ? ", never falls" : "")}";
+            : $"{player.Position} {(player.isAlive ? "alive" : "dead")}{(player.IsHeld ? ", held" : "")}{(player.immuneToFallThreshold ? ", never falls" : "")}";
     }
 }

@@ -7,12 +7,13 @@ internal sealed class MawGuest
     private readonly FightBot bot;
     private readonly Predicate<GrappleEnemy> usualTargets;
     private readonly Func<bool> isInside;
+    private readonly float usualSpeed;
     private MawBoss? maw;
     private MawVisitor? visitor;
 
     public MawGuest(GrapplePlayer player, FightBot bot)
     {
-        (this.player, this.bot, usualTargets) = (player, bot, bot.IsTarget);
+        (this.player, this.bot, usualTargets, usualSpeed) = (player, bot, bot.IsTarget, bot.WantedSpeed);
         isInside = () => this.player.Position.Y < HollowGround.Deep;
     }
 
@@ -23,6 +24,8 @@ internal sealed class MawGuest
         if (here != maw)
             Meet(here);
         visitor?.Lead();
+        // He reels himself in to the lantern above the mouth, in place of swinging round it.
+        bot.WantedSpeed = maw is { isGateOpen: true } && !isInside() ? float.PositiveInfinity : usualSpeed;
         bot.Play();
     }
 

@@ -5,7 +5,9 @@ namespace Vorax.Bosses;
 public sealed partial class MawBoss
 {
     private const float enableTentaclesDelay = 0.5f;
-    private const float GrowingTime = 1.5f;
+
+    /// <summary>Seconds after the last has come up: many would shoot them down before they have done anything.</summary>
+    private const float ArmourLasts = 6;
 
     /// <summary>Carries a <see cref="MawBossTentacle"/>.</summary>
     public Template? prefabTentacle;
@@ -69,8 +71,7 @@ public sealed partial class MawBoss
         }
         if (!BossFrame.isInHub)
             yield break;
-        // Many shoot at once: the first would be gone before the last has come.
-        yield return Wait.Seconds(GrowingTime);
+        yield return Wait.Seconds(ArmourLasts);
         foreach (var tentacle in tentacles)
             Protect(tentacle, false);
     }

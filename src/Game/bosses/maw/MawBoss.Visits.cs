@@ -11,9 +11,6 @@ public sealed partial class MawBoss
     /// <summary>Seconds for which it takes others after the first.</summary>
     private const float GateTakes = 10;
 
-    /// <summary>Seconds after the first has come in which its brain notices nothing.</summary>
-    private const float BrainSleeps = 7;
-
     /// <summary>Seconds after which a burst has to have thrown out everybody.</summary>
     private const float LongestLeave = 5;
 
@@ -65,12 +62,13 @@ public sealed partial class MawBoss
                 isPlayerInPortalZone = true;
                 StartElectrifyHookPoints();
             }
-            // Whoever is a little slower still finds it whole.
-            if (isPlayerInPortalZone && brain is { invulnerable: true } && !isBursting && Clock.Time >= first + BrainSleeps)
-                WakeBrain();
+            if (isPlayerInPortalZone && !isBursting && !hollow.expectsOthers)
+                WakeBrainOnce();
             yield return Wait.Frame;
         }
         isGateOpen = false;
+        if (isPlayerInPortalZone && !isBursting)
+            WakeBrainOnce();
         while (isPlayerInPortalZone && !isBursting && hollow.visitors > 0 && Clock.Time < first + portalBurstDelay - BurstWarning)
             yield return Wait.Frame;
         if (hollow.visitors > 0)
@@ -82,6 +80,13 @@ public sealed partial class MawBoss
         for (double end = Clock.Time + LongestLeave; hollow.visitors > 0 && Clock.Time < end;)
             yield return Wait.Frame;
         EndVisits();
+    }
+
+    // Whoever is a little slower still finds it whole.
+    private void WakeBrainOnce()
+    {
+        if (brain is { invulnerable: true })
+            WakeBrain();
     }
 
     private void EndVisits()

@@ -5,7 +5,12 @@ namespace Vorax.Multiplayer;
 /// <summary>How an arm of the maw was bent at a moment: how far it has grown, and how each of its joints turns.</summary>
 internal struct ArmBend : IWireValue<ArmBend>
 {
-    private const float Steps = short.MaxValue;
+    /// <summary>No part of a rotation but the largest exceeds this.</summary>
+    private const float LargestOfOthers = 0.70710678f;
+
+    /// <summary>A part goes from minus to plus so many steps; the bit above them helps to tell which part is left out.</summary>
+    private const int Steps = (1 << LargestBit - 1) - 1;
+    private const int LargestBit = 15;
 
     private Vector3 root;
     private Joints joints;
@@ -19,6 +24,21 @@ internal struct ArmBend : IWireValue<ArmBend>
         for (int i = 0; i < Joints.Count; i++)
             bend.joints[i] = JointOf(arm, i)?.LocalRotation ?? Quaternion.Identity;
         return bend;
+    }
+
+    /// <summary>
+    /// Holds an arm back that would lash out of its last bend within a frame: nobody could follow that, and no line tells of it in time.
+    /// </summary>
+    /// <param name="reach">Metres a second that a joint alone may move the tip.</param>
+    public readonly void Hold(TentacleMovementController arm, float reach, float seconds)
+    {
+        for (int i = 0; i < Joints.Count; i++)
+        {
+            if (JointOf(arm, i) is not { } joint)
+                continue;
+            float radians = reach * seconds / (arm.segmentLength * (Joints.Count - i));
+            joint.LocalRotation = Maths.RotateTowards(joints[i], joint.LocalRotation, radians / Maths.DegreesToRadians);
+        }
     }
 
     /// <summary>Bends it so; what would bend it by itself rests.</summary>
@@ -39,23 +59,52 @@ internal struct ArmBend : IWireValue<ArmBend>
         writer.Write(Time);
         writer.Write(root);
         for (int i = 0; i < Joints.Count; i++)
-        {
-            var turn = joints[i].W < 0 ? -joints[i] : joints[i];
-            writer.Write((ushort)(short)(turn.X * Steps));
-            writer.Write((ushort)(short)(turn.Y * Steps));
-            writer.Write((ushort)(short)(turn.Z * Steps));
-        }
+            Write(writer, joints[i]);
     }
 
     public static ArmBend Read(NetworkReader reader)
     {
         var bend = new ArmBend { Time = reader.ReadDouble(), root = reader.ReadVector3() };
         for (int i = 0; i < Joints.Count; i++)
-        {
-            var turn = new Vector3((short)reader.ReadUInt16(), (short)reader.ReadUInt16(), (short)reader.ReadUInt16()) / Steps;
-            bend.joints[i] = new Quaternion(turn, MathF.Sqrt(Math.Max(0, 1 - turn.LengthSquared())));
-        }
+            bend.joints[i] = ReadTurn(reader);
         return bend;
+    }
+
+    // The largest part follows from the other three.
+    private static void Write(NetworkWriter writer, Quaternion turn)
+    {
+        int largest = 0;
+        for (int i = 1; i < 4; i++)
+        {
+            if (MathF.Abs(turn[i]) > MathF.Abs(turn[largest]))
+                largest = i;
+        }
+        float scale = (turn[largest] < 0 ? -Steps : Steps) / LargestOfOthers;
+        for (int i = 1; i < 4; i++)
+        {
+            int part = Math.Clamp((int)MathF.Round(turn[(largest + i) % 4] * scale), -Steps, Steps) + Steps;
+            writer.Write((ushort)(part | (largest >> i - 1 & 1) << LargestBit));
+        }
+    }
+
+    private static Quaternion ReadTurn(NetworkReader reader)
+    {
+        Span<float> parts = stackalloc float[3];
+        int largest = 0;
+        float rest = 1;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            int read = reader.ReadUInt16();
+            largest |= (read >> LargestBit) << i;
+            parts[i] = ((read & (1 << LargestBit) - 1) - Steps) * LargestOfOthers / Steps;
+            rest -= parts[i] * parts[i];
+        }
+        largest &= 3;
+        var turn = new Quaternion();
+        for (int i = 0; i < parts.Length; i++)
+            turn[(largest + 1 + i) % 4] = parts[i];
+        turn[largest] = MathF.Sqrt(Math.Max(0, rest));
+        return Quaternion.Normalize(turn);
     }
 
     // The claw turns by itself.

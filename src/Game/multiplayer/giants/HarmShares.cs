@@ -8,6 +8,9 @@ public sealed class HarmShares
 {
     private const double Remembered = 10;
 
+    /// <summary>More harm than this counts for nobody, as long as it is remembered.</summary>
+    public float limit { get; set; } = float.PositiveInfinity;
+
     private readonly Queue<(PlayerEntity By, double At, float Amount)> blows = [];
     private readonly List<(PlayerEntity Who, double Sum)> sums = [];
 
@@ -35,7 +38,7 @@ public sealed class HarmShares
             most = Math.Max(most, sum);
             all += sum;
         }
-        return all > 0 ? (float)(most / all) : 1;
+        return all > 0 ? (float)(Math.Min(most, limit) / all) : 1;
     }
 
     private void Change(PlayerEntity who, float amount)

@@ -39,6 +39,20 @@ public sealed class HollowKeeper : Singleton<HollowKeeper>
     /// <summary>How many are in there, or on their way.</summary>
     public int visitors { get; private set; }
 
+    /// <summary>Whether somebody in the bowl has yet to come in, if only when he has come back to life.</summary>
+    public bool expectsOthers
+    {
+        get
+        {
+            foreach (var player in EntityManager.Instance?.players ?? [])
+            {
+                if (player.Position.Y >= HollowGround.Deep && FindUnderWay(player) is null && ground.above.Holds(player))
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>Takes in whoever is in that upright whirl.</summary>
     /// <returns>Whether somebody was.</returns>
     public bool TakeIn(Vector3 foot, float radius, float height)
@@ -108,6 +122,7 @@ public sealed class HollowKeeper : Singleton<HollowKeeper>
     private void Warp(PlayerBody player, in Pose place, Vector3 velocity, bool isGoingIn)
     {
         underWay.Add((player, (World.Network?.Time ?? 0) + SecondsOnTheWay, isGoingIn));
+        visitors += isGoingIn ? 1 : 0;
         player.Warp(place, velocity);
     }
 

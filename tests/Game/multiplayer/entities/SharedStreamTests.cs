@@ -79,6 +79,34 @@ public sealed class SharedStreamTests : IDisposable
         Assert.Null(there.PlaceAt(stream.run.Start, number));
     }
 
+    [Fact]
+    public void All_see_alike_how_a_stream_follows_somebody_and_none_of_it_jumps()
+    {
+        const float Fastest = 80;
+        worlds.Run(3);
+        var prey = new Vector3(150, 0, 0);
+        var seen = Seen(client);
+        var before = PlacesOf(seen);
+        for (int i = 0; i < 30; i++)
+        {
+            // He turns back all the time.
+            prey = i % 10 == 0 ? -prey : prey;
+            using (server.World.Enter())
+                stream.Follow(prey);
+            worlds.Run(0.1);
+            var now = PlacesOf(seen);
+            foreach (var (number, place) in now)
+            {
+                Assert.True(Vector3.Distance(place, stream.PlaceOf(stream.FindUnit(number)!, client.Time)!.Value.Position) < ClockError);
+                Assert.True(!before.TryGetValue(number, out var last) || Vector3.Distance(place, last) < Fastest * 0.1f);
+            }
+            before = now;
+        }
+        Assert.NotEqual(default, seen.course.Speed);
+    }
+
+    private static Dictionary<int, Vector3> PlacesOf(VoraxEnemy stream) => stream.activeVoraxUnits.ToDictionary(static unit => unit.number, static unit => unit.Position);
+
     private void Kill(params ReadOnlySpan<int> numbers)
     {
         using var turn = server.World.Enter();

@@ -60,6 +60,21 @@ public sealed class GiantsGroundTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_fells_him_faster_than_he_lets_them()
+    {
+        giant.Object.Add<HarmLimit>().inTenSeconds = 5;
+        bowl.giant = giant;
+        var fighters = Enumerable.Range(0, 3).Select(_ => Somebody.Add(match.World, Vector3.Zero)).ToArray();
+        for (int i = 0; i < 40; i++)
+        {
+            foreach (var fighter in fighters)
+                giant.Damage(fighter, DamageTypes.Projectile, 2);
+            match.Run(1);
+        }
+        Assert.InRange(1000 - giant.health, 18, 28);
+    }
+
+    [Fact]
     public void What_armour_swallows_weighs_nothing()
     {
         var (fighter, fool) = (Somebody.Add(match.World, Vector3.Zero), Somebody.Add(match.World, Vector3.Zero));
