@@ -53,6 +53,19 @@ public sealed class GiantLookTests : IDisposable
     }
 
     [Fact]
+    public void An_arm_that_has_grown_again_can_be_struck()
+    {
+        var boss = Spawn<LaserBoss>("Laser boss");
+        var flesh = Seen<LaserBoss>().limbs[0].Get<Collider>()!;
+        Act(() => boss.limbs[0].Kill(null, DamageTypes.System));
+        worlds.Run(0.5);
+        Assert.False(flesh.Enabled);
+        Act(boss.ResetLimbs);
+        worlds.Run(0.5);
+        Assert.True(flesh.Enabled);
+    }
+
+    [Fact]
     public void The_serpent_rams_behind_a_wall_that_all_see()
     {
         var boss = Spawn<SnakeBoss>("Snake boss");
