@@ -58,13 +58,8 @@ public sealed class DrawerScenario : Scenario
         foreach (var mine in (Template[])[FlyingMines.Hunting, FlyingMines.Greedy, FlyingMines.Drifting])
         {
             var one = Spawn(mine);
-            yield return Wait.Run(Film(mine.Name, one, () =>
-            {
-                // It comes near enough by itself, or he does.
-                if (mine == FlyingMines.Drifting)
-                    rig.Position = Maths.MoveTowards(rig.Position, one.Position, 14 * World.Clock.DeltaTime);
-                return !one.Get<PlayerEntity>()!.isAlive;
-            }));
+            // Two come near enough by themselves; the third only drifts, and is shot.
+            yield return Wait.Run(Film(mine.Name, one, () => !one.Get<PlayerEntity>()!.isAlive, shoot: mine == FlyingMines.Drifting));
         }
         var pack = Enumerable.Range(0, 7).Select(i => Spawn(FlyingMines.Pack, new Vector3(i % 3 * 9 - 9, i / 3 * 9 - 9, 10))).ToArray();
         yield return Wait.Run(Film("pack mines", pack[3], () => pack.Any(static one => !one.Get<PlayerEntity>()!.isAlive)));
@@ -213,9 +208,11 @@ public sealed class DrawerScenario : Scenario
 
     private IEnumerator<Wait> ShowBeams()
     {
+        // Beams come out of the middle of a place.
         Hang();
-        SpawnManager.Instance!.spawnBounds = new Bounds(Ahead(new Vector3(0, 0, Away * 2)), new Vector3(90, 40, 60));
-        var drills = SimplePool.Spawn(MiningLaserTemplates.Sweeping, Ahead(new Vector3(0, 50, Away * 2)), Quaternion.Identity);
+        rig.LookInDirection(Vector3.UnitZ);
+        SpawnManager.Instance!.spawnBounds = new Bounds(new Vector3(0, 160, 0), new Vector3(180, 80, 180));
+        var drills = SimplePool.Spawn(MiningLaserTemplates.Sweeping, new Vector3(0, 250, 0), Quaternion.Identity);
         yield return Wait.Frame;
         SimplePool.Spawn(MiningLaserTemplates.Roam(5));
         foreach (string moment in (string[])["before", "cross", "after"])

@@ -120,7 +120,8 @@ internal static class LevelScreen
     // Why a level is closed.
     private static void AddHints(GameObject root, GameSoloMenuController screen)
     {
-        var style = new TextStyle(0.084f, MenuColors.Gold) { Align = TextAlign.Center };
+        // It stands before the sun of some places.
+        var style = new TextStyle(0.09f, MenuColors.Gold) { Align = TextAlign.Center, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.16f };
         var words = MenuText.Write(root, "Hint", new Vector2(-0.85f, -1.22f), style, new Vector2(2.2f, 0.12f));
         screen.hoverElementText = words.Object.Add<UIHoverElementText>();
         screen.hoverElementText.textMesh = words.Text;

@@ -48,7 +48,8 @@ internal sealed class PauseScreen : Component
         KeyCard.Add(screens, new Vector2(1.33f, 0.46f), parts);
         pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.33f, -1.14f), new Vector2(2.2f, 0.74f));
         ObjectivesPane.AddFigures(pause.levelObjectivesMenuController, new Vector2(2.2f, 0.74f));
-        var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center }, new Vector2(2.2f, 0.28f));
+        var warningStyle = new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.14f };
+        var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), warningStyle, new Vector2(2.2f, 0.28f));
         parts.Add(warning);
         pause.pauseWarningText = warning.Words.Text;
         pause.onMenuVisible.Add(visible =>

@@ -163,7 +163,7 @@ internal static class FirstZone
         // Between the flame, the middle and the tanks.
         spawnBounds = new Bounds(new Vector3(-137, 165, 22), Room),
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0), HookPointTemplate.Template.At(-168, 119, 75)),
-        objectives = [Stars.Score(620_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(480_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(

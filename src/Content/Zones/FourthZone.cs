@@ -51,7 +51,7 @@ internal static class FourthZone
             "Storm", SafetyNet.Rough.At(0, 0, 0),
             LightningRodsTemplate.Along("Rods", [WireRoad, CoilRoad], new(240, 205, 60), new(240, 215, -50), new(240, 225, -160)).At(0, 0, 0),
             LightningRodsTemplate.After(60, "Late rods", new(-120, 280, 130), new(120, 280, 130), new(0, 280, -110)).At(0, 0, 0)),
-        objectives = [Stars.Score(500_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
+        objectives = [Stars.Score(400_000), Stars.StingersInSlowMotion(10), Stars.KillsBy(DamageTypes.Missile, Stinger, 5)],
         spawnWaves =
         [
             Clear(0.5f, Group(Stinger, 5, Position.Corner2), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -112,7 +112,7 @@ internal static class FourthZone
         // From the mouth of the street to the middle.
         spawnBounds = new Bounds(new Vector3(-75, 135, -43), new Vector3(180, 90, 180)),
         arenaPrefab = ArenaPiece.Of("Ink", SafetyNet.Rough.At(0, 0, 0), Ink.At(0, 0, 0)),
-        objectives = [Stars.Score(300_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
+        objectives = [Stars.Score(230_000), Stars.AllWavesOnce, Stars.Kills(InkMissile.Template, 10)],
         spawnWaves =
         [
             Timed(
@@ -148,7 +148,7 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(-50, 165, 50), new Vector3(200, 100, 200)),
         arenaPrefab = ArenaPiece.Of(
             "Wheels of light", SafetyNet.Rough.At(0, 0, 0), Copper.At(0, 0, 0), SpinningLaserTemplate.TurningBefore.At(-50, 180, 50)),
-        objectives = [Stars.Score(1_450_000), Stars.Within(4), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(1_330_000), Stars.Within(4), Stars.HealthLeft(7)],
         spawnWaves =
         [
             Collect(0.5f, false, Ring(Pickups.Token, 8, 70, beside: AboveWheel), Ring(Web, 8, 70, beside: AboveWheel), Group(Stinger, 4, Position.Top, delay: 3), Group(Grunt, 6, Position.Front, delay: 5)),
@@ -156,7 +156,7 @@ internal static class FourthZone
                 1, false, Field(Pickups.Token, 10, 50), Group(Scorcher, 3, Position.Front), Group(Stinger, 5, Position.Left, delay: 5),
                 Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
-                1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 8, Position.Front), OnHard(Group(Warhead, 2, Position.Left)),
+                1, false, Stream(StreamTemplates.Tokens), Ring(Web, 10, 80), Group(Ram, 8, Position.Front), FromNormal(Group(Warhead, 2, Position.Left)),
                 Group(Stinger, 8, Position.Top, delay: 4), Group(Grunt, 8, Position.Center, delay: 5)),
             Collect(
                 1, false, Ring(Pickups.Token, 10, 65), Health(), Group(Scorcher, 5, Position.OnBoundsFlat), FromNormal(Group(Scorcher, 3, Position.Top)),
@@ -166,7 +166,7 @@ internal static class FourthZone
                 FromNormal(Group(Warhead, 3, Position.Right)), Group(Stinger, 8, Position.Front, delay: 4), Group(Grunt, 10, Position.Top, delay: 6)),
             Collect(
                 1, true, Ring(Pickups.Token, 12, 75, beside: BelowWheel), Ring(Web, 12, 75, beside: BelowWheel), Group(Scorcher, 4, Position.Left), Group(Scorcher, 3, Position.Right),
-                Group(Stinger, 8, Position.Front, delay: 5), Group(Guard, 5, Position.OnBoundsFlat, delay: 3), Group(Grunt, 10, Position.Top, delay: 4)),
+                FromNormal(Group(Warhead, 2, Position.Back)), Group(Stinger, 8, Position.Front, delay: 5), Group(Guard, 5, Position.OnBoundsFlat, delay: 3), Group(Grunt, 10, Position.Top, delay: 4)),
         ],
     };
 

@@ -41,7 +41,7 @@ internal static class SecondZone
         arenaPrefab = ArenaPiece.Of(
             "Swinging weights", HookPointTemplate.Template.At(140, 195, 11),
             PendulumTemplate.Template.At(60, 236, 11, turn: 90), PendulumTemplate.Template.At(-5, 236, 11, turn: 270), PendulumTemplate.Template.At(-70, 236, 11, turn: 90)),
-        objectives = [Stars.Score(390_000), Stars.Within(3), Stars.NoPendulum],
+        objectives = [Stars.Score(430_000), Stars.Within(3), Stars.NoPendulum],
         spawnWaves =
         [
             Clear(0.5f, Group(Ram, 3, Position.Left), Group(Grunt, 10, Position.Center, delay: 3)),
@@ -141,7 +141,7 @@ internal static class SecondZone
         // Between the wheel and the colossus.
         spawnBounds = new Bounds(new Vector3(-35, 140, 35), new Vector3(190, 100, 190)),
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0), HookPointTemplate.Template.At(-47, 79, 48)),
-        objectives = [Stars.Score(700_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
             // What hangs about and waits must not take the air from the next wave.

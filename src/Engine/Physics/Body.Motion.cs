@@ -13,6 +13,9 @@ public sealed partial class Body : IMoveListener
     // What is moved farther than this between two steps was put there and met nothing on the way.
     private const float LongestGlide = 4;
 
+    /// <summary>For so long the tree of shapes need not hear of who keeps his course.</summary>
+    private const float SecondsOfRoom = 0.15f;
+
     private Vector3 shownPosition;
     private Quaternion shownRotation;
     private Vector3 earlierPosition;
@@ -128,8 +131,34 @@ public sealed partial class Body : IMoveListener
         if (rotation != shownRotation)
             turn = earlierRotation = Quaternion.Normalize(rotation);
         (shownPosition, shownRotation) = (position, rotation);
-        if (ShapeSpace.Move(Frame, place, turn))
+        if (Glides ? Glide(place, turn) : ShapeSpace.Move(Frame, place, turn))
             Stir();
+    }
+
+    // Hundreds are moved by hand where many play. At home the order in which shapes are sorted in is part of what makes two runs equal.
+    private bool Glides => Kinematic && World.Network is not null;
+
+    /// <summary>Like <see cref="ShapeSpace.Move"/>, but most of the time its shapes stay where the tree knows them.</summary>
+    private bool Glide(Vector3 position, Quaternion rotation)
+    {
+        ref var data = ref Frame!.Data;
+        if (data.Position == (JVector)position && data.Orientation == (JQuaternion)rotation)
+            return false;
+        (data.Position, data.Orientation) = (position, rotation);
+        Frame.ClearContactCache();
+        Frame.SetActivationState(true);
+        foreach (var collider in colliders)
+        {
+            foreach (var shape in collider.PlacedShapes)
+            {
+                shape.UpdateWorldBoundingBox();
+                if (shape is PlacedShape { FitsRoom: true })
+                    continue;
+                (shape as PlacedShape)?.TakeRoom(VelocityBefore * SecondsOfRoom);
+                World.Physics.Simulation.DynamicTree.Update(shape);
+            }
+        }
+        return true;
     }
 
     internal void BeforeStep(float delta, float stretch)

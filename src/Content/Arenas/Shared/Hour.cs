@@ -6,6 +6,8 @@ namespace Vorax.Content.Arenas;
 /// </summary>
 internal static class Hour
 {
+    private const float BrightestGlow = 1.5f;
+
     /// <param name="name">Of the template.</param>
     /// <param name="sun">What becomes of each part of the sun's light.</param>
     /// <param name="air">What becomes of each part of sky, clouds and fog.</param>
@@ -29,6 +31,9 @@ internal static class Hour
         public float Stars;
         public float Sight;
         public float? SunSize;
+
+        /// <summary>Brighter air does not light up the haze before the sun as much: it would cover a third of the sky in one flat red.</summary>
+        private Color Glow => new(MathF.Min(Air.R, BrightestGlow), MathF.Min(Air.G, BrightestGlow), MathF.Min(Air.B, BrightestGlow));
 
         protected override void OnStart()
         {
@@ -61,7 +66,7 @@ internal static class Hour
                 linearFogEnd = settings.linearFogEnd * Sight,
                 linearDefaultColor = settings.linearDefaultColor * Air,
                 heightDefaultColor = settings.heightDefaultColor * Air,
-                lightColor = settings.lightColor * Sun * Air,
+                lightColor = settings.lightColor * Sun * Glow,
             };
             fog.ResetShaderGlobals();
         }

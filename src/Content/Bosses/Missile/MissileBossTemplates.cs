@@ -104,7 +104,7 @@ internal static class MissileBossTemplates
         boss.points = 15_000;
         boss.shardDropCount = 0;
         // On Hard it lies open for half as long: each hit counts for more.
-        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 56, 42);
+        (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 62, 42);
         (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 9, 9);
         boss.spawnOut = false;
         boss.isAffectedByBomb = false;

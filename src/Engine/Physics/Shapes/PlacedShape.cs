@@ -12,11 +12,25 @@ internal abstract class PlacedShape(Collider owner) : RigidBodyShape, IDynamicTr
 {
     public readonly Collider Owner = owner;
 
+    /// <summary>Metres all around it, on top of the way ahead.</summary>
+    private const float Margin = 0.1f;
+
+    private JBoundingBox room;
+
     /// <summary>
-    /// The simulation knows no speed of what is moved by hand, and would sort it in anew after each step: with it the shape gets room
-    /// ahead for several.
+    /// What the simulation's tree knows. To sort a shape in anew is dear: whoever is moved by hand in each frame gets room for several.
     /// </summary>
-    JVector IDynamicTreeProxy.Velocity => Owner.Carrier is { KeepsCourse: true, Kinematic: true } carrier ? carrier.VelocityBefore : Velocity;
+    JBoundingBox IDynamicTreeProxy.WorldBoundingBox => FitsRoom ? room : WorldBoundingBox;
+
+    public bool FitsRoom => JBoundingBox.Contains(room, WorldBoundingBox);
+
+    public void TakeRoom(Vector3 ahead)
+    {
+        Vector3 min = WorldBoundingBox.Min;
+        Vector3 max = WorldBoundingBox.Max;
+        var margin = new Vector3(Margin);
+        room = new JBoundingBox(Vector3.Min(min, min + ahead) - margin, Vector3.Max(max, max + ahead) + margin);
+    }
 
     public Vector3 Center { get; protected set; }
 

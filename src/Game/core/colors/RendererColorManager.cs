@@ -10,6 +10,9 @@ public sealed partial class RendererColorManager : Component
     private const float NeutralOutlineWidth = 6;
     private const float NeutralFogMultiplier = 1;
 
+    /// <summary>Every other colour outshines it.</summary>
+    private const float CalmPriority = 0.01f;
+
     private static readonly ValueName BaseColorName = "_BaseColor";
     private static readonly ValueName OverlayColorName = "_OverlayColor";
     private static readonly ValueName OutlineColorName = "_OutlineColor";
@@ -27,6 +30,8 @@ public sealed partial class RendererColorManager : Component
     private float frameOutlineFogMultiplier = NeutralFogMultiplier;
     private bool initialized;
     private bool isAsked;
+    private bool wasAsked;
+    private Color? calmOutline;
 
     /// <summary>What is coloured; when left empty, everything at and below the object that is active when it first lives.</summary>
     public List<MeshRenderer> renderers { get; } = [];
@@ -41,6 +46,15 @@ public sealed partial class RendererColorManager : Component
     public void SetOverlayColor(Color color, float priority) => Ask(overlayColors, color, priority);
 
     public void SetOutlineColor(Color color, float priority) => Ask(outlineColors, color, priority);
+
+    /// <summary>The outline's colour for as long as nobody asks for another one. Need not be asked for in every frame.</summary>
+    public void SetCalmOutline(Color? color)
+    {
+        if (calmOutline == color)
+            return;
+        calmOutline = color;
+        isAsked = true;
+    }
 
     public void SetEmissionColor(Color color, float priority) => Ask(emissionColors, color, priority);
 
@@ -98,6 +112,7 @@ public sealed partial class RendererColorManager : Component
         frameOutlineWidth = NeutralOutlineWidth;
         frameOutlineFogMultiplier = NeutralFogMultiplier;
         frameShieldHealth = 0;
+        calmOutline = null;
         EndEffects();
     }
 
@@ -109,12 +124,16 @@ public sealed partial class RendererColorManager : Component
     {
         if (isPlaying)
             RunEffects();
-        if (!isAsked || IsForNobody)
+        if (!(isAsked || wasAsked) || IsForNobody)
             return;
+        wasAsked = isAsked;
+        isAsked = false;
         values.Clear();
         Apply(baseColors, BaseColorName);
         Apply(overlayColors, OverlayColorName);
         ApplyShield();
+        if (calmOutline is { } calm)
+            outlineColors.Add(calm, CalmPriority);
         if (outlineColors.Count > 0)
         {
             values.Set(OutlineColorName, outlineColors.Blend());
@@ -124,7 +143,6 @@ public sealed partial class RendererColorManager : Component
         Apply(emissionColors, EmissionColorName);
         ApplyOutlineValue(ref frameOutlineWidth, NeutralOutlineWidth, OutlineWidthName);
         ApplyOutlineValue(ref frameOutlineFogMultiplier, NeutralFogMultiplier, FogMultiplierName);
-        isAsked = false;
     }
 
     private RendererColorData Data => rendererColorData ?? Missing;

@@ -3,8 +3,6 @@ namespace Vorax.Enemies;
 /// <summary>Tells by the colour of its outline what an enemy is about to do. Every effect outshines it.</summary>
 public sealed class OutlineByState : Component
 {
-    private const float Priority = 0.01f;
-
     public Color calmColor;
     public Color aimingColor;
     public Color firingColor;
@@ -20,11 +18,7 @@ public sealed class OutlineByState : Component
         Enabled = World.Network is not { IsServer: true };
     }
 
-    protected override void OnFrame()
-    {
-        if (enemy is { isAlive: true })
-            colors?.SetOutlineColor(ColorOf(enemy.warning), Priority);
-    }
+    protected override void OnFrame() => colors?.SetCalmOutline(enemy is { isAlive: true } ? ColorOf(enemy.warning) : null);
 
     private Color ColorOf(AttackSteps warning) => warning switch
     {
