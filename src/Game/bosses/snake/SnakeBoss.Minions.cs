@@ -22,6 +22,9 @@ public sealed partial class SnakeBoss
     private readonly List<Spawned> minions = [];
     private Routine? burst;
 
+    /// <summary>The more there are who fight it, the more it sends and drops.</summary>
+    internal int timesMore => 1 + (ground?.company ?? 1) / PlayersForEachMore;
+
     /// <summary>Minions of this life that still fight.</summary>
     public int remainingSpawnedEnemies
     {
@@ -48,11 +51,10 @@ public sealed partial class SnakeBoss
         monitor.SetWeakpointsVulnerable(false);
     }
 
-    /// <summary>The more there are who fight it, the more come.</summary>
     public void SpawnEnemies()
     {
-        int times = 1 + (ground?.company ?? 1) / PlayersForEachMore;
-        for (int i = 0; i < times * spawnDuringOrbit.Count; i++)
+        int count = timesMore * spawnDuringOrbit.Count;
+        for (int i = 0; i < count; i++)
         {
             var template = spawnDuringOrbit[i % spawnDuringOrbit.Count];
             var place = World.Random.InsideUnitSphere * MinionSpread + Vector3.UnitY * MinionHeight;
