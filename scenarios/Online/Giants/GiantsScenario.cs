@@ -31,13 +31,14 @@ public sealed partial class GiantsScenario : Scenario
 
     private const string Crowd = "crowd";
     private const string Cuts = "cuts";
+    private const string WarpsCut = "warps";
 
     /// <summary>Whoever fights a giant stays where that one can be reached, also far below, and leaves the enemies of other grounds alone.</summary>
     private static readonly Bounds Bowl = new(Vector3.Zero, new Vector3(330, 100_000, 330));
 
     /// <summary>How many fight each of them.</summary>
     private static readonly int[] Companies = [4, 16, 1];
-    private static readonly string[] Parts = [.. Companies.Select(static players => $"{players}"), Crowd, Cuts];
+    private static readonly string[] Parts = [.. Companies.Select(static players => $"{players}"), Crowd, Cuts, WarpsCut];
 
     /// <summary>All that was done in any fight.</summary>
     private readonly HashSet<Type> seen = [];
@@ -78,10 +79,9 @@ public sealed partial class GiantsScenario : Scenario
             if (!IsShort && IsAskedFor(Crowd, Parts))
                 MeasureCrowd(kind);
         }
-        if (!IsAskedFor(Cuts, Parts))
-            yield break;
-        CutShort();
-        if (Kinds.Any(static kind => kind.Name == "maw"))
+        if (IsAskedFor(Cuts, Parts))
+            CutShort();
+        if (IsAskedFor(WarpsCut, Parts) && Kinds.Any(static kind => kind.Name == "maw"))
             CutWarps();
     }
 
@@ -127,22 +127,19 @@ public sealed partial class GiantsScenario : Scenario
         TellCost($"{kind.Name}_{players}", fight, seconds);
     }
 
-    private static Action Practised(GrapplePlayer player, ScriptedActions keys)
+    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => Guest(player, keys, shoots: true);
+
+    /// <summary>Goes into the maw with the others, and stays there for as long as he may.</summary>
+    private static Action Idle(GrapplePlayer player, ScriptedActions keys) => Guest(player, keys, shoots: false);
+
+    private static Action Guest(GrapplePlayer player, ScriptedActions keys, bool shoots)
     {
         var bot = BossPlayer.Practised.Make(player, keys);
-        (bot.Home, bot.IsTarget) = (Bowl, IsOfBowl);
+        (bot.Home, bot.IsTarget, bot.Shoots) = (Bowl, IsOfBowl, shoots);
         return new MawGuest(player, bot).Play;
     }
 
     private static bool IsOfBowl(GrappleEnemy enemy) => BossPlayers.CanBeHurt(enemy) && Bowl.Contains(enemy.Position);
-
-    /// <summary>Goes into the maw with the others, and stays there for as long as he may.</summary>
-    private static Action Idle(GrapplePlayer player, ScriptedActions keys)
-    {
-        var bot = BossPlayer.Practised.Make(player, keys);
-        bot.Shoots = false;
-        return new MawGuest(player, bot).Play;
-    }
 
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {
