@@ -28,7 +28,7 @@ internal static class BossPlayers
         enemy is { canBeTargeted: true, invulnerable: false }
         && !(enemy.weakpointsPreventDamage && enemy.weakpointMonitor is { remainingWeakPointCount: > 0 });
 
-    private static bool IsOfBoss(GrappleEnemy enemy) => enemy.healthMax >= LeastHealthOfBoss || enemy.carrier is not null;
+    public static bool IsOfBoss(GrappleEnemy enemy) => enemy.healthMax >= LeastHealthOfBoss || enemy.carrier is not null;
 
     /// <summary>No minion has that much.</summary>
     public const float LeastHealthOfBoss = 30;

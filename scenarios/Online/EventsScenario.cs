@@ -48,6 +48,9 @@ public sealed partial class EventsScenario : Scenario
         if (Only is null or "races")
             RaceCutters();
         yield return Wait.Frame;
+        if (Only == "courses" || (Only is null && !IsShort))
+            FlyCourses();
+        yield return Wait.Frame;
         if (Only is null or "lies")
             Lie();
         yield return Wait.Frame;
@@ -149,7 +152,6 @@ public sealed partial class EventsScenario : Scenario
     // Seven fly all rings, one goes straight to the finish.
     private void RaceCutters()
     {
-        const int Pilots = 8;
         foreach (int course in IsShort ? [0] : (int[])[0, 1])
         {
             foreach (float speed in IsShort ? [72] : (float[])[30, 72])

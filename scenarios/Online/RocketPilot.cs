@@ -42,13 +42,16 @@ internal sealed class RocketPilot
     /// <summary>What he looks at while he hangs on a rope.</summary>
     public Vector3? Watched { get; set; }
 
+    /// <summary>Less than 1: he uses the booster sooner, for short mends, and seldom waits for it.</summary>
+    public float Patience { get; init; } = 1;
+
     public float AimError => isOnRope ? legs.AimError : float.PositiveInfinity;
 
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
         var way = Goal - rig.Position;
-        isOnRope = rig.remainingSlowmoTime < (isOnRope ? Enough : Empty) || way.Length() > LongestThrust || Watched is not null;
+        isOnRope = rig.remainingSlowmoTime < (isOnRope ? Enough : Empty) * Patience || way.Length() > LongestThrust || Watched is not null;
         if (isOnRope)
         {
             keys.Release(PlayerAction.Boost);

@@ -70,6 +70,9 @@ public sealed class FightBot
         set => legs.Wanted = value;
     }
 
+    /// <summary>Where it stays, however fast it is.</summary>
+    public Bounds? Home { set => legs.Home = value; }
+
     /// <summary>Sees which hook points are charged, and keeps off them.</summary>
     public bool ShunsElectricity { set => legs.ShunsElectricity = value; }
 

@@ -63,6 +63,9 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
 
     private Vector3 Velocity => player.rigidbody!.Velocity;
 
+    /// <summary>It keeps to hook points in there, and hooks at once, however fast it is, when it is about to fly out.</summary>
+    public Bounds? Home { get; set; }
+
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
@@ -71,6 +74,8 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         else
             Aim();
     }
+
+    private bool IsLeaving => Home is { } home && !home.Contains(Place + Velocity * SecondsSeenAhead);
 
     private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * SecondsSeenAhead < LowestFlight;
 
@@ -121,7 +126,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
             target = Wanted;
         else if (target is null || Rate(target) <= 0)
             target = Choose();
-        if (target is null || (target != Wanted && Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook))
+        if (target is null || (target != Wanted && Velocity.Length() > WantedSpeed && Velocity.Y > FallBeforeHook && !IsLeaving))
         {
             gaze.LookAt(Place + Way * 100);
             return;
@@ -149,7 +154,7 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
         return best;
     }
 
-    private bool IsShunned(HookPoint point) => ShunsElectricity && point.electrified;
+    private bool IsShunned(HookPoint point) => (ShunsElectricity && point.electrified) || (Home is { } home && !home.Contains(point.Position));
 
     private bool IsInReach(HookPoint point) =>
         Vector3.Distance(point.Position, Place) is > LetGoDistance and < FarthestHook && CanSee(point);

@@ -15,11 +15,11 @@ public sealed partial class DayScenario : Scenario
     private const int FirstEvening = 3;
     private const int LastEvening = 6;
 
-    /// <summary>Each of them is a world of its own; with more the hour takes longer than an hour.</summary>
-    private const int MostPlayers = 8;
+    /// <summary>Each of them is a world of its own: an hour with one takes minutes, with sixteen longer than an hour.</summary>
+    private const int MostPlayers = 4;
 
     private const double SecondsOfAllGiants = 2400;
-    private const double SecondsOfAllWaves = 720;
+    private const double SecondsOfAllWaves = 600;
 
     private const int LinesOfHour = 6;
     private const double BetweenChanges = 0.25;

@@ -60,6 +60,9 @@ internal sealed class GiantFight : IDisposable
         return client;
     }
 
+    /// <summary>Somebody has killed him: he has not left by himself.</summary>
+    public bool HasDied { get; private set; }
+
     public bool HasFallen => Giant is not { killed: false };
 
     public void RunUntilFallen(double end) => Bench.RunUntil(() => HasFallen, end - Bench.Now);
@@ -75,6 +78,7 @@ internal sealed class GiantFight : IDisposable
             states?.NoteStates();
             return Giant is { lifeCycleState: PlayerEntity.LifeCycleState.Active };
         }, 20);
+        Giant?.OnDeath += (_, _, _) => HasDied = true;
     }
 
     public void Begin(BossKind kind)

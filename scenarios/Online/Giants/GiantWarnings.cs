@@ -11,7 +11,7 @@ internal sealed class GiantWarnings
     private const byte Coils = (byte)SnakeEnemy.SnakeEnemyStates.TelegraphRam;
     private const byte Rams = (byte)SnakeEnemy.SnakeEnemyStates.Ram;
 
-    private readonly Dictionary<(World Client, uint Who), (double Since, double Until)> threats = [];
+    private readonly Dictionary<(World Client, uint Who), Threat> threats = [];
 
     /// <summary>A missile has gone by the time at which its blow is judged.</summary>
     private readonly Dictionary<PlayerEntity, uint> numbers = [];
@@ -31,8 +31,7 @@ internal sealed class GiantWarnings
         string kind = $"{by?.GetType().Name} {type}";
         Blows[kind] = Blows.GetValueOrDefault(kind) + 1;
         // Whoever flies into him needs no sign.
-        if (type == DamageTypes.Rebound || player.Get<NetworkIdentity>() is not { } body
-            || by is null || !numbers.TryGetValue(by, out uint who) || !threats.TryGetValue((client, who), out var threat))
+        if (type == DamageTypes.Rebound || player.Get<NetworkIdentity>() is not { } body || by is null || FindThreat(by, type, player, client) is not { } threat)
             return;
         double seconds = body.PlacesUntil - threat.Since;
         Seen.Add(seconds);
@@ -62,8 +61,25 @@ internal sealed class GiantWarnings
                 continue;
             var key = (client, who.NetId);
             double since = threats.TryGetValue(key, out var known) && session.Time - known.Until < Lingers ? known.Since : session.Time;
-            threats[key] = (since, session.Time);
+            threats[key] = new Threat(since, session.Time, enemy is Missile ? enemy.Position : null);
         }
+    }
+
+    // Missiles strike in the name of who threw them: it was the nearest.
+    private Threat? FindThreat(PlayerEntity by, DamageTypes type, PlayerBody player, World client)
+    {
+        if (type != DamageTypes.Missile)
+            return numbers.TryGetValue(by, out uint who) && threats.TryGetValue((client, who), out var known) ? known : null;
+        Threat? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var (key, threat) in threats)
+        {
+            if (key.Client != client || threat.Missile is not { } place || client.Network!.Time - threat.Until > Lingers
+                || Vector3.DistanceSquared(place, player.Position) is var distance && distance >= least)
+                continue;
+            (nearest, least) = (threat, distance);
+        }
+        return nearest;
     }
 
     private static bool IsThreat(GrappleEnemy enemy) => enemy switch
@@ -73,4 +89,9 @@ internal sealed class GiantWarnings
         LaserBoss or LaserBossLimb or MissileLauncherBoss => enemy.activity.Step > 0,
         _ => true,
     };
+
+    /// <param name="Since">When somebody first saw it, in shared time.</param>
+    /// <param name="Until">When he last saw it.</param>
+    /// <param name="Missile">Where it was, if it is one.</param>
+    private readonly record struct Threat(double Since, double Until, Vector3? Missile);
 }

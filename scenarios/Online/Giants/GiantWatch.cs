@@ -46,6 +46,9 @@ internal sealed class GiantWatch
     /// <summary>Metres from the shown parts to where they truly were.</summary>
     public Samples PartErrors { get; } = new();
 
+    /// <summary>Of all players together, while they were where he hunts.</summary>
+    public double MinutesHunted { get; private set; }
+
     public IReadOnlySet<Type> States => states.States;
 
     public double FairHits => hits == 0 ? double.NaN : (double)fairHits / hits;
@@ -81,6 +84,7 @@ internal sealed class GiantWatch
         {
             states.NoteStates();
             Warnings.LookAtServer();
+            MinutesHunted += giant.ground!.company * fight.Server.Clock.DeltaTime / 60;
             PartTrack.Collect(giant, places);
             truth.Add(fight.Server.Network!.Time, places);
         }
@@ -111,11 +115,10 @@ internal sealed class GiantWatch
         using var turn = client.World.Enter();
         if (client.World.Network is not { IsClient: true } session || session.Find(number)?.Get<GrappleEnemy>() is not { } copy)
             return;
-        foreach (var change in changes)
-        {
-            if (change.What.Continues(copy.activity))
-                change.Waiting.Remove(client);
-        }
+        // Whoever shows something newer has not missed what was before.
+        int shown = changes.FindLastIndex(change => change.What.Continues(copy.activity));
+        for (int i = 0; i <= shown; i++)
+            changes[i].Waiting.Remove(client);
         if (copy.Get<NetworkPose>() is { ShownTime: > 0 } pose && copy.isAlive)
         {
             PartTrack.Collect(copy, places);

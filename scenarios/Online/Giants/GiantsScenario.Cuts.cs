@@ -76,15 +76,15 @@ public sealed partial class GiantsScenario
     /// <summary>How much longer a master needs in a company that hardly hits.</summary>
     private void MeasureCrowd(BossKind kind)
     {
-        double alone = SecondsOfMaster(kind, beginners: 0);
-        double crowded = SecondsOfMaster(kind, Beginners);
+        double alone = SecondsBowl(kind, beginners: 0);
+        double crowded = SecondsBowl(kind, Beginners);
         Figure($"{kind.Name}_crowd", crowded / alone, $"times as long among {Beginners} beginners as alone, {alone:0} s");
         // He may also have left, or still stand: that says nothing about either.
         Check($"{kind.Name}_crowd", crowded <= alone * MostCrowded, $"{crowded:0} s in place of {alone:0}; NaN: he did not fall");
     }
 
     /// <returns>NaN when the giant did not fall.</returns>
-    private double SecondsOfMaster(BossKind kind, int beginners)
+    private double SecondsBowl(BossKind kind, int beginners)
     {
         using var fight = new GiantFight(seed: 11, beginners + 1, frameRate: FramesOfVisitors);
         for (int i = 0; i <= beginners; i++)
@@ -98,11 +98,16 @@ public sealed partial class GiantsScenario
         fight.Bring(kind);
         double start = fight.Bench.Now;
         fight.RunUntilFallen(start + 60 * LongestAlone);
-        return fight.Giant is { killed: true } ? fight.Bench.Now - start : double.NaN;
+        return fight.HasDied ? fight.Bench.Now - start : double.NaN;
     }
 
     private static FightBot Master(GrapplePlayer player, ScriptedActions keys) =>
-        new(player, keys) { WantedSpeed = 85, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f, IsTarget = BossPlayers.CanBeHurt };
+        new(player, keys) { WantedSpeed = 65, Wobble = 0.012f, SecondsBeforeSwitch = 0.2f, IsTarget = IsOfGiantFirst, Home = Bowl };
+
+    /// <summary>He shoots at minions only while nothing of the giant can be hurt.</summary>
+    private static bool IsOfGiantFirst(GrappleEnemy enemy) =>
+        IsOfBowl(enemy)
+        && (BossPlayers.IsOfBoss(enemy) || !EntityManager.Instance!.enemies.Any(static other => BossPlayers.IsOfBoss(other) && BossPlayers.CanBeHurt(other)));
 
     private static FightBot Beginner(GrapplePlayer player, ScriptedActions keys) =>
         new(player, keys) { WantedSpeed = 45, Wobble = 0.09f, SecondsBeforeSwitch = 1, IsTarget = BossPlayers.CanBeHurt };

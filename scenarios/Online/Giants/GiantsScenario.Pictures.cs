@@ -125,9 +125,9 @@ public sealed partial class GiantsScenario
             eye.SetActive(true);
             yield return Wait.RealSeconds(0.6f);
         }
-        for (double end = World.Clock.UnscaledTime + LongestWay; Copy is MawBoss { isGateOpen: true } && World.Clock.UnscaledTime < end;)
+        // It wakes when all are there, and does not stand them for long.
+        for (double end = World.Clock.UnscaledTime + LongestWay; Copy is MawBoss { brain.invulnerable: true } && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
-        yield return Wait.RealSeconds(1);
         if (Copy is not MawBoss { brain: { } brain })
             yield break;
         var from = brain.Position + new Vector3(60, 26, -78);

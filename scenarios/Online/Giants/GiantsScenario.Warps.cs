@@ -36,6 +36,7 @@ public sealed partial class GiantsScenario
             next.Play(Practised);
             fight.Bench.Run(LongestWarp);
             fight.Bench.RunUntil(() => fight.Bench.Clients.All(static client => DescribeLoss(client) is null), SecondsToReturn - LongestWarp);
+            Log.Info($"{warps} warps, {lost.Count} lost");
             lost.AddRange(fight.Bench.Clients.Select(DescribeLoss).OfType<string>());
         }
         Figure("lost_on_the_way", lost.Count, $"players, after {warps} warps cut short");

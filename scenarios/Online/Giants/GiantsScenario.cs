@@ -31,10 +31,14 @@ public sealed partial class GiantsScenario : Scenario
 
     private const string Crowd = "crowd";
     private const string Cuts = "cuts";
+    private const string WarpsCut = "warps";
+
+    /// <summary>Whoever fights a giant stays where that one can be reached, also far below, and leaves the enemies of other grounds alone.</summary>
+    private static readonly Bounds Bowl = new(Vector3.Zero, new Vector3(330, 100_000, 330));
 
     /// <summary>How many fight each of them.</summary>
     private static readonly int[] Companies = [4, 16, 1];
-    private static readonly string[] Parts = [.. Companies.Select(static players => $"{players}"), Crowd, Cuts];
+    private static readonly string[] Parts = [.. Companies.Select(static players => $"{players}"), Crowd, Cuts, WarpsCut];
 
     /// <summary>All that was done in any fight.</summary>
     private readonly HashSet<Type> seen = [];
@@ -75,10 +79,9 @@ public sealed partial class GiantsScenario : Scenario
             if (!IsShort && IsAskedFor(Crowd, Parts))
                 MeasureCrowd(kind);
         }
-        if (!IsAskedFor(Cuts, Parts))
-            yield break;
-        CutShort();
-        if (Kinds.Any(static kind => kind.Name == "maw"))
+        if (IsAskedFor(Cuts, Parts))
+            CutShort();
+        if (IsAskedFor(WarpsCut, Parts) && Kinds.Any(static kind => kind.Name == "maw"))
             CutWarps();
     }
 
@@ -124,19 +127,22 @@ public sealed partial class GiantsScenario : Scenario
         TellCost($"{kind.Name}_{players}", fight, seconds);
     }
 
-    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => new MawGuest(player, BossPlayer.Practised.Make(player, keys)).Play;
+    private static Action Practised(GrapplePlayer player, ScriptedActions keys) => Guest(player, keys, shoots: true);
 
     /// <summary>Goes into the maw with the others, and stays there for as long as he may.</summary>
-    private static Action Idle(GrapplePlayer player, ScriptedActions keys)
+    private static Action Idle(GrapplePlayer player, ScriptedActions keys) => Guest(player, keys, shoots: false);
+
+    private static Action Guest(GrapplePlayer player, ScriptedActions keys, bool shoots)
     {
         var bot = BossPlayer.Practised.Make(player, keys);
-        bot.Shoots = false;
+        (bot.Home, bot.IsTarget, bot.Shoots) = (Bowl, IsOfBowl, shoots);
         return new MawGuest(player, bot).Play;
     }
 
+    private static bool IsOfBowl(GrappleEnemy enemy) => BossPlayers.CanBeHurt(enemy) && Bowl.Contains(enemy.Position);
+
     private void Tell(string with, GiantFight fight, GiantWatch watch, double minutes)
     {
-        int players = fight.Bench.Clients.Count;
         var warnings = watch.Warnings;
         Figure($"{with}_minutes", minutes, "until he falls");
         Figure($"{with}_phases_apart", watch.Apart.Within(Most), $"s until the last client shows what he does; {watch.Different} times it was something else a second later");
@@ -144,8 +150,8 @@ public sealed partial class GiantsScenario : Scenario
         Figure($"{with}_fair_hits", watch.FairHits, $"of {watch.Hits} on him");
         Figure($"{with}_bystander", watch.LongestLull, $"s without anything to hurt or to dodge: {watch.LullDuring}");
         Figure($"{with}_warned", warnings.Seen.Within(1 - Most), $"s before {warnings.Seen.Count} blows; least: {warnings.Shortest}");
-        Figure($"{with}_hurt", warnings.Blows.Values.Sum() / minutes / players,
-            $"blows a minute for each player: {string.Join(", ", warnings.Blows.Select(static blow => $"{blow.Value} {blow.Key}"))}");
+        Figure($"{with}_hurt", warnings.Blows.Values.Sum() / watch.MinutesHunted,
+            $"blows a minute for each whom he may hunt: {string.Join(", ", warnings.Blows.Select(static blow => $"{blow.Value} {blow.Key}"))}");
         Check($"{with}_all_play", fight.AllPlay, "somebody did not get in");
         Check($"{with}_faults", fight.Faults == 0, $"{fight.Faults}");
         Check($"{with}_phases_apart", watch.Apart.Within(Most) <= MostApart && watch.Different == 0, $"{watch.Apart.Within(Most):0.00} s, {watch.Different} different");
@@ -158,8 +164,8 @@ public sealed partial class GiantsScenario : Scenario
         Check($"{with}_late", watch.Late.Count == 0, string.Join("; ", watch.Late.Take(5)));
         if (IsShort)
             return;
-        Check($"{with}_falls", fight.HasFallen, "he still stands");
-        Check($"{with}_minutes", players == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
+        Check($"{with}_falls", fight.HasDied, "he still stands, or has left");
+        Check($"{with}_minutes", fight.Bench.Clients.Count == 1 ? minutes <= LongestAlone : minutes is >= ShortestFight and <= LongestFight, $"{minutes:0.0} minutes");
     }
 
     private void TellVisits(string with, MawWatch maw)

@@ -2,6 +2,7 @@ using Vorax.Bosses.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
+using Vorax.Enemies.Movement;
 
 namespace Vorax.Content.Bosses;
 
@@ -29,6 +30,17 @@ public static class Giants
     };
 
     public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile, Disco, Factory, Maw];
+
+    /// <summary>
+    /// Speed, turning and seconds of flight of missiles here. They may strike nobody who has not seen them for a while, and players fly fast:
+    /// at home's speed they would pass all and reach none.
+    /// </summary>
+    private static readonly Dictionary<Template, (float Speed, float Turning, float Seconds)> Chases = new()
+    {
+        [MissileBossShots.Stinger] = (112, 2.2f, 3.4f),
+        [MissileBossShots.Swarm] = (112, 3.4f, 6),
+        [MissileBossShots.Nuke] = (84, 2.6f, 11),
+    };
 
     /// <summary>How one of the campaign's bosses comes to a hub; none: he does not.</summary>
     public static SpawnWaveData.SpawnDefinition? Of(BossKind kind) => kind.Name switch
@@ -83,10 +95,10 @@ public static class Giants
     public static void Toughen(GameObject giant)
     {
         if (giant.Get<MissileLauncherBoss>() is { } machine)
-            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.18f);
+            (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.112f);
         if (giant.Get<SnakeBoss>() is { } snake)
         {
-            snake.healthDefault = 175;
+            (snake.healthDefault, snake.longestFollow, snake.ramRange) = (190, 4, 180);
             snake.objectTrail!.alternateSegmentCount = 6;
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
                 .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
@@ -109,7 +121,14 @@ public static class Giants
         if (giant.Get<FactoryBoss>() is not null)
             giant.Add<HarmLimit>().inTenSeconds = 12;
         if (giant.Get<LaserBoss>() is { } eye)
-            eye.healthMax = 108;
+            (eye.healthMax, eye.minimumWeakenedCycles) = (91, 7);
+        if (giant.Template is { } kind && Chases.TryGetValue(kind, out var chase))
+        {
+            var flight = giant.Get<MovementController>()!.movementSettings;
+            var missile = giant.Get<Missile>()!;
+            (flight.moveSpeed, flight.rotationSpeed, missile.lifespan) = chase;
+            missile.findsOwnPrey = true;
+        }
     }
 
     // Whoever arrives in the hub looks into his face.

@@ -131,11 +131,14 @@ public sealed partial class Body : IMoveListener
         if (rotation != shownRotation)
             turn = earlierRotation = Quaternion.Normalize(rotation);
         (shownPosition, shownRotation) = (position, rotation);
-        if (KeepsCourse && Kinematic ? Glide(place, turn) : ShapeSpace.Move(Frame, place, turn))
+        if (Glides ? Glide(place, turn) : ShapeSpace.Move(Frame, place, turn))
             Stir();
     }
 
-    /// <summary>Like <see cref="ShapeSpace.Move"/>, for who flies on like this: most of the time his shapes stay where the tree knows them.</summary>
+    // Hundreds are moved by hand where many play. At home the order in which shapes are sorted in is part of what makes two runs equal.
+    private bool Glides => Kinematic && World.Network is not null;
+
+    /// <summary>Like <see cref="ShapeSpace.Move"/>, but most of the time its shapes stay where the tree knows them.</summary>
     private bool Glide(Vector3 position, Quaternion rotation)
     {
         ref var data = ref Frame!.Data;

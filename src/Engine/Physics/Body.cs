@@ -112,9 +112,6 @@ public sealed partial class Body : Component
         }
     }
 
-    /// <summary>Moved by hand from frame to frame, it will mostly fly on as it did.</summary>
-    internal bool KeepsCourse { get; set; }
-
     /// <summary>Off: passes through everything and touches nothing, while queries still find it.</summary>
     public bool DetectCollisions
     {

@@ -16,7 +16,7 @@ public sealed partial class Physics
     private const int LargeFight = 1024;
 
     /// <summary>So many shapes are looked at one by one in less time than a search among all takes.</summary>
-    private const int MostEars = 24;
+    private const int MostEars = 256;
 
     private readonly int[] collidingLayers = new int[Layers.Count];
     private readonly List<Body> bodies = new(LargeFight);
@@ -238,7 +238,7 @@ public sealed partial class Physics
     internal List<Collider> ContactListeners { get; } = new(LargeFight);
 
     /// <summary>The shapes of everybody who hears of any touch, unless <see cref="HaveManyEars"/>.</summary>
-    internal List<IDynamicTreeProxy> Ears { get; } = new(MostEars);
+    internal List<(int LayerBit, IDynamicTreeProxy Shape)> Ears { get; } = new(MostEars);
 
     internal bool HaveManyEars { get; private set; }
 
@@ -267,7 +267,7 @@ public sealed partial class Physics
         if (HaveManyEars)
             return;
         foreach (var shape in collider.PlacedShapes)
-            Ears.Add(shape);
+            Ears.Add((collider.LayerBit, shape));
     }
 
     internal void FindCarriersBelow(GameObject parent)

@@ -153,10 +153,10 @@ internal sealed class Touches(Physics physics)
                 physics.Simulation.DynamicTree.Query(ref neighbours, box);
                 continue;
             }
-            foreach (var ear in physics.Ears)
+            foreach (ref readonly var ear in CollectionsMarshal.AsSpan(physics.Ears))
             {
-                if (!JBoundingBox.Disjoint(box, ear.WorldBoundingBox))
-                    neighbours.Add(ear);
+                if ((ear.LayerBit & mine.TouchMask) != 0 && !JBoundingBox.Disjoint(box, ear.Shape.WorldBoundingBox))
+                    neighbours.Add(ear.Shape);
             }
         }
     }

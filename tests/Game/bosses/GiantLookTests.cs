@@ -2,6 +2,7 @@ using Vorax.Bosses.Snake;
 using Vorax.Content.Online;
 using Vorax.Tests.Enemies;
 using Vorax.Tests.Network;
+using Vorax.Tests.Online;
 
 namespace Vorax.Tests.Bosses;
 
@@ -50,6 +51,19 @@ public sealed class GiantLookTests : IDisposable
         worlds.Run(3);
         var beam = boss.limbs[0].laserProjectilePrefab;
         Assert.Equal((boss.limbs.Count, boss.limbs.Count), (Count(client, beam), Count(late, beam)));
+    }
+
+    [Fact]
+    public void An_arm_that_has_grown_again_can_be_struck()
+    {
+        var boss = Spawn<LaserBoss>("Laser boss");
+        var flesh = Seen<LaserBoss>().limbs[0].Get<Collider>()!;
+        Act(() => boss.limbs[0].Kill(null, DamageTypes.System));
+        worlds.Run(0.5);
+        Assert.False(flesh.Enabled);
+        Act(boss.ResetLimbs);
+        worlds.Run(0.5);
+        Assert.True(flesh.Enabled);
     }
 
     [Fact]
@@ -121,6 +135,38 @@ public sealed class GiantLookTests : IDisposable
         Act(() => boss.tentacles.ForEach(static arm => arm.Incapacitate()));
         worlds.Run(0.5);
         Assert.All(seen.tentacles, static arm => Assert.True(arm.incapacitated));
+    }
+
+    /// <summary>They lash about after somebody, and some of what the server tells gets lost.</summary>
+    [Fact]
+    public void The_arms_of_the_maw_are_where_all_see_them()
+    {
+        const float Near = 1.5f;
+        const float FastestTip = 320;
+        const int Looks = 800;
+        worlds.Network.Loss = 0.02f;
+        var boss = Spawn<MawBoss>("Maw boss");
+        var seen = Seen<MawBoss>();
+        Somebody prey;
+        using (server.World.Enter())
+            prey = Somebody.Add(server.World, new Vector3(0, 200, 0));
+        worlds.Run(8);
+        Act(boss.StopCycleAttack);
+        Act(() => boss.tentacles.ForEach(static arm => arm.Seek()));
+        var (gland, shown) = (boss.tentacles[0].weakpointMonitor!.weakPoints[1], seen.tentacles[0].weakpointMonitor!.weakPoints[1]);
+        var pose = seen.tentacles[0].Get<NetworkPose>()!;
+        var truth = new List<(double Time, Vector3 Place)>();
+        int near = 0;
+        for (int i = 0; i < Looks; i++)
+        {
+            prey.Position = Vector3.Transform(new Vector3(0, 200, 60), Quaternion.CreateFromAxisAngle(Vector3.UnitY, i / 100 * 2));
+            worlds.Run(0.01);
+            if (truth.Count > 0)
+                Assert.True(Vector3.Distance(truth[^1].Place, gland.Position) < FastestTip * (server.Time - truth[^1].Time));
+            truth.Add((server.Time, gland.Position));
+            near += Vector3.Distance(truth.MinBy(moment => Math.Abs(moment.Time - pose.ShownTime)).Place, shown.Position) < Near ? 1 : 0;
+        }
+        Assert.True(near > Looks * 0.97, $"{near} of {Looks}");
     }
 
     private T Spawn<T>(string name) where T : GrappleEnemy

@@ -21,13 +21,9 @@ internal sealed class LaserArm : Component
     private const float ClawsClosed = 0.62f;
     private const float ClawsOpen = 1.35f;
 
-    /// <summary>Seconds by which clients show how it flies later than what has become of it.</summary>
-    private const float Behind = 0.06f;
-
     private LaserBoss boss = null!;
     private float fold;
     private bool isStretching;
-    private float untilTurn;
 
     public GameObject Upper = null!;
     public GameObject Lower = null!;
@@ -70,12 +66,13 @@ internal sealed class LaserArm : Component
     private void FollowOrders(bool isWanted)
     {
         if (isWanted == isStretching)
-        {
-            untilTurn = boss.IsDecidedHere ? 0 : Behind;
             return;
-        }
-        untilTurn -= Clock.DeltaTime;
-        if (untilTurn <= 0)
-            isStretching = isWanted;
+        // It grows fast, and a client may hear of that before he shows the moment, or after.
+        float late = isWanted && !boss.IsDecidedHere ? (float)boss.shownAge : 0;
+        if (late < 0)
+            return;
+        isStretching = isWanted;
+        if (late > 0)
+            fold = MathF.Pow(FoldLeft, Math.Max(0, late - Clock.DeltaTime));
     }
 }

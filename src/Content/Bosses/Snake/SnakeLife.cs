@@ -13,6 +13,9 @@ internal sealed class SnakeLife : Component
     /// <summary>Share of a change of jaw and hood that is left after a second.</summary>
     private const float Left = 0.01f;
 
+    /// <summary>On a server: whoever is beside it as it spreads its hood sees that late, and must get away.</summary>
+    private const double SecondsOfWarning = 0.9;
+
     private SnakeEnemy snake = null!;
     private float gape;
     private float flare = HoodAtRest;
@@ -26,17 +29,24 @@ internal sealed class SnakeLife : Component
     /// <summary>Strikes only while the hood is spread.</summary>
     public Collider HoodTouch = null!;
 
+    /// <summary>Strike at all times but while it warns.</summary>
+    public Collider Fangs = null!;
+
     // Come to rest after its entrance, it shows whom the player has before him.
     private bool IsThreatening =>
         snake is { lifeCycleState: PlayerEntity.LifeCycleState.Activating, activity.What: Activities.AtRest } or { killed: true }
         || (SnakeEnemyStates)snake.activity.What is SnakeEnemyStates.TelegraphRam or SnakeEnemyStates.Ram or SnakeEnemyStates.Damaged;
+
+    private bool IsWarning => World.Network is not null && snake.activity.What != (byte)SnakeEnemyStates.Ram
+        && TimeManager.moment - snake.activity.Start < SecondsOfWarning;
 
     protected override void OnCreate() => snake = Get<SnakeEnemy>()!;
 
     protected override void OnLateFrame()
     {
         bool isThreatening = IsThreatening;
-        HoodTouch.Enabled = isThreatening;
+        HoodTouch.Enabled = isThreatening && !IsWarning;
+        Fangs.Enabled = !isThreatening || !IsWarning;
         float chewing = JawAtRest * (1 + MathF.Sin((float)Clock.Time * ChewingSpeed));
         gape = Maths.Ease(gape, isThreatening ? JawWide : chewing, Left, Clock.DeltaTime);
         flare = Maths.Ease(flare, isThreatening ? 1 : HoodAtRest, Left, Clock.DeltaTime);

@@ -80,7 +80,7 @@ internal static class SnakeTemplates
         movement.movementSettings = new() { rotationSpeed = 6.5f, moveTowardsForward = true, moveDegreeThreshold = 360 };
         root.Add<WeakpointMonitor>().weakpointShield = Shields.Bubble;
         AddMind(root);
-        root.Get<SnakeLife>()!.HoodTouch = spread;
+        (root.Get<SnakeLife>()!.HoodTouch, root.Get<SnakeLife>()!.Fangs) = (spread, fangs);
         foreach (var touch in (Collider[])[fangs, spread])
         {
             touch.Hurts();

@@ -7,6 +7,9 @@ internal static class Courses
 {
     private const int Places = 16;
 
+    /// <summary>Who comes on a rope swings up and down by more than a usual ring is wide.</summary>
+    private const float Scale = 1.5f;
+
     /// <summary>Once round the bowl. Where slices meet one leaps, between them one swings about a lantern.</summary>
     public static readonly RaceGameEventDefinition Sprint = Make(
         from: 120, aside: [-9, -3, 3, 9], up: [-6, 0, 6, 12],
@@ -35,7 +38,7 @@ internal static class Courses
         }
         return new RaceGameEventDefinition
         {
-            waypoints = [.. rings.Select(static ring => new EventRing(ring.Place, Compass.At(ring.Facing, 1)))],
+            waypoints = [.. rings.Select(static ring => new EventRing(ring.Place, Compass.At(ring.Facing, 1), Scale))],
             startPlaces = places,
         };
     }

@@ -10,6 +10,9 @@ internal static class EventRings
     private const float LabelNear = EventRing.Radius * 0.5f;
     private const float LabelFar = EventRing.Radius + 2;
 
+    /// <summary>Metres, more than from any ring to the next.</summary>
+    private const float FarthestPointer = 600;
+
     private static readonly Shader LightShader = new("Event ring")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
@@ -32,16 +35,26 @@ internal static class EventRings
 
     /// <param name="parent">What the ring belongs to.</param>
     /// <param name="facing">The way through it.</param>
-    public static Waypoint Add(GameObject parent, Vector3 place, Quaternion facing, Color color)
+    public static Waypoint Add(GameObject parent, Vector3 place, Quaternion facing, Color color, float scale = 1)
     {
-        var root = new GameObject("Ring", parent) { LocalPosition = place, LocalRotation = facing };
+        var root = new GameObject("Ring", parent) { LocalPosition = place, LocalRotation = facing, LocalScale = new Vector3(scale) };
         var ring = root.Add<Waypoint>();
         ring.renderParent = new GameObject("Look", root);
         ring.ringRenderer = ring.renderParent.Add<MeshRenderer>().Show(Hoop, Light);
         var label = SkyLabel.Add(ring.renderParent, color, LabelNear, LabelFar);
         (ring.ringTitleText, ring.ringPositionText) = (label.Title, label.Line);
         ring.color = color.Lit(2.4f);
+        ring.mark = AddMark(root);
         return ring;
+    }
+
+    private static PointOfInterest AddMark(GameObject ring)
+    {
+        var mark = new GameObject("Mark", ring).Add<PointOfInterest>();
+        mark.type = PointOfInterest.PointOfInterestType.Pickup;
+        mark.maxScaleDistance = FarthestPointer;
+        mark.Object.SetActive(false);
+        return mark;
     }
 
     // The opacity tells the shader where the light comes first.

@@ -54,9 +54,10 @@ internal static class HubEvents
         race.nextColor = EventColors.Race.Lit(3);
         race.laterColor = EventColors.Race.Lit(0.7f);
         race.missedColor = EventColors.Missed.Lit(2);
+        race.offeredColor = EventColors.Race.Lit(0.25f);
         foreach (var ring in course.waypoints)
         {
-            race.rings.Add(EventRings.Add(root, ring.Middle, Maths.LookRotation(ring.Ahead), EventColors.Race));
+            race.rings.Add(EventRings.Add(root, ring.Middle, Maths.LookRotation(ring.Ahead), EventColors.Race, ring.Scale));
             race.rings[^1].visible = false;
         }
     }

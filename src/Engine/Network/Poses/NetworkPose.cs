@@ -92,8 +92,6 @@ public sealed class NetworkPose : NetworkComponent
         (lastFrame, velocity) = (default, default);
     }
 
-    protected override void OnStart() => Get<Body>()?.KeepsCourse = true;
-
     protected override void OnFrame() => Show();
 
     protected override void OnPhysicsStep()

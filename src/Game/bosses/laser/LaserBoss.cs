@@ -55,6 +55,9 @@ public sealed partial class LaserBoss : EnemyAI
     /// <summary>Hits until it closes again, however hard they are. Where many fight, one is less than a whole one.</summary>
     public float remainingCycleDamage { get; set; }
 
+    /// <summary>Seconds since its activity began, as it is shown here; below 0 it is still to come.</summary>
+    public double shownAge => shownMoment - activity.Start;
+
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
     internal override bool diesAtOnce => false;

@@ -230,6 +230,14 @@ public sealed partial class LaserBossLimb : EnemyAI
             DrawIn();
     }
 
+    // Elsewhere it grows again this way.
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        if (limbCollider is not null)
+            limbCollider.Enabled = true;
+    }
+
     private void DrawIn()
     {
         StopFiring();

@@ -142,6 +142,9 @@ public sealed partial class MawBoss : EnemyAI
     private void TakeBrain()
     {
         brain = SpawnBelow(brainPrefab, brainSpawnPosition ?? Object)?.Get<MawBrain>();
+        // Many shoot at it before the fight has begun.
+        if (BossFrame.isInHub)
+            brain?.SetVulnerable(false);
         brainVorax = SpawnBelow(prefabBrainVorax, brain?.Object ?? Object)?.Get<VoraxEnemy>();
     }
 

@@ -9,6 +9,7 @@ public sealed partial class MissileLauncherBoss
     public float damageShareOfWindow = 0.35f;
 
     private const float PhaseTwoSeconds = 18;
+    private const int GruntsForEachMore = 2;
 
     public int gruntSpawnCount = 6;
     public int easyGruntSpawnCount = 4;
@@ -62,7 +63,7 @@ public sealed partial class MissileLauncherBoss
         currentAttack = 0;
         currentAttackCycle = 0;
         int others = (ground?.company ?? 1) - 1;
-        SpawnGrunts(others + (LevelSettings.difficulty == LevelSettings.Difficulty.Easy ? easyGruntSpawnCount : gruntSpawnCount));
+        SpawnGrunts(GruntsForEachMore * others + (LevelSettings.difficulty == LevelSettings.Difficulty.Easy ? easyGruntSpawnCount : gruntSpawnCount));
         NextAttack();
     }
 

@@ -8,7 +8,6 @@ public sealed partial class SnakeBoss
 
     private const float SpeedOfPain = 1.75f;
     private const float TimeOfPain = 0.3f;
-    private const int PlayersForEachMore = 5;
     private const float MinionSpread = 100;
     private const float MinionHeight = 150;
 
@@ -48,11 +47,10 @@ public sealed partial class SnakeBoss
         monitor.SetWeakpointsVulnerable(false);
     }
 
-    /// <summary>The more there are who fight it, the more come.</summary>
     public void SpawnEnemies()
     {
-        int times = 1 + (ground?.company ?? 1) / PlayersForEachMore;
-        for (int i = 0; i < times * spawnDuringOrbit.Count; i++)
+        int count = timesMore * spawnDuringOrbit.Count;
+        for (int i = 0; i < count; i++)
         {
             var template = spawnDuringOrbit[i % spawnDuringOrbit.Count];
             var place = World.Random.InsideUnitSphere * MinionSpread + Vector3.UnitY * MinionHeight;

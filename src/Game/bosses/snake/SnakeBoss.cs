@@ -24,6 +24,12 @@ public sealed partial class SnakeBoss : SnakeEnemy
     private const float SpeedAtFirst = 0.4f;
     private const float TimeAtFirst = 3;
 
+    /// <summary>Seconds for which it follows somebody before it rams, without a wound.</summary>
+    public float longestFollow = 12;
+
+    /// <summary>It rams nobody who is farther away.</summary>
+    public float ramRange = 100;
+
     private readonly BossFrame frame;
 
     /// <summary>An <see cref="EnemyShield"/> that it carries while it rams.</summary>

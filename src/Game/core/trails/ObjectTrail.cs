@@ -98,14 +98,14 @@ public sealed partial class ObjectTrail : Component
             places[i] = walk.To(i * step).Position;
     }
 
-    /// <summary>Takes over such a path in place of its own.</summary>
-    public void RecallPath(ReadOnlySpan<Vector3> places)
+    /// <summary>Takes over such a path in place of its own. Its steps were that long along its curves, not straight across them.</summary>
+    public void RecallPath(ReadOnlySpan<Vector3> places, float step)
     {
         transforms.Clear();
         for (int i = places.Length - 1; i >= 0; i--)
         {
             if (i == places.Length - 1 || places[i] != places[i + 1])
-                transforms.Add(places[i], i > 0 ? Maths.LookRotation(places[i - 1] - places[i]) : Rotation, maxPositions);
+                transforms.Add(places[i], i > 0 ? Maths.LookRotation(places[i - 1] - places[i]) : Rotation, maxPositions, step);
         }
         transforms.Add(Position, Rotation, maxPositions);
     }

@@ -11,12 +11,13 @@ internal sealed class TravelledPath
     public void Clear() => Count = 0;
 
     /// <summary>Adds a pose; the oldest goes when there are more than <paramref name="most"/>.</summary>
-    public void Add(Vector3 position, Quaternion rotation, int most)
+    /// <param name="way">Metres from the last one; none: straight.</param>
+    public void Add(Vector3 position, Quaternion rotation, int most, float? way = null)
     {
         most = Math.Max(most, 1);
         if (poses.Length != most)
             MakeRoom(most);
-        float distance = Count > 0 ? Vector3.Distance(position, poses[newest].position) : 0;
+        float distance = Count > 0 ? way ?? Vector3.Distance(position, poses[newest].position) : 0;
         newest = (newest + 1) % most;
         poses[newest] = new ObjectTransform(position, rotation, distance);
         Count = Math.Min(Count + 1, most);

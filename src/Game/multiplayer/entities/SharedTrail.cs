@@ -11,7 +11,7 @@ public sealed class SharedTrail : NetworkComponent
 
     /// <summary>Whoever is that long shows at his tail what was missed long ago: he tells it all the time, if less often.</summary>
     private const float Long = 100;
-    private const double SecondsBetweenLongPaths = 3;
+    private const double SecondsBetweenLongPaths = 1;
     private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
     private static readonly Call<SharedTrail> CmdAskForPath =
@@ -72,7 +72,8 @@ public sealed class SharedTrail : NetworkComponent
             var path = Describe();
             RpcPath.Send(this, path);
             path.GiveBack();
-            nextPath = World.Network!.Time + (isWrithing ? SecondsBetweenPaths : SecondsBetweenLongPaths);
+            // The last knot would stay in his body for long where this one comes too late: it is told twice.
+            nextPath = World.Network!.Time + (isWrithing || hasWrithed ? SecondsBetweenPaths : SecondsBetweenLongPaths);
         }
         hasWrithed = isWrithing;
     }
@@ -80,7 +81,7 @@ public sealed class SharedTrail : NetworkComponent
     // Only now its head is shown where it was then.
     private void Recall()
     {
-        Get<ObjectTrail>()?.RecallPath(told.Places);
+        Get<ObjectTrail>()?.RecallPath(told.Places, Step);
         Keep(default);
     }
 

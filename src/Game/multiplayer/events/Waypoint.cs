@@ -14,6 +14,9 @@ public sealed class Waypoint : Component
     public ITextElement ringTitleText = null!;
     public ITextElement ringPositionText = null!;
 
+    /// <summary>Leads there whoever looks elsewhere, for as long as it is wanted.</summary>
+    public PointOfInterest mark = null!;
+
     private readonly OwnWay way = new();
     private readonly ValueBlock values = new();
     private float shown;
@@ -36,7 +39,7 @@ public sealed class Waypoint : Component
         }
     }
 
-    public EventRing ring => new(Position, Object.Forward);
+    public EventRing ring => new(Position, Object.Forward, Object.Scale.X);
 
     protected override void OnFrame()
     {

@@ -74,8 +74,9 @@ public sealed class GiantsGround : HubGround
         return distance <= Rim ? place : Vector3.Lerp(middle with { Y = place.Y }, place, Rim / distance);
     }
 
-    // Whoever hides behind a rock is still there.
-    public override PlayerBody? ChoosePrey(GrappleEnemy hunter) => base.ChoosePrey(hunter) ?? FindNearest(hunter.Position);
+    // A salvo is for all. And whoever hides behind a rock is still there.
+    public override PlayerBody? ChoosePrey(GrappleEnemy hunter) =>
+        hunter is Missile ? ChooseAny() : base.ChoosePrey(hunter) ?? FindNearest(hunter.Position);
 
     public override Blow Weigh(GrappleEnemy struck, in Blow blow)
     {
@@ -97,6 +98,18 @@ public sealed class GiantsGround : HubGround
         while ((part.carrier ?? part.Object.Parent?.Get<EnemyShield>()?.bearer) is { } whole)
             part = whole;
         return part;
+    }
+
+    private PlayerBody? ChooseAny()
+    {
+        PlayerBody? chosen = null;
+        int count = 0;
+        foreach (var candidate in EntityManager.Instance?.players ?? [])
+        {
+            if (MayBeHunted(candidate) && World.Current.Random.Range(0, ++count) == 0)
+                chosen = candidate;
+        }
+        return chosen;
     }
 
     private PlayerBody? FindNearest(Vector3 place)

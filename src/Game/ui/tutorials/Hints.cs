@@ -121,10 +121,10 @@ public sealed class Hints : Component
         if (EntityManager.Instance is null || player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused || UnlockManager.Instance is { isPlayingExperience: true })
             return;
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
-        offRope = player.isHooked ? 0 : offRope + Clock.DeltaTime;
+        offRope = player.isHooked || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
         if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
             Learn(Hint.Pull);
-        current = IsMatchOver || IsToldOtherwise ? null : Choose();
+        current = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : Choose();
         if (current is { } hint && hint != shown)
             (shown, visible) = (hint, 0);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)

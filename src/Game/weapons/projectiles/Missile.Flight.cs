@@ -52,7 +52,7 @@ public partial class Missile
         var thrower = owner as GrappleEnemy;
         if (targetingPosition != default)
             yield return Wait.Run(TakePosition(steering, thrower));
-        if (thrower?.target is { } hunted)
+        if (!findsOwnPrey && thrower?.target is { } hunted)
             target = hunted;
         if (HasTarget)
             steering.FollowTarget(target!.Object, followRange: 0, leadTime: (target as PlayerBody)?.aimAhead ?? 0);

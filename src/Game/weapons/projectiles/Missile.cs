@@ -27,6 +27,9 @@ public partial class Missile : Grenade, IDisplayedMissile
     /// <summary>The player is warned of it.</summary>
     public bool displayedInHud;
 
+    /// <summary>It hunts whom it has found itself, not whom its thrower hunts.</summary>
+    public bool findsOwnPrey;
+
     /// <summary>Whatever of these it touches sets it off.</summary>
     public int detonationLayerMask;
 

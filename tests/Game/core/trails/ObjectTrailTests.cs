@@ -116,7 +116,7 @@ public class ObjectTrailTests : IDisposable
         second.Initialize(resetTransforms: true, spawnPrefabs: false);
         var places = new Vector3[first.CountPlaces(step: 1)];
         first.DescribePath(step: 1, places);
-        second.RecallPath(places);
+        second.RecallPath(places, step: 1);
         Fly(second, Vector3.Zero, 2);
         for (int i = 0; i < first.segments.Count; i++)
             Assert.Equal(0, Vector3.Distance(first.segments[i].Position, second.segments[i].Position), tolerance: 0.5f);

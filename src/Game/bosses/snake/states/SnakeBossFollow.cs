@@ -3,9 +3,7 @@ namespace Vorax.Bosses.Snake;
 /// <summary>Hunts. Once it is wounded it drops bombs behind it, and the more it is wounded, the sooner it rams.</summary>
 public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget, Template? gameObjectToSpawn) : BaseSnakeBossState(owner)
 {
-    private const float LongestHunt = 12;
     private const float SoonerWhenWounded = 6;
-    private const float RamRange = 100;
     private const float WeaveWhenExposed = 3;
 
     private float spawnTimer;
@@ -25,13 +23,13 @@ public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget
     {
         base.Execute();
         spawnTimer += delta;
-        if (gameObjectToSpawn is not null && difficultyScale > 0 && spawnTimer > owner.orbitSpawnTime - difficultyScale)
+        if (gameObjectToSpawn is not null && difficultyScale > 0 && spawnTimer > (owner.orbitSpawnTime - difficultyScale) / owner.timesMore)
         {
             spawnTimer = 0;
             owner.DropBomb(gameObjectToSpawn);
         }
-        if (stateTime > LongestHunt - SoonerWhenWounded * difficultyScale && transformTarget.OrNone() is { } hunted
-            && Vector3.Distance(hunted.Position, owner.Position) <= RamRange && hunted.Get<PlayerEntity>() is { } entity)
+        if (stateTime > owner.longestFollow - SoonerWhenWounded * difficultyScale && transformTarget.OrNone() is { } hunted
+            && Vector3.Distance(hunted.Position, owner.Position) <= owner.ramRange && hunted.Get<PlayerEntity>() is { } entity)
             owner.TelegraphRam(entity);
     }
 

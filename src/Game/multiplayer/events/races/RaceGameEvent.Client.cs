@@ -11,6 +11,9 @@ public sealed partial class RaceGameEvent
     public Color laterColor = Color.White;
     public Color missedColor = Color.White;
 
+    /// <summary>For who is invited: he sees where it leads, and still what else is on.</summary>
+    public Color offeredColor = Color.White;
+
     private readonly OwnWay way = new();
 
     /// <summary>How far this machine's own player has come; none: he flies no race here.</summary>
@@ -19,7 +22,6 @@ public sealed partial class RaceGameEvent
     /// <summary>How he came through his last race.</summary>
     public RaceProgress? finished { get; private set; }
 
-    private (int Place, string Ordinal) standing = (-1, "");
     private double toldFinish;
 
     protected override void Show()
@@ -37,7 +39,8 @@ public sealed partial class RaceGameEvent
             bool isShown = state == GameEventState.Inviting || (own is not null && IsWorthSeeing(i));
             rings[i].visible = isShown;
             rings[i].color = ColorOf(i);
-            rings[i].ringTitleText.Text = hasLeader && i == own?.passed ? Standing : "";
+            rings[i].mark.Point(i == own?.passed);
+            rings[i].ringTitleText.Text = hasLeader && i == own?.passed ? PlaceNames.Of(GetPlayerPosition(Own!)) : "";
         }
     }
 
@@ -87,17 +90,8 @@ public sealed partial class RaceGameEvent
     {
         if (own?[ring] == RaceProgress.State.Missed)
             return missedColor;
-        return ring == (own?.passed ?? 0) ? nextColor : laterColor;
-    }
-
-    private string Standing
-    {
-        get
-        {
-            int place = GetPlayerPosition(Own!);
-            if (place != standing.Place)
-                standing = (place, (place + 1).GetOrdinal());
-            return standing.Ordinal;
-        }
+        if (own is null)
+            return offeredColor;
+        return ring == own.passed ? nextColor : laterColor;
     }
 }

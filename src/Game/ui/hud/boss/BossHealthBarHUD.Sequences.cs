@@ -50,6 +50,12 @@ public sealed partial class BossHealthBarHUD
             pipsRight[i].PlaySpawnAnimation();
             yield return pipSpawnAnimationDelay;
         }
+        // Whoever comes late sees what he has lost.
+        for (int i = remainingPips; i < pipsPerSide; i++)
+        {
+            pipsLeft[i].PlayDestroyAnimation();
+            pipsRight[i].PlayDestroyAnimation();
+        }
         Post("Boss_Intro_Skull_In_Health_Bar_Appear");
         foreach (float pause in SpawnMarkers())
             yield return pause;
