@@ -1,4 +1,6 @@
 using Vorax.Content.Enemies;
+using Vorax.Enemies.Snake;
+using Vorax.Enemies.Squad;
 
 namespace Vorax.Scenarios;
 
@@ -35,6 +37,14 @@ public sealed partial class InvasionScenario
         (RamTemplate.Template, "takes aim", static enemy => enemy.activity.What == 1),
         (RamTemplate.Template, "rams", static enemy => enemy.activity.What == 2),
         (RamTemplate.Template, "leaves", IsLeaving),
+        (TwisterTemplates.Twister, "takes aim", static enemy => enemy.activity.What == (byte)SnakeEnemy.SnakeEnemyStates.TelegraphRam),
+        (TwisterTemplates.Twister, "rams", static enemy => enemy.activity.What == (byte)SnakeEnemy.SnakeEnemyStates.Ram),
+        (TwisterTemplates.Twister, "leaves", IsLeaving),
+        (BrainTemplates.Brain, "arrives", IsArriving),
+        (BrainTemplates.Brain, "has its burrs about it", static _ => Present(BrainTemplates.Burr).Exists(static burr => burr.isAlive)),
+        (ZoidTemplate.Leader, "leads", static enemy => enemy.activity.What is (byte)SquadGruntStates.LeaderMove or (byte)SquadGruntStates.LeaderOrbit),
+        (ZoidTemplate.Leader, "is thrown about", IsThrown),
+        (ZoidTemplate.Follower, "aims", static enemy => enemy.activity is { What: Activities.Attacks, Step: (byte)AttackSteps.Aims }),
     ];
 
     private static bool IsArriving(GrappleEnemy enemy) => enemy.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
@@ -105,7 +115,8 @@ public sealed partial class InvasionScenario
         {
             bench.Run(0.5);
             using var turn = server.Enter();
-            var left = Present(kind);
+            // Whoever was called up outlives a brain that left.
+            List<GrappleEnemy> left = [.. Present(kind), .. Present(BrainTemplates.Burr)];
             left.ForEach(static enemy => enemy.Kill(null, DamageTypes.Other));
             isOver = left.Count == 0;
         }

@@ -16,6 +16,11 @@ public sealed partial class InvasionScenario : Scenario
     private const double MostUp = 6;
     private const double FarthestPose = 0.3;
     private const int Still = 3;
+
+    /// <summary>Parts that can be run alone.</summary>
+    private const string FightAlone = "fight";
+    private const string EndsAlone = "ends";
+
     private const float RopeLength = 40;
     private const int LanternsApart = 6;
     private const double LeastDodged = 0.8;
@@ -76,6 +81,11 @@ public sealed partial class InvasionScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
+        if (Only == EndsAlone)
+        {
+            KillInEveryState();
+            yield break;
+        }
         yield return Wait.Run(Await("server_listens", () => bench.Server.Session.IsServer));
         bench.Join(World);
         foreach (var client in bench.Clients)
@@ -113,7 +123,8 @@ public sealed partial class InvasionScenario : Scenario
         yield return Wait.RealSeconds(seconds);
         Judge(seconds);
         bench.Stepped -= Watch;
-        KillInEveryState();
+        if (Only != FightAlone)
+            KillInEveryState();
     }
 
     public override void Finish() => bench.Dispose();

@@ -6,6 +6,9 @@ public interface ISegmentExplosion
     /// <summary>The colours of what explodes.</summary>
     RendererColorManager? rendererColorManager { set; }
 
-    /// <summary>To be called once the segment shall be gone; none for the head.</summary>
-    Action? segmentDestroyedCallback { set; }
+    /// <summary>What explodes.</summary>
+    GameObject? segment { set; }
+
+    /// <summary>To be called with the segment once that shall be gone; none for the head.</summary>
+    Action<GameObject>? segmentDestroyedCallback { set; }
 }

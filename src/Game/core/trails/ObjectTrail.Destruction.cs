@@ -15,6 +15,9 @@ public sealed partial class ObjectTrail
 
     private Routine? destroySegmentsCoroutine;
 
+    // Kept, so that no segment that bursts makes it anew.
+    private Action<GameObject>? removeSegment;
+
     /// <summary>Raised once for each segment.</summary>
     public AuthoredEvent onSegmentDestroyed { get; } = new();
 
@@ -37,7 +40,7 @@ public sealed partial class ObjectTrail
             yield return Wait.Seconds(segmentDestructionDelay);
         }
         if (useSegmentExplosionPrefabForHead && segmentExplosionPrefab is not null)
-            Explode(segmentExplosionPrefab, Object, Object, Object.GetInParents<RendererColorManager>(), null);
+            Explode(segmentExplosionPrefab, Object, Object, Object.GetInParents<RendererColorManager>());
         if (segmentDestructionDuration > 0)
             yield return Wait.Seconds(segmentDestructionDuration);
         destroySegmentsCoroutine = null;
@@ -48,19 +51,20 @@ public sealed partial class ObjectTrail
     {
         bool isHere = IsMine(segment);
         if (isHere && segmentExplosionPrefab is not null)
-            Explode(segmentExplosionPrefab, segment, destroySegmentGameObjects ? null : segment, ColorsOf(segment), () => Remove(segment));
+            Explode(segmentExplosionPrefab, segment, destroySegmentGameObjects ? null : segment, ColorsOf(segment));
         if (destroySegmentGameObjects || !isHere)
             Remove(segment);
         onSegmentDestroyed.Raise();
     }
 
-    private static void Explode(Template prefab, GameObject at, GameObject? parent, RendererColorManager? colors, Action? destroyed)
+    private void Explode(Template prefab, GameObject at, GameObject? parent, RendererColorManager? colors)
     {
         var explosion = SimplePool.Spawn(prefab, at.Position, Quaternion.Identity);
         if (explosion.Get<ISegmentExplosion>() is { } death)
         {
             death.rendererColorManager = colors;
-            death.segmentDestroyedCallback = destroyed;
+            death.segmentDestroyedCallback = at == Object ? null : removeSegment ??= Remove;
+            death.segment = at;
         }
         if (parent is not null)
             explosion.SetParent(parent);

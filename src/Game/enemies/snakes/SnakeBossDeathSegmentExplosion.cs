@@ -12,17 +12,20 @@ public sealed class SnakeBossDeathSegmentExplosion : Component, ISegmentExplosio
 
     public RendererColorManager? rendererColorManager { get; set; }
 
-    public Action? segmentDestroyedCallback { get; set; }
+    public GameObject? segment { get; set; }
+
+    public Action<GameObject>? segmentDestroyedCallback { get; set; }
 
     public void DisableSegmentRenderers() => rendererColorManager.OrNone()?.SetRenderersEnabled(false);
 
     public void DestroySegment()
     {
         var colors = rendererColorManager.OrNone();
-        var callback = segmentDestroyedCallback;
-        (rendererColorManager, segmentDestroyedCallback) = (null, null);
+        var (callback, ended) = (segmentDestroyedCallback, segment);
+        (rendererColorManager, segmentDestroyedCallback, segment) = (null, null, null);
         Object.SetParent(null);
-        callback?.Invoke();
+        if (ended is not null)
+            callback?.Invoke(ended);
         // Its next life begins in sight.
         colors?.SetRenderersEnabled(true);
         SimplePool.Despawn(Object);

@@ -16,6 +16,10 @@ public sealed partial class HookPoint
     public GameObject[] sparks = [];
 
     private readonly List<Routine> sparkRoutines = [];
+
+    // Kept for the next charge.
+    private IEnumerable<Wait>? hurting;
+    private IEnumerable<Wait>[]? flickering;
     private bool isElectrified;
     private Routine? electrifiedDamageRoutine;
     private Routine? electrifyTimer;
@@ -50,11 +54,11 @@ public sealed partial class HookPoint
 
     private void BeginElectricity()
     {
-        electrifiedDamageRoutine = StartRoutine(HurtHookedPlayers());
+        electrifiedDamageRoutine = StartRoutine(hurting ??= HurtHookedPlayers());
         foreach (var hooked in hanging)
             World.Sound.Post(ElectrocutedSound, hooked.rope.Object);
-        foreach (var spark in sparks)
-            sparkRoutines.Add(StartRoutine(Flicker(spark)));
+        foreach (var flicker in flickering ??= [.. sparks.Select(Flicker)])
+            sparkRoutines.Add(StartRoutine(flicker));
     }
 
     private void EndElectricity()
@@ -72,7 +76,7 @@ public sealed partial class HookPoint
             spark.SetActive(false);
     }
 
-    private IEnumerator<Wait> HurtHookedPlayers()
+    private IEnumerable<Wait> HurtHookedPlayers()
     {
         var ticks = new Ticks(electrifiedTickRate, startsAtOnce: true);
         while (true)
@@ -100,7 +104,7 @@ public sealed partial class HookPoint
             hooked.rope.owner.OrNone()?.DamageSteadily(null, DamageTypes.Electricity, electrifiedDamage);
     }
 
-    private IEnumerator<Wait> Flicker(GameObject spark)
+    private IEnumerable<Wait> Flicker(GameObject spark)
     {
         while (true)
         {
