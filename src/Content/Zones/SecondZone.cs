@@ -126,7 +126,7 @@ internal static class SecondZone
         ],
     };
 
-    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast. From Normal on mines hunt you through the dust.</summary>
+    /// <summary>Whoever lets mechanics live meets what they have touched, twice as fast. Mines hunt you through the dust, and more of them from Normal on.</summary>
     public static readonly LevelData Whirlwind = new()
     {
         levelName = "Level_2-4",
@@ -147,7 +147,8 @@ internal static class SecondZone
             // Many missiles at once keep a good shot from everything else: mines that hunt him do not.
             Timed(
                 0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()),
-                FromNormal(Group(FlyingMines.Hunting, 8, Position.OnBoundsFlat)), Group(Ram, 8, Position.Front), Group(Warhead, 3, Position.Center),
+                Group(FlyingMines.Hunting, 4, Position.OnBoundsFlat), FromNormal(Group(FlyingMines.Hunting, 4, Position.OnBoundsFlat)),
+                Group(Ram, 8, Position.Front), Group(Warhead, 3, Position.Center),
                 Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 2, Position.OnBoundsFlat)), Group(Grunt, 10, Position.RandomReduced)),
             // What hangs about and waits must not take the air from the next wave.
             Timed(

@@ -201,8 +201,8 @@ public sealed class MawBossTests : IDisposable
     [Fact]
     public void An_arm_that_is_down_hears_nothing_until_it_grows_again()
     {
-        var boss = Begin();
-        boss.StopCycleAttack();
+        // Chance chooses the first attack, and some leave the arms low.
+        var boss = Begin(change: static maw => maw.attackDelay = 60);
         var tentacle = boss.tentacles[0];
         int times = 0;
         tentacle.OnIncapacitated += _ => times++;
