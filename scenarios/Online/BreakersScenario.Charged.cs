@@ -8,6 +8,9 @@ public sealed partial class BreakersScenario
     private const float Gathering = 2.2f;
     private const float BetweenCharges = 0.8f;
 
+    /// <summary>What a pickup is good for. Whoever has spent it holds his pistol again.</summary>
+    private const int ShotsOfPickup = 4;
+
     /// <summary>Share of the most that each may do: a swarm spreads, a ray does not.</summary>
     private static readonly (string Name, PlayerHand.HandObjects Gun, float Most, float LeastShare)[] ChargedGuns =
         [("charge_up", PlayerHand.HandObjects.ChargeUpGun, 11, 0.3f), ("railgun", PlayerHand.HandObjects.Railgun, 15, 0.9f)];
@@ -20,11 +23,10 @@ public sealed partial class BreakersScenario
         var holders = HoldPlaces(bench, places);
         foreach (var (name, gun, most, leastShare) in ChargedGuns)
         {
-            Draw(bench, gun);
             foreach (bool isShielded in (bool[])[false, true])
             {
                 int shots = IsShort ? 2 : 20;
-                var harm = Shoot(bench, places, holders, isShielded, shots);
+                var harm = Shoot(bench, gun, places, holders, isShielded, shots);
                 for (int i = 0; i < places.Length; i++)
                 {
                     string what = $"{name}_{(isShielded ? "shield" : "open")}_{RoundTrips[i] * 1000:0}ms";
@@ -56,7 +58,8 @@ public sealed partial class BreakersScenario
     }
 
     /// <returns>For each player what he did to the one he shot at, or to his shield, and what went through that.</returns>
-    private static (double Meant, double Other)[] Shoot(Bench bench, Vector3[] places, List<Holder> holders, bool isShielded, int shots)
+    private static (double Meant, double Other)[] Shoot(
+        Bench bench, PlayerHand.HandObjects gun, Vector3[] places, List<Holder> holders, bool isShielded, int shots)
     {
         var harm = new (double Meant, double Other)[places.Length];
         var targets = new GrappleEnemy[places.Length];
@@ -78,6 +81,8 @@ public sealed partial class BreakersScenario
         bench.Run(1.5f);
         for (int i = 0; i < shots; i++)
         {
+            if (i % ShotsOfPickup == 0)
+                Draw(bench, gun);
             holders.ForEach(static holder => holder.Fires = true);
             bench.Run(Gathering);
             holders.ForEach(static holder => holder.Fires = false);

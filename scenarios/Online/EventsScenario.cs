@@ -15,6 +15,9 @@ public sealed partial class EventsScenario : Scenario
     private const double Hour = 3600;
     private const double ShortHour = 60;
 
+    /// <summary>So often a long run tells how it stands, in case nobody can wait for its end.</summary>
+    private const double BetweenNews = 300;
+
     /// <summary>In the short form events end so soon.</summary>
     private const int ShortEvent = 12;
 
@@ -99,7 +102,13 @@ public sealed partial class EventsScenario : Scenario
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
             machine.Expense.Reset();
         double seconds = IsShort ? ShortHour : Hour;
-        bench.Run(seconds);
+        for (double until = Math.Min(BetweenNews, seconds), spent = 0; spent < seconds; until = Math.Min(until + BetweenNews, seconds))
+        {
+            bench.Run(until - spent);
+            spent = until;
+            Log.Info($"After {spent / 60:0} minutes: {watch.Ended.Values.Sum()} events ended, {watch.Broken.Count} not as they should, "
+                + $"{watch.ResultsApart} results differ, {watch.Strays} strays, idle {watch.Idle:0.00}, first minute {watch.FirstMinutes.Within(0.95):0} s");
+        }
         Tell(bench, watch, seconds);
         Close(bench);
     }

@@ -98,7 +98,7 @@ public static class Giants
             (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.112f);
         if (giant.Get<SnakeBoss>() is { } snake)
         {
-            (snake.healthDefault, snake.longestFollow, snake.ramRange) = (175, 4, 180);
+            (snake.healthDefault, snake.longestFollow, snake.ramRange) = (190, 4, 180);
             snake.objectTrail!.alternateSegmentCount = 6;
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
                 .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
@@ -121,7 +121,7 @@ public static class Giants
         if (giant.Get<FactoryBoss>() is not null)
             giant.Add<HarmLimit>().inTenSeconds = 12;
         if (giant.Get<LaserBoss>() is { } eye)
-            (eye.healthMax, eye.minimumWeakenedCycles) = (104, 8);
+            (eye.healthMax, eye.minimumWeakenedCycles) = (91, 7);
         if (giant.Template is { } kind && Chases.TryGetValue(kind, out var chase))
         {
             var flight = giant.Get<MovementController>()!.movementSettings;

@@ -19,4 +19,12 @@ public class RingMotionTests
         }
         Assert.Equal(0, Maths.DeltaAngle((float)angle, motion.AngleAt(8, Acceleration)), tolerance: 0.5f);
     }
+
+    [Fact]
+    public void An_order_that_is_still_to_come_moves_nothing()
+    {
+        var before = new RingMotion(Start: 5, Angle: 30, Speed: 180, Goal: 180);
+        var stop = new RingMotion(Start: 6, before.AngleAt(6, 216), Speed: 180, Goal: 0);
+        Assert.Equal(0, Maths.DeltaAngle(before.AngleAt(5.95, 216), stop.AngleAt(5.95, 216)), tolerance: 0.01f);
+    }
 }

@@ -67,12 +67,15 @@ internal sealed class LaserArm : Component
     {
         if (isWanted == isStretching)
             return;
-        // It grows fast, and a client may hear of that before he shows the moment, or after.
-        float late = isWanted && !boss.IsDecidedHere ? (float)boss.shownAge : 0;
-        if (late < 0)
-            return;
+        // It grows fast, from the frame after the order on. A client may hear of that before he shows the moment, or after.
+        if (isWanted && !boss.IsDecidedHere)
+        {
+            float frame = Clock.DeltaTime;
+            float age = (float)boss.shownAge - frame;
+            if (age < 0)
+                return;
+            fold = MathF.Pow(FoldLeft, age - frame);
+        }
         isStretching = isWanted;
-        if (late > 0)
-            fold = MathF.Pow(FoldLeft, Math.Max(0, late - Clock.DeltaTime));
     }
 }

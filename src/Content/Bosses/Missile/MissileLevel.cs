@@ -24,7 +24,7 @@ internal static class MissileLevel
         shards = false,
         start = DesertLayout.BehindGreatGate.Place,
         startTurn = DesertLayout.BehindGreatGate.Turn,
-        arenaPrefab = ArenaPiece.Of("Net over the dunes", Judgement.At(0, 0, 0), HookPointTemplate.Template.At(0, 119, 256), SafetyNet.Soft.At(0, 0, 0), Mercy.Every(35).At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Net over the dunes", Judgement.At(0, 0, 0), HookPointTemplate.Template.At(0, 119, 256), SafetyNet.Soft.At(0, 0, 0), Mercy.Every(90).At(0, 0, 0)),
         bossPoints = 200_000,
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossSpawnDefinition = new()

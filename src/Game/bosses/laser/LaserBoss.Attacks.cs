@@ -90,8 +90,10 @@ public sealed partial class LaserBoss
     public void SpawnEnemies()
     {
         minions.Clear();
-        foreach (var template in spawnDuringWallOfDeath)
+        int count = timesMore * spawnDuringWallOfDeath.Count;
+        for (int i = 0; i < count; i++)
         {
+            var template = spawnDuringWallOfDeath[i % spawnDuringWallOfDeath.Count];
             var place = World.Random.InsideUnitSphere * MinionSpread + Vector3.UnitY * MinionHeight;
             if (CallUp(template, place, Quaternion.Identity)?.Get<GrappleEnemy>() is { } minion)
                 minions.Add(new Spawned(minion));

@@ -10,7 +10,10 @@ public readonly record struct RingMotion(double Start, float Angle, float Speed,
     /// <param name="acceleration">Degrees a second, gained in each second.</param>
     public float AngleAt(double time, float acceleration)
     {
-        double seconds = Math.Max(0, time - Start);
+        // News come before the moment that is shown: until then it turned evenly.
+        double seconds = time - Start;
+        if (seconds < 0)
+            return (float)((Angle + Speed * seconds) % 360);
         double changing = Math.Min(seconds, Math.Abs(Goal - Speed) / acceleration);
         double turned = Speed * changing + Math.Sign(Goal - Speed) * acceleration * changing * changing / 2 + Goal * (seconds - changing);
         return (float)((Angle + turned) % 360);

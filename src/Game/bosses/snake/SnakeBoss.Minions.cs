@@ -8,7 +8,6 @@ public sealed partial class SnakeBoss
 
     private const float SpeedOfPain = 1.75f;
     private const float TimeOfPain = 0.3f;
-    private const int PlayersForEachMore = 5;
     private const float MinionSpread = 100;
     private const float MinionHeight = 150;
 
@@ -21,9 +20,6 @@ public sealed partial class SnakeBoss
 
     private readonly List<Spawned> minions = [];
     private Routine? burst;
-
-    /// <summary>The more there are who fight it, the more it sends and drops.</summary>
-    internal int timesMore => 1 + (ground?.company ?? 1) / PlayersForEachMore;
 
     /// <summary>Minions of this life that still fight.</summary>
     public int remainingSpawnedEnemies

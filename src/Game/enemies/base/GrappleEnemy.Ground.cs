@@ -3,6 +3,8 @@ namespace Vorax.Enemies;
 // Where it belongs, and whom it hunts there.
 public partial class GrappleEnemy
 {
+    private const int PlayersForEachMore = 5;
+
     private Ground? storedGround;
     private Ground? countedOn;
 
@@ -25,6 +27,9 @@ public partial class GrappleEnemy
 
     /// <summary>The player whom it hunts, or would if it hunted one.</summary>
     public PlayerBody? prey => target.OrNone() as PlayerBody ?? ChoosePrey();
+
+    /// <summary>How many times as much it sends against those who fight it here as against one.</summary>
+    internal int timesMore => 1 + (ground?.company ?? 1) / PlayersForEachMore;
 
     /// <summary>Where it may fly; without a ground a box about itself.</summary>
     public Bounds GetRoom(float range) => ground?.box ?? new Bounds(Position, new Vector3(range));

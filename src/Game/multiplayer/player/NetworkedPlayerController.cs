@@ -5,6 +5,8 @@ public sealed class NetworkedPlayerController : NetworkComponent
 {
     private readonly Synced<NetworkReference> playerIdentity;
     private readonly Synced<NetworkReference> avatarIdentity;
+    private KnownPart<NetworkedPlayer> knownPlayer;
+    private KnownPart<PlayerAvatar> knownAvatar;
 
     public NetworkedPlayerController()
     {
@@ -12,12 +14,12 @@ public sealed class NetworkedPlayerController : NetworkComponent
         avatarIdentity = Sync<NetworkReference>();
     }
 
-    public NetworkedPlayer? networkedPlayer => playerIdentity.Value.Target?.Get<NetworkedPlayer>();
+    public NetworkedPlayer? networkedPlayer => knownPlayer.Of(playerIdentity.Value.Target);
 
     /// <summary>Where he is given experience.</summary>
     public NetworkedXPController xp => field ??= Get<NetworkedXPController>()!;
 
-    public PlayerAvatar? avatar => avatarIdentity.Value.Target?.Get<PlayerAvatar>();
+    public PlayerAvatar? avatar => knownAvatar.Of(avatarIdentity.Value.Target);
 
     internal void Join(NetworkedPlayer player, PlayerAvatar avatar)
     {

@@ -26,12 +26,13 @@ public sealed class PlayerAvatar : NetworkComponent
     private static readonly Call<PlayerAvatar> CmdRespawn = new("CmdRespawn", From.Owner, static avatar => avatar.StartAnew());
 
     private readonly Synced<NetworkReference> controllerIdentity;
+    private KnownPart<NetworkedPlayerController> knownController;
 
     public PlayerAvatar() => controllerIdentity = Sync<NetworkReference>();
 
     public NetworkReference networkedPlayerControllerIdentity => controllerIdentity;
 
-    public NetworkedPlayerController? controller => networkedPlayerControllerIdentity.Target?.Get<NetworkedPlayerController>();
+    public NetworkedPlayerController? controller => knownController.Of(networkedPlayerControllerIdentity.Target);
 
     public NetworkedPlayer? player => controller?.networkedPlayer;
 
