@@ -116,7 +116,7 @@ public static class Giants
         if (giant.Get<DiscoBoss>() is { } dancer)
         {
             dancer.healthMax = 66;
-            giant.Add<HarmLimit>().inTenSeconds = 5;
+            giant.Add<HarmLimit>().inTenSeconds = 4;
         }
         if (giant.Get<FactoryBoss>() is not null)
             giant.Add<HarmLimit>().inTenSeconds = 12;
