@@ -63,7 +63,7 @@ internal static class FirstZone
                 Stream(StreamTemplates.Round),
                 Group(Grunt, 5, Position.Front, delay: 4),
                 OnHard(Field(Grunt, 12, 70)),
-                FromNormal(Group(Grunt, 6, Position.Left, delay: 4))),
+                FromNormal(Group(Grunt, 10, Position.Left, delay: 4))),
             Last(
                 2,
                 Group(Grunt, 6, Position.RandomReducedFarFromPlayer),
@@ -72,7 +72,7 @@ internal static class FirstZone
                 Stream(StreamTemplates.First, delay: 4),
                 Group(Grunt, 5, Position.Top, delay: 4),
                 Group(Guard, 3, Position.Top),
-                FromNormal(Group(Grunt, 8, Position.Right, delay: 4))),
+                FromNormal(Group(Grunt, 14, Position.Right, delay: 4))),
         ],
     };
 
