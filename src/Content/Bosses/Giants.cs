@@ -110,7 +110,7 @@ public static class Giants
             glands.ForEach(static gland => gland.healthMax = 3);
         }
         if (giant.Get<MawBoss>() is not null)
-            giant.Add<HarmLimit>().inTenSeconds = 9;
+            giant.Add<HarmLimit>().inTenSeconds = 6;
         if (giant.Get<MawBrain>() is { } brain)
             (brain.healthMax, brain.cycles) = (40, 4);
         if (giant.Get<DiscoBoss>() is { } dancer)
