@@ -98,8 +98,8 @@ public static class Giants
             (machine.healthDefault, machine.armorHealthDefault, machine.damageShareOfWindow) = (52, 6, 0.112f);
         if (giant.Get<SnakeBoss>() is { } snake)
         {
-            (snake.healthDefault, snake.longestFollow, snake.ramRange) = (190, 4, 180);
-            snake.objectTrail!.alternateSegmentCount = 6;
+            (snake.healthDefault, snake.longestFollow, snake.ramRange) = (220, 4, 180);
+            snake.objectTrail!.alternateSegmentCount = 7;
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
                 .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
         }
@@ -110,7 +110,7 @@ public static class Giants
             glands.ForEach(static gland => gland.healthMax = 3);
         }
         if (giant.Get<MawBoss>() is not null)
-            giant.Add<HarmLimit>().inTenSeconds = 9;
+            giant.Add<HarmLimit>().inTenSeconds = 6;
         if (giant.Get<MawBrain>() is { } brain)
             (brain.healthMax, brain.cycles) = (40, 4);
         if (giant.Get<DiscoBoss>() is { } dancer)
