@@ -5,15 +5,15 @@ internal sealed class DayLife
 {
     private const double BetweenLooks = 0.5;
 
-    /// <summary>Whoever stays longer never leaves. No event runs for more than three minutes, and a giant whom nobody hurts goes after five.</summary>
+    /// <summary>Whatever lasts longer never ends. No event runs for more than three minutes, and a giant whom nobody hurts goes after five.</summary>
     private const double LongestEvent = 300;
-    private const double LongestGiant = 2400;
+    private const double LongestPeace = 330;
 
     private readonly Bench bench;
     private readonly Dictionary<GameEvent, double> running = [];
     private readonly HashSet<string> endless = [];
+    private readonly HashSet<Template?> came = [];
     private GrappleEnemy? giant;
-    private double giantSince;
     private double next;
 
     public DayLife(Bench bench)
@@ -25,6 +25,9 @@ internal sealed class DayLife
     public int Giants { get; private set; }
 
     public int Fallen { get; private set; }
+
+    /// <summary>Each of the giants has come and is gone again.</summary>
+    public bool HadAllGiants { get; private set; }
 
     public int Events { get; private set; }
 
@@ -53,10 +56,14 @@ internal sealed class DayLife
         {
             Giants += beacon.giant is null ? 0 : 1;
             Fallen += giant is { killed: true } ? 1 : 0;
-            (giant, giantSince) = (beacon.giant, bench.Now);
+            giant = beacon.giant;
+            if (giant is not null)
+                came.Add(giant.Object.Template);
+            else
+                HadAllGiants = beacon.giants.All(one => came.Contains(one.entityPrefab));
         }
-        if (giant is not null && bench.Now - giantSince > LongestGiant)
-            endless.Add($"{giant.Object.Name} for {LongestGiant} s");
+        if (giant is not null && beacon.ground is GiantsGround { lastHarm: var harm } && giant.Clock.Time - harm > LongestPeace)
+            endless.Add($"{giant.Object.Name}, whom nobody has hurt for {LongestPeace} s");
         foreach (var made in events.gameEvents)
         {
             if (made.state == GameEventState.Inactive)

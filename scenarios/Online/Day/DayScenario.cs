@@ -18,7 +18,7 @@ public sealed partial class DayScenario : Scenario
     /// <summary>Each of them is a world of its own: an hour with one takes minutes, with sixteen longer than an hour.</summary>
     private const int MostPlayers = 4;
 
-    private const double SecondsOfAllGiants = 2400;
+    private const double MostSecondsOfAllGiants = 10_000;
     private const double SecondsOfAllWaves = 600;
 
     private const int LinesOfHour = 6;
@@ -96,7 +96,7 @@ public sealed partial class DayScenario : Scenario
     private void SpendEveningBefore(Bench bench)
     {
         crowd.Want(Bench.MostClients, full: 0);
-        Live(bench, static () => false, SecondsOfAllGiants);
+        Live(bench, () => life.HadAllGiants, MostSecondsOfAllGiants);
         crowd.Want(Bench.MostClients, MostPlayers);
         Live(bench, static () => false, SecondsOfAllWaves);
         TellSoFar(bench);
