@@ -145,6 +145,9 @@ public sealed partial class Body : IMoveListener
         if (data.Position == (JVector)position && data.Orientation == (JQuaternion)rotation)
             return false;
         (data.Position, data.Orientation) = (position, rotation);
+        // Who has no shape meets nobody, and the simulation has nothing to do for him.
+        if (colliders.Count == 0)
+            return true;
         Frame.ClearContactCache();
         Frame.SetActivationState(true);
         foreach (var collider in colliders)
