@@ -67,14 +67,13 @@ internal sealed class LaserArm : Component
     {
         if (isWanted == isStretching)
             return;
-        // It grows fast, from the frame after the order on. A client may hear of that before he shows the moment, or after.
+        // It grows fast: a frame later it would be metres behind. A client may hear of the order before he shows the moment, or after.
         if (isWanted && !boss.IsDecidedHere)
         {
-            float frame = Clock.DeltaTime;
-            float age = (float)boss.shownAge - frame;
-            if (age < 0)
+            float age = (float)boss.shownAge;
+            if (age <= 0)
                 return;
-            fold = MathF.Pow(FoldLeft, age - frame);
+            fold = MathF.Pow(FoldLeft, age - Clock.DeltaTime);
         }
         isStretching = isWanted;
     }
