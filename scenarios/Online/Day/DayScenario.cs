@@ -19,7 +19,7 @@ public sealed partial class DayScenario : Scenario
     private const int MostPlayers = 4;
 
     private const double MostSecondsOfAllGiants = 10_000;
-    private const double SecondsOfAllWaves = 600;
+    private const double SecondsOfAllWaves = 3600;
 
     private const int LinesOfHour = 6;
     private const double BetweenChanges = 0.25;
