@@ -11,7 +11,9 @@ public sealed class HazardsScenario : Scenario
     private const float PassSeconds = 8;
     private const double LeastHitOfCareless = 0.7;
     private const double MostHitOfCareful = 0.1;
-    private const float LongestWait = 6;
+
+    /// <summary>Slow beams leave a gap after nine seconds on average; who reads them does not fly into one before.</summary>
+    private const float LongestWait = 30;
     private const int Cycles = 20;
     private const float StruckSeconds = 3;
 
@@ -53,9 +55,10 @@ public sealed class HazardsScenario : Scenario
         yield return Wait.Run(guest.Enter(Level));
         yield return Wait.Run(guest.WaitForReady());
         rig = guest.Rig;
-        rig.StartPlayerWithVelocity(Vector3.Zero);
         rig.healthMax = 100_000;
         rig.Reset();
+        // Only once he is off does the match run, and beams come to no other.
+        rig.StartPlayerWithVelocity(Vector3.Zero);
         Gulls.SendAway(World);
         rig.OnDamageReported += (_, _, _, _) => hits++;
         yield return Wait.Frame;
