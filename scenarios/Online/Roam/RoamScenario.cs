@@ -15,6 +15,9 @@ public sealed partial class RoamScenario : Scenario
     private const double MostSwingApart = 0.02;
     private const double MostCourseApart = 0.03;
 
+    /// <summary>In the middle one of few flights somebody may have caught a lantern half a second later.</summary>
+    private const double MostCourseApartOfFew = 0.05;
+
     /// <summary>To the server and back, in seconds.</summary>
     private static readonly float[] RoundTrips = [0, 0.1f, 0.2f];
 
@@ -106,7 +109,7 @@ public sealed partial class RoamScenario : Scenario
         Figure("frame_garbage", garbage, "bytes");
         Check("first_pull", away[^1].FirstPull <= 1, $"{away[^1].FirstPull} steps");
         Check("swing_apart", apart <= MostSwingApart, string.Join("; ", away.Select(trial => Tell(trial, home))));
-        Check("course_apart", courseApart <= MostCourseApart, $"{away[^1].CourseTime} s instead of {home.CourseTime}");
+        Check("course_apart", courseApart <= (IsShort ? MostCourseApartOfFew : MostCourseApart), $"{away[^1].CourseTime} s instead of {home.CourseTime}");
         Check("view_jolt", Math.Max(jolt, joltOnMoving) <= MostJolt, $"{jolt} and {joltOnMoving} m/s from one frame to the next");
         Check("frame_garbage", garbage <= 16, $"{garbage} bytes");
         foreach (var client in clients)
