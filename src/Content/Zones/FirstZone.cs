@@ -130,9 +130,8 @@ internal static class FirstZone
                 0.5f,
                 14,
                 Group(Zombie, 14, Position.Top),
-                FromNormal(Circle(Platform, 8, Position.Center, 80)),
-                FromNormal(Field(Guard, 5, 70)),
-                OnHard(Field(Guard, 3, 70)),
+                OnHard(Circle(Platform, 8, Position.Center, 80)),
+                OnHard(Field(Guard, 6, 70)),
                 Group(Zombie, 14, Position.Center, delay: 2),
                 Group(Zombie, 14, Position.Front)),
             Timed(
