@@ -59,14 +59,14 @@ public sealed partial class EntityManager
         OnPlayerUnregistered?.Invoke(rig);
     }
 
-    public PlayerBody? FindNearestPlayer(Vector3 place)
+    public PlayerBody? FindNearestPlayer(Vector3 place, Ground? huntedOn = null)
     {
         PlayerBody? nearest = null;
         float least = float.PositiveInfinity;
         foreach (var candidate in players)
         {
             float distance = Vector3.DistanceSquared(candidate.Position, place);
-            if (distance >= least)
+            if (distance >= least || huntedOn?.MayBeHunted(candidate) == false)
                 continue;
             least = distance;
             nearest = candidate;

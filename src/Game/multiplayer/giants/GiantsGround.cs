@@ -76,7 +76,7 @@ public sealed class GiantsGround : HubGround
 
     // A salvo is for all. And whoever hides behind a rock is still there.
     public override PlayerBody? ChoosePrey(GrappleEnemy hunter) =>
-        hunter is Missile ? ChooseAny() : base.ChoosePrey(hunter) ?? FindNearest(hunter.Position);
+        hunter is Missile ? ChooseAny() : base.ChoosePrey(hunter) ?? EntityManager.Instance?.FindNearestPlayer(hunter.Position, this);
 
     public override Blow Weigh(GrappleEnemy struck, in Blow blow)
     {
@@ -110,21 +110,6 @@ public sealed class GiantsGround : HubGround
                 chosen = candidate;
         }
         return chosen;
-    }
-
-    private PlayerBody? FindNearest(Vector3 place)
-    {
-        PlayerBody? nearest = null;
-        float least = float.PositiveInfinity;
-        foreach (var candidate in EntityManager.Instance?.players ?? [])
-        {
-            float distance = Vector3.DistanceSquared(candidate.Position, place);
-            if (distance >= least || !MayBeHunted(candidate))
-                continue;
-            least = distance;
-            nearest = candidate;
-        }
-        return nearest;
     }
 
     private float FromMiddle(Vector3 place) => new Vector2(place.X - middle.X, place.Z - middle.Z).Length();
