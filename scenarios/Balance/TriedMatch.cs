@@ -115,7 +115,8 @@ internal sealed class TriedMatch
         while (match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;
         End = match.gameSessionInfo.gameCompleteState;
-        IsWon = match.succeeded;
+        // Who is still alive has lasted far longer than he must.
+        IsWon = match.succeeded || (End == Condition.Incomplete && match.levelData!.gameMode == GameManager.GameMode.Survival);
         Score = match.gameSessionInfo.score;
         Stars = string.Join(", ", match.levelData!.objectives.Select(star => Reached(star, match.gameSessionInfo)));
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
