@@ -42,6 +42,7 @@ public sealed partial class GiantsScenario
         Machine.Play(World, Player, Practised);
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
+        GameSettingsManager.hudActive = false;
         foreach (var kind in Kinds)
             yield return Wait.Run(Film(kind));
         eye.Destroy();
@@ -110,6 +111,7 @@ public sealed partial class GiantsScenario
     {
         const int LooksOnTheWay = 10;
         const double LongestWay = 12;
+        const float SecondsToUnfold = 0.8f;
         using (stage!.Server.Enter())
             (stage.Giant as MawBoss)?.DisableTentacles();
         for (double end = World.Clock.UnscaledTime + LongestWay; Copy is MawBoss { isGateOpen: false } && World.Clock.UnscaledTime < end;)
@@ -135,8 +137,11 @@ public sealed partial class GiantsScenario
         Mark("maw brain");
         yield return Wait.Frame;
         eye.SetActive(false);
+        GameSettingsManager.hudActive = true;
+        yield return Wait.RealSeconds(SecondsToUnfold);
         Mark("maw brain through one's own eyes");
         yield return Wait.Frame;
+        GameSettingsManager.hudActive = false;
         eye.SetActive(true);
     }
 
