@@ -72,7 +72,7 @@ public sealed class SharedActivityTests : IDisposable
     public void What_an_enemy_begins_is_seen_soon_although_much_gets_lost()
     {
         var seen = Seen<SquadGrunt>(AddClient());
-        worlds.Network.Loss = 0.1f;
+        (worlds.Network.Delay, worlds.Network.Loss) = (0.1f, 0.1f);
         var waits = new List<double>();
         for (int i = 0; i < 200; i++)
         {
@@ -85,7 +85,7 @@ public sealed class SharedActivityTests : IDisposable
             worlds.Run(0.05);
         }
         waits.Sort();
-        Assert.InRange(waits[^3], 0, 0.2);
+        Assert.InRange(waits[^3], 0, 0.25);
     }
 
     [Fact]
