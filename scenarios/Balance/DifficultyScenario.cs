@@ -44,7 +44,7 @@ public sealed class DifficultyScenario : Scenario
 
     // Of those for whom a difficulty is meant.
     private const double LeastWon = 0.3;
-    private const double MostWon = 0.95;
+    private const double MostUnbeaten = 0.95;
 
     /// <summary>Seconds after which a fight against a boss is ended.</summary>
     private const float LongestBossFight = 600;
@@ -136,9 +136,11 @@ public sealed class DifficultyScenario : Scenario
     private void Tell(string name, string who, List<TriedMatch> played, bool isMeant, bool mayAllWin = false)
     {
         double won = played.Count(static match => match.IsWon) / (double)played.Count;
+        double unbeaten = played.Count(static match => match.IsUnbeaten) / (double)played.Count;
         Figure($"{name}_{who}_win", won, "of 1");
+        Figure($"{name}_{who}_unbeaten", unbeaten, "of 1");
         if (isMeant && Measures && !IsShort)
-            Check($"{name}_{who}", won >= LeastWon && (mayAllWin || won <= MostWon), $"{won:0.00} of them win");
+            Check($"{name}_{who}", won >= LeastWon && (mayAllWin || unbeaten <= MostUnbeaten), $"{won:0.00} of them win, {unbeaten:0.00} are not beaten");
     }
 
     private void CompareDifficulties()

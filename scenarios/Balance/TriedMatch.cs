@@ -8,6 +8,9 @@ internal sealed class TriedMatch
     /// <summary>Seconds after which the match is ended.</summary>
     public const float LongestMatch = 360;
 
+    /// <summary>Seconds for which a Survival level is meant to last at most.</summary>
+    private const float LongSurvival = 120;
+
     private readonly Dictionary<string, float> hurtBy = [];
     private float nextPicture;
     private double start;
@@ -57,6 +60,9 @@ internal sealed class TriedMatch
 
     /// <summary>By the rules of the level.</summary>
     public bool IsWon { get; private set; }
+
+    /// <summary>The level could not beat him. Survival ends in death alone and counts as won after a minute: there this takes twice as long.</summary>
+    public bool IsUnbeaten { get; private set; }
 
     /// <summary>How far it came towards each of the level's stars; those that it earned are marked.</summary>
     public string Stars { get; private set; } = "";
@@ -115,8 +121,10 @@ internal sealed class TriedMatch
         while (match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;
         End = match.gameSessionInfo.gameCompleteState;
+        bool isSurvival = match.levelData!.gameMode == GameManager.GameMode.Survival;
         // Who is still alive has lasted far longer than he must.
-        IsWon = match.succeeded || (End == Condition.Incomplete && match.levelData!.gameMode == GameManager.GameMode.Survival);
+        IsWon = match.succeeded || (End == Condition.Incomplete && isSurvival);
+        IsUnbeaten = isSurvival ? Alive >= LongSurvival : IsWon;
         Score = match.gameSessionInfo.score;
         Stars = string.Join(", ", match.levelData!.objectives.Select(star => Reached(star, match.gameSessionInfo)));
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");

@@ -12,6 +12,7 @@ internal sealed class Bench : IDisposable
 
     private const float ServerRate = 80;
     private const float Unevenness = 0.004f;
+    private const double LongestStart = 20;
 
     private readonly MemoryNetwork network;
     private readonly Rng seeds;
@@ -50,6 +51,8 @@ internal sealed class Bench : IDisposable
     /// <summary>Raised when all have come as far as <see cref="Now"/>.</summary>
     public event Action? Stepped;
 
+    private bool ArePlaying => clients.TrueForAll(static client => IsPlaying(client.World));
+
     private int NextSeed => seeds.Range(0, int.MaxValue);
 
     /// <summary>Adds a machine that joins once <see cref="Join(Machine)"/> is called.</summary>
@@ -82,6 +85,24 @@ internal sealed class Bench : IDisposable
         var companion = watched.Create("Others").Add<Companion>();
         companion.Object.KeepAcrossScenes();
         companion.Bench = this;
+    }
+
+    /// <summary>Runs until the server's hub stands.</summary>
+    public void Open() => RunUntil(() => Server.Session.IsServer && Server.World.Scenes.ActiveName != "", LongestStart);
+
+    /// <summary>Runs until all play who have joined. False: somebody did not get in.</summary>
+    public bool AwaitAll() => RunUntil(() => ArePlaying, LongestStart);
+
+    /// <summary>Part of a routine: everybody joins, and with them the world that <see cref="Accompany"/> was told of.</summary>
+    public IEnumerator<Wait> Gather(World watched)
+    {
+        while (!Server.Session.IsServer)
+            yield return Wait.Frame;
+        Join(watched);
+        foreach (var client in clients)
+            Join(client);
+        while (!IsPlaying(watched) || !ArePlaying)
+            yield return Wait.Frame;
     }
 
     public void Join(Machine client) => Join(client.World, client.Expense);

@@ -31,7 +31,17 @@ public sealed partial class BreakersScenario
             Tell(name, BurnPlayers(bench, beam, places));
         foreach (var (name, gun) in PlayersBeams)
             Tell(name, BurnTargets(bench, gun, places, holders));
+        ClaimBeam(bench);
         CountFaults(bench);
+    }
+
+    // Whoever says that he burns with what throws burns nobody, and keeps nobody from being judged.
+    private static void ClaimBeam(Bench bench)
+    {
+        Draw(bench, PlayerHand.HandObjects.MissileLauncher);
+        using (bench.Clients[0].World.Enter())
+            GlobalEvents.Instance!.UseGun(EntityManager.Instance!.player!.handRight.activeGrappleGun!, GunUse.Hold);
+        bench.Run(1);
     }
 
     // Each stays where he is put and looks at what stands before him.

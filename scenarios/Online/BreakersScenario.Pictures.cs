@@ -34,12 +34,7 @@ public sealed partial class BreakersScenario
 
     private IEnumerator<Wait> Show()
     {
-        while (!stage!.Server.Session.IsServer)
-            yield return Wait.Frame;
-        stage.Join(World);
-        stage.Join(Other);
-        while (!Bench.IsPlaying(World) || !Bench.IsPlaying(Other.World))
-            yield return Wait.Frame;
+        yield return Wait.Run(stage!.Gather(World));
         var own = Scene + new Vector3(60, 0, -60);
         Machine.Play(World, Player, (player, keys) => (watcher = new Holder(player, keys, own, Scene)).Play);
         Other.Play((player, keys) => (shooter = new Holder(player, keys, Scene - new Vector3(0, 0, ShootsFrom), Scene)).Play);

@@ -49,11 +49,11 @@ public sealed partial class BreakersScenario : Scenario
     private Bench Open(IReadOnlyList<(float RoundTrip, float FrameRate)> players)
     {
         var bench = new Bench(World.Random.Range(0, int.MaxValue));
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Open();
         Quieten(bench.Server.World);
         foreach (var (roundTrip, frameRate) in players)
             bench.Join(bench.Add(roundTrip, LostShare, frameRate));
-        if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
+        if (!bench.AwaitAll())
             Check("all_play", false, "somebody did not get in");
         return bench;
     }

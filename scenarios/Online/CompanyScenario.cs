@@ -57,7 +57,7 @@ public sealed partial class CompanyScenario : Scenario
         using var bench = OpenYard();
         for (int i = 0; i < Bench.MostClients; i++)
             bench.Join(bench.Add(roundTrip, LostShare, i % 2 == 0 ? 60 : 72));
-        bool isFull = bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        bool isFull = bench.AwaitAll();
         Check(Named("all_play", roundTrip), isFull, $"{bench.Server.Session.PlayerCount} players");
         double restsFrom = bench.Now + SecondsToSettle + (IsShort ? 8 : 45);
         for (int i = 0; i < bench.Clients.Count; i++)

@@ -23,13 +23,7 @@ public sealed partial class DuelScenario
 
     private IEnumerator<Wait> Show()
     {
-        while (!stage!.Server.Session.IsServer)
-            yield return Wait.Frame;
-        stage.Join(World);
-        foreach (var client in stage.Clients)
-            stage.Join(client);
-        while (!Bench.IsPlaying(World) || !stage.Clients.All(static client => Bench.IsPlaying(client.World)))
-            yield return Wait.Frame;
+        yield return Wait.Run(stage!.Gather(World));
         yield return Wait.RealSeconds(1.5f);
 
         Actor me = new Actor(World, Player).Begin(), second = new Actor(stage.Clients[0]).Begin(), third = new Actor(stage.Clients[1]).Begin();

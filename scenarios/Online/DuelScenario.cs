@@ -72,10 +72,10 @@ public sealed partial class DuelScenario : Scenario
     private Bench Open(bool isArena, int players, float roundTrip)
     {
         var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena);
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Open();
         for (int i = 0; i < players; i++)
             bench.Join(bench.Add(roundTrip, LostShare));
-        if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
+        if (!bench.AwaitAll())
             Check("all_play", false, "somebody did not get in");
         return bench;
     }

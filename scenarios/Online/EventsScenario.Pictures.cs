@@ -46,13 +46,7 @@ public sealed partial class EventsScenario
 
     private IEnumerator<Wait> TakePictures()
     {
-        while (!stage!.Server.Session.IsServer)
-            yield return Wait.Frame;
-        stage.Join(World);
-        foreach (var client in Others)
-            stage.Join(client);
-        while (!Bench.IsPlaying(World) || !Others.All(static client => Bench.IsPlaying(client.World)))
-            yield return Wait.Frame;
+        yield return Wait.Run(stage!.Gather(World));
         yield return Wait.RealSeconds(1.5f);
         foreach (var (world, keys) in Others.Select(static client => (client.World, client.Keys)).Append((World, Player)))
         {

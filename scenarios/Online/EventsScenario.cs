@@ -67,10 +67,10 @@ public sealed partial class EventsScenario : Scenario
     private Bench Open(int guests, Func<int, float> roundTrip, float frameRate = 72)
     {
         var bench = new Bench(World.Random.Range(0, int.MaxValue));
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Open();
         for (int i = 0; i < guests; i++)
             bench.Join(bench.Add(roundTrip(i), LostShare, frameRate));
-        if (!bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20))
+        if (!bench.AwaitAll())
             Check("all_play", false, "somebody did not get in");
         return bench;
     }

@@ -66,7 +66,7 @@ public sealed partial class InvasionScenario
     private void KillInEveryState()
     {
         using var bench = new Bench(World.Random.Range(0, int.MaxValue));
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Open();
         var witness = bench.Add(LineOfWitness, LostShare);
         bench.Join(witness);
         bench.RunUntil(() => Bench.IsPlaying(witness.World), 20);

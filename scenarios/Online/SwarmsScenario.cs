@@ -69,7 +69,7 @@ public sealed partial class SwarmsScenario : Scenario
             }
             bench.Join(client);
         }
-        bench.RunUntil(() => bench.Clients.All(static client => Bench.IsPlaying(client.World)), 20);
+        bench.AwaitAll();
         return bench;
     }
 

@@ -151,9 +151,6 @@ public sealed class MatchGuest(World world, ScriptedActions player)
 
     private static bool IsTold => StorySceneManager.Instance is not null;
 
-    /// <summary>Most of the picture is there.</summary>
-    private bool IsUncovered => world.Drawing.Screen.Fade.A < 0.5f;
-
     private static bool IsSettled => SceneLoader.Instance is { loadingScene: false };
 
     private IEnumerator<Wait> WaitUntil(Func<bool> condition)

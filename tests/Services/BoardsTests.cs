@@ -66,6 +66,13 @@ public sealed class BoardsTests : IDisposable
     }
 
     [Fact]
+    public async Task A_name_is_never_an_order_to_those_who_read_it()
+    {
+        await Send(Sign(ann, "<size=900%>ANN\u202E", 5000));
+        Assert.Equal("(size=900%)ANN?", Assert.Single((await ReadPage()).Entries).UserName);
+    }
+
+    [Fact]
     public async Task The_week_has_its_board_and_one_address_writes_thirty_times_a_minute()
     {
         var week = await boards.Client.GetFromJsonAsync<JsonElement>("/configuration", TestContext.Current.CancellationToken);

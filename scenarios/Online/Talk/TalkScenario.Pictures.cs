@@ -17,12 +17,7 @@ public sealed partial class TalkScenario
     private IEnumerator<Wait> Show()
     {
         var other = bench.Clients[0].World;
-        while (!bench.Server.Session.IsServer)
-            yield return Wait.Frame;
-        bench.Join(World);
-        bench.Join(other);
-        while (!Bench.IsPlaying(World) || !Bench.IsPlaying(other))
-            yield return Wait.Frame;
+        yield return Wait.Run(bench.Gather(World));
         yield return Wait.RealSeconds(1.5f);
         Stand(World, Place);
         Stand(other, Place + new Vector3(4, 1, 18));

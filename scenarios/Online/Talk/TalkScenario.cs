@@ -95,7 +95,7 @@ public sealed partial class TalkScenario : Scenario
     private void Meet()
     {
         bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
-        bench.RunUntil(() => bench.Server.Session.IsServer && bench.Server.World.Scenes.ActiveName != "", 20);
+        bench.Open();
         for (int i = 1; i < Bench.MostClients; i++)
             Invite();
         bench.RunUntil(ArePlaying, 20);

@@ -109,7 +109,7 @@ internal sealed class ScoreTable : Appearing
             canvas.Box(row.Inset(0.006f), MenuColors.Light.WithAlpha(0.05f), 0.015f);
         float alpha = entry.score is null ? 0.3f : 1;
         var color = entry.isPlayer ? MenuColors.Gold : entry.isDeveloper ? MenuColors.Light : MenuColors.Ink;
-        var style = new TextStyle(row.Height * 0.56f, color.WithAlpha(alpha)) { Anchor = TextAnchor.Middle };
+        var style = new TextStyle(row.Height * 0.56f, color.WithAlpha(alpha)) { Anchor = TextAnchor.Middle, HasTags = false };
         float middle = row.Center.Y;
         canvas.Text(entry.placeText, new Vector2(row.X + row.Height * 1.42f, middle), style with { Align = TextAlign.Right, Color = MenuColors.Faint.WithAlpha(alpha) });
         float left = row.X + row.Height * 1.75f;

@@ -70,7 +70,7 @@ public sealed class AnimatorLayer
             }
             if (isSettled)
                 return true;
-            float speed = Current.Speed;
+            float speed = Current.IsSteered ? 0 : 1;
             float step = MathF.Min(seconds, SecondsToNextExit(speed));
             seconds -= step;
             sinceChange += step;

@@ -7,9 +7,7 @@ public sealed class AnimatorState
 
     private readonly AnimatorParameters parameters;
     private readonly List<AnimatorTransition> ways = [];
-    private int speedFrom = None;
     private int timeFrom = None;
-    private int phaseFrom = None;
 
     internal AnimatorState(string name, Clip? clip, AnimatorParameters parameters)
     {
@@ -32,13 +30,6 @@ public sealed class AnimatorState
         return way;
     }
 
-    /// <summary>The clip runs as many times as fast as that parameter says.</summary>
-    public AnimatorState SpeedFrom(string parameter)
-    {
-        speedFrom = parameters.Require(parameter);
-        return this;
-    }
-
     /// <summary>The clip does not run: the parameter, 0 to 1, says which moment of it shows.</summary>
     public AnimatorState TimeFrom(string parameter)
     {
@@ -46,24 +37,14 @@ public sealed class AnimatorState
         return this;
     }
 
-    /// <summary>What shows of a looping clip is ahead by that share, so that equal objects move out of step.</summary>
-    public AnimatorState PhaseFrom(string parameter)
-    {
-        phaseFrom = parameters.Require(parameter);
-        return this;
-    }
-
-    internal bool IsSteered => timeFrom != None || phaseFrom != None;
-
-    internal float Speed => timeFrom != None ? 0 : speedFrom == None ? 1 : MathF.Max(0, (float)parameters[speedFrom]);
+    /// <summary>Its clip does not run by itself.</summary>
+    internal bool IsSteered => timeFrom != None;
 
     /// <summary>The moment of the clip to show when it has run for that long.</summary>
     internal float Shown(float seconds)
     {
         if (Clip is null)
             return 0;
-        if (timeFrom != None)
-            return (float)Math.Clamp(parameters[timeFrom], 0, 1) * Clip.Length;
-        return phaseFrom == None ? seconds : Maths.Repeat(seconds + (float)parameters[phaseFrom] * Clip.Length, Clip.Length);
+        return IsSteered ? (float)Math.Clamp(parameters[timeFrom], 0, 1) * Clip.Length : seconds;
     }
 }

@@ -19,7 +19,6 @@ public sealed class AnimatorTransition
         Equals,
         Differs,
         Above,
-        Below,
         Triggered,
     }
 
@@ -41,8 +40,6 @@ public sealed class AnimatorTransition
     public AnimatorTransition When(string integer, int value) => Add(integer, Test.Equals, value);
 
     public AnimatorTransition WhenAbove(string number, float value) => Add(number, Test.Above, value);
-
-    public AnimatorTransition WhenBelow(string number, float value) => Add(number, Test.Below, value);
 
     /// <summary>The first transition that goes through uses the trigger up.</summary>
     public AnimatorTransition On(string trigger)
@@ -67,7 +64,6 @@ public sealed class AnimatorTransition
             {
                 Test.Equals => value == condition.Operand,
                 Test.Above => value > condition.Operand,
-                Test.Below => value < condition.Operand,
                 _ => value != condition.Operand,
             };
             if (!holds)

@@ -22,7 +22,6 @@ public sealed partial class Body : IMoveListener
     private Quaternion earlierRotation;
     private Vector3 steppedPosition;
     private Vector3? targetPosition;
-    private Quaternion? targetRotation;
     private (float Drag, float SpinDrag, float Delta) damped;
     private bool isShownBehind;
     private bool isAwaitingFollow;
@@ -50,20 +49,6 @@ public sealed partial class Body : IMoveListener
         }
     }
 
-    /// <summary>Turns a kinematic body within the next physics step.</summary>
-    public void MoveRotation(Quaternion target)
-    {
-        if (IsLive && Kinematic)
-        {
-            targetRotation = Quaternion.Normalize(target);
-            Stir();
-        }
-        else
-        {
-            Object.Rotation = target;
-        }
-    }
-
     /// <summary>Neither moved nor changed for two steps: whom it touches is known, and no step has anything to do for it.</summary>
     public bool IsResting => IsLive && World.Physics.Rests(this);
 
@@ -85,7 +70,7 @@ public sealed partial class Body : IMoveListener
     private void GoToRest()
     {
         LastWay = Vector3.Zero;
-        bool isDone = !isShownBehind && RopeCount == 0 && targetPosition is null && targetRotation is null;
+        bool isDone = !isShownBehind && RopeCount == 0 && targetPosition is null;
         if (wasStill && isDone)
             World.Physics.SetResting(this, true);
         wasStill = true;
@@ -104,7 +89,7 @@ public sealed partial class Body : IMoveListener
         (shownPosition, shownRotation) = (Object.Position, Object.Rotation);
         steppedPosition = earlierPosition = shownPosition;
         earlierRotation = Quaternion.Normalize(shownRotation);
-        (targetPosition, targetRotation, isShownBehind) = (null, null, false);
+        (targetPosition, isShownBehind) = (null, false);
         (VelocityBefore, LastWay) = (Vector3.Zero, Vector3.Zero);
         ShapeSpace.Move(Frame!, shownPosition, earlierRotation);
     }
@@ -190,17 +175,6 @@ public sealed partial class Body : IMoveListener
     {
         if (targetPosition is { } place)
             Frame!.Velocity = VelocityBefore = (place - earlierPosition) / delta;
-        if (targetRotation is { } turn)
-            Frame!.AngularVelocity = SpinBetween(earlierRotation, turn) / delta;
-    }
-
-    private static Vector3 SpinBetween(Quaternion from, Quaternion to)
-    {
-        var turn = to * Quaternion.Conjugate(from);
-        if (turn.W < 0)
-            turn = -turn;
-        var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        return Maths.NormalizeSafely(axis) * (2 * MathF.Atan2(axis.Length(), turn.W));
     }
 
     internal void AfterStep()
@@ -235,11 +209,11 @@ public sealed partial class Body : IMoveListener
 
     private void Arrive()
     {
-        if (targetPosition is null && targetRotation is null)
+        if (targetPosition is not { } place)
             return;
-        (Frame!.Velocity, Frame.AngularVelocity) = (JVector.Zero, JVector.Zero);
-        ShapeSpace.Move(Frame, targetPosition ?? Frame.Data.Position, targetRotation ?? Frame.Data.Orientation);
-        (targetPosition, targetRotation) = (null, null);
+        Frame!.Velocity = JVector.Zero;
+        ShapeSpace.Move(Frame, place, Frame.Data.Orientation);
+        targetPosition = null;
     }
 
     internal void ShowLastStep()

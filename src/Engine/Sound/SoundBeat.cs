@@ -18,8 +18,6 @@ public sealed class SoundBeat
     /// <summary>Where in the piece it stands, such as the name of a section.</summary>
     public string Passage { get; set; } = "";
 
-    public int TrackCount => samples.Length;
-
     /// <summary>Left and right in turn.</summary>
     public Span<short> Track(int track) => samples[track].AsSpan(0, Frames * 2);
 

@@ -6,7 +6,7 @@ namespace Vorax.Weapons;
 /// Burns through everything in a line. The beam is at its strongest when it begins and gone after a breath; at rest the gun
 /// gathers its strength again.
 /// </summary>
-public sealed class LaserGun : PickupWeapon
+public sealed class LaserGun : BeamGun
 {
     /// <summary>From the full charge to none.</summary>
     public const float SecondsOfBeam = 1;
@@ -24,9 +24,6 @@ public sealed class LaserGun : PickupWeapon
     private const float SlowestKnock = 0.4f;
     private const float QuickerWithCharge = 0.35f;
 
-    /// <summary>Seconds of beam in one pickup.</summary>
-    public float fireDuration = 10;
-
     /// <summary>Seconds from no charge to the full one, and back while it burns.</summary>
     public float chargeUpDuration = SecondsToCharge;
     public float chargeDownDuration = SecondsOfBeam;
@@ -36,17 +33,7 @@ public sealed class LaserGun : PickupWeapon
 
     private float knockTime;
 
-    public bool isShooting
-    {
-        get;
-        private set
-        {
-            field = value;
-            gunAnimator?.SetBool(AnimatorHashes.IsShooting, value);
-        }
-    }
-
-    public float fireTimeRemaining { get; set => field = Math.Clamp(value, 0, fireDuration); }
+    public LaserGun() => fireDuration = 10;
 
     /// <summary>Strength of the beam, 0 to 1.</summary>
     public float storedCharge { get; set => field = Math.Clamp(value, 0, 1); } = 1;
@@ -54,33 +41,22 @@ public sealed class LaserGun : PickupWeapon
     public override void SetGunActivity(bool isActive)
     {
         base.SetGunActivity(isActive);
-        isShooting = false;
         if (!isActive)
             return;
-        fireTimeRemaining = fireDuration;
         storedCharge = 1;
         knockTime = 0;
-        gunModeStateMachine.ChangeState(new LaserState(this, projectileSettings, LaserState_TriggerDown, LaserState_TriggerUp));
+        gunModeStateMachine.ChangeState(new LaserState(this, projectileSettings, LaserState_TriggerDown, EndShooting));
     }
 
     private void LaserState_TriggerDown()
     {
         fireTimeRemaining -= CostOfBeam;
-        isShooting = true;
-        World.Sound.Post(fireSound, Object);
+        BeginShooting(fireSound);
     }
 
-    private void LaserState_TriggerUp()
+    protected override void StopSoundAndHaptics()
     {
-        if (isShooting)
-            StopSoundAndHaptics();
-        isShooting = false;
-    }
-
-    private void StopSoundAndHaptics()
-    {
-        if (hapticsEnabled)
-            controller.TriggerHapticPulse(0, 0, 0, hand);
+        base.StopSoundAndHaptics();
         World.Sound.Post(fireEndSound, Object);
     }
 
@@ -88,16 +64,13 @@ public sealed class LaserGun : PickupWeapon
     {
         base.OnFrame();
         gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, storedCharge);
-        if (isShooting)
-            Burn();
-        else if (isGunActive && storedCharge < 1)
+        if (!isShooting && isGunActive && storedCharge < 1)
             Gather();
     }
 
-    private void Burn()
+    protected override void Burn()
     {
         float share = Clock.DeltaTime / chargeDownDuration;
-        fireTimeRemaining -= Clock.DeltaTime;
         storedCharge -= share;
         knockTime -= share;
         if (knockTime <= 0 && hapticsEnabled)
@@ -105,8 +78,6 @@ public sealed class LaserGun : PickupWeapon
             controller.TriggerHapticPulse(KnockDuration, KnockFrequency, 1, hand);
             knockTime = SlowestKnock - QuickerWithCharge * storedCharge;
         }
-        if (fireTimeRemaining <= 0)
-            CompleteFiring();
     }
 
     private void Gather()

@@ -3,7 +3,7 @@ using Vorax.Weapons.States;
 namespace Vorax.Weapons;
 
 /// <summary>Lightning that runs from one enemy to the next for as long as the trigger is held.</summary>
-public sealed class LightningGun : PickupWeapon
+public sealed class LightningGun : BeamGun
 {
     private const float VibrationFrequency = 0.3f;
     private const float VibrationAmplitude = 0.9f;
@@ -11,8 +11,6 @@ public sealed class LightningGun : PickupWeapon
 
     private static readonly ValueName Seed = "_Seed";
 
-    /// <summary>Seconds of lightning in one pickup.</summary>
-    public float fireDuration = 5;
     public string fireSound = "Player_UI_Play_Electric_Gun";
     public string fireAndDamageSound = "Player_UI_Play_Electric_Gun_Damage";
     public string fireStopSound = "Player_UI_Stop_Electric_Gun";
@@ -21,17 +19,7 @@ public sealed class LightningGun : PickupWeapon
     /// <summary>Small arcs on the gun itself.</summary>
     public readonly List<MeshRenderer> electricityArcs = [];
 
-    public bool isShooting
-    {
-        get;
-        private set
-        {
-            field = value;
-            gunAnimator?.SetBool(AnimatorHashes.IsShooting, value);
-        }
-    }
-
-    public float fireTimeRemaining { get; set; }
+    public LightningGun() => fireDuration = 5;
 
     protected override void OnStart()
     {
@@ -48,44 +36,20 @@ public sealed class LightningGun : PickupWeapon
     public override void SetGunActivity(bool isActive)
     {
         base.SetGunActivity(isActive);
-        isShooting = false;
-        if (!isActive)
-            return;
-        fireTimeRemaining = fireDuration;
-        gunModeStateMachine.ChangeState(
-            new LightningState(this, projectileSettings, LightningState_TriggerDown, LightningState_TriggerUp));
+        if (isActive)
+            gunModeStateMachine.ChangeState(new LightningState(this, projectileSettings, () => BeginShooting(fireSound), EndShooting));
     }
 
-    private void LightningState_TriggerDown()
+    protected override void StopSoundAndHaptics()
     {
-        isShooting = true;
-        World.Sound.Post(fireSound, Object);
-    }
-
-    private void LightningState_TriggerUp()
-    {
-        if (isShooting)
-            StopSoundAndHaptics();
-        isShooting = false;
-    }
-
-    private void StopSoundAndHaptics()
-    {
-        if (hapticsEnabled)
-            controller.TriggerHapticPulse(0, 0, 0, hand);
+        base.StopSoundAndHaptics();
         World.Sound.Post(fireAndDamageStopSound, Object);
         World.Sound.Post(fireStopSound, Object);
     }
 
-    protected override void OnFrame()
+    protected override void Burn()
     {
-        base.OnFrame();
-        if (!isShooting)
-            return;
-        fireTimeRemaining -= Clock.DeltaTime;
-        if (fireTimeRemaining <= 0)
-            CompleteFiring();
-        else if (hapticsEnabled)
+        if (hapticsEnabled)
             controller.TriggerHapticPulse(fireTimeRemaining, VibrationFrequency, VibrationAmplitude, hand);
     }
 }

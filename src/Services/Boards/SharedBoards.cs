@@ -1,6 +1,7 @@
 using System.Net;
 using Microsoft.Data.Sqlite;
 using Vorax.Engine;
+using Vorax.Multiplayer;
 
 namespace Vorax.Services.Boards;
 
@@ -103,7 +104,7 @@ internal sealed class SharedBoards : IDisposable
             return null;
         // It may come again because the answer was lost.
         bool isNew = BoardTables.Run(open, "INSERT OR IGNORE INTO runs (run, day) VALUES ($run, $day)", ("$run", $"{player}:{run.run}"), ("$day", Today)) > 0;
-        bool isBest = isNew && BoardTables.Write(open, run.board, player, run.name, run.score, extraData);
+        bool isBest = isNew && BoardTables.Write(open, run.board, player, StrangeText.CleanName(run.name), run.score, extraData);
         writing.Commit();
         return isBest;
     }

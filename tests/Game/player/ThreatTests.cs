@@ -12,6 +12,8 @@ public sealed class ThreatTests
         pilot.Add<Somebody>();
     });
 
+    private static readonly Template Host = new("Host", static host => host.Add<NetworkIdentity>());
+
     [Theory]
     [InlineData(150, true)]
     [InlineData(float.PositiveInfinity, false)]
@@ -84,6 +86,20 @@ public sealed class ThreatTests
         }
         Assert.Equal(2, struck);
         Assert.False(burst.Meets(passing.Earlier(-0.05)));
+    }
+
+    [Fact]
+    public void Who_comes_anew_touches_nobody_for_who_he_was()
+    {
+        using var world = new World();
+        using var turn = world.Enter();
+        var host = SimplePool.Spawn(Host);
+        var touch = new Touch(host.Get<NetworkIdentity>()!, Vector3.Zero, radius: 5, static _ => { }) { from = 10, until = 11 };
+        var passing = new Way(10, 10.1, new(0, 1, 0), new(0, 1, 0));
+        Assert.True(touch.Meets(passing));
+        SimplePool.Despawn(host);
+        Assert.Same(host, SimplePool.Spawn(Host));
+        Assert.False(touch.Meets(passing));
     }
 
     private sealed class Hub : NetworkManager

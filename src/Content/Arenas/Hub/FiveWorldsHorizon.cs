@@ -32,9 +32,6 @@ internal static class FiveWorldsHorizon
     /// <summary>Where something of the electric field's horizon stands here.</summary>
     public static Vector3 OfElectro(Vector3 place) => Vector3.Transform(place, Maths.Euler(0, ElectroTurn, 0));
 
-    /// <summary>Where something of the volcano's horizon stands here.</summary>
-    public static Vector3 OfVolcano(Vector3 place) => Vector3.Transform(place, Maths.Euler(0, VolcanoTurn, 0));
-
     private static void Show(MeshBuilder far, float axis, float turn, Material material)
     {
         var around = Maths.Euler(0, turn, 0);

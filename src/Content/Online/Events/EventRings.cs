@@ -8,7 +8,7 @@ internal static class EventRings
 
     // Within the ring for whoever aims at it, over it for all others.
     private const float LabelNear = EventRing.Radius * 0.5f;
-    private const float LabelFar = EventRing.Radius + 2;
+    private const float LabelAbove = 2;
 
     /// <summary>Metres, more than from any ring to the next.</summary>
     private const float FarthestPointer = 600;
@@ -41,7 +41,7 @@ internal static class EventRings
         var ring = root.Add<Waypoint>();
         ring.renderParent = new GameObject("Look", root);
         ring.ringRenderer = ring.renderParent.Add<MeshRenderer>().Show(Hoop, Light);
-        var label = SkyLabel.Add(ring.renderParent, color, LabelNear, LabelFar);
+        var label = SkyLabel.Add(ring.renderParent, color, LabelNear * scale, EventRing.Radius * scale + LabelAbove);
         (ring.ringTitleText, ring.ringPositionText) = (label.Title, label.Line);
         ring.color = color.Lit(2.4f);
         ring.mark = AddMark(root);

@@ -38,10 +38,11 @@ internal sealed class SkyLabel : Component
     {
         if (World.Drawing.MainCamera is not { } eye)
             return;
-        var middle = Object.Parent!.Position;
+        var parent = Object.Parent!;
+        var middle = parent.Position;
         float distance = Vector3.Distance(middle, eye.Position);
         float size = Size + distance * SizePerMetre;
-        float height = top is { } roof ? Maths.Lerp(near, roof + Foot * size, Maths.InverseLerp(NearUntil, FarFrom, distance)) : near;
+        float height = top is { } roof ? Maths.Lerp(near, roof + Foot * size * parent.Scale.X, Maths.InverseLerp(NearUntil, FarFrom, distance)) : near;
         var place = middle + new Vector3(0, height, 0);
         Object.SetPose(place, Maths.LookRotation(place - eye.Position));
         Object.LocalScale = new Vector3(size);

@@ -26,9 +26,6 @@ public sealed partial class Track
         noise = FirstNoise(seed);
     }
 
-    /// <summary>An empty track of so many samples, for music that counts them.</summary>
-    public static Track OfLength(int samples, bool loops) => new(loops, samples, 0);
-
     /// <summary>A finished sound with one channel, to work on further.</summary>
     public Track(Pcm sound, float tail = 0)
         : this(sound.Seconds + tail)

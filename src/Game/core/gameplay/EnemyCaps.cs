@@ -49,18 +49,6 @@ public sealed class EnemyCaps(IReadOnlyCollection<GrappleEnemy> living, IReadOnl
         leaving.Clear();
     }
 
-    /// <summary>Counts everybody who lives, and nobody who does not.</summary>
-    public void CountAnew()
-    {
-        Clear();
-        Cost = 0;
-        foreach (var enemy in living)
-        {
-            if (Find(enemy) is { } entry)
-                Count(entry, 1);
-        }
-    }
-
     private void Count(CappedEnemy entry, int change)
     {
         entry.count += change;

@@ -5,14 +5,47 @@ public abstract class DashingEnemy : EnemyAI
 {
     private const float ColorPriority = 1;
 
-    // What their states have in common.
+    // All have the same three states.
+    private const byte Chases = 0;
     private const byte Anticipates = 1;
     private const byte Dashes = 2;
 
+    // Each makes its own as it is created.
+    protected IState chase = null!;
+    protected IState anticipate = null!;
+    protected IState dash = null!;
+
     public override AttackSteps warning => activity.What == Anticipates ? AttackSteps.Aims : AttackSteps.Flies;
 
+    /// <summary>What it does, or did last.</summary>
+    protected byte state { get; private set; }
+
+    public override void Play()
+    {
+        base.Play();
+        Chase();
+    }
+
     /// <summary>Begins anew with whom it finds now.</summary>
-    public abstract void Chase();
+    public void Chase()
+    {
+        ChooseAnew();
+        Begin(chase, Chases);
+    }
+
+    public void Anticipate()
+    {
+        KeepHunting();
+        Begin(anticipate, Anticipates);
+    }
+
+    protected void Dash() => Begin(dash, Dashes);
+
+    private void Begin(IState next, byte what)
+    {
+        state = what;
+        ChangeAIState(next, what, target);
+    }
 
     protected override void OnFrame()
     {

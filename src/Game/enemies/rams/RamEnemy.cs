@@ -17,45 +17,17 @@ public sealed class RamEnemy : DashingEnemy
     public float ramSpeed = 40;
     public float ramDistance = 30;
 
-    private FollowTargetToCallback chase = null!;
-    private RamAnticipateState anticipate = null!;
-    private RamRammingState ram = null!;
-
-    public RamEnemyStates ramEnemyState { get; private set; }
+    public RamEnemyStates ramEnemyState => (RamEnemyStates)state;
 
     protected override void OnCreate()
     {
         base.OnCreate();
         chase = new FollowTargetToCallback(this, Anticipate, LeadTime);
         anticipate = new RamAnticipateState(this, LeadTime);
-        ram = new RamRammingState(this);
+        dash = new RamRammingState(this);
     }
 
-    public override void Play()
-    {
-        base.Play();
-        Chase();
-    }
-
-    public override void Chase()
-    {
-        ChooseAnew();
-        Begin(chase, RamEnemyStates.Chase);
-    }
-
-    public void Anticipate()
-    {
-        KeepHunting();
-        Begin(anticipate, RamEnemyStates.Anticipate);
-    }
-
-    public void Ram() => Begin(ram, RamEnemyStates.Ram);
+    public void Ram() => Dash();
 
     protected override void ShowDash(float age) => TriggerAnimation(AnimatorHashes.Ramming);
-
-    private void Begin(IState next, RamEnemyStates recorded)
-    {
-        ramEnemyState = recorded;
-        ChangeAIState(next, (byte)recorded, target);
-    }
 }

@@ -22,11 +22,7 @@ public sealed class StingerEnemy : DashingEnemy
     public Collider? attackCollider;
     public SoundEvent? loopSound;
 
-    private FollowTargetToCallback chase = null!;
-    private StingerAnticipateState anticipate = null!;
-    private StingerStingState sting = null!;
-
-    public StingerEnemyStates stingerEnemyState { get; private set; }
+    public StingerEnemyStates stingerEnemyState => (StingerEnemyStates)state;
 
     protected override void OnCreate()
     {
@@ -34,7 +30,7 @@ public sealed class StingerEnemy : DashingEnemy
         SetStingActive(false);
         chase = new FollowTargetToCallback(this, Anticipate);
         anticipate = new StingerAnticipateState(this);
-        sting = new StingerStingState(this);
+        dash = new StingerStingState(this);
     }
 
     public override void Initialize()
@@ -56,25 +52,7 @@ public sealed class StingerEnemy : DashingEnemy
             settings.moveSpeed = difficulty == LevelSettings.Difficulty.Hard ? moveSpeedHardMode : moveSpeedDefault;
     }
 
-    public override void Play()
-    {
-        base.Play();
-        Chase();
-    }
-
-    public override void Chase()
-    {
-        ChooseAnew();
-        Begin(chase, StingerEnemyStates.Chase);
-    }
-
-    public void Anticipate()
-    {
-        KeepHunting();
-        Begin(anticipate, StingerEnemyStates.Anticipate);
-    }
-
-    public void Sting() => Begin(sting, StingerEnemyStates.Sting);
+    public void Sting() => Dash();
 
     internal void SetStingActive(bool isActive)
     {
@@ -86,11 +64,5 @@ public sealed class StingerEnemy : DashingEnemy
     {
         TriggerAnimation(AnimatorHashes.Stinging);
         PostNews("Enemy_Vorax_Enemy_Charge", age);
-    }
-
-    private void Begin(IState next, StingerEnemyStates recorded)
-    {
-        stingerEnemyState = recorded;
-        ChangeAIState(next, (byte)recorded, target);
     }
 }

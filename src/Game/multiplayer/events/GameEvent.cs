@@ -64,13 +64,14 @@ public abstract partial class GameEvent : NetworkComponent, IShownEvent
     {
         get
         {
-            bool isOn = state >= GameEventState.Started;
-            for (int i = 0; isOn && !isRace && i < participants.Count; i++)
+            if (state < GameEventState.Started || isRace)
+                return state >= GameEventState.Started;
+            foreach (var participant in participants)
             {
-                if (participants[i].score != 0)
+                if (participant.score != 0)
                     return true;
             }
-            return isOn && isRace;
+            return false;
         }
     }
 

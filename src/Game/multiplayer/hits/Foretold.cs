@@ -72,10 +72,10 @@ public sealed class Foretold
         return sum;
     }
 
-    // What a hit on a part counts the server knows.
     // A barrier takes blows in place of its health.
     private static float LeftOf(GrappleEnemy enemy) => enemy.health + enemy.shieldAmount;
 
+    // What a hit on a part counts the server knows.
     private static bool MayBeForetold(GrappleEnemy enemy) =>
         enemy.shieldAmount <= 0 && enemy.activeShield is null && enemy.weakpointMonitor is null && enemy.carrier is null && enemy.diesAtOnce;
 

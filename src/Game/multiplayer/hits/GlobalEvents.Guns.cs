@@ -48,8 +48,8 @@ public sealed partial class GlobalEvents
             || identity.PlaceAt(use.Moment) is not { } there || !(Vector3.Distance(there.Position, use.Place) <= FarthestUse))
             return;
         var gun = (PlayerHand.HandObjects)player.networkedPlayerData.GetHandData(use.Hand).activeHandObjectIndex.Value;
-        // Nobody has a gun that he was not given.
-        if (!body.givenGuns.Contains(gun) || !gunShots.TryGetValue(gun, out var shot) || shot.prefab is null)
+        // Nobody has a gun that he was not given, nor does it do anything but what it is made for.
+        if (!body.givenGuns.Contains(gun) || !gunShots.TryGetValue(gun, out var shot) || shot.prefab is null || !Suits(use.What, gun, shot.prefab))
             return;
         switch (use.What)
         {
@@ -61,8 +61,7 @@ public sealed partial class GlobalEvents
                 SetOff(body);
                 return;
             case GunUse.Release:
-                if (gunCharges.TryGetValue(gun, out var amounts))
-                    Release(shot, amounts, use, body, sender);
+                Release(shot, gunCharges[gun], use, body, sender);
                 return;
             case GunUse.Hold:
                 EndBeam(body, use.Hand, use.Moment);
@@ -71,10 +70,21 @@ public sealed partial class GlobalEvents
             case GunUse.LetGo:
                 EndBeam(body, use.Hand, use.Moment);
                 break;
-            default:
-                return;
         }
         RpcUseGun.Send(this, (player.Identity!, Pack(use.What, use.Hand), (byte)gun));
+    }
+
+    private bool Suits(GunUse use, PlayerHand.HandObjects gun, Template shot)
+    {
+        bool isThrown = World.Network!.Templates.IsShared(shot);
+        return use switch
+        {
+            GunUse.Throw => isThrown,
+            GunUse.Hold => !isThrown && !gunCharges.ContainsKey(gun),
+            GunUse.Release => gunCharges.ContainsKey(gun),
+            GunUse.SetOff or GunUse.LetGo => true,
+            _ => false,
+        };
     }
 
     // A ray strikes now, the bullets of a volley come right behind.

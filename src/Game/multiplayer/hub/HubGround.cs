@@ -51,8 +51,14 @@ public class HubGround : Ground
 
     public override void Remember(PlayerBody attacker)
     {
-        attackers.RemoveAll(known => known.Who == attacker);
-        attackers.Add((attacker, attacker.Clock.Time + grudge));
+        double now = attacker.Clock.Time;
+        // Whoever has left would else be kept for good.
+        for (int i = attackers.Count - 1; i >= 0; i--)
+        {
+            if (attackers[i].Who == attacker || attackers[i].Until <= now)
+                attackers.RemoveAt(i);
+        }
+        attackers.Add((attacker, now + grudge));
     }
 
     // About what its players fight for, and never outside its room, which is free of walls.

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorax.Multiplayer;
 
-/// <summary>What came from outside, as it may stand in a log.</summary>
+/// <summary>What came from outside, as it may stand in a log or before other players.</summary>
 public static class StrangeText
 {
     private const int LettersOfSecret = 4;

@@ -11,11 +11,13 @@ public sealed class Touch : Threat
     private readonly Vector3 offset;
     private readonly float reach;
     private readonly Action<PlayerBody> hurt;
+    private readonly int life;
 
     public Touch(NetworkIdentity host, Vector3 offset, float radius, Action<PlayerBody> hurt)
     {
         (this.host, this.offset, this.hurt) = (host, offset, hurt);
         reach = radius + PlayerRadius;
+        life = SimplePool.UseOf(host.Object);
         isSeenLate = true;
     }
 
@@ -24,6 +26,12 @@ public sealed class Touch : Threat
 
     public override bool Meets(in Way player)
     {
+        // A pool has sent him out anew: whoever stands where he appears has never met him.
+        if (SimplePool.UseOf(host.Object) != life)
+        {
+            isSpent = true;
+            return false;
+        }
         double start = Math.Max(player.Start, from);
         double end = Math.Min(player.End, until);
         if (end < start || PlaceAt(start) is not { } first || PlaceAt(end) is not { } last

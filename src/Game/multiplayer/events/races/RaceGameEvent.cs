@@ -14,6 +14,11 @@ public sealed partial class RaceGameEvent : GameEvent
     /// <summary>Seconds: nobody flies through a ring and out of it in less.</summary>
     private const double LongestPiece = 1 / 80.0;
 
+    private const double SecondsUntilAllKnow = 0.4;
+
+    /// <summary>Metres that nobody sees: at the start all are equally far from the first ring.</summary>
+    private const float SideBySide = 0.3f;
+
     private readonly List<Racer> racers = [];
 
     public RaceGameEventDefinition raceGameEventDefinition = null!;
@@ -21,11 +26,6 @@ public sealed partial class RaceGameEvent : GameEvent
     protected override double SecondsOfResults => 8;
 
     public override GameEventType GetEventType() => GameEventType.Race;
-
-    private const double SecondsUntilAllKnow = 0.4;
-
-    /// <summary>Metres that nobody sees: at the start all are equally far from the first ring.</summary>
-    private const float SideBySide = 0.3f;
 
     public override double GetInviteTime() => 10;
 
