@@ -5,10 +5,7 @@ internal sealed class KeyCard : Component
 {
     private const float LineHeight = 0.23f;
 
-    private const float Bottom = -1.06f;
-    private const float Top = 1.18f;
-
-    private static readonly Vector2 Size = new(2.2f, Top - Bottom);
+    private static readonly Vector2 Size = new(2.2f, 2.36f);
     private static readonly TextStyle NameStyle = new(0.084f, MenuColors.Faint) { Align = TextAlign.Left };
     private static readonly TextStyle KeyStyle = new(0.084f, MenuColors.Ink) { Align = TextAlign.Right };
 
@@ -34,7 +31,7 @@ internal sealed class KeyCard : Component
     public static void Add(GameObject parent, Vector2 place, List<Appearing> parts)
     {
         var card = new GameObject("Keys", parent) { LocalPosition = new Vector3(place, 0) }.Add<KeyCard>();
-        parts.Add(card.glass = GlassPanel.Add(card.Object, "Glass", new Vector2(0, (Top + Bottom) / 2), Size));
+        parts.Add(card.glass = GlassPanel.Add(card.Object, "Glass", Vector2.Zero, Size));
         float left = -Size.X / 2 + 0.14f;
         parts.Add(Caption.Say(card.Object, "pause_keys", new Vector2(left, 0.98f), NameStyle with { Color = MenuColors.Light, Tracking = 0.1f }, new Vector2(1.8f, 0.12f)));
         for (int i = 0; i < Actions.Length; i++)

@@ -6,9 +6,6 @@ internal static class ObjectivesPane
     private const int Stars = 3;
     private const float Margin = 0.12f;
 
-    /// <summary>Of the line that <see cref="AddFigures"/> writes.</summary>
-    public const float FiguresHeight = 0.16f;
-
     private static readonly TextStyle Title = new(0.085f, MenuColors.Light) { Align = TextAlign.Left, Tracking = 0.08f };
     private static readonly Color Passed = Color.Hex("#5BEF7F");
     private static readonly TextStyle Small = new(0.062f, MenuColors.Faint) { Align = TextAlign.Right };
@@ -35,17 +32,17 @@ internal static class ObjectivesPane
         return panel;
     }
 
-    /// <summary>Best score, difficulty and mode of the level, in one line at the foot of the pane.</summary>
+    /// <summary>Best score, difficulty and mode of the level, in one line below the stars: the pane grows by it.</summary>
     public static void AddFigures(LevelObjectivesMenuController panel, Vector2 size)
     {
         float side = size.X / 2 - Margin;
-        float line = (FiguresHeight - size.Y) / 2 + 0.01f;
+        float line = -size.Y / 2 - 0.08f;
+        panel.Object.GetInChildren<GlassPanel>(includeInactive: true)!.Below = 0.17f;
         Caption[] figures =
         [
-            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.6f, 0.1f)),
-            Caption.Write(panel.Object, "Difficulty", new Vector2(-side * 0.2f, line), Small with { Align = TextAlign.Center }, new Vector2(side * 0.4f, 0.1f)),
-            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Small with { Size = 0.08f, Color = MenuColors.Gold }, new Vector2(side * 0.45f, 0.1f)),
-            Caption.Say(panel.Object, "menu_best_score", new Vector2(side * 0.5f, line), Small, new Vector2(side * 0.45f, 0.1f)),
+            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),
+            Caption.Write(panel.Object, "Difficulty", new Vector2(0, line), Small with { Align = TextAlign.Center }, new Vector2(side * 0.6f, 0.1f)),
+            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Small with { Size = 0.08f, Color = MenuColors.Gold }, new Vector2(side * 0.7f, 0.1f)),
         ];
         panel.gameModeLabel = figures[0].Words.Object.Add<GameModeLabel>();
         panel.gameModeLabel.labelText = figures[0].Words.Object.Add<TextLocalizationController>();

@@ -6,8 +6,6 @@ internal sealed class PauseScreen : Component
     /// <summary>Where many play together, the list of them stands beside it.</summary>
     private const float AsideWhenShared = 0.74f;
 
-    private static readonly Vector2 ObjectivesSize = new(2.2f, 0.88f);
-
     private static readonly TextStyle Title = new(0.26f, MenuColors.Ink)
     {
         Align = TextAlign.Center, Anchor = TextAnchor.Middle, Weight = TextWeight.Light, Tracking = 0.16f, Outline = MenuColors.DeepGlass.WithAlpha(0.6f), OutlineWidth = 0.06f,
@@ -48,8 +46,8 @@ internal sealed class PauseScreen : Component
         title = Caption.Say(screens, "pause_title", new Vector2(-1.1f, 1.05f), Title, new Vector2(2, 0.3f));
         var parts = new List<Appearing> { title };
         KeyCard.Add(screens, new Vector2(1.33f, 0.46f), parts);
-        pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.33f, -1.09f), ObjectivesSize, ObjectivesPane.FiguresHeight);
-        ObjectivesPane.AddFigures(pause.levelObjectivesMenuController, ObjectivesSize);
+        pause.levelObjectivesMenuController = ObjectivesPane.Add(screens, new Vector2(1.33f, -1.14f), new Vector2(2.2f, 0.74f));
+        ObjectivesPane.AddFigures(pause.levelObjectivesMenuController, new Vector2(2.2f, 0.74f));
         var warningStyle = new TextStyle(0.1f, MenuColors.Danger) { Align = TextAlign.Center, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.14f };
         var warning = Caption.Write(screens, "Warning", new Vector2(-1.1f, -1.35f), warningStyle, new Vector2(2.2f, 0.28f));
         parts.Add(warning);
