@@ -121,7 +121,11 @@ public static class Giants
         if (giant.Get<FactoryBoss>() is not null)
             giant.Add<HarmLimit>().inTenSeconds = 12;
         if (giant.Get<LaserBoss>() is { } eye)
-            (eye.healthMax, eye.minimumWeakenedCycles) = (97, 7);
+        {
+            (eye.healthMax, eye.minimumWeakenedCycles) = (95, 5);
+            // Else a company closes it each time before it has burnt.
+            giant.Add<HarmLimit>().inTenSeconds = 8;
+        }
         if (giant.Template is { } kind && Chases.TryGetValue(kind, out var chase))
         {
             var flight = giant.Get<MovementController>()!.movementSettings;
