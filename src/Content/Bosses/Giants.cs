@@ -109,10 +109,19 @@ public static class Giants
             arm.Object.GetAllInChildren(glands, includeInactive: true);
             glands.ForEach(static gland => gland.healthMax = 3);
         }
-        if (giant.Get<MawBoss>() is not null)
+        if (giant.Get<MawBoss>() is { } maw)
+        {
+            maw.deathEffectPrefab = MawDownfall.Template;
             giant.Add<HarmLimit>().inTenSeconds = 6;
+        }
         if (giant.Get<MawBrain>() is { } brain)
+        {
             (brain.healthMax, brain.cycles) = (40, 4);
+            // Under the fire of many it would do nothing but blaze.
+            brain.flashDamage = false;
+            var hits = giant.Get<MawBrainHitFX>()!;
+            (hits.intensityOfHit, hits.wobbleOfHit) = (0.12f, 2);
+        }
         if (giant.Get<DiscoBoss>() is { } dancer)
         {
             dancer.healthMax = 66;
@@ -121,7 +130,11 @@ public static class Giants
         if (giant.Get<FactoryBoss>() is not null)
             giant.Add<HarmLimit>().inTenSeconds = 12;
         if (giant.Get<LaserBoss>() is { } eye)
-            (eye.healthMax, eye.minimumWeakenedCycles) = (97, 7);
+        {
+            (eye.healthMax, eye.minimumWeakenedCycles) = (95, 5);
+            // Else a company closes it each time before it has burnt.
+            giant.Add<HarmLimit>().inTenSeconds = 8;
+        }
         if (giant.Template is { } kind && Chases.TryGetValue(kind, out var chase))
         {
             var flight = giant.Get<MovementController>()!.movementSettings;

@@ -123,12 +123,12 @@ internal sealed partial class ServerSide
         SendToReady(message.Written);
     }
 
-    public void SendCall(NetworkIdentity identity, To to, NetworkWriter call, Connection? one)
+    public void SendCall(NetworkIdentity identity, To to, NetworkWriter call, Connection? one, bool isReliable)
     {
         foreach (var client in Connections)
         {
             if (client.IsReady && (to == To.All || (to == To.Others && client != identity.Owner) || (to == To.One && client == one)))
-                client.Append(call.Written);
+                client.Append(call.Written, isReliable);
         }
     }
 

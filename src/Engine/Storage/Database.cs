@@ -92,12 +92,19 @@ public sealed class Database : IDisposable
         worker?.Join(TimeToEnd);
     }
 
+    // The first questions may come from several threads at once.
     private void StartWorker()
     {
         if (worker is not null)
             return;
-        worker = new Thread(Work) { Name = "Database", IsBackground = true };
-        worker.Start();
+        lock (jobs)
+        {
+            if (worker is not null)
+                return;
+            var begun = new Thread(Work) { Name = "Database", IsBackground = true };
+            begun.Start();
+            worker = begun;
+        }
     }
 
     private void Work()

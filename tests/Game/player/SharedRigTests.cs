@@ -142,4 +142,17 @@ public class SharedRigTests
         Assert.False(player.isHooked);
         Assert.Null(player.RightGun?.HookPosition);
     }
+
+    [Fact]
+    public void Who_leaves_while_he_is_down_comes_to_rest_elsewhere()
+    {
+        using var stage = Share();
+        stage.World.Scenes.Register("Menu", static () => { });
+        stage.Player.WaitForReturn("");
+        stage.Run(1);
+        stage.World.Scenes.Load("Menu");
+        stage.Run(RemotePlayer.SecondsDown);
+        Assert.False(stage.Player.isStarted);
+        Assert.Equal(Vector3.Zero, stage.Player.Velocity);
+    }
 }

@@ -21,6 +21,9 @@ public abstract class NetworkCall
     /// <summary>For calls of the server's.</summary>
     public To? To { get; }
 
+    /// <summary>It may get lost, and overtakes what must arrive: also what was set on the object before.</summary>
+    public bool IsQuick { get; init; }
+
     internal abstract Type Target { get; }
 
     internal abstract Type Arguments { get; }
@@ -54,7 +57,8 @@ public abstract class NetworkCall
     {
         if (target is { IsSpawned: true, Identity: { } identity, World.Network.Side: { } side } && (side is ServerSide == To.HasValue))
         {
-            side.SendState(identity);
+            if (!IsQuick)
+                side.SendState(identity);
             var writer = side.Begin(MessageKind.Call);
             writer.Write(identity.NetId);
             writer.Write((byte)target.Index);
@@ -68,9 +72,9 @@ public abstract class NetworkCall
     private protected void Finish(NetworkComponent target, NetworkWriter writer, Connection? one)
     {
         if (target.World.Network!.Side is ServerSide server)
-            server.SendCall(target.Identity!, To!.Value, writer, one);
+            server.SendCall(target.Identity!, To!.Value, writer, one, !IsQuick);
         else
-            target.World.Network.ServerConnection?.Append(writer.Written);
+            target.World.Network.ServerConnection?.Append(writer.Written, !IsQuick);
     }
 
     private int Number => number >= 0 ? number : number = Array.IndexOf(Of(Target), this) is var found and >= 0

@@ -25,6 +25,8 @@ public sealed partial class MawBoss : EnemyAI
 
     public MawBrain? brain { get; private set; }
 
+    public override GrappleEnemy heart => brain ?? base.heart;
+
     public VoraxEnemy? brainVorax { get; private set; }
 
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;

@@ -31,6 +31,9 @@ public partial class GrappleEnemy : PlayerEntity
     /// <summary>Worth a look, a shot or a visit.</summary>
     public bool canBeTargeted => isAlive && hasBody;
 
+    /// <summary>Whose health tells how long it will live.</summary>
+    public virtual GrappleEnemy heart => this;
+
     public WeakpointMonitor? weakpointMonitor { get; private set; }
 
     /// <summary>Set by whoever is on the way to shield this enemy.</summary>

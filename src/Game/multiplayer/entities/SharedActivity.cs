@@ -6,6 +6,17 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public sealed class SharedActivity : EntityMirror<GrappleEnemy>
 {
+    /// <summary>
+    /// What is sent only once waits behind whatever got lost before it, and attacks come too soon for that: what it does is told again.
+    /// </summary>
+    private const int Repeats = 2;
+
+    /// <summary>Seconds between them. What is not late has arrived before, and with all that belongs to it.</summary>
+    private const double BetweenRepeats = 0.06;
+
+    private static readonly Call<SharedActivity, Activity> RpcActs =
+        new("RpcActs", To.All, static (shared, activity) => shared.Hear(activity)) { IsQuick = true };
+
     private readonly Synced<Fall> fall;
     private readonly Synced<float> shieldAmount;
     private readonly Synced<NetworkReference> rage;
@@ -18,6 +29,10 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
     private readonly PlayerEntity.DeathHandler remember;
     private Fall last;
     private PlayerEntity? enraging;
+    private int repeated;
+
+    /// <summary>On a client: the newest that it heard by repeats.</summary>
+    private Activity heard;
 
     public SharedActivity()
     {
@@ -38,14 +53,18 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         shieldAmount.Set(enemy.shieldAmount);
         rage.Set(NameOf(enemy.enragedBy));
         leader.Set(NameOf(enemy.shownLeader));
+        if (activity.Value != enemy.activity)
+            repeated = 0;
         activity.Set(enemy.activity);
+        Repeat(enemy);
     }
 
     protected override void CopyTo(GrappleEnemy enemy, bool isNews)
     {
         // It comes with its first activity, or a moment before it. How it falls shows what follows from that; else it has to be in play
         // before it can show anything, and that it is only with all its values.
-        if ((isNews || fall.Value.With != 0) && activity.Value is { Start: > 0 } and var now && now != enemy.activity)
+        var now = heard.Start > activity.Value.Start ? heard : activity.Value;
+        if ((isNews || fall.Value.With != 0) && now.Start > 0 && now != enemy.activity)
             enemy.SeeActivity(now, Find(now.Target));
         ShowFall(enemy, isNews);
         if (enemy.shieldAmount != shieldAmount)
@@ -74,7 +93,22 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         base.OnStopClient();
         if (Get<GrappleEnemy>() is { } enemy)
             ShowRage(enemy, null);
-        last = default;
+        (last, heard) = (default, default);
+    }
+
+    // Its end is shown together with all that belongs to it.
+    private void Repeat(GrappleEnemy enemy)
+    {
+        if (repeated == Repeats || !enemy.isAlive || TimeManager.moment < activity.Value.Start + (repeated + 1) * BetweenRepeats)
+            return;
+        repeated++;
+        RpcActs.Send(this, activity);
+    }
+
+    private void Hear(in Activity told)
+    {
+        if (told.Start > heard.Start)
+            heard = told;
     }
 
     // Only a change counts: a client may have foretold the death.

@@ -96,6 +96,8 @@ public abstract partial class GameEvent
                 Manager.Tell(GetResult(), SecondsOfResults);
                 break;
             case GameEventState.Inactive when old is GameEventState.Inviting or GameEventState.Ready:
+                if (old == GameEventState.Ready)
+                    rig?.hudController?.StopCountdown();
                 Manager.Tell(new EventLine("online_event_missing", GetEventType()), SecondsOfResults);
                 break;
         }

@@ -42,12 +42,11 @@ public sealed class GiantBar : Component
             parts.Clear();
             enemy.Object.GetAllInChildren(parts, includeInactive: true);
             parts.Remove(enemy);
-            // The maw's health is its brain's, and its arms grow again.
-            var heart = (enemy as MawBoss)?.brain;
-            if (heart is not null)
+            // Whoever lives by another's health grows his own parts again.
+            if (enemy.heart != enemy)
                 parts.Clear();
-            bar.Activate(heart ?? enemy, parts.Count);
-            bar.ShowHealth((heart ?? enemy).normalizedHealth);
+            bar.Activate(enemy.heart, parts.Count);
+            bar.ShowHealth(enemy.heart.normalizedHealth);
             return;
         }
     }

@@ -3,6 +3,8 @@ namespace Vorax.Player;
 // What a server says of the player's health: his own body feels it.
 public sealed partial class GrapplePlayer
 {
+    private DelayedCall returnCall;
+
     /// <summary>Somebody has hurt him, from there.</summary>
     public event Action<Vector3>? OnHurtFrom;
 
@@ -20,7 +22,7 @@ public sealed partial class GrapplePlayer
         Hold(HeldBy.Death, isHeld: true);
         pauseMenuController?.Close();
         hudController?.PlayCountdown(TitleOf(killer), (int)RemotePlayer.SecondsDown);
-        CallLater(() => Hold(HeldBy.Death, isHeld: false), RemotePlayer.SecondsDown);
+        returnCall = CallLater(() => Hold(HeldBy.Death, isHeld: false), RemotePlayer.SecondsDown);
     }
 
     private static string TitleOf(string killer)

@@ -20,6 +20,8 @@ public sealed partial class GrapplePlayer
         RegisterSelf();
         ListenToRegistry();
         holders.Clear();
+        // Whoever left while he was down does not come back here.
+        returnCall.Cancel();
         Reset();
         webs = 0;
         SetPlayerState(PlayerState.Menu, releaseGrapples: false);

@@ -36,6 +36,7 @@ public sealed partial class PlayerHUDController
     private void BeginScene()
     {
         missileWarnings?.Clear();
+        StopCountdown();
         (gameEvent, status, hint) = (null, "", "");
         if (GameManager.Instance is { } match)
         {

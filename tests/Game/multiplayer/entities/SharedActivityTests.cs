@@ -69,6 +69,26 @@ public sealed class SharedActivityTests : IDisposable
     }
 
     [Fact]
+    public void What_an_enemy_begins_is_seen_soon_although_much_gets_lost()
+    {
+        var seen = Seen<SquadGrunt>(AddClient());
+        (worlds.Network.Delay, worlds.Network.Loss) = (0.1f, 0.1f);
+        var waits = new List<double>();
+        for (int i = 0; i < 200; i++)
+        {
+            using (server.World.Enter())
+                zoid.LeaderMove();
+            double start = server.Time;
+            while (seen.activity != zoid.activity)
+                worlds.Run(0.01);
+            waits.Add(server.Time - start);
+            worlds.Run(0.05);
+        }
+        waits.Sort();
+        Assert.InRange(waits[^3], 0, 0.25);
+    }
+
+    [Fact]
     public void A_missile_shows_whom_it_is_after_and_how_long_it_flies_and_goes_off_on_the_server_alone()
     {
         var missile = Spawn<Missile>(MissileTemplate);
