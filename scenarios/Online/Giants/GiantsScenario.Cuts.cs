@@ -89,10 +89,9 @@ public sealed partial class GiantsScenario
         using var fight = new GiantFight(seed: 11, beginners + 1, frameRate: FramesOfVisitors);
         for (int i = 0; i <= beginners; i++)
         {
-            if (i == 0)
-                fight.Bench.Clients[i].Play(static (player, keys) => Master(player, keys).Play);
-            else
-                fight.Bench.Clients[i].Play(static (player, keys) => Beginner(player, keys).Play);
+            Func<GrapplePlayer, ScriptedActions, FightBot> make = i == 0 ? Master : Beginner;
+            // Whoever hears that the maw has opened goes in.
+            fight.Bench.Clients[i].Play((player, keys) => new MawGuest(player, make(player, keys)).Play);
         }
         fight.Bench.Run(12);
         fight.Bring(kind);

@@ -12,7 +12,7 @@ public sealed partial class GiantsScenario
     private const int OthersInMaw = 7;
 
     private const int EntranceShots = 4;
-    private const int DeathShots = 4;
+    private const int DeathShots = 5;
     private const float BetweenBreaks = 20;
 
     /// <summary>Seconds after the beginning of a state: announced, and striking.</summary>
@@ -20,6 +20,13 @@ public sealed partial class GiantsScenario
 
     private static readonly Vector3 OnLanding = new(0, 118, -345);
     private static readonly Vector3 OnRim = new(170, 128, 55);
+
+    /// <summary>From there one sees those who fly into the maw, too.</summary>
+    private static readonly Vector3 AboveRim = new(170, 150, 55);
+    private static readonly Vector3 AboveMouth = new(0, 120, 0);
+
+    /// <summary>Of the maw, from its middle.</summary>
+    private static readonly Vector3 OnLip = new(30, 64, -92);
 
     private GiantFight? stage;
     private GameObject eye = null!;
@@ -42,6 +49,7 @@ public sealed partial class GiantsScenario
         Machine.Play(World, Player, Practised);
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
+        GameSettingsManager.hudActive = false;
         foreach (var kind in Kinds)
             yield return Wait.Run(Film(kind));
         eye.Destroy();
@@ -66,14 +74,17 @@ public sealed partial class GiantsScenario
         yield return Wait.Frame;
         if (Copy is { } ridden)
         {
-            eye.SetPose(ridden.Position + new Vector3(0, 26, 0) - ridden.Object.Forward * 26, ridden.Rotation);
+            if (ridden is MawBoss)
+                eye.SetPose(ridden.Position + OnLip, Maths.LookRotation(new Vector3(-OnLip.X, 0, -OnLip.Z)));
+            else
+                eye.SetPose(ridden.Position + new Vector3(0, 26, 0) - ridden.Object.Forward * 26, ridden.Rotation);
             Mark($"{kind.Name} from his back");
             yield return Wait.Frame;
         }
         yield return Wait.Run(FilmFight(kind));
+        yield return Wait.Run(FilmScreens(kind));
         if (kind.Name == "maw")
             yield return Wait.Run(FilmVisit());
-        yield return Wait.Run(FilmScreens(kind));
         yield return Wait.Run(FilmDeath(kind));
     }
 
@@ -110,13 +121,15 @@ public sealed partial class GiantsScenario
     {
         const int LooksOnTheWay = 10;
         const double LongestWay = 12;
+        const float SecondsToSpread = 2.5f;
+        const float SecondsToUnfold = 0.8f;
         using (stage!.Server.Enter())
             (stage.Giant as MawBoss)?.DisableTentacles();
         for (double end = World.Clock.UnscaledTime + LongestWay; Copy is MawBoss { isGateOpen: false } && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
         for (int i = 1; i <= LooksOnTheWay && EntityManager.Instance!.player!.Position.Y > HollowGround.Deep; i++)
         {
-            LookFrom(OnRim);
+            eye.SetPose(AboveRim, Maths.LookRotation(AboveMouth - AboveRim));
             Mark($"maw way in {i} from the rim");
             yield return Wait.Frame;
             eye.SetActive(false);
@@ -130,14 +143,27 @@ public sealed partial class GiantsScenario
             yield return Wait.Frame;
         if (Copy is not MawBoss { brain: { } brain })
             yield break;
-        var from = brain.Position + new Vector3(60, 26, -78);
+        yield return Wait.RealSeconds(SecondsToSpread);
+        var from = brain.Position + new Vector3(70, 48, -88);
         eye.SetPose(from, Maths.LookRotation(brain.Position - from));
         Mark("maw brain");
         yield return Wait.Frame;
         eye.SetActive(false);
+        GameSettingsManager.hudActive = true;
+        yield return Wait.RealSeconds(SecondsToUnfold);
+        for (double end = World.Clock.UnscaledTime + LongestWay; !IsInSight(brain) && World.Clock.UnscaledTime < end;)
+            yield return Wait.Frame;
         Mark("maw brain through one's own eyes");
         yield return Wait.Frame;
+        GameSettingsManager.hudActive = false;
         eye.SetActive(true);
+    }
+
+    /// <summary>The one through whose eyes one looks sees it well, and not from too near.</summary>
+    private static bool IsInSight(MawBrain brain)
+    {
+        var seen = EntityManager.Instance!.player!.hmdCamera!.WorldToViewport(brain.Position);
+        return seen is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.75f, Z: > 55 };
     }
 
     /// <summary>The same moment for two who have fought all the time, and for somebody who has just come.</summary>
@@ -164,6 +190,8 @@ public sealed partial class GiantsScenario
 
     private IEnumerator<Wait> FilmDeath(BossKind kind)
     {
+        if (Copy is { } standing)
+            LookAtHim(standing);
         stage!.Kill();
         for (int i = 1; i <= DeathShots; i++)
         {
@@ -189,7 +217,7 @@ public sealed partial class GiantsScenario
     private void LookAtHim(GrappleEnemy giant)
     {
         // One of them fills the whole bowl.
-        var from = giant is MawBoss ? new Vector3(120, 175, -215) : giant.Position + giant.Object.Forward * 70 + new Vector3(18, 14, 0);
+        var from = giant is MawBoss ? new Vector3(-190, 170, 150) : giant.Position + giant.Object.Forward * 70 + new Vector3(18, 14, 0);
         var to = giant is MawBoss ? giant.Position + new Vector3(0, 70, 0) : giant.Position;
         eye.SetPose(from, Maths.LookRotation(to - from));
     }

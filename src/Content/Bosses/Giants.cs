@@ -109,10 +109,19 @@ public static class Giants
             arm.Object.GetAllInChildren(glands, includeInactive: true);
             glands.ForEach(static gland => gland.healthMax = 3);
         }
-        if (giant.Get<MawBoss>() is not null)
+        if (giant.Get<MawBoss>() is { } maw)
+        {
+            maw.deathEffectPrefab = MawDownfall.Template;
             giant.Add<HarmLimit>().inTenSeconds = 6;
+        }
         if (giant.Get<MawBrain>() is { } brain)
+        {
             (brain.healthMax, brain.cycles) = (40, 4);
+            // Under the fire of many it would do nothing but blaze.
+            brain.flashDamage = false;
+            var hits = giant.Get<MawBrainHitFX>()!;
+            (hits.intensityOfHit, hits.wobbleOfHit) = (0.12f, 2);
+        }
         if (giant.Get<DiscoBoss>() is { } dancer)
         {
             dancer.healthMax = 66;

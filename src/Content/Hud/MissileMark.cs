@@ -11,7 +11,7 @@ internal sealed class MissileMark : Component, ITextElement
     private const float ToArrow = 236;
     private const float ArrowSize = 20;
 
-    private static readonly TextStyle Letters = new(22, MatchColors.Danger) { Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.16f };
+    private static readonly TextStyle Letters = new(22, MatchColors.Ink) { Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.16f };
 
     private readonly ChangingText text = new();
     private GameObject warning = null!;

@@ -16,7 +16,9 @@ internal sealed class LevelDescription : Component
     {
         var panel = new GameObject("Description", root) { LocalPosition = new Vector3(place, 0) };
         var description = panel.Add<LevelDescription>();
-        description.parts.Add(GlassPanel.Add(panel, "Glass", Vector2.Zero, size));
+        var glass = GlassPanel.Add(panel, "Glass", Vector2.Zero, size);
+        glass.Above = 0.08f;
+        description.parts.Add(glass);
         description.AddTexts(panel, screen);
         description.parts.AddRange(RulesPane.Add(panel, new Vector2(Left, -0.14f), out screen.levelDifficultyMenuController, out screen.levelModsMenuController));
         screen.onLevelDescribed.Add(description.Tell);

@@ -121,7 +121,7 @@ internal static class LevelScreen
     private static void AddHints(GameObject root, GameSoloMenuController screen)
     {
         // It stands before the sun of some places.
-        var style = new TextStyle(0.09f, MenuColors.Gold) { Align = TextAlign.Center, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.16f };
+        var style = new TextStyle(0.1f, MenuColors.Ink) { Align = TextAlign.Center, Outline = Color.Black.WithAlpha(0.9f), OutlineWidth = 0.16f };
         var words = MenuText.Write(root, "Hint", new Vector2(-0.85f, -1.22f), style, new Vector2(2.2f, 0.12f));
         screen.hoverElementText = words.Object.Add<UIHoverElementText>();
         screen.hoverElementText.textMesh = words.Text;

@@ -10,9 +10,6 @@ internal static class ObjectivesPane
     private static readonly Color Passed = Color.Hex("#5BEF7F");
     private static readonly TextStyle Small = new(0.062f, MenuColors.Faint) { Align = TextAlign.Right };
 
-    /// <summary>No glass lies behind it.</summary>
-    private static readonly TextStyle Free = Small with { Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.16f };
-
     /// <param name="foot">Height that is left free below the stars.</param>
     public static LevelObjectivesMenuController Add(GameObject parent, Vector2 place, Vector2 size, float foot = 0)
     {
@@ -35,16 +32,17 @@ internal static class ObjectivesPane
         return panel;
     }
 
-    /// <summary>Best score, difficulty and mode of the level, in one line below the pane.</summary>
+    /// <summary>Best score, difficulty and mode of the level, in one line below the stars: the pane grows by it.</summary>
     public static void AddFigures(LevelObjectivesMenuController panel, Vector2 size)
     {
         float side = size.X / 2 - Margin;
         float line = -size.Y / 2 - 0.08f;
+        panel.Object.GetInChildren<GlassPanel>(includeInactive: true)!.Below = 0.17f;
         Caption[] figures =
         [
-            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Free with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),
-            Caption.Write(panel.Object, "Difficulty", new Vector2(0, line), Free with { Align = TextAlign.Center }, new Vector2(side * 0.6f, 0.1f)),
-            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Free with { Size = 0.08f, Color = MenuColors.Gold }, new Vector2(side * 0.7f, 0.1f)),
+            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),
+            Caption.Write(panel.Object, "Difficulty", new Vector2(0, line), Small with { Align = TextAlign.Center }, new Vector2(side * 0.6f, 0.1f)),
+            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Small with { Size = 0.08f, Color = MenuColors.Gold }, new Vector2(side * 0.7f, 0.1f)),
         ];
         panel.gameModeLabel = figures[0].Words.Object.Add<GameModeLabel>();
         panel.gameModeLabel.labelText = figures[0].Words.Object.Add<TextLocalizationController>();

@@ -53,6 +53,18 @@ public class LessonTests : IDisposable
         Assert.Single(EntityManager.Instance.collectionTokens);
     }
 
+    [Fact]
+    public void The_counter_follows_what_is_fetched()
+    {
+        BeginStepAfter(State.Begin);
+        Run(0.6f);
+        var token = Assert.Single(EntityManager.Instance!.collectionTokens);
+        Player.StartPlayerWithVelocity(Vector3.Zero);
+        Player.Position = token.Position;
+        Run(1);
+        Assert.Equal("1/6", lesson.wallTexts[0].text!.Text);
+    }
+
     // Two clocks would run if the first attempt still waited for its hook.
     [Fact]
     public void A_death_before_the_first_hook_leaves_one_step_waiting()

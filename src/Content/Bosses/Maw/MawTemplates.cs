@@ -38,8 +38,8 @@ internal static class MawTemplates
         };
         life.Shore = LavaShore.AddTo(root, radius: 88, width: 30);
         AddEmbers(mouth);
-        AddJaws(mouth, life, painted);
-        AddEyes(mouth, life, painted);
+        AddJaws(mouth, life.Jaws, painted);
+        AddEyes(mouth, life.Eyes, painted);
         SnakeParts.AddColors(root, Colors, [.. painted]);
         AddFlesh(root);
         life.Lid = AddLid(root);
@@ -103,20 +103,20 @@ internal static class MawTemplates
         light.Range = 95;
     }
 
-    private static void AddJaws(GameObject mouth, MawLife life, List<MeshRenderer> painted)
+    internal static void AddJaws(GameObject mouth, List<GameObject> jaws, List<MeshRenderer> painted)
     {
         for (int i = 0; i < MawForms.Jaws; i++)
         {
             var hinge = new GameObject("Hinge", mouth);
             float degrees = (i + 0.5f) * 360f / MawForms.Jaws;
             hinge.SetLocalPose(Compass.At(degrees, MawForms.HingeAway, MawForms.HingeHeight), Maths.Euler(0, degrees + 180, 0));
-            life.Jaws.Add(new GameObject("Jaw", hinge));
-            painted.Add(life.Jaws[i].Add<MeshRenderer>().Show(MawForms.Jaw, Skin));
+            jaws.Add(new GameObject("Jaw", hinge));
+            painted.Add(jaws[i].Add<MeshRenderer>().Show(MawForms.Jaw, Skin));
         }
     }
 
     // Those towards the player stay open to the last.
-    private static void AddEyes(GameObject mouth, MawLife life, List<MeshRenderer> painted)
+    internal static void AddEyes(GameObject mouth, List<(GameObject Ball, GameObject Upper, GameObject Lower)> eyes, List<MeshRenderer> painted)
     {
         for (int i = 0; i < EyeCount; i++)
         {
@@ -129,7 +129,7 @@ internal static class MawTemplates
             ball.Add<MeshRenderer>().Show(MawForms.Eye, Skin);
             painted.Add(upper.Add<MeshRenderer>().Show(MawForms.Lid, Skin));
             painted.Add(lower.Add<MeshRenderer>().Show(MawForms.Lid, Skin));
-            life.Eyes.Add((ball, upper, lower));
+            eyes.Add((ball, upper, lower));
         }
     }
 

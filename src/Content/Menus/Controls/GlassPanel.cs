@@ -10,6 +10,9 @@ internal sealed class GlassPanel : Appearing
     public Vector2 Size;
     public Color Edge = MenuColors.Light;
 
+    /// <summary>Added above and below what <see cref="Size"/> covers.</summary>
+    public float Above, Below;
+
     /// <summary>Nothing shines through, as where it lies over other words.</summary>
     public bool IsThick;
 
@@ -22,9 +25,11 @@ internal sealed class GlassPanel : Appearing
 
     protected override void Draw(Canvas canvas)
     {
+        var size = Size + new Vector2(0, Above + Below);
+        using var here = canvas.Move(new Vector2(0, (Below - Above) / 2));
         if (IsThick)
-            canvas.Box(Rect.Around(Vector2.Zero, Size.X, Size.Y), MenuColors.DeepGlass, Corner);
-        DrawPane(canvas, Size, Edge);
+            canvas.Box(Rect.Around(Vector2.Zero, size.X, size.Y), MenuColors.DeepGlass, Corner);
+        DrawPane(canvas, size, Edge);
     }
 
     /// <summary>The pane around the middle of a canvas that is measured in metres.</summary>

@@ -7,6 +7,9 @@ internal sealed class Call : Sign
 
     private KeyText text = null!;
 
+    // Whoever is still being told something reads that first: both stand at the lower edge.
+    protected override float Shown => Place.Y > 0 && AudioManager.Instance?.announcerSubtitles?.displayController.textComponent.Text is { Length: > 0 } ? 0 : base.Shown;
+
     /// <param name="parent">Of the lesson.</param>
     /// <param name="textId">May name keys.</param>
     /// <param name="belowMiddle">Above it for numbers below 0.</param>

@@ -9,8 +9,8 @@ internal sealed class LessonCard : Sign
     private const float Margin = 34;
     private const float Corner = 18;
 
-    /// <summary>Of the upper edge, from the middle of the picture.</summary>
-    private const float Top = 150;
+    /// <summary>Of the upper edge, from the middle of the picture. What is said meanwhile stands below the card.</summary>
+    private const float Top = 80;
 
     private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
     private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };

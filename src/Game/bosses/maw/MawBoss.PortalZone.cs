@@ -131,6 +131,7 @@ public sealed partial class MawBoss
         Post("Boss_Maw_Portal_Entry");
         ClosePortalZonePortal();
         StartElectrifyHookPoints();
+        FaceArrival();
         WakeBrain();
         switch (LevelSettings.difficulty)
         {
@@ -150,12 +151,17 @@ public sealed partial class MawBoss
         onMawBossZoneEnter.Raise();
     }
 
+    // What circles the brain turns with it: before anybody is there to see that.
+    private void FaceArrival()
+    {
+        if (mawBossPortalSpawnInTransform is { } visitor)
+            brain?.Object.LookAt(visitor.Position);
+    }
+
     private void WakeBrain()
     {
         if (brain is null)
             return;
-        if (mawBossPortalSpawnInTransform is { } visitor)
-            brain.Object.LookAt(visitor.Position);
         brain.SetVulnerable(true);
         if (prefabBrainShield is not null)
             brain.CreateShield(prefabBrainShield);

@@ -42,6 +42,7 @@ public sealed partial class MawBoss
 
     private void OpenForAll(HollowKeeper hollow)
     {
+        FaceArrival();
         brainVorax?.SpawnUnits(force: false, prewarm: true);
         StopRoutine(visits);
         visits = StartRoutine(ReceiveAll(hollow));

@@ -3,8 +3,6 @@ namespace Vorax.Bosses;
 /// <summary>Hits make the brain glow, its bubble swell and both tremble.</summary>
 public sealed class MawBrainHitFX : Component
 {
-    private const float IntensityOfHit = 0.65f;
-    private const float WobbleOfHit = 10;
     private const float SmallestWobble = 1;
 
     private static readonly ValueName EmissionName = "_EmissionColorOverlay";
@@ -13,6 +11,10 @@ public sealed class MawBrainHitFX : Component
 
     public MeshRenderer? brainRenderer;
     public MeshRenderer? bubbleRenderer;
+
+    /// <summary>What one hit adds, and the degrees by which it makes the brain tremble at most.</summary>
+    public float intensityOfHit = 0.65f;
+    public float wobbleOfHit = 10;
 
     /// <summary>Share of glow and tremor that is left after a second.</summary>
     public float hitDecay = 0.025f;
@@ -35,9 +37,9 @@ public sealed class MawBrainHitFX : Component
 
     public void Hit()
     {
-        hitIntensity += IntensityOfHit;
+        hitIntensity += intensityOfHit;
         var chance = World.Random;
-        wobble += new Vector3(chance.Range(0, WobbleOfHit), chance.Range(0, WobbleOfHit), chance.Range(0, WobbleOfHit));
+        wobble += new Vector3(chance.Range(0, wobbleOfHit), chance.Range(0, wobbleOfHit), chance.Range(0, wobbleOfHit));
     }
 
     protected override void OnFrame()

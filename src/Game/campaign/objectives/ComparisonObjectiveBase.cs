@@ -41,7 +41,7 @@ public abstract class ComparisonObjectiveBase : ObjectiveData
     /// <summary>How far, where both numbers are read with separators.</summary>
     protected static ObjectiveProgress Counted(int target, long progress) => new(target, Number(target), progress, Number(progress));
 
-    protected static string Number(long number) => NumberFormatUtility.GetCommaSeparatedNumber(number);
+    protected static string Number(long number) => NumberFormatUtility.Score(number);
 
     /// <summary>The text of that id with the number in it.</summary>
     protected static LocalizableString Named(string? id, string number) => new(id ?? "")

@@ -83,7 +83,7 @@ public abstract class StuntBase : IState
     {
         var text = new LocalizableString(id);
         if (id != "")
-            text.variables.Add(new LocalizableString.Variable("points", earned > 0 ? " +" + NumberFormatUtility.GetCommaSeparatedNumber(earned) : ""));
+            text.variables.Add(new LocalizableString.Variable("points", earned > 0 ? " +" + NumberFormatUtility.Score(earned) : ""));
         return text;
     }
 }

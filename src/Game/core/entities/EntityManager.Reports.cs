@@ -23,7 +23,12 @@ public sealed partial class EntityManager
     public void ReportKill(PlayerEntity? killingEntity, PlayerEntity damagedEntity, DamageTypes damageType) =>
         OnKillReported?.Invoke(killingEntity, damagedEntity, damageType, TimeManager.timeScale);
 
-    public void ReportTurn(GrappleEnemy missile) => OnMissileTurned?.Invoke(missile);
+    // Before it is there, and after it has gone, whatever listens would remember it for ever.
+    public void ReportTurn(GrappleEnemy missile)
+    {
+        if (registeredEnemies.Contains(missile))
+            OnMissileTurned?.Invoke(missile);
+    }
 
     public void ReportRebound(ReboundSurface rebounder, PlayerEntity reboundedEntity) =>
         OnReboundReported?.Invoke(rebounder, reboundedEntity);

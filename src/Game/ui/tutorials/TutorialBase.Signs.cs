@@ -35,11 +35,11 @@ public abstract partial class TutorialBase
             SetWallTexts(newPoints.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Shows the counters with their first text.</summary>
+    /// <summary>Shows the counters with their first text. They follow the points: a pickup earns one.</summary>
     protected void ShowCounter(string text, string suffix, bool countsPickups)
     {
         wallTextSuffix = suffix;
-        countsPoints = !countsPickups;
+        countsPoints = true;
         SetWallTexts(text);
         SetWallTextsActive(true);
         SetWallPickupIconsActive(countsPickups);

@@ -83,4 +83,17 @@ public sealed class EntityTests : IDisposable
         registry.DespawnAllEnemies(silent: true);
         Assert.Equal((0, 0), (registry.cappedEnemies[0].count, registry.currentEnemyPerformanceCost));
     }
+
+    [Fact]
+    public void Nobody_hears_of_a_missile_that_has_gone_or_has_yet_to_come()
+    {
+        int heard = 0;
+        registry.OnMissileTurned += _ => heard++;
+        var missile = SimplePool.Spawn(EnemyTemplate)!.Get<GrappleEnemy>()!;
+        registry.ReportTurn(missile);
+        registry.UnregisterEnemy(missile);
+        registry.ReportTurn(missile);
+        Assert.Equal(1, heard);
+        registry.RegisterEnemy(missile);
+    }
 }
