@@ -140,7 +140,9 @@ internal static class FirstZone
                 Group(Platform, 1, Position.OnBoundsFlat),
                 OnHard(Group(Platform, 2, Position.Left)),
                 OnHard(Group(Platform, 2, Position.Right)),
-                Group(Guard, 2, Position.Top),
+                Health(),
+                Group(Guard, 1, Position.Top),
+                OnHard(Group(Guard, 1, Position.Top)),
                 Group(Zombie, 12, Position.Top, delay: 4)),
             // It hangs between the legs of the derrick, before the moon.
             Timed(
