@@ -29,6 +29,8 @@ public sealed partial class DayScenario
             crowd.Want(Math.Max(1, Visitors[hour]), full: Math.Clamp(Visitors[hour], 1, MostPlayers));
             Live(bench, static () => false, SecondsOfCompany);
             var seen = crowd.FirstPlayer!.World;
+            // Where nobody draws there is no sea.
+            seen.Draw ??= static () => { };
             var eye = seen.Create("Eye");
             eye.Add<Camera>().Priority = 100;
             ShowHud(seen, PlayerHUDController.HUDStates.Disabled);

@@ -50,6 +50,8 @@ public sealed partial class GiantsScenario
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
         GameSettingsManager.hudActive = false;
+        // The eye jumps, and the sea is laid for where it was a frame ago.
+        World.FindAny<OceanRenderer>()!.frustumCullingEnabled = false;
         foreach (var kind in Kinds)
             yield return Wait.Run(Film(kind));
         eye.Destroy();
@@ -180,6 +182,7 @@ public sealed partial class GiantsScenario
         foreach (var (name, world) in (ReadOnlySpan<(string, World)>)[("second", stage.Bench.Clients[0].World), ("late", late.World)])
         {
             using var turn = world.Enter();
+            world.Draw ??= static () => { };
             var other = world.Create("Camera");
             other.Add<Camera>().Priority = 10;
             other.SetPose(eye.Position, eye.Rotation);
