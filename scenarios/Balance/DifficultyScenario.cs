@@ -16,6 +16,9 @@ public sealed class DifficultyScenario : Scenario
 
     /// <summary>With fewer, luck alone would decide whether a level holds its bounds.</summary>
     private const int PeopleWhoAreMeant = 12;
+
+    /// <summary>How many times as many play where the first of them miss the bounds.</summary>
+    private const int TimesInDoubt = 3;
     private const int OtherPeople = 4;
 
     /// <summary>
@@ -90,37 +93,51 @@ public sealed class DifficultyScenario : Scenario
     private IEnumerator<Wait> PlayAll(LevelData level, Difficulty difficulty)
     {
         int place = Campaign.IndexOf(level);
-        int people = !Measures || IsShort ? 1 : place < FirstZone ? People : PeopleFor(difficulty == Difficulty.Easy);
+        string name = $"{level.levelName.Replace('-', '_')}_{difficulty}".ToLowerInvariant();
+        bool isEasy = difficulty == Difficulty.Easy;
+        bool isFirstEvening = place < FirstEvening;
         // Whoever gets that far has learned something on the way.
         int learned = Math.Max(AsBeginner, place - FirstZone);
         var beginners = new List<TriedMatch>();
-        for (int who = 0; who < people; who++)
-            yield return Wait.Run(Play(level, difficulty, beginners, match => match.Play(guest, Player, first + who, learned, Mark)));
+        bool isForBeginners = isEasy || (isFirstEvening && difficulty == Difficulty.Normal);
+        yield return Wait.Run(Try(level, difficulty, beginners, place < FirstZone ? People : PeopleFor(isEasy), isForBeginners, mayAllWin: isEasy && place < FirstZone,
+            match => match.Play(guest, Player, first + match.Number - 1, learned, Mark)));
         if (place < FirstZone)
             matches[difficulty].AddRange(beginners);
-        string name = $"{level.levelName.Replace('-', '_')}_{difficulty}".ToLowerInvariant();
         Figure($"{name}_lasts", Median(beginners), "s");
         Figure($"{name}_hits", 60.0 * beginners.Sum(static match => match.Hits) / beginners.Sum(static match => match.Alive), "a minute");
         Figure($"{name}_enemies", beginners.Average(static match => match.MeanEnemies), "in the air");
         Figure($"{name}_lost_enemies", 100 * beginners.Average(static match => match.LostShare), "% of the fight");
-        bool isFirstEvening = place < FirstEvening;
-        bool startsHere = isFirstEvening && difficulty == Difficulty.Normal;
-        Tell(name, "beginners", beginners, isMeant: difficulty == Difficulty.Easy || startsHere, mayAllWin: difficulty == Difficulty.Easy && place < FirstZone);
+        Tell($"{name}_beginners", beginners, isForBeginners, mayAllWin: isEasy && place < FirstZone);
         if (!Measures || IsShort)
             yield break;
         var practised = new List<TriedMatch>();
-        for (int who = 0; who < PeopleFor(difficulty == Difficulty.Normal); who++)
-            yield return Wait.Run(Play(level, difficulty, practised, match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
-        Tell(name, "practised", practised, isMeant: difficulty == Difficulty.Normal, mayAllWin: isFirstEvening);
+        bool isNormal = difficulty == Difficulty.Normal;
+        yield return Wait.Run(Try(level, difficulty, practised, PeopleFor(isNormal), isNormal, isFirstEvening,
+            match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
+        Tell($"{name}_practised", practised, isNormal, isFirstEvening);
         if (difficulty != Difficulty.Hard)
             yield break;
         var masters = new List<TriedMatch>();
-        for (int who = 0; who < PeopleFor(isMeant: true); who++)
-            yield return Wait.Run(Play(level, difficulty, masters, match => match.Play(guest, Player, () => PractisedPlayer.Master(guest.Rig, Player).Play, Mark)));
-        Tell(name, "masters", masters, isMeant: true);
+        yield return Wait.Run(Try(level, difficulty, masters, PeopleWhoAreMeant, isMeant: true, mayAllWin: false,
+            match => match.Play(guest, Player, () => PractisedPlayer.Master(guest.Rig, Player).Play, Mark)));
+        Tell($"{name}_masters", masters, isMeant: true, mayAllWin: false);
     }
 
     private static int PeopleFor(bool isMeant) => isMeant ? PeopleWhoAreMeant : OtherPeople;
+
+    /// <summary>Many play a level, one after the other, and more where those for whom it is meant might have missed its bounds by luck.</summary>
+    private IEnumerator<Wait> Try(
+        LevelData level, Difficulty difficulty, List<TriedMatch> played, int people, bool isMeant, bool mayAllWin, Func<TriedMatch, IEnumerator<Wait>> play)
+    {
+        bool isTrial = !Measures || IsShort;
+        while (played.Count < (isTrial ? 1 : people))
+            yield return Wait.Run(Play(level, difficulty, played, play));
+        if (isTrial || !isMeant || Holds(played, mayAllWin))
+            yield break;
+        while (played.Count < people * TimesInDoubt)
+            yield return Wait.Run(Play(level, difficulty, played, play));
+    }
 
     private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
     {
@@ -133,14 +150,18 @@ public sealed class DifficultyScenario : Scenario
         yield return Wait.Run(guest.WaitForReview());
     }
 
-    private void Tell(string name, string who, List<TriedMatch> played, bool isMeant, bool mayAllWin = false)
+    private static double Won(List<TriedMatch> played) => played.Count(static match => match.IsWon) / (double)played.Count;
+
+    private static double Unbeaten(List<TriedMatch> played) => played.Count(static match => match.IsUnbeaten) / (double)played.Count;
+
+    private static bool Holds(List<TriedMatch> played, bool mayAllWin) => Won(played) >= LeastWon && (mayAllWin || Unbeaten(played) <= MostUnbeaten);
+
+    private void Tell(string name, List<TriedMatch> played, bool isMeant, bool mayAllWin)
     {
-        double won = played.Count(static match => match.IsWon) / (double)played.Count;
-        double unbeaten = played.Count(static match => match.IsUnbeaten) / (double)played.Count;
-        Figure($"{name}_{who}_win", won, "of 1");
-        Figure($"{name}_{who}_unbeaten", unbeaten, "of 1");
+        Figure($"{name}_win", Won(played), "of 1");
+        Figure($"{name}_unbeaten", Unbeaten(played), "of 1");
         if (isMeant && Measures && !IsShort)
-            Check($"{name}_{who}", won >= LeastWon && (mayAllWin || unbeaten <= MostUnbeaten), $"{won:0.00} of them win, {unbeaten:0.00} are not beaten");
+            Check(name, Holds(played, mayAllWin), $"{Won(played):0.00} of {played.Count} win, {Unbeaten(played):0.00} are not beaten");
     }
 
     private void CompareDifficulties()

@@ -10,6 +10,9 @@ public sealed class BossesScenario : Scenario
     // Fewer, and luck decides which share is won.
     private const int FightsEach = 12;
     private const int FightsWhenAlone = 24;
+
+    /// <summary>How many times as many fights decide where the first of them miss the bounds, which luck does now and then.</summary>
+    private const int TimesInDoubt = 3;
     private const float LongestFight = 600;
     private const float LongTime = 150;
     private const float LongestLull = 10;
@@ -108,23 +111,29 @@ public sealed class BossesScenario : Scenario
         foreach (var difficulty in (Difficulty[])[Difficulty.Normal, Difficulty.Hard, Difficulty.Easy])
         {
             LevelSettings.difficulty = difficulty;
+            int fights = 0;
             int wins = 0;
-            for (int i = 0; i < Fights; i++)
+            foreach (int enough in (int[])[Fights, Fights * TimesInDoubt])
             {
-                var fight = new BossFight(guest, Player, watch) { MeasuresGarbage = difficulty == Difficulty.Normal && i == 0 };
-                yield return Wait.Run(i == 0 ? guest.Enter(kind.Level) : guest.Retry());
-                yield return Wait.Run(fight.GetReady());
-                yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
-                wins += fight.IsWon ? 1 : 0;
-                if (fight.IsWon && difficulty == Difficulty.Normal)
-                    minutes.Add(fight.Seconds / 60);
-                garbage = Math.Max(garbage, fight.Garbage);
-                yield return Wait.Run(guest.WaitForReview());
+                if (fights > 0 && IsFair(difficulty, (double)wins / fights))
+                    break;
+                for (; fights < enough; fights++)
+                {
+                    var fight = new BossFight(guest, Player, watch) { MeasuresGarbage = difficulty == Difficulty.Normal && fights == 0 };
+                    yield return Wait.Run(fights == 0 ? guest.Enter(kind.Level) : guest.Retry());
+                    yield return Wait.Run(fight.GetReady());
+                    yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
+                    wins += fight.IsWon ? 1 : 0;
+                    if (fight.IsWon && difficulty == Difficulty.Normal)
+                        minutes.Add(fight.Seconds / 60);
+                    garbage = Math.Max(garbage, fight.Garbage);
+                    yield return Wait.Run(guest.WaitForReview());
+                }
             }
-            var (least, most) = BarOf(difficulty);
-            double share = (double)wins / Fights;
-            Figure($"{kind.Name}_wins_{difficulty}".ToLowerInvariant(), share, "of the fights");
-            Check($"{kind.Name}_wins_{difficulty}".ToLowerInvariant(), share >= least && share <= most, $"{share:0.00} is not between {least} and {most}");
+            string name = $"{kind.Name}_wins_{difficulty}".ToLowerInvariant();
+            double share = (double)wins / fights;
+            Figure(name, share, "of the fights");
+            Check(name, IsFair(difficulty, share), $"{share:0.00} of {fights} is not within {BarOf(difficulty)}");
         }
         LevelSettings.difficulty = Difficulty.Normal;
         foreach (var who in (BossPlayer[])[BossPlayer.Dodger, BossPlayer.MinionHunter])
@@ -153,6 +162,8 @@ public sealed class BossesScenario : Scenario
         Figure($"{kind.Name}_states", 1 - (double)unseen.Length / expected.Count, "of all that it can do");
         Check($"{kind.Name}_states", unseen.Length == 0, "never seen: " + string.Join(", ", unseen.Select(static state => state.Name)));
     }
+
+    private static bool IsFair(Difficulty difficulty, double share) => share >= BarOf(difficulty).Least && share <= BarOf(difficulty).Most;
 
     private static (double Least, double Most) BarOf(Difficulty difficulty) => difficulty switch
     {

@@ -225,4 +225,21 @@ public class PlayTests
         stage.Run(2);
         Assert.True(stage.World.Sound.IsPlaying(stage.Player.Get<SoundEvent>()!.eventID));
     }
+
+    [Fact]
+    public void Marks_of_a_gun_outlive_the_scene_in_which_they_were_shown()
+    {
+        using var stage = new Stage();
+        stage.World.Scenes.Register("Next", static () => { });
+        AddPoint(new Vector3(0, 1, 60));
+        var hand = stage.Player.handRight;
+        stage.Player.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        stage.Keys.Hold(PlayerAction.Zip);
+        stage.RunUntil(() => stage.Gun.HasZipTarget);
+        var lockMark = Assert.IsType<MissileLauncher>(stage.Gun).targetLockHudIndicator;
+        var zipMark = stage.World.Roots.Single(static root => root.Name == "Zip mark");
+        stage.World.Scenes.Load("Next");
+        stage.Run(0.1f);
+        Assert.Equal((true, true), (lockMark.Exists(), zipMark.Exists()));
+    }
 }

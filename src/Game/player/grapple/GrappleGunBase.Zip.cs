@@ -108,7 +108,7 @@ public abstract partial class GrappleGunBase
         indicator.SetActive(isShown);
         if (!isShown)
             return;
-        indicator.SetParent(null);
+        indicator.KeepAcrossScenes();
         indicator.Position = aimPoint;
     }
 

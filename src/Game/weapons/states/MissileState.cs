@@ -37,7 +37,7 @@ public sealed class MissileState : ProjectileState
     {
         base.Enter();
         targetLockHudIndicatorAnimator?.SetBool(AnimatorHashes.Fired, false);
-        targetLockHudIndicator?.SetParent(null);
+        targetLockHudIndicator?.KeepAcrossScenes();
     }
 
     public override void Exit()
