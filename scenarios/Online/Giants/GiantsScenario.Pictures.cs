@@ -77,7 +77,7 @@ public sealed partial class GiantsScenario
             if (ridden is MawBoss)
                 eye.SetPose(ridden.Position + OnLip, Maths.LookRotation(new Vector3(-OnLip.X, 0, -OnLip.Z)));
             else
-                eye.SetPose(ridden.Position + new Vector3(0, 26, 0) - ridden.Object.Forward * 26, ridden.Rotation);
+                LookOverHisHead(ridden);
             Mark($"{kind.Name} from his back");
             yield return Wait.Frame;
         }
@@ -220,6 +220,13 @@ public sealed partial class GiantsScenario
         var from = giant is MawBoss ? new Vector3(-190, 170, 150) : giant.Position + giant.Object.Forward * 70 + new Vector3(18, 14, 0);
         var to = giant is MawBoss ? giant.Position + new Vector3(0, 70, 0) : giant.Position;
         eye.SetPose(from, Maths.LookRotation(to - from));
+    }
+
+    private void LookOverHisHead(GrappleEnemy giant)
+    {
+        var (ahead, up) = (giant.Object.Forward, giant.Object.Up);
+        var seat = giant.Position + up * 22 - ahead * 32;
+        eye.SetPose(seat, Maths.LookRotation(giant.Position + ahead * 30 - seat, up));
     }
 
     private void LookFrom(Vector3 place) =>
