@@ -14,7 +14,7 @@ public sealed partial class DayScenario
     private static readonly (string Name, Vantage From)[] Views =
     [
         ("landing", new Vantage(new Vector3(0, 132, -330), new Vector3(0, 112, 0))),
-        ("bowl", new Vantage(new Vector3(128, 168, -122), new Vector3(0, 105, 0))),
+        ("bowl", new Vantage(new Vector3(-190, 170, 150), new Vector3(0, 105, 0))),
     ];
 
     public override string SheetOf => Views[0].Name;
@@ -29,6 +29,8 @@ public sealed partial class DayScenario
             crowd.Want(Math.Max(1, Visitors[hour]), full: Math.Clamp(Visitors[hour], 1, MostPlayers));
             Live(bench, static () => false, SecondsOfCompany);
             var seen = crowd.FirstPlayer!.World;
+            // Where nobody draws there is no sea.
+            seen.Draw ??= static () => { };
             var eye = seen.Create("Eye");
             eye.Add<Camera>().Priority = 100;
             ShowHud(seen, PlayerHUDController.HUDStates.Disabled);

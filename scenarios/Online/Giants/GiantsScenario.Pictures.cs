@@ -25,8 +25,9 @@ public sealed partial class GiantsScenario
     private static readonly Vector3 AboveRim = new(170, 150, 55);
     private static readonly Vector3 AboveMouth = new(0, 120, 0);
 
-    /// <summary>Of the maw, from its middle.</summary>
-    private static readonly Vector3 OnLip = new(30, 64, -92);
+    // From the middle of those that are larger than others.
+    private static readonly Vector3 OnLip = new(0, 64, -92);
+    private static readonly Vector3 OnChimneys = new(0, 44, -30);
 
     private GiantFight? stage;
     private GameObject eye = null!;
@@ -50,6 +51,8 @@ public sealed partial class GiantsScenario
         eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
         GameSettingsManager.hudActive = false;
+        // The eye jumps, and the sea is laid for where it was a frame ago.
+        World.FindAny<OceanRenderer>()!.frustumCullingEnabled = false;
         foreach (var kind in Kinds)
             yield return Wait.Run(Film(kind));
         eye.Destroy();
@@ -74,10 +77,9 @@ public sealed partial class GiantsScenario
         yield return Wait.Frame;
         if (Copy is { } ridden)
         {
-            if (ridden is MawBoss)
-                eye.SetPose(ridden.Position + OnLip, Maths.LookRotation(new Vector3(-OnLip.X, 0, -OnLip.Z)));
-            else
-                eye.SetPose(ridden.Position + new Vector3(0, 26, 0) - ridden.Object.Forward * 26, ridden.Rotation);
+            var seat = ridden switch { MawBoss => OnLip, FactoryBoss => OnChimneys, _ => new Vector3(0, 26, -26) };
+            var course = Maths.LookRotation(ridden.Object.Forward with { Y = 0 });
+            eye.SetPose(ridden.Position + Vector3.Transform(seat, course), course);
             Mark($"{kind.Name} from his back");
             yield return Wait.Frame;
         }
@@ -95,6 +97,12 @@ public sealed partial class GiantsScenario
         double nextBreak = now + BetweenBreaks;
         for (double end = now + LongestFilm; now < end && Copy is { isAlive: true } giant; now = World.Clock.UnscaledTime)
         {
+            // Whoever is in the hollow has its air before his eyes.
+            if (EntityManager.Instance!.player!.Position.Y < HollowGround.Deep)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
             LookAtHim(giant);
             double age = World.Network!.Time - giant.activity.Start;
             for (int i = 0; i < Moments.Length; i++)
@@ -159,11 +167,11 @@ public sealed partial class GiantsScenario
         eye.SetActive(true);
     }
 
-    /// <summary>The one through whose eyes one looks sees it well, and not from too near.</summary>
+    /// <summary>The one through whose eyes one looks sees it well, neither from too near nor from behind a rib.</summary>
     private static bool IsInSight(MawBrain brain)
     {
         var seen = EntityManager.Instance!.player!.hmdCamera!.WorldToViewport(brain.Position);
-        return seen is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.75f, Z: > 55 };
+        return seen is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.75f, Z: > 55 and < 105 };
     }
 
     /// <summary>The same moment for two who have fought all the time, and for somebody who has just come.</summary>
@@ -180,6 +188,7 @@ public sealed partial class GiantsScenario
         foreach (var (name, world) in (ReadOnlySpan<(string, World)>)[("second", stage.Bench.Clients[0].World), ("late", late.World)])
         {
             using var turn = world.Enter();
+            world.Draw ??= static () => { };
             var other = world.Create("Camera");
             other.Add<Camera>().Priority = 10;
             other.SetPose(eye.Position, eye.Rotation);
@@ -188,8 +197,26 @@ public sealed partial class GiantsScenario
         yield return Wait.Frame;
     }
 
+    /// <summary>What is inside the works breaks out, and only that can die.</summary>
+    private IEnumerator<Wait> FilmLastForm()
+    {
+        const int Shots = 7;
+        using (stage!.Server.Enter())
+            (stage.Giant as FactoryBoss)?.StartFinalPhaseTransition();
+        for (int i = 1; i <= Shots; i++)
+        {
+            yield return Wait.RealSeconds(1);
+            if (Copy is { } giant)
+                LookAtHim(giant);
+            Mark($"factory last form {i}");
+            yield return Wait.Frame;
+        }
+    }
+
     private IEnumerator<Wait> FilmDeath(BossKind kind)
     {
+        if (kind.Name == "factory")
+            yield return Wait.Run(FilmLastForm());
         if (Copy is { } standing)
             LookAtHim(standing);
         stage!.Kill();

@@ -31,6 +31,8 @@ public sealed partial class GiantsScenario
             CutWay(fight);
             // Another one's machine fails.
             fight.Bench.Remove(fight.Bench.Clients[0]);
+            // He keeps his place until the server notices.
+            fight.Bench.RunUntil(() => fight.Bench.Server.Session.Connections.Count < Bench.MostClients, 15);
             var next = fight.Join(LateRoundTrip, FramesOfVisitors);
             fight.Bench.RunUntil(() => Bench.IsPlaying(next.World), 15);
             next.Play(Practised);

@@ -6,16 +6,20 @@ namespace Vorax.Scenarios;
 internal sealed class ListWatch
 {
     private const double Patience = 1;
+    private const double BetweenLooks = 0.1;
 
     private readonly Bench bench;
     private readonly Func<NetworkedPlayer, IShownEvent?> findEvent;
     private readonly List<(World World, PlayerList List, uint Reader)> lists = [];
     private readonly Dictionary<(uint Reader, uint Player), Truth> truths = [];
+    private double nextLook;
 
     /// <param name="findEvent">The event that a player takes part in, as the server has it.</param>
     public ListWatch(Bench bench, Func<NetworkedPlayer, IShownEvent?> findEvent)
     {
         (this.bench, this.findEvent) = (bench, findEvent);
+        // The lists fill in their first frame.
+        nextLook = bench.Now + BetweenLooks;
         foreach (var client in bench.Clients)
         {
             using var turn = client.World.Enter();
@@ -27,8 +31,12 @@ internal sealed class ListWatch
 
     public void Close() => lists.ForEach(static read => read.List.Object.Destroy());
 
+    /// <summary>Call it in each step.</summary>
     public void Look()
     {
+        if (bench.Now < nextLook)
+            return;
+        nextLook = bench.Now + BetweenLooks;
         int players;
         using (bench.Server.World.Enter())
         {

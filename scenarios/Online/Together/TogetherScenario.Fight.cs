@@ -6,7 +6,6 @@ namespace Vorax.Scenarios;
 public sealed partial class TogetherScenario
 {
     private const double SecondsToSettle = 4;
-    private const double BetweenLooks = 0.1;
     private const double MostGarbage = 16;
     private const int Missiles = 3;
 
@@ -25,11 +24,10 @@ public sealed partial class TogetherScenario
         }
         bench.Run(SecondsToSettle);
         var lists = new ListWatch(bench, _ => board);
-        double nextLook = 0;
         bench.Stepped += () => SendMissiles(bench.Server.World);
-        bench.Stepped += Read;
+        bench.Stepped += lists.Look;
         bench.Run(IsShort ? 5 : 60);
-        bench.Stepped -= Read;
+        bench.Stepped -= lists.Look;
         Figure("changes", huds.Sum(static hud => hud.Changes.Values.Sum()), "of records that the HUD had to tell of");
         string[] silent = [.. HudWatch.Told.Where(what => huds.All(hud => !hud.Changes.ContainsKey(what)))];
         Check("all_is_tried", IsShort || silent.Length == 0, $"nobody saw a change of {string.Join(", ", silent)}");
@@ -48,14 +46,6 @@ public sealed partial class TogetherScenario
         // The short form ends while pools still grow.
         Check("little_garbage", IsShort || garbage <= MostGarbage, $"{garbage:0} bytes a frame");
         Check("no_faults_of_players", bench.Clients.All(static client => client.World.Faults == 0), "somebody's log has faults");
-
-        void Read()
-        {
-            if (bench.Now < nextLook)
-                return;
-            nextLook = bench.Now + BetweenLooks;
-            lists.Look();
-        }
     }
 
     // Shoots, and spends energy and zips.

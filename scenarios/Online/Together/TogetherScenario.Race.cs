@@ -23,14 +23,10 @@ public sealed partial class TogetherScenario
             huds.Add(bench.Clients[i].World.Create("Watch").Add<HudWatch>());
         }
         var lists = new ListWatch(bench, static reader => GameEventManager.Instance!.GetParticipatingGameEvent(reader));
-        double nextLook = 0;
         int joined = 0;
         bench.Stepped += () =>
         {
             joined = Math.Max(joined, race.participants.Count);
-            if (bench.Now < nextLook)
-                return;
-            nextLook = bench.Now + BetweenLooks;
             lists.Look();
         };
         bool hasRun = bench.RunUntil(() => race.state == GameEventState.Ended, LongestRace);

@@ -10,6 +10,7 @@ internal class HudText : HudPart, ITextElement
     /// <summary>Keeps letters readable before the sun and lit windows.</summary>
     private const float ShadeBlur = 22;
     private static readonly Color Shade = Color.Black.WithAlpha(0.3f);
+    private static readonly Color Plate = Color.Black.WithAlpha(0.6f);
 
     private readonly ChangingText text = new();
     private double changedAt = double.NegativeInfinity;
@@ -27,6 +28,9 @@ internal class HudText : HudPart, ITextElement
 
     /// <summary>It changes all the time, which is no news.</summary>
     public bool IsRestless;
+
+    /// <summary>On a dark plate: to be answered, not only read.</summary>
+    public bool HasPlate;
 
     /// <summary>Longer texts are drawn smaller; 0 for any length.</summary>
     public float Room;
@@ -69,7 +73,9 @@ internal class HudText : HudPart, ITextElement
         var size = TextMetrics.Measure(text.Letters, Style);
         float fit = Room > 0 && size.X > Room ? Room / size.X : 1;
         using var grown = canvas.Move(Vector2.Zero, scale: fit * (1 + Hop * hop), alpha: Maths.Lerp(Rest, 1, News * 2));
-        if (size.X > 0)
+        if (size.X > 0 && HasPlate)
+            canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size * 1.4f, Style.Size * 1.8f), Plate, corner: 12);
+        else if (size.X > 0)
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size, Style.Size * 0.7f), new Paint(Shade, Shade) { Blur = ShadeBlur });
         canvas.Text(text.Letters, Vector2.Zero, Style);
         if (Sign is not null)

@@ -47,7 +47,7 @@ internal static class ObjectivesPane
         panel.gameModeLabel = figures[0].Words.Object.Add<GameModeLabel>();
         panel.gameModeLabel.labelText = figures[0].Words.Object.Add<TextLocalizationController>();
         panel.difficultyText = figures[1].Words.Object.Add<TextLocalizationController>();
-        panel.userScoreText = figures[2].Words.Text;
+        panel.userScoreText = new BestScore(figures[2].Words.Text);
         panel.onVisible.Add(visible => Array.ForEach(figures, figure => figure.IsWanted = visible));
     }
 
@@ -57,5 +57,15 @@ internal static class ObjectivesPane
         float height = room.Y / Stars;
         for (int i = 0; i < Stars; i++)
             panel.objectiveStars.Add(ObjectiveStar.Add(panel.Object, corner - new Vector2(0, (i + 0.5f) * height), new Vector2(room.X, height)));
+    }
+
+    /// <summary>A cup says what the number is.</summary>
+    private sealed class BestScore(ITextElement shown) : ITextElement
+    {
+        public string Text
+        {
+            get => shown.Text;
+            set => shown.Text = $"{Icons.Trophy} {value}";
+        }
     }
 }

@@ -38,6 +38,11 @@ public sealed class GiantLookTests : IDisposable
         Act(boss.Weakened);
         worlds.Run(0.3);
         Assert.False(Shows(client, boss.laserProjectilePrefab));
+        Act(boss.MegaLaser);
+        worlds.Run(0.3);
+        Act(() => boss.Kill(null, DamageTypes.System));
+        worlds.Run(0.3);
+        Assert.False(Shows(client, boss.lockedLaserPrefab));
     }
 
     [Fact]

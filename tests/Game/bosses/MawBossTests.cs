@@ -326,4 +326,12 @@ public sealed class MawBossTests : IDisposable
         stand.Player.Reset();
         Assert.False(stand.Player.immuneToFallThreshold);
     }
+
+    [Fact]
+    public void A_maw_that_leaves_in_the_middle_of_a_fight_opens_nothing()
+    {
+        var boss = Begin();
+        SimplePool.Despawn(boss.Object);
+        Assert.Null(boss.portalZonePortal);
+    }
 }

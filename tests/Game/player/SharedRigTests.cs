@@ -155,4 +155,19 @@ public class SharedRigTests
         Assert.False(stage.Player.isStarted);
         Assert.Equal(Vector3.Zero, stage.Player.Velocity);
     }
+
+    [Fact]
+    public void A_dash_ends_with_the_scene_that_it_began_in()
+    {
+        using var stage = Share();
+        stage.World.Scenes.Register("Menu", static () => { });
+        stage.Player.Blink(new(0, 0, 400));
+        stage.Run(0.1f);
+        Assert.True(stage.Player.blinkActive);
+        stage.World.Scenes.Load("Menu");
+        stage.Run(0.1f);
+        var place = stage.Player.Position;
+        stage.Run(4);
+        Assert.Equal((false, place), (stage.Player.isStarted, stage.Player.Position));
+    }
 }

@@ -88,8 +88,14 @@ internal sealed class BeaconLook : Component
                 _ => default,
             },
             label.Title);
-        bool isFought = state == SpawnHub.SpawnState.Active && hub.enemyCount > 0;
-        line.Write(isFought ? new EventLine("online_beacon_enemies", number: hub.enemyCount) : default, label.Line);
+        line.Write(
+            state switch
+            {
+                SpawnHub.SpawnState.WaitingForPlayers => new EventLine("online_beacon_call"),
+                SpawnHub.SpawnState.Active when hub.enemyCount > 0 => new EventLine("online_beacon_enemies", number: hub.enemyCount),
+                _ => default,
+            },
+            label.Line);
         mark.Point(state == SpawnHub.SpawnState.WaitingForPlayers);
     }
 
@@ -98,6 +104,7 @@ internal sealed class BeaconLook : Component
         if (color == next)
             return;
         color = next;
+        label.Title.Style = label.Title.Style with { Color = Color.Lerp(next, Color.White, 0.5f) };
         values.Set(ColorName, next.Lit(next == Resting ? 1 : 2.2f));
         core.Push(values);
         pillar.Push(values);

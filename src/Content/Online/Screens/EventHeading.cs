@@ -5,11 +5,15 @@ using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Online;
 
-/// <summary>Two lines at the upper edge, whatever is on: how long it lasts, what it is and which place one has; and what there is to say about it.</summary>
+/// <summary>
+/// Two lines at the upper edge, whatever is on: how long it lasts, what it is and which place one has; and what there is to say about it.
+/// What waits for a key stands nearer to the aim: it is gone after seconds.
+/// </summary>
 internal sealed class EventHeading : Component
 {
     private const float Line = 58;
     private const float StatusLine = 106;
+    private const float QuestionAboveMiddle = 345;
     private const float RoomOfTitle = 480;
     private const float RoomOfStatus = 1100;
 
@@ -22,6 +26,7 @@ internal sealed class EventHeading : Component
     private HudText time = null!;
     private HudText place = null!;
     private HudText status = null!;
+    private HudText question = null!;
 
     private static PlayerHUDController? Hud => EntityManager.Instance?.player.OrNone()?.hudController;
 
@@ -36,11 +41,18 @@ internal sealed class EventHeading : Component
         heading.status = HudText.Add(heading.Object, "Status", Anchors.Top, new Vector2(0, StatusLine), 29, MatchColors.Light);
         heading.status.Room = RoomOfStatus;
         heading.status.Hop = 0.06f;
+        heading.question = HudText.Add(heading.Object, "Question", Anchors.Middle, new Vector2(0, -QuestionAboveMiddle), 40, MatchColors.Light);
+        heading.question.HasPlate = true;
+        heading.question.Room = RoomOfStatus;
+        heading.question.Hop = 0.06f;
     }
 
     protected override void OnFrame()
     {
-        status.Text = Hud is not { } hud ? "" : hud.status == "" ? hud.hint : hud.status;
+        string said = Hud?.status ?? "";
+        bool isAsking = GameEventManager.Instance is { isAsking: true };
+        question.Text = isAsking ? said : said == "" ? Hud?.hint ?? "" : "";
+        status.Text = isAsking ? "" : said;
         if (Hud?.gameEvent is not { } shared)
         {
             title.Text = place.Text = "";

@@ -24,10 +24,9 @@ public sealed partial class LaserBoss
             EndLooksOf((LaserBossStates)last.What);
             BeginLooksOf((LaserBossStates)activity.What);
         }
+        ShowStep(last, age);
         if (activity.What == Activities.Burns && !IsDecidedHere)
             death.Show(deathSequenceVFXPrefab);
-        else
-            ShowStep(last, age);
     }
 
     private void EndLooksOf(LaserBossStates state)

@@ -37,12 +37,11 @@ public sealed partial class MawBoss
 
     private void GiveBackTentacles()
     {
-        DisableTentacles();
+        // Nobody has shot them down.
         foreach (var tentacle in tentacles)
-        {
             tentacle.OnIncapacitated -= MawBossTentacle_OnTentacleIncapacitated;
-            GiveBack(tentacle);
-        }
+        DisableTentacles();
+        tentacles.ForEach(GiveBack);
         tentacles.Clear();
     }
 

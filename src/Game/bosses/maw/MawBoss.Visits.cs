@@ -106,7 +106,10 @@ public sealed partial class MawBoss
     {
         StopRoutine(visits);
         isGateOpen = false;
-        if (IsDecidedHere && BossFrame.isInHub)
+        if (!BossFrame.isInHub)
+            return;
+        ClosePortalZonePortal();
+        if (IsDecidedHere)
             HollowKeeper.Instance?.Close();
     }
 

@@ -30,6 +30,9 @@ public sealed partial class GameEventManager
     /// <summary>An offer, an invitation, or how an event stands; none: there is nothing to say.</summary>
     public string? statusLine { get; private set; }
 
+    /// <summary>That line waits for the player's answer.</summary>
+    public bool isAsking { get; private set; }
+
     /// <summary>The same, with all that it knows.</summary>
     public GameEvent? localEvent { get; private set; }
 
@@ -123,7 +126,10 @@ public sealed partial class GameEventManager
         invitations.RemoveAll(static open => !open.Exists() || open.state != GameEventState.Inviting || open.remainingInviteTime <= 0);
         if (localEvent is not null)
             invitations.Clear();
-        return localEvent?.GetStatus() ?? AskToJoin() ?? AskToStart() ?? AwaitAnswer() ?? (Now < news.Until ? news.Line : null);
+        var said = localEvent?.GetStatus();
+        var question = said is null ? AskToJoin() ?? AskToStart() : null;
+        isAsking = question is not null;
+        return said ?? question ?? AwaitAnswer() ?? (Now < news.Until ? news.Line : null);
     }
 
     private EventLine? AskToJoin()

@@ -21,8 +21,9 @@ public sealed class GiantBar : Component
             return;
         if (!IsSameLife())
             Find(registry, bar);
-        bool isShown = giant is not null && ground.IsSeenFrom(player.Position) && BossHealthBarHUD.hudActive;
-        if (bar.centerBossBadge.Object.Active != isShown)
+        bool wasShown = bar.centerBossBadge.Object.Active;
+        bool isShown = giant is not null && ground.IsSeenFrom(player.Position, wasShown) && BossHealthBarHUD.hudActive;
+        if (isShown != wasShown)
             bar.SetVisible(isShown);
         if (giant is not null)
             Follow(giant, bar);

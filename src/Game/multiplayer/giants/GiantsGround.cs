@@ -53,7 +53,8 @@ public sealed class GiantsGround : HubGround
         }
     }
 
-    public bool IsSeenFrom(Vector3 place) => FromMiddle(place) <= Seats;
+    /// <param name="sawIt">Whoever swings wide for a moment does not lose sight of it.</param>
+    public bool IsSeenFrom(Vector3 place, bool sawIt) => FromMiddle(place) <= (sawIt ? Farthest : Seats);
 
     public override bool Holds(PlayerBody player)
     {

@@ -22,6 +22,8 @@ public sealed partial class GrapplePlayer
         holders.Clear();
         // Whoever left while he was down does not come back here.
         returnCall.Cancel();
+        StopBlink();
+        EndBlinkAfterglow();
         Reset();
         webs = 0;
         SetPlayerState(PlayerState.Menu, releaseGrapples: false);
