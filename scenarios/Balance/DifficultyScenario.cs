@@ -187,9 +187,10 @@ public sealed class DifficultyScenario : Scenario
         var practised = new List<TriedMatch>();
         var experts = new List<TriedMatch>();
         bool SkillPays() => Median(experts) > RewardOfSkill * Median(practised);
+        bool CanDie() => Median(experts) < LongestNight;
         foreach (int enough in (int[])[People, People * TimesInDoubt])
         {
-            if (experts.Count > 0 && SkillPays())
+            if (experts.Count > 0 && SkillPays() && CanDie())
                 break;
             for (int who = experts.Count; who < enough; who++)
             {
@@ -208,7 +209,7 @@ public sealed class DifficultyScenario : Scenario
         Figure("experts_hits", 60.0 * experts.Sum(static match => match.Hits) / experts.Sum(static match => match.Alive), "a minute");
         Figure("experts_kills", 60.0 * experts.Sum(static match => match.Kills) / experts.Sum(static match => match.Alive), "a minute");
         Check("skill_pays", SkillPays(), $"experts last {Median(experts):0} s, others {Median(practised):0} s");
-        Check("experts_can_die", Median(experts) < LongestNight, "nothing there can beat an expert");
+        Check("experts_can_die", CanDie(), "nothing there can beat an expert");
     }
 
     private static float Median(List<TriedMatch> played)
