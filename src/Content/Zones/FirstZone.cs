@@ -141,8 +141,7 @@ internal static class FirstZone
                 OnHard(Group(Platform, 2, Position.Left)),
                 OnHard(Group(Platform, 2, Position.Right)),
                 Health(),
-                Group(Guard, 1, Position.Top),
-                OnHard(Group(Guard, 1, Position.Top)),
+                Group(Guard, 2, Position.Top),
                 Group(Zombie, 16, Position.Top, delay: 4)),
             // It hangs between the legs of the derrick, before the moon.
             Timed(
