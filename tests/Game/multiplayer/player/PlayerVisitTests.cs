@@ -56,6 +56,25 @@ public sealed class PlayerVisitTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_follows_a_link_out_of_the_hub_comes_into_a_world_of_his_own()
+    {
+        bool isOwn = false;
+        visitor.World.Scenes.Register("Level", () => visitor.World.Create("Enemy").Add<Birth>().Born = () => isOwn = visitor.World.IsDecidedHere);
+        using (visitor.World.Enter())
+            visitor.World.Scenes.Load("Level");
+        Run(1);
+        Assert.True(isOwn);
+        Assert.Empty(session.Connections);
+    }
+
+    private sealed class Birth : Component
+    {
+        public Action Born = null!;
+
+        protected override void OnCreate() => Born();
+    }
+
+    [Fact]
     public void Experience_is_what_the_server_has_awarded()
     {
         Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);

@@ -48,11 +48,12 @@ public sealed partial class HeadlessNetworkManager
         StartRoutine(DoSceneTransitionBegin());
     }
 
-    // A link from outside, for example, leads a player away without a word to the server.
-    private void LeaveUnlessOnline(string scene)
+    // A link from outside, for example, leads a player away without a word to the server. What lives there must not wait for that one.
+    private void LeaveUnlessOnline(string old, string scene)
     {
         if (scene == levelManager.multiplayerLobbyScene.scenePath || scene == levelManager.plateauScene.scenePath || scene == levelManager.multiplayerGameScene.scenePath)
             return;
+        GraphicsManager.ResetRefreshRates();
         StopClient();
         Object.Destroy();
     }

@@ -55,13 +55,13 @@ public sealed partial class HeadlessNetworkManager : NetworkManager
             StartHeadlessServer();
             return;
         }
-        World.Scenes.Loaded += LeaveUnlessOnline;
+        World.Scenes.ActiveChanged += LeaveUnlessOnline;
         EnterLobby();
     }
 
     protected override void OnDestroy()
     {
-        World.Scenes.Loaded -= LeaveUnlessOnline;
+        World.Scenes.ActiveChanged -= LeaveUnlessOnline;
         base.OnDestroy();
     }
 
