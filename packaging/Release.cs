@@ -45,6 +45,7 @@ internal static class Release
             MacBundle.Complete(content, product);
         if (product.HasWindow && target == Target.Linux)
             LinuxMenu.AddTo(content);
+        ReadMe.AddTo(content, product, target);
         string archive = Path.Combine(folder, $"{name}-{target.Name}{(target.OpensZip ? ".zip" : ".tar.gz")}");
         File.Delete(archive);
         var level = isDraft ? CompressionLevel.Fastest : CompressionLevel.SmallestSize;

@@ -35,7 +35,9 @@ public sealed partial class InvasionScenario : Scenario
     private const double MostServerGarbage = 100;
     private const double MostClientGarbage = 16;
     private const double MostPastTheStill = 0.3;
-    private const double LatestDeath = 1;
+
+    /// <summary>One frame, by a shared clock that runs up to a tenth faster while it is being set right.</summary>
+    private const double LatestDeath = 1.1;
     private const double MostTakenBack = 0.005;
 
     /// <summary>Who comes, until events bring their own. Another kind is one more line.</summary>

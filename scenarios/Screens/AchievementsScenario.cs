@@ -12,7 +12,7 @@ public sealed class AchievementsScenario : Scenario
     /// <summary>Who lasts longer has won even where the end is certain.</summary>
     private const float LongEnough = GameSessionInfo.survivalModeMinimumTime + 1;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("vorax").FullName;
+    private string folder = "";
     private readonly List<string> told = [];
     private MatchGuest guest = null!;
 
@@ -26,6 +26,7 @@ public sealed class AchievementsScenario : Scenario
 
     public override void Build()
     {
+        folder = Directory.CreateTempSubdirectory("vorax").FullName;
         World.Storage = new FolderStorage(folder);
         PersistentData.RunOnStart();
         World.Scenes.Load(GameContent.FirstScene);

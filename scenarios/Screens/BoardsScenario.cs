@@ -22,7 +22,7 @@ public sealed class BoardsScenario : Scenario
 
     private static readonly string[] Pilots = ["Aino", "Bram", "Chiyo", "Dario", "Eun-ji", "Farid", "Greta", "Hugo", "Inés", "Jonas", "Kofi", "Lena", "Mirko", "Noor", "Odile", "Pavel"];
 
-    private readonly string folder = Directory.CreateTempSubdirectory("vorax").FullName;
+    private string folder = "";
     private MatchGuest guest = null!;
     private double startTime;
 
@@ -38,6 +38,7 @@ public sealed class BoardsScenario : Scenario
 
     public override void Build()
     {
+        folder = Directory.CreateTempSubdirectory("vorax").FullName;
         World.Storage = new FolderStorage(folder);
         Fill();
         World.Storage.Write("Profile.json", """{ "id": 77, "name": "Maja", "reportId": 5 }""");

@@ -69,13 +69,15 @@ internal class HudText : HudPart, ITextElement
 
     protected override void Draw(Canvas canvas)
     {
+        if (text.Letters.Length == 0)
+            return;
         float hop = News * News * News;
         var size = TextMetrics.Measure(text.Letters, Style);
         float fit = Room > 0 && size.X > Room ? Room / size.X : 1;
         using var grown = canvas.Move(Vector2.Zero, scale: fit * (1 + Hop * hop), alpha: Maths.Lerp(Rest, 1, News * 2));
-        if (size.X > 0 && HasPlate)
+        if (HasPlate)
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size * 1.4f, Style.Size * 1.8f), Plate, corner: 12);
-        else if (size.X > 0)
+        else
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size, Style.Size * 0.7f), new Paint(Shade, Shade) { Blur = ShadeBlur });
         canvas.Text(text.Letters, Vector2.Zero, Style);
         if (Sign is not null)

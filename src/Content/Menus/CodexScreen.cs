@@ -7,6 +7,7 @@ namespace Vorax.Content.Menus;
 internal static class CodexScreen
 {
     private const float TabRadius = 0.34f;
+    private const float RoomOfPages = 0.28f;
 
     private static readonly Vector2 TabPlace = new(-2.3f, 0.75f);
     private static readonly Vector2 ModelPlace = new(-0.5f, 0.1f);
@@ -26,6 +27,7 @@ internal static class CodexScreen
         var front = root.Add<FrontLayer>();
         var screen = root.Add<CodexController>();
         var glass = GlassPanel.Add(root, "Glass", GlassPlace, GlassSize);
+        glass.Below = RoomOfPages;
         AddNavigation(root, screen, glass);
         screen.tips = AddSection(root, front, "Tips", hasModel: false);
         screen.enemies = AddSection(root, front, "Enemies", hasModel: true);

@@ -86,6 +86,21 @@ public sealed class GiantLookTests : IDisposable
     }
 
     [Fact]
+    public void A_serpent_that_circles_where_it_climbs_rams_all_the_same()
+    {
+        var boss = Spawn<SnakeBoss>("Snake boss");
+        boss.snakeMovementController.movementSettings.rotationSpeed = 0.3f;
+        Act(() => boss.TelegraphRam(Somebody.Add(server.World, new Vector3(0, 150, 200))));
+        bool rams = false;
+        for (int i = 0; i < 80; i++)
+        {
+            worlds.Run(0.1);
+            rams |= boss.activity.What == (byte)SnakeEnemy.SnakeEnemyStates.Ram;
+        }
+        Assert.True(rams);
+    }
+
+    [Fact]
     public void The_dancer_vanishes_and_appears()
     {
         var boss = Spawn<DiscoBoss>("Disco boss");

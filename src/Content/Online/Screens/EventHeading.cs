@@ -7,13 +7,13 @@ namespace Vorax.Content.Online;
 
 /// <summary>
 /// Two lines at the upper edge, whatever is on: how long it lasts, what it is and which place one has; and what there is to say about it.
-/// What waits for a key stands nearer to the aim: it is gone after seconds.
+/// What waits for a key stands below the aim, where no figure of a fight is: it is gone after seconds.
 /// </summary>
 internal sealed class EventHeading : Component
 {
     private const float Line = 58;
     private const float StatusLine = 106;
-    private const float QuestionAboveMiddle = 345;
+    private const float QuestionBelowMiddle = 310;
     private const float RoomOfTitle = 480;
     private const float RoomOfStatus = 1100;
 
@@ -41,7 +41,7 @@ internal sealed class EventHeading : Component
         heading.status = HudText.Add(heading.Object, "Status", Anchors.Top, new Vector2(0, StatusLine), 29, MatchColors.Light);
         heading.status.Room = RoomOfStatus;
         heading.status.Hop = 0.06f;
-        heading.question = HudText.Add(heading.Object, "Question", Anchors.Middle, new Vector2(0, -QuestionAboveMiddle), 40, MatchColors.Light);
+        heading.question = HudText.Add(heading.Object, "Question", Anchors.Middle, new Vector2(0, QuestionBelowMiddle), 40, MatchColors.Light);
         heading.question.HasPlate = true;
         heading.question.Room = RoomOfStatus;
         heading.question.Hop = 0.06f;

@@ -50,10 +50,20 @@ public abstract partial class TutorialBase
                 yield return Wait.Seconds(PauseBeforeTurning);
             Pickup[] group = [.. groups[i].Select(place => Hang(pickup!, place))];
             while (Array.Exists(group, IsWaiting))
+            {
+                // Whoever has turned is not sent back.
+                if (mustTurn && IsAhead(group[0]))
+                {
+                    mustTurn = false;
+                    turnAroundAnimator?.SetBool(AnimatorHashes.IsActive, false);
+                }
                 yield return Wait.Frame;
+            }
         }
         turnAroundAnimator?.SetBool(AnimatorHashes.IsActive, false);
     }
+
+    private bool IsAhead(Pickup pickup) => player.Eyes.InverseTransformPoint(pickup.Position).Z > 0;
 
     /// <summary>Pickups that move to another place whenever the player is too slow for them.</summary>
     protected IEnumerator<Wait> CatchFleeing(int count, IReadOnlyList<Vector3> places)

@@ -9,6 +9,9 @@ public sealed class SnakeBossTelegraphRam(SnakeBoss owner, PlayerEntity playerTa
     private const float LeadTime = 1;
     private const float FacingDegrees = 10;
 
+    /// <summary>Seconds. Fast as it is, it may circle the place to which it climbs and never reach it.</summary>
+    private const float LongestClimb = 4;
+
     public override void Enter()
     {
         base.Enter();
@@ -18,7 +21,11 @@ public sealed class SnakeBossTelegraphRam(SnakeBoss owner, PlayerEntity playerTa
     public override void Execute()
     {
         base.Execute();
-        if (snakeMovementController.snakeMovementState != SnakeMovementStates.AimingRam || !playerTarget.Exists())
+        if (!playerTarget.Exists())
+            return;
+        if (stateTime > LongestClimb && snakeMovementController.snakeMovementState == SnakeMovementStates.AnticipatingRam)
+            snakeMovementController.AimRam(playerTarget);
+        if (snakeMovementController.snakeMovementState != SnakeMovementStates.AimingRam)
             return;
         var way = Maths.LookRotation(playerTarget.GetPredictedPosition(LeadTime) - owner.Position);
         if (Maths.Angle(owner.Rotation, way) <= FacingDegrees)
