@@ -9,6 +9,9 @@ internal sealed class LessonCard : Sign
     private const float Margin = 34;
     private const float Corner = 18;
 
+    /// <summary>A long translation is written smaller.</summary>
+    private const float RoomBelowTitle = 132;
+
     /// <summary>Of the upper edge, from the middle of the picture. What is said meanwhile stands below the card.</summary>
     private const float Top = 80;
 
@@ -105,7 +108,11 @@ internal sealed class LessonCard : Sign
         bool hasTitle = title.Text != "";
         if (hasTitle)
             canvas.Text(title.Text, new Vector2(left, -Height / 2 + Margin * 1.4f), TitleStyle);
-        canvas.Text(text.Text, new Vector2(left, hasTitle ? Margin * 0.7f : 0), TextStyle with { WrapWidth = Width / 2 - left - Margin });
+        var style = TextStyle with { WrapWidth = Width / 2 - left - Margin };
+        float height = TextMetrics.Measure(text.Text, style).Y;
+        if (hasTitle && height > RoomBelowTitle)
+            style.Size *= RoomBelowTitle / height;
+        canvas.Text(text.Text, new Vector2(left, hasTitle ? Margin * 0.7f : 0), style);
         if (tip.Text != "")
             canvas.Text(tip.Text, new Vector2(left, Height / 2 - Margin), TipStyle);
     }
