@@ -167,10 +167,12 @@ public sealed class SwingBot(GrapplePlayer player, ScriptedActions keys)
     {
         var way = point.Position - (Place + Velocity * 0.3f);
         float distance = way.Length();
-        if (distance is < NearestHook or > FarthestHook || way.Y < 4 || IsShunned(point))
+        bool isHigher = way.Y >= 4;
+        if (distance is < NearestHook or > FarthestHook || IsShunned(point) || (!isHigher && standing <= LongestStand))
             return 0;
+        // Whoever has come to rest on the highest roof takes what hangs below it.
         if (standing > LongestStand)
-            return 2 - distance / FarthestHook;
+            return (isHigher ? 2 : 1) - distance / FarthestHook;
         float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
         return ahead <= 0.1f ? 0 : 1 + ahead * 2 + way.Y / distance - distance / UsualRope;
     }

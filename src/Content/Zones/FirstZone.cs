@@ -137,8 +137,8 @@ internal static class FirstZone
             Timed(
                 0.5f,
                 20,
-                Group(Platform, 2, Position.OnBoundsFlat),
-                OnHard(Group(Platform, 1, Position.Left)),
+                Group(Platform, 1, Position.OnBoundsFlat),
+                OnHard(Group(Platform, 2, Position.Left)),
                 OnHard(Group(Platform, 2, Position.Right)),
                 Health(),
                 Group(Guard, 2, Position.Top),
