@@ -82,16 +82,16 @@ internal static class SecondZone
             Clear(0.5f, Stream(StreamTemplates.Thread), Group(Grunt, 10, Position.Center, delay: 4)),
             Clear(
                 1, Stream(StreamTemplates.ThreadBack), FromNormal(Group(Platform, 6, Position.Front)), Stream(StreamTemplates.GoldenThread, delay: 4),
-                Group(Grunt, 14, Position.Top, delay: 3)),
+                Group(Grunt, 20, Position.Top, delay: 3)),
             Clear(
                 1, Stream(StreamTemplates.LongThread), Stream(StreamTemplates.GoldenThreadBack, delay: 5), Group(Platform, 4, Position.Left),
                 Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
             // One from each end: their heads meet in the great gate.
             Last(
-                1.5f, Stream(StreamTemplates.LongThread), Group(Platform, 8, Position.Center),
+                1.5f, Stream(StreamTemplates.LongThread), Group(Platform, 5, Position.Center),
                 OnHard(Field(Mine, 10, 65)), FromNormal(Group(Guard, 5, Position.Center)), Group(Ram, 4, Position.Left, delay: 5),
-                Stream(StreamTemplates.LongThreadBack, delay: 1), Group(Ram, 4, Position.Right, delay: 5), Group(Grunt, 14, Position.Top, delay: 5),
-                FromNormal(Group(Ram, 3, Position.Front, delay: 8))),
+                Stream(StreamTemplates.LongThreadBack, delay: 1), Group(Ram, 4, Position.Right, delay: 5), Group(Grunt, 7, Position.Top, delay: 5),
+                FromNormal(Group(Ram, 5, Position.Front, delay: 8))),
         ],
     };
 
