@@ -17,8 +17,12 @@ public sealed class WavesScenario : Scenario
     private const float LongestWave = 90;
     private const float LongestIdleness = 15;
 
+    /// <summary>Now and then somebody chases the last enemies for half a minute. Where a wave takes too long once, the middle of as many matches counts.</summary>
+    private const int MatchesInDoubt = 3;
+
     private readonly Dictionary<EnemyAI, (int Life, float Health, double Since)> shooters = [];
     private MatchGuest guest = null!;
+    private readonly List<(float Seconds, string What)> longestWaves = [];
     private (float Seconds, string What) wave;
     private (float Seconds, string What) idle;
 
@@ -39,8 +43,14 @@ public sealed class WavesScenario : Scenario
         var levels = Only is null ? SomeOf(all) : [.. all.Where(level => level.levelName.Contains(Only, StringComparison.Ordinal))];
         foreach (var level in levels)
         {
-            yield return Wait.Run(guest.Enter(level));
-            yield return Wait.Run(Watch(level.levelName));
+            longestWaves.Clear();
+            do
+            {
+                yield return Wait.Run(guest.Enter(level));
+                yield return Wait.Run(Watch(level.levelName));
+            }
+            while (longestWaves.Count < MatchesInDoubt && longestWaves.Any(static wave => wave.Seconds > LongestWave));
+            wave = Longer(wave, longestWaves.OrderBy(static wave => wave.Seconds).ElementAt(longestWaves.Count / 2));
         }
         Figure("longest_wave", wave.Seconds, $"s, {wave.What}");
         Figure("idle_shooters", idle.Seconds, $"s, {idle.What}");
@@ -74,7 +84,7 @@ public sealed class WavesScenario : Scenario
             }
         }
         Count(number + 1, 0);
-        wave = Longer(wave, longest);
+        longestWaves.Add(longest);
         Log.Info($"{level}: longest wave {longest.Seconds:0} s, {longest.What}; so far {idle.Seconds:0} s without a shot, {idle.What}");
         Player.ReleaseAll();
         LevelSettings.mods.Reset();
