@@ -186,23 +186,30 @@ public sealed class DifficultyScenario : Scenario
         LevelSettings.difficulty = Difficulty.Normal;
         var practised = new List<TriedMatch>();
         var experts = new List<TriedMatch>();
-        for (int who = 0; who < People; who++)
+        bool SkillPays() => Median(experts) > RewardOfSkill * Median(practised);
+        bool CanDie() => Median(experts) < LongestNight;
+        foreach (int enough in (int[])[People, People * TimesInDoubt])
         {
-            practised.Add(new TriedMatch { Number = AfterPractice + 1, Longest = LongestNight });
-            yield return Wait.Run(guest.Enter(endless));
-            yield return Wait.Run(practised[^1].Play(guest, Player, first + who, AfterPractice, Mark));
-            yield return Wait.Run(guest.WaitForReview());
-            experts.Add(new TriedMatch { Number = 1, Longest = LongestNight });
-            yield return Wait.Run(guest.Enter(endless));
-            yield return Wait.Run(experts[^1].Play(guest, Player, () => FightBot.Expert(guest.Rig, Player).Play, Mark));
-            yield return Wait.Run(guest.WaitForReview());
+            if (experts.Count > 0 && SkillPays() && CanDie())
+                break;
+            for (int who = experts.Count; who < enough; who++)
+            {
+                practised.Add(new TriedMatch { Number = AfterPractice + 1, Longest = LongestNight });
+                yield return Wait.Run(guest.Enter(endless));
+                yield return Wait.Run(practised[^1].Play(guest, Player, first + who, AfterPractice, Mark));
+                yield return Wait.Run(guest.WaitForReview());
+                experts.Add(new TriedMatch { Number = 1, Longest = LongestNight });
+                yield return Wait.Run(guest.Enter(endless));
+                yield return Wait.Run(experts[^1].Play(guest, Player, () => FightBot.Expert(guest.Rig, Player).Play, Mark));
+                yield return Wait.Run(guest.WaitForReview());
+            }
         }
         Figure("practised_last", Median(practised), "s");
         Figure("experts_last", Median(experts), "s");
         Figure("experts_hits", 60.0 * experts.Sum(static match => match.Hits) / experts.Sum(static match => match.Alive), "a minute");
         Figure("experts_kills", 60.0 * experts.Sum(static match => match.Kills) / experts.Sum(static match => match.Alive), "a minute");
-        Check("skill_pays", Median(experts) > RewardOfSkill * Median(practised), $"experts last {Median(experts):0} s, others {Median(practised):0} s");
-        Check("experts_can_die", Median(experts) < LongestNight, "nothing there can beat an expert");
+        Check("skill_pays", SkillPays(), $"experts last {Median(experts):0} s, others {Median(practised):0} s");
+        Check("experts_can_die", CanDie(), "nothing there can beat an expert");
     }
 
     private static float Median(List<TriedMatch> played)

@@ -56,6 +56,7 @@ public sealed class WavesScenario : Scenario
         var play = PractisedPlayer.Master(guest.Rig, Player);
         var clock = World.Clock;
         int number = 0;
+        int told = 0;
         double begun = clock.Time;
         (float Seconds, string What) longest = default;
         SpawnManager.Instance!.OnWaveStart += Count;
@@ -66,6 +67,11 @@ public sealed class WavesScenario : Scenario
             yield return Wait.Frame;
             if (guest.Match.IsActive)
                 WatchShooters(level);
+            if (clock.Time - begun > LongestWave && told < number)
+            {
+                told = number;
+                Log.Info($"{level}: wave {number} waits for {string.Join(", ", EntityManager.Instance!.enemies.Where(static enemy => enemy.isAlive).Select(static enemy => $"{enemy.Object.Name} {enemy.health:0} at {enemy.Position}"))}");
+            }
         }
         Count(number + 1, 0);
         wave = Longer(wave, longest);

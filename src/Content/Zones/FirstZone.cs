@@ -137,14 +137,15 @@ internal static class FirstZone
             Timed(
                 0.5f,
                 20,
-                Group(Platform, 1, Position.OnBoundsFlat),
-                OnHard(Group(Platform, 2, Position.Left)),
+                Group(Platform, 2, Position.OnBoundsFlat),
+                OnHard(Group(Platform, 1, Position.Left)),
                 OnHard(Group(Platform, 2, Position.Right)),
+                Health(),
                 Group(Guard, 2, Position.Top),
-                Group(Zombie, 12, Position.Top, delay: 4)),
+                Group(Zombie, 16, Position.Top, delay: 4)),
             // It hangs between the legs of the derrick, before the moon.
             Timed(
-                0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(beside: new(0, -39, 20)), Group(Zombie, 12, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
+                0.5f, 20, Weapon(ChargeUpGunTemplate.Pickup), Health(beside: new(0, -39, 20)), Group(Zombie, 16, Position.RandomReduced), Group(Grunt, 4, Position.Front, delay: 5)),
             Timed(0.5f, 20, Health(), Group(Platform, 1, Position.Center), Group(Zombie, 8, Position.OnBoundsFlat), Group(Zombie, 4, Position.Center, delay: 6)),
         ],
     };

@@ -85,15 +85,15 @@ internal static class FourthZone
         [
             Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
             Timed(
-                0.5f, 24, Health(), Group(Ram, 6, Position.Left), Group(Scorcher, 1, Position.Front), FromNormal(Group(Sharpshooter, 1, Position.Front)), Group(Grunt, 12, Position.Front),
+                0.5f, 24, FromNormal(Health()), Group(Ram, 6, Position.Left), Group(Scorcher, 1, Position.Front), OnHard(Group(Sharpshooter, 1, Position.Front)), Group(Grunt, 12, Position.Front),
                 Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),
             Timed(
-                0.5f, 26, Weapon(LightningGunTemplate.Pickup), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
-                Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 7, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3, beside: new(0, 0, -180))),
+                0.5f, 26, Weapon(LightningGunTemplate.Pickup), FromNormal(Health()), Group(Mine, 8, Position.Right), Group(Scorcher, 1, Position.Right),
+                Group(Grunt, 12, Position.Right, delay: 1), Group(Ram, 5, Position.Left, delay: 3), Stream(StreamTemplates.Round, delay: 3, beside: new(0, 0, -180))),
             Timed(
-                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), OnHard(Health()), Column(Mine, 10, Position.Center, beside: new(9, 0, 0), turn: 90),
+                0.5f, 30, Weapon(LightningGunTemplate.Pickup), Health(), FromNormal(Health()), Column(Mine, 10, Position.Center, beside: new(9, 0, 0), turn: 90),
                 Group(Scorcher, 1, Position.Center), Group(Sharpshooter, 1, Position.Top), OnHard(Group(Sharpshooter, 1, Position.Top)),
-                Group(Mine, 8, Position.Front), Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 7, Position.OnBoundsFlat, delay: 3)),
+                Group(Mine, 8, Position.Front), Group(Grunt, 14, Position.Front, delay: 1), Group(Ram, 5, Position.OnBoundsFlat, delay: 3)),
         ],
     };
 
