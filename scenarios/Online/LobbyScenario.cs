@@ -12,6 +12,8 @@ public sealed class LobbyScenario : Scenario
 {
     private const float Patience = 25;
 
+    private const string ChosenName = "KIM";
+
     private readonly Devices devices = new();
     private MouseHand mouse = null!;
     private ServerBeside beside = null!;
@@ -26,6 +28,15 @@ public sealed class LobbyScenario : Scenario
     private bool IsInMenu => World.Scenes.ActiveName == MainMenu.Scene && SceneLoader.Instance is { loadingScene: false };
 
     private string Status => World.FindAny<LobbyStatusController>()?.statusText.Text ?? "";
+
+    private List<string?> PlayerNames
+    {
+        get
+        {
+            using var turn = beside.Session!.World.Enter();
+            return [.. EntityManager.Instance!.networkedPlayers.Select(static player => player.networkedPlayerData.nickName.Value)];
+        }
+    }
 
     public override void Build()
     {
@@ -62,6 +73,7 @@ public sealed class LobbyScenario : Scenario
         yield return Wait.Run(Visit("online_by_address"));
         yield return Wait.Run(Await(() => beside.Session!.PlayerCount == 2 && World.Scenes.ActiveName == LevelManager.Instance.plateauScene.scenePath, "hub"));
         yield return Wait.RealSeconds(3);
+        Check("server_knows_his_name", PlayerNames.Contains(ChosenName), string.Join(", ", PlayerNames));
         Mark("hub");
         yield return Wait.Run(PauseAndLeave());
         yield return Wait.Run(Visit("online_by_address"));
@@ -113,8 +125,21 @@ public sealed class LobbyScenario : Scenario
         yield return Wait.Run(mouse.Use("online_address_done"));
         Check("address_is_kept", GameSettingsManager.serverAddress == new ServerAddress("10.0.0.7", ServerAddress.UsualPort), $"{GameSettingsManager.serverAddress}");
         yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Run(ChooseName());
         yield return Wait.Run(mouse.Use("menu_back"));
         yield return Wait.RealSeconds(0.5f);
+    }
+
+    private IEnumerator<Wait> ChooseName()
+    {
+        yield return Wait.Run(mouse.Use("Name"));
+        yield return Wait.RealSeconds(0.5f);
+        foreach (char letter in ChosenName)
+            yield return Wait.Run(mouse.Use(letter.ToString()));
+        Mark("name");
+        yield return Wait.Run(mouse.Use("boards_name_done"));
+        yield return Wait.RealSeconds(0.5f);
+        Mark("servers with a name");
     }
 
     private IEnumerator<Wait> Visit(string way)

@@ -107,6 +107,8 @@ public sealed partial class ScreensScenario : Scenario
         yield return Wait.Run(Visit(hand, "online_roam", "online free flight"));
         yield return Wait.Run(Visit(hand, "Address", "address"));
         yield return Wait.Run(Visit(hand, "online_address_done", null));
+        yield return Wait.Run(Visit(hand, "Name", "name online"));
+        yield return Wait.Run(Visit(hand, "<", null));
         yield return Wait.Run(Visit(hand, "menu_back", null));
     }
 

@@ -1,3 +1,4 @@
+using Vorax.Content.Boards;
 using Vorax.Content.Menus;
 
 namespace Vorax.Content.Online;
@@ -7,12 +8,14 @@ internal static class ServerScreen
 {
     private const float ChoiceRadius = 0.5f;
     private const float Across = ChoiceRadius * Canvas.HexagonWidth * 2 + 0.06f;
+    private const float RoomForName = 0.12f;
     private const string AddressSigns = "abcdefghijklmnopqrstuvwxyz0123456789.-:";
     private const int LongestAddress = 40;
 
     private static readonly Vector2 FirstChoice = new(-2.05f, 0.28f);
     private static readonly Vector2 PanelPlace = new(1.66f, 0.28f);
     private static readonly Vector2 PanelSize = new(2.42f, 1.56f);
+    private static readonly Vector2 NamePlace = PanelPlace + new Vector2(0.66f, 0.71f);
 
     private static readonly TextStyle Title = new(0.2f, MenuColors.Ink) { Weight = TextWeight.Light, Tracking = 0.04f };
     private static readonly TextStyle Words = new(0.1f, MenuColors.Faint);
@@ -32,9 +35,11 @@ internal static class ServerScreen
         var shown = new AuthoredEvent<bool>();
         Keep(Caption.Say(root, "online_title", new Vector2(-2.5f, 1.18f), Title, new Vector2(2.6f, 0.24f)));
         var glass = GlassPanel.Add(root, "Glass", PanelPlace, PanelSize);
+        glass.Above = RoomForName;
         shown.Add(wanted => glass.IsWanted = wanted);
         AddChoices(root, screen, shown);
         AddAddress(screens, root, shown);
+        AddName(screens, root, glass, shown);
         HexButton.Add(root, "menu_back", new Vector2(-2.4f, -1.2f), 0.3f, Icons.Back, out var back);
         back.leadsBack = true;
         back.onPressed.Add(manager.SetMainMenu);
@@ -76,6 +81,22 @@ internal static class ServerScreen
         var pad = LetterPad.Add(screens, "online_address_question", "online_address_done", new Vector2(3.1f, 2.85f), AddressSigns, columns: 10, LongestAddress, Accept);
         button.onPressed.Add(() => pad.Open(GameSettingsManager.serverAddress.ToString()));
         shown.Add(button.SetVisible);
+    }
+
+    // Only whoever comes here needs its many keys.
+    private static void AddName(GameObject screens, GameObject root, GlassPanel glass, AuthoredEvent<bool> shown)
+    {
+        AuthoredEvent<bool>? nameShown = null;
+        shown.Add(wanted =>
+        {
+            if (wanted && nameShown is null)
+            {
+                // What comes first lies below.
+                glass.Face.SetActive(true);
+                NameEntry.Add(screens, root, NamePlace, nameShown = new());
+            }
+            nameShown?.Raise(wanted);
+        });
     }
 
     // What is no address changes nothing.
