@@ -93,7 +93,10 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         Use();
     }
 
-    /// <summary>Whoever bears that name plays from now on. Nobody is forgotten, and a new name makes a new player.</summary>
+    /// <summary>
+    /// Whoever bears that name plays from now on. Nobody is forgotten, and a new name makes a new player. Only who has never said his name
+    /// keeps what he has earned, and is called so from now on.
+    /// </summary>
     public void LogIn(string name)
     {
         if (name == profile.name)
@@ -149,6 +152,9 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
 
     private sealed class Profile : Player
     {
+        /// <summary>Before a number, for who has not said his name; nobody can choose small letters.</summary>
+        private const string Nameless = "Player ";
+
         public ulong reportId;
         public List<Player> others = [];
 
@@ -164,12 +170,18 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         {
             Identify(needsKey);
             reportId = reportId == 0 ? Draw() : reportId;
-            name = name == "" ? $"Player {id % 10000:0000}" : name;
+            name = name == "" ? $"{Nameless}{id % 10000:0000}" : name;
         }
 
         public void LogIn(string newName, bool needsKey)
         {
-            var next = others.Find(other => other.name == newName) ?? new Player { name = newName };
+            var known = others.Find(other => other.name == newName);
+            if (known is null && name.StartsWith(Nameless, StringComparison.Ordinal))
+            {
+                name = newName;
+                return;
+            }
+            var next = known ?? new Player { name = newName };
             next.Identify(needsKey);
             others.Remove(next);
             var former = new Player();

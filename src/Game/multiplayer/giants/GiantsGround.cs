@@ -75,9 +75,9 @@ public sealed class GiantsGround : HubGround
         return distance <= Rim ? place : Vector3.Lerp(middle with { Y = place.Y }, place, Rim / distance);
     }
 
-    // A salvo is for all. And whoever hides behind a rock is still there.
+    // A giant's salvo is for all. And whoever hides behind a rock is still there.
     public override PlayerBody? ChoosePrey(GrappleEnemy hunter) =>
-        hunter is Missile ? ChooseAny() : base.ChoosePrey(hunter) ?? EntityManager.Instance?.FindNearestPlayer(hunter.Position, this);
+        hunter is Missile { findsOwnPrey: true } ? ChooseAny() : base.ChoosePrey(hunter) ?? EntityManager.Instance?.FindNearestPlayer(hunter.Position, this);
 
     public override Blow Weigh(GrappleEnemy struck, in Blow blow)
     {

@@ -67,10 +67,11 @@ public sealed class LocalPlatformTests : IDisposable
         using var world = new World { Storage = folder };
         var platform = world.Create("Platform").Add<PlatformManager>();
         ulong first = platform.loggedInUserID;
-        string name = platform.loggedInUserName;
+        platform.LogIn("ANN");
+        Assert.Equal((first, "ANN"), (platform.loggedInUserID, platform.loggedInUserName));
         platform.LogIn("KIM");
         ulong kim = platform.loggedInUserID;
-        platform.LogIn(name);
+        platform.LogIn("ANN");
         Assert.Equal(first, platform.loggedInUserID);
         platform.LogIn("KIM");
         Assert.Equal((kim, "KIM"), (platform.loggedInUserID, platform.loggedInUserName));
