@@ -25,7 +25,7 @@ internal static class LaserLevel
         music = AudioManager.MusicEvents.Music_Boss_City,
         introTip = VoiceLines.ScorcherKing,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Cage of the king", Mercy.Every(13).At(0, 0, 0), Cage.At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Cage of the king", Mercy.Every(12).At(0, 0, 0), Cage.At(0, 0, 0)),
         objectives = [Stars.Within(5), Stars.HealthLeft(5), Stars.InSlowMotion(15)],
         bossPoints = 150_000,
         bossSpawnDefinition = new()

@@ -74,9 +74,9 @@ internal static class LaserTemplates
 
     private static void AddTuning(LaserBoss boss)
     {
-        boss.healthMax = 120;
+        boss.healthMax = 128;
         // Its arms bear twice as much there.
-        boss.additionalHardModeHealth = -36;
+        boss.additionalHardModeHealth = -44;
         boss.eyeTwitchSpeed = 14;
         // One may still hang there when the next comes.
         boss.dependentPrefabsToPreload.Add(Pickups.Health);
