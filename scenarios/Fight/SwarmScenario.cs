@@ -9,6 +9,12 @@ public sealed class SwarmScenario : Scenario
     private const float MeasuredSeconds = 20;
     private const float WarmUpSeconds = 20;
 
+    /// <summary>If each looked at all others, an enemy among 300 would cost six times as much as among 50.</summary>
+    private const double MostGrowth = 1.5;
+
+    /// <summary>The short form may share the processor's cache with other programs.</summary>
+    private const double MostGrowthInHaste = 2.2;
+
     private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 10);
 
     private readonly List<GrappleEnemy> enemies = [];
@@ -255,7 +261,7 @@ public sealed class SwarmScenario : Scenario
             {
                 Check("speed_300", speed >= 3, "300 grunts must run three times as fast as the clock");
                 Figure("growth", each / fewest, "times the cost of an enemy among 50");
-                Check("growth", each / fewest <= 1.5, "each enemy must cost about the same in a crowd");
+                Check("growth", each / fewest <= (IsShort ? MostGrowthInHaste : MostGrowth), "each enemy must cost about the same in a crowd");
             }
             Clear();
             yield return Wait.Seconds(1);

@@ -12,6 +12,7 @@ internal sealed class ListWatch
     private readonly Func<NetworkedPlayer, IShownEvent?> findEvent;
     private readonly List<(World World, PlayerList List, uint Reader)> lists = [];
     private readonly Dictionary<(uint Reader, uint Player), Truth> truths = [];
+    private readonly Dictionary<(uint Reader, uint Player), double> apartSince = [];
     private double nextLook;
 
     /// <param name="findEvent">The event that a player takes part in, as the server has it.</param>
@@ -73,11 +74,19 @@ internal sealed class ListWatch
 
     private Truth? Compare(uint reader, PlayerListEntry entry, Truth? above)
     {
-        if (!truths.TryGetValue((reader, entry.player.Identity!.NetId), out var truth) || bench.Now - truth.Since <= Patience)
+        var id = (reader, entry.player.Identity!.NetId);
+        if (!truths.TryGetValue(id, out var truth))
             return above;
         string shown = $"{entry.nameText} {entry.levelText} {entry.killsText} {entry.standingText}";
-        if (shown != truth.Row)
+        // At the start of a race a machine may be a moment ahead of the server.
+        if (shown == truth.Row)
+            apartSince.Remove(id);
+        else if (apartSince.TryAdd(id, bench.Now) || bench.Now - apartSince[id] <= Patience)
+            return above;
+        else
             Apart.Add($"\"{shown}\" instead of \"{truth.Row}\"");
+        if (bench.Now - truth.Since <= Patience)
+            return above;
         // Those who take no part stand below.
         if (above is not null && (uint)truth.Place < (uint)above.Place)
             Apart.Add($"\"{truth.Row}\" stands below \"{above.Row}\"");

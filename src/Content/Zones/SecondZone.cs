@@ -85,7 +85,7 @@ internal static class SecondZone
                 Group(Grunt, 20, Position.Top, delay: 3)),
             Clear(
                 1, Stream(StreamTemplates.LongThread), Stream(StreamTemplates.GoldenThreadBack, delay: 5), Group(Platform, 4, Position.Left),
-                Group(Platform, 4, Position.Right), Group(Grunt, 14, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
+                Group(Platform, 4, Position.Right), Group(Grunt, 10, Position.Front, delay: 3), FromNormal(Group(Ram, 5, Position.Top, delay: 6))),
             // One from each end: their heads meet in the great gate.
             Last(
                 1.5f, Stream(StreamTemplates.LongThread), Group(Platform, 5, Position.Center),
