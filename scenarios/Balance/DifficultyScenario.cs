@@ -95,12 +95,13 @@ public sealed class DifficultyScenario : Scenario
         int place = Campaign.IndexOf(level);
         string name = $"{level.levelName.Replace('-', '_')}_{difficulty}".ToLowerInvariant();
         bool isEasy = difficulty == Difficulty.Easy;
+        bool isNormal = difficulty == Difficulty.Normal;
         bool isFirstEvening = place < FirstEvening;
         // Whoever gets that far has learned something on the way.
         int learned = Math.Max(AsBeginner, place - FirstZone);
         var beginners = new List<TriedMatch>();
-        bool isForBeginners = isEasy || (isFirstEvening && difficulty == Difficulty.Normal);
-        yield return Wait.Run(Try(level, difficulty, beginners, place < FirstZone ? People : PeopleFor(isEasy), isForBeginners, mayAllWin: isEasy && place < FirstZone,
+        yield return Wait.Run(Try(level, difficulty, $"{name}_beginners", beginners, place < FirstZone ? People : PeopleFor(isEasy),
+            isMeant: isEasy || (isFirstEvening && isNormal), mayAllWin: isEasy && place < FirstZone,
             match => match.Play(guest, Player, first + match.Number - 1, learned, Mark)));
         if (place < FirstZone)
             matches[difficulty].AddRange(beginners);
@@ -108,35 +109,35 @@ public sealed class DifficultyScenario : Scenario
         Figure($"{name}_hits", 60.0 * beginners.Sum(static match => match.Hits) / beginners.Sum(static match => match.Alive), "a minute");
         Figure($"{name}_enemies", beginners.Average(static match => match.MeanEnemies), "in the air");
         Figure($"{name}_lost_enemies", 100 * beginners.Average(static match => match.LostShare), "% of the fight");
-        Tell($"{name}_beginners", beginners, isForBeginners, mayAllWin: isEasy && place < FirstZone);
         if (!Measures || IsShort)
             yield break;
-        var practised = new List<TriedMatch>();
-        bool isNormal = difficulty == Difficulty.Normal;
-        yield return Wait.Run(Try(level, difficulty, practised, PeopleFor(isNormal), isNormal, isFirstEvening,
+        yield return Wait.Run(Try(level, difficulty, $"{name}_practised", [], PeopleFor(isNormal), isNormal, isFirstEvening,
             match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
-        Tell($"{name}_practised", practised, isNormal, isFirstEvening);
-        if (difficulty != Difficulty.Hard)
-            yield break;
-        var masters = new List<TriedMatch>();
-        yield return Wait.Run(Try(level, difficulty, masters, PeopleWhoAreMeant, isMeant: true, mayAllWin: false,
-            match => match.Play(guest, Player, () => PractisedPlayer.Master(guest.Rig, Player).Play, Mark)));
-        Tell($"{name}_masters", masters, isMeant: true, mayAllWin: false);
+        if (difficulty == Difficulty.Hard)
+        {
+            yield return Wait.Run(Try(level, difficulty, $"{name}_masters", [], PeopleWhoAreMeant, isMeant: true, mayAllWin: false,
+                match => match.Play(guest, Player, () => PractisedPlayer.Master(guest.Rig, Player).Play, Mark)));
+        }
     }
 
     private static int PeopleFor(bool isMeant) => isMeant ? PeopleWhoAreMeant : OtherPeople;
 
     /// <summary>Many play a level, one after the other, and more where those for whom it is meant might have missed its bounds by luck.</summary>
     private IEnumerator<Wait> Try(
-        LevelData level, Difficulty difficulty, List<TriedMatch> played, int people, bool isMeant, bool mayAllWin, Func<TriedMatch, IEnumerator<Wait>> play)
+        LevelData level, Difficulty difficulty, string name, List<TriedMatch> played, int people, bool isMeant, bool mayAllWin, Func<TriedMatch, IEnumerator<Wait>> play)
     {
-        bool isTrial = !Measures || IsShort;
-        while (played.Count < (isTrial ? 1 : people))
+        bool isJudged = isMeant && Measures && !IsShort;
+        int enough = Measures && !IsShort ? people : 1;
+        while (played.Count < enough)
+        {
             yield return Wait.Run(Play(level, difficulty, played, play));
-        if (isTrial || !isMeant || Holds(played, mayAllWin))
-            yield break;
-        while (played.Count < people * TimesInDoubt)
-            yield return Wait.Run(Play(level, difficulty, played, play));
+            if (played.Count == people && isJudged && !Holds(played, mayAllWin))
+                enough = people * TimesInDoubt;
+        }
+        Figure($"{name}_win", Won(played), "of 1");
+        Figure($"{name}_unbeaten", Unbeaten(played), "of 1");
+        if (isJudged)
+            Check(name, Holds(played, mayAllWin), $"{Won(played):0.00} of {played.Count} win, {Unbeaten(played):0.00} are not beaten");
     }
 
     private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
@@ -155,14 +156,6 @@ public sealed class DifficultyScenario : Scenario
     private static double Unbeaten(List<TriedMatch> played) => played.Count(static match => match.IsUnbeaten) / (double)played.Count;
 
     private static bool Holds(List<TriedMatch> played, bool mayAllWin) => Won(played) >= LeastWon && (mayAllWin || Unbeaten(played) <= MostUnbeaten);
-
-    private void Tell(string name, List<TriedMatch> played, bool isMeant, bool mayAllWin)
-    {
-        Figure($"{name}_win", Won(played), "of 1");
-        Figure($"{name}_unbeaten", Unbeaten(played), "of 1");
-        if (isMeant && Measures && !IsShort)
-            Check(name, Holds(played, mayAllWin), $"{Won(played):0.00} of {played.Count} win, {Unbeaten(played):0.00} are not beaten");
-    }
 
     private void CompareDifficulties()
     {

@@ -200,15 +200,20 @@ public sealed partial class GiantsScenario
     /// <summary>What is inside the works breaks out, and only that can die.</summary>
     private IEnumerator<Wait> FilmLastForm()
     {
-        const int Shots = 7;
         using (stage!.Server.Enter())
             (stage.Giant as FactoryBoss)?.StartFinalPhaseTransition();
-        for (int i = 1; i <= Shots; i++)
+        yield return Wait.Run(Film("factory last form", shots: 7));
+    }
+
+    /// <summary>One picture a second of whatever is left of him.</summary>
+    private IEnumerator<Wait> Film(string moment, int shots)
+    {
+        for (int i = 1; i <= shots; i++)
         {
             yield return Wait.RealSeconds(1);
             if (Copy is { } giant)
                 LookAtHim(giant);
-            Mark($"factory last form {i}");
+            Mark($"{moment} {i}");
             yield return Wait.Frame;
         }
     }
@@ -220,14 +225,7 @@ public sealed partial class GiantsScenario
         if (Copy is { } standing)
             LookAtHim(standing);
         stage!.Kill();
-        for (int i = 1; i <= DeathShots; i++)
-        {
-            yield return Wait.RealSeconds(1);
-            if (Copy is { } giant)
-                LookAtHim(giant);
-            Mark($"{kind.Name} death {i}");
-            yield return Wait.Frame;
-        }
+        yield return Wait.Run(Film($"{kind.Name} death", DeathShots));
         while (stage.Giant is not null)
             yield return Wait.Frame;
     }
