@@ -14,6 +14,9 @@ public sealed partial class RaceGameEvent
     /// <summary>For who is invited: he sees where it leads, and still what else is on.</summary>
     public Color offeredColor = Color.White;
 
+    /// <summary>Metres. A ring that is nearer to who is only invited would stand between him and all else that is on.</summary>
+    private const float NearestOffered = 260;
+
     private readonly OwnWay way = new();
 
     /// <summary>How far this machine's own player has come; none: he flies no race here.</summary>
@@ -36,7 +39,7 @@ public sealed partial class RaceGameEvent
             own ??= new RaceProgress(raceGameEventDefinition);
         for (int i = 0; i < rings.Count; i++)
         {
-            bool isShown = state == GameEventState.Inviting || (own is not null && IsWorthSeeing(i));
+            bool isShown = own is null ? IsOffered(rings[i]) : state == GameEventState.Inviting || IsWorthSeeing(i);
             rings[i].visible = isShown;
             rings[i].color = ColorOf(i);
             rings[i].mark.Point(i == own?.passed);
@@ -82,6 +85,9 @@ public sealed partial class RaceGameEvent
             ? new EventLine("online_event_won_race", GameEventType.Race, NameOf(first), time: first.finishTime - startTime)
             : new EventLine("online_event_nobody", GameEventType.Race);
     }
+
+    private bool IsOffered(Waypoint ring) => state == GameEventState.Inviting
+        && EntityManager.Instance?.player.OrNone() is { } rig && Vector3.Distance(rig.Position, ring.Position) > NearestOffered;
 
     private bool IsWorthSeeing(int ring) =>
         ring == own!.passed || ring == own.passed + 1 || ring == rings.Count - 1 || own[ring] == RaceProgress.State.Missed;
