@@ -11,8 +11,12 @@ internal sealed class GuardWatch
     private readonly List<World> watching = [];
     private readonly Dictionary<int, double> seen = [];
     private readonly List<(int Hash, GlobalEvents.Verdict Verdict)> verdicts = new(256);
+
+    /// <summary>Hits on somebody within whose shield the barrel was, as the shooter saw it.</summary>
+    private readonly HashSet<int> shotWithin = [];
     private readonly Dictionary<uint, double> broken = [];
     private readonly List<Regrowth> regrowths = [];
+    private string? behindShield;
     private int struck;
     private int missed;
 
@@ -23,7 +27,7 @@ internal sealed class GuardWatch
         foreach (var client in bench.Clients)
             Add(client);
         using var turn = bench.Server.World.Enter();
-        GlobalEvents.Instance!.OnJudged += (hash, verdict) => verdicts.Add((hash, verdict));
+        GlobalEvents.Instance!.OnJudged += Server_OnJudged;
         EntityManager.Instance!.OnDamageReported += Server_OnDamage;
     }
 
@@ -54,6 +58,8 @@ internal sealed class GuardWatch
         {
             if (whom is EnemyShield or Weakpoint)
                 seen[hash] = bench.Now;
+            else if (whom is GrappleEnemy { activeShield: { isAlive: true } shield } && shield.Holds(OriginOf(whom, hash)))
+                shotWithin.Add(hash);
         };
     }
 
@@ -76,6 +82,9 @@ internal sealed class GuardWatch
         LookAtShields();
     }
 
+    private static Vector3 OriginOf(PlayerEntity struck, int hash) =>
+        GlobalEvents.Instance!.bullets.First(bullet => bullet.data.HitHash(struck.identity!.NetId) == hash).way.From;
+
     private static object? ProtectionOf(NetworkIdentity thing) => thing.Get<GrappleEnemy>() is { } enemy
         ? new Protection(
             enemy.activeShield.OrNone() is { isAlive: true } shield ? shield.health : 0, enemy.shieldAmount, enemy is Weakpoint ? enemy.health : 0)
@@ -87,9 +96,19 @@ internal sealed class GuardWatch
             return;
         Hurts++;
         if (enemy.activeShield.OrNone() is { isAlive: true } shield && !shield.Holds(by.owner.Position))
-            Through.Add($"{enemy.Object.Name} behind its shield");
+            behindShield = enemy.Object.Name;
         else if (enemy.weakpointsPreventDamage && enemy.weakpointMonitor is { remainingWeakPointCount: > 0 })
             Through.Add($"{enemy.Object.Name} beside weak points");
+    }
+
+    // Follows at once on the harm that a hit does.
+    private void Server_OnJudged(int hash, GlobalEvents.Verdict verdict)
+    {
+        verdicts.Add((hash, verdict));
+        // His body may have stayed without while his hand reached in, or have left since.
+        if (behindShield is not null && !shotWithin.Contains(hash))
+            Through.Add($"{behindShield} behind its shield");
+        behindShield = null;
     }
 
     private void LookAtShields()
