@@ -16,6 +16,7 @@ internal static class ServerScreen
     private static readonly Vector2 PanelPlace = new(1.66f, 0.28f);
     private static readonly Vector2 PanelSize = new(2.42f, 1.56f);
     private static readonly Vector2 NamePlace = PanelPlace + new Vector2(0.66f, 0.71f);
+    private static readonly Vector2 NameLabelPlace = PanelPlace + new Vector2(-1.08f, 0.71f);
 
     private static readonly TextStyle Title = new(0.2f, MenuColors.Ink) { Weight = TextWeight.Light, Tracking = 0.04f };
     private static readonly TextStyle Words = new(0.1f, MenuColors.Faint);
@@ -94,6 +95,8 @@ internal static class ServerScreen
                 // What comes first lies below.
                 glass.Face.SetActive(true);
                 NameEntry.Add(screens, root, NamePlace, nameShown = new());
+                var label = Caption.Say(root, "online_name", NameLabelPlace, Words, new Vector2(1.2f, 0.12f));
+                nameShown.Add(wanted => label.IsWanted = wanted);
             }
             nameShown?.Raise(wanted);
         });
