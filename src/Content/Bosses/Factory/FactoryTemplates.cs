@@ -72,8 +72,9 @@ internal static class FactoryTemplates
     private static void Tune(FactoryBoss boss)
     {
         boss.minionPhaseHealth = 34;
-        boss.healthMax = 80;
-        boss.additionalHardModeHealthMax = 8;
+        boss.healthMax = 92;
+        // There its works bear more.
+        boss.additionalHardModeHealthMax = -4;
         boss.additionalHardModeMinionPhaseHealth = 3;
         boss.additionalHardModeMinionPhaseCycles = 0;
         boss.gunSpawnCount = 9;
