@@ -115,6 +115,24 @@ public sealed class MawBossTests : IDisposable
         Assert.Empty(Registry.enemies);
     }
 
+    /// <summary>However fast somebody changes sides.</summary>
+    [Fact]
+    public void Its_arms_sweep_and_never_leap()
+    {
+        var boss = Begin();
+        var claws = boss.tentacles.ConvertAll(static arm => arm.tentacleMovementController!.clawTransform!);
+        float fastest = 0;
+        for (int i = 0; i < 3700; i++)
+        {
+            if (i % 90 == 0)
+                stand.Player.Position = Vector3.Transform(Vector3.UnitZ * 260, Maths.Euler(0, i * 1.7f, 0)) + new Vector3(0, i % 180, 0);
+            var before = claws.ConvertAll(static claw => claw.Position);
+            stand.Run(1);
+            fastest = Math.Max(fastest, claws.Zip(before, static (claw, place) => Vector3.Distance(claw.Position, place)).Max());
+        }
+        Assert.InRange(fastest, 0.1f, 15);
+    }
+
     /// <summary>Whoever takes his time on Easy may.</summary>
     [Theory]
     [InlineData(Difficulty.Easy, 40, true)]
@@ -230,7 +248,7 @@ public sealed class MawBossTests : IDisposable
         var outwards = Maths.NormalizeSafely(flesh.Position with { Y = 0 });
         stand.Player.Position = flesh.Position + outwards * 40;
         stand.Player.StartPlayerWithVelocity(outwards * -60);
-        stand.RunSeconds(1.5f);
+        stand.RunSeconds(1);
         Assert.True(Vector3.Dot(stand.Player.Position - flesh.Position, outwards) > 5);
     }
 

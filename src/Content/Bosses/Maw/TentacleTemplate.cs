@@ -88,6 +88,8 @@ internal static class TentacleTemplate
         movement.armTargetHome = new GameObject("Home", root) { LocalPosition = new(0, 164, 30) };
         movement.armTarget = new GameObject("Arm target", root) { LocalPosition = new(0, 164, 30) };
         reach.Target = movement.armTarget;
+        movement.sweep = root.Add<ArmSweep>();
+        movement.sweep.movement = movement;
     }
 
     private static MawBossTentacleClaw AddClaw(GameObject tip, Material skin, out MeshRenderer[] painted)

@@ -26,21 +26,6 @@ internal struct ArmBend : IWireValue<ArmBend>
         return bend;
     }
 
-    /// <summary>
-    /// Holds an arm back that would lash out of its last bend within a frame: nobody could follow that, and no line tells of it in time.
-    /// </summary>
-    /// <param name="reach">Metres a second that a joint alone may move the tip.</param>
-    public readonly void Hold(TentacleMovementController arm, float reach, float seconds)
-    {
-        for (int i = 0; i < Joints.Count; i++)
-        {
-            if (JointOf(arm, i) is not { } joint)
-                continue;
-            float radians = reach * seconds / (arm.segmentLength * (Joints.Count - i));
-            joint.LocalRotation = Maths.RotateTowards(joints[i], joint.LocalRotation, radians / Maths.DegreesToRadians);
-        }
-    }
-
     /// <summary>Bends it so; what would bend it by itself rests.</summary>
     public static void Show(TentacleMovementController arm, in ArmBend from, in ArmBend to, float share)
     {

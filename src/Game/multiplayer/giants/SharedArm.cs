@@ -16,34 +16,15 @@ public sealed class SharedArm : NetworkComponent
 
     private const int Kept = 16;
 
-    /// <summary>Metres a second that each joint may move the tip: an arm sweeps, and never leaps.</summary>
-    private const float JointReach = 45;
-
     private static readonly Call<SharedArm, ArmBend> RpcBend = new("RpcBend", To.All, static (arm, bend) => arm.Hear(bend));
-
-    /// <summary>What hangs on its bones with a body of its own, and where: physics lets such parts slip while the arm sweeps.</summary>
-    private readonly List<(GameObject Part, Vector3 Place)> parts = [];
 
     private readonly ArmBend[] heard = new ArmBend[Kept];
     private int count;
-    private ArmBend last;
     private double next;
     private double lastUp;
     private NetworkPose? host;
 
     private MawBossTentacle? Tentacle => field ??= Get<MawBossTentacle>();
-
-    protected override void OnCreate()
-    {
-        var bodies = new List<Body>();
-        Object.GetAllInChildren(bodies, includeInactive: true);
-        foreach (var body in bodies)
-        {
-            // Shells fly off some day.
-            if (body.DetectCollisions)
-                parts.Add((body.Object, body.Object.LocalPosition));
-        }
-    }
 
     protected override void OnStopClient() => count = 0;
 
@@ -55,21 +36,16 @@ public sealed class SharedArm : NetworkComponent
             Tell(movement, World.Network!.Time);
         else if (count > 0)
             Show(movement, (host ??= Object.GetInParents<NetworkPose>()) is { ShownTime: > 0 } shown ? shown.ShownTime : World.Network!.Time);
-        foreach (var (part, place) in parts)
-            part.SetLocalPose(place, Quaternion.Identity);
     }
 
     private void Tell(TentacleMovementController movement, double now)
     {
-        if (last.Time > 0 && now > last.Time && now < last.Time + SecondsBetween)
-            last.Hold(movement, JointReach, (float)(now - last.Time));
-        last = ArmBend.Of(movement, now);
         if (!Tentacle!.incapacitated)
             lastUp = now;
         if (now < next || now > lastUp + SecondsToLieStill)
             return;
         next = now + SecondsBetween;
-        RpcBend.Send(this, last);
+        RpcBend.Send(this, ArmBend.Of(movement, now));
     }
 
     private void Hear(in ArmBend bend)
