@@ -146,10 +146,10 @@ internal static class SecondZone
         [
             // Many missiles at once keep a good shot from everything else: mines that hunt him do not.
             Timed(
-                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 2, Position.Front)), OnHard(Health()),
+                0.5f, 10, Group(Mechanic, 1, Position.Center), OnHard(Group(Warhead, 1, Position.Front)), OnHard(Health()),
                 Group(FlyingMines.Hunting, 4, Position.OnBoundsFlat), FromNormal(Group(FlyingMines.Hunting, 4, Position.OnBoundsFlat)),
                 Group(Ram, 8, Position.Front), Group(Warhead, 3, Position.Center),
-                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 2, Position.OnBoundsFlat)), Group(Grunt, 10, Position.RandomReduced)),
+                Group(Twister, 1, Position.Left), FromNormal(Group(Warhead, 3, Position.OnBoundsFlat)), Group(Grunt, 10, Position.RandomReduced)),
             // What hangs about and waits must not take the air from the next wave.
             Timed(
                 0.5f, 18, Visitors(Platform, 3, Position.Center), FromNormal(Group(FlyingMines.Hunting, 5, Position.Left)), Group(Mechanic, 2, Position.Top),

@@ -63,9 +63,10 @@ internal static class ThirdZone
                 Group(Grunt, 10, Position.Center, delay: 3, beside: new(63, 0, -95))),
             Timed(
                 0.5f, 26, Group(Ram, 4, Position.Front), FromNormal(Group(Guard, 4, Position.Back)), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2),
-                FromNormal(Group(Platform, 4, Position.Center)), Stream(StreamTemplates.Round, delay: 4, beside: new(-137, 65, 10))),
+                FromNormal(Group(Platform, 4, Position.Center)), FromNormal(Group(Warhead, 1, Position.Front)),
+                Stream(StreamTemplates.Round, delay: 4, beside: new(-137, 65, 10))),
             Timed(
-                0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 1, Position.Top)), OnHard(Health()), Group(Platform, 3, Position.Corner1),
+                0.5f, 28, Weapon(MissileLauncherTemplate.Pickup), FromNormal(Group(Warhead, 2, Position.Top)), OnHard(Health()), Group(Platform, 3, Position.Corner1),
                 Group(Platform, 3, Position.Corner3), Group(Ram, 2, Position.Left, delay: 2), Group(Grunt, 12, Position.CornerRandom),
                 Group(Guard, 4, Position.CornerRandom, delay: 3)),
             Timed(
