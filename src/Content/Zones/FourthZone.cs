@@ -56,10 +56,12 @@ internal static class FourthZone
         [
             Clear(0.5f, Group(Stinger, 5, Position.Corner2), Group(Grunt, 10, Position.Center, delay: 3)),
             Clear(1, Weapon(MissileLauncherTemplate.Pickup, beside: new(62, -32, -186)), Group(Stinger, 10, Position.RandomReduced), Group(Grunt, 16, Position.Left, delay: 3)),
-            Clear(1, Health(), SlowMotion(), Group(Stinger, 10, Position.Left), Group(Ram, 5, Position.Back), Group(Grunt, 18, Position.Left, delay: 4)),
+            Clear(
+                1, Health(), SlowMotion(), Group(Stinger, 10, Position.Left), Group(Ram, 5, Position.Back), OnHard(Group(Scorcher, 2, Position.Front)),
+                Group(Grunt, 18, Position.Left, delay: 4)),
             Last(
                 1.5f, Weapon(MissileLauncherTemplate.Pickup), Group(Stinger, 12, Position.Left), Group(Ram, 8, Position.Front),
-                FromNormal(Group(Ram, 3, Position.Back)), FromNormal(Group(Scorcher, 1, Position.Top)),
+                FromNormal(Group(Ram, 3, Position.Back)), FromNormal(Group(Scorcher, 1, Position.Top)), OnHard(Group(Scorcher, 2, Position.Front)),
                 Group(Grunt, 10, Position.Center, delay: 2), Group(Grunt, 7, Position.Top, delay: 4), Group(Guard, 3, Position.Right, delay: 4)),
         ],
     };
