@@ -23,7 +23,7 @@ internal static class MawLevel
         music = AudioManager.MusicEvents.Music_Boss_Volcano,
         introTip = VoiceLines.HiveMind,
         trackPlayerScore = true,
-        arenaPrefab = ArenaPiece.Of("Last fight", Mercy.Every(32).At(0, 0, 0), LastLamp.At(0, 0, 0)),
+        arenaPrefab = ArenaPiece.Of("Last fight", Mercy.Every(44).At(0, 0, 0), LastLamp.At(0, 0, 0)),
         objectives = [Stars.Within(6), Stars.HealthLeft(5), Stars.NoSeekboi],
         bossPoints = 300_000,
         bossSpawnDefinition = new()
