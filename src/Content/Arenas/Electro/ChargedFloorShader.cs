@@ -35,7 +35,8 @@ internal static class ChargedFloorShader
                 float metres = length(p.position - _CameraPosition);
                 vec2 at = p.position.xz / 34.0;
                 vec2 inside = intoPlate(at);
-                vec2 plate = at - inside;
+                // In whole numbers: what is left over would give each pixel a chance of its own.
+                vec2 plate = round((at - inside) / Rows * 2.0);
                 vec2 corner = abs(inside);
                 float toSeam = 0.5 - max(dot(corner, Rows * 0.5), corner.x);
                 float pixel = max(length(fwidth(at)) * 0.7, 0.0005);
