@@ -96,12 +96,20 @@ internal sealed class GuardWatch
             return;
         Hurts++;
         if (enemy.activeShield.OrNone() is { isAlive: true } shield && !shield.Holds(by.owner.Position))
-            behindShield = enemy.Object.Name;
+            TellOfShield(enemy, type);
         else if (enemy.weakpointsPreventDamage && enemy.weakpointMonitor is { remainingWeakPointCount: > 0 })
             Through.Add($"{enemy.Object.Name} beside weak points");
     }
 
-    // Follows at once on the harm that a hit does.
+    // A bullet may have left from within: its judgement, which follows at once, names it.
+    private void TellOfShield(GrappleEnemy enemy, DamageTypes type)
+    {
+        if (type == DamageTypes.Projectile)
+            behindShield = enemy.Object.Name;
+        else
+            Through.Add($"{enemy.Object.Name} behind its shield, by {type}");
+    }
+
     private void Server_OnJudged(int hash, GlobalEvents.Verdict verdict)
     {
         verdicts.Add((hash, verdict));

@@ -88,8 +88,7 @@ internal static class TentacleTemplate
         movement.armTargetHome = new GameObject("Home", root) { LocalPosition = new(0, 164, 30) };
         movement.armTarget = new GameObject("Arm target", root) { LocalPosition = new(0, 164, 30) };
         reach.Target = movement.armTarget;
-        movement.sweep = root.Add<ArmSweep>();
-        movement.sweep.movement = movement;
+        root.Add<ArmSweep>();
     }
 
     private static MawBossTentacleClaw AddClaw(GameObject tip, Material skin, out MeshRenderer[] painted)

@@ -12,13 +12,13 @@ public sealed class ArmSweep : Component
     /// <summary>What hangs on its bones with a body of its own, and where: physics lets such parts slip while the arm sweeps.</summary>
     private readonly List<(GameObject Part, Vector3 Place)> parts = [];
 
-    public TentacleMovementController movement = null!;
-
+    private TentacleMovementController movement = null!;
     private GameObject[] joints = [];
     private Quaternion[] turns = [];
 
     protected override void OnCreate()
     {
+        movement = Get<TentacleMovementController>()!;
         joints = movement.clawTransform is { } claw ? [.. movement.boneTransforms, claw] : movement.boneTransforms;
         turns = new Quaternion[joints.Length];
         Begin();

@@ -23,9 +23,6 @@ public sealed class TentacleMovementController : Component, IPoolable
     /// <summary>Turns the end of the chain towards a point.</summary>
     public AimSolver? aimIK;
 
-    /// <summary>Keeps it from leaping.</summary>
-    public ArmSweep? sweep;
-
     /// <summary>Where the arm target is at rest.</summary>
     public GameObject? armTargetHome;
     public GameObject? armTarget;
@@ -81,7 +78,7 @@ public sealed class TentacleMovementController : Component, IPoolable
         stateMachine.ChangeState(new Incapacitate(this, startingPosition: 1));
         stateMachine.Update();
         mainIK?.Solve();
-        sweep?.Begin();
+        Get<ArmSweep>()?.Begin();
     }
 
     public void Cleanup() { }
