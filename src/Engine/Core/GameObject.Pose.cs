@@ -13,7 +13,8 @@ public sealed partial class GameObject
     private Quaternion worldRotation;
     private Vector3 worldScale;
 
-    private List<IMoveListener>? moveListeners;
+    // They change when components come and go, and are gone through whenever something moves: no list stands in between.
+    private IMoveListener[] moveListeners = [];
 
     public Vector3 LocalPosition
     {
@@ -147,22 +148,19 @@ public sealed partial class GameObject
     /// </summary>
     public void AddMoveListener(IMoveListener listener)
     {
-        (moveListeners ??= []).Add(listener);
+        moveListeners = [.. moveListeners, listener];
         Refresh();
     }
 
-    public void RemoveMoveListener(IMoveListener listener) => moveListeners?.Remove(listener);
+    public void RemoveMoveListener(IMoveListener listener) => moveListeners = Array.FindAll(moveListeners, one => one != listener);
 
     private void MarkMoved()
     {
         if (isDirty)
             return;
         isDirty = true;
-        if (moveListeners is not null)
-        {
-            for (int i = 0; i < moveListeners.Count; i++)
-                moveListeners[i].Moved(this);
-        }
+        foreach (var listener in moveListeners)
+            listener.Moved(this);
         for (int i = 0; i < children.Count; i++)
             children[i].MarkMoved();
     }

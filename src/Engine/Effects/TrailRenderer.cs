@@ -12,6 +12,7 @@ public sealed class TrailRenderer : Ribbon
     private int newest;
     private int count;
     private double now;
+    private bool isAskedFor;
 
     /// <summary>Seconds until a point fades from the trail.</summary>
     public float Time { get; set; } = 0.5f;
@@ -36,6 +37,7 @@ public sealed class TrailRenderer : Ribbon
     /// <summary>Copies points, newest first, and returns how many there were room for.</summary>
     public int CopyPoints(Span<Vector3> into)
     {
+        isAskedFor = true;
         int written = Math.Min(PointCount, into.Length);
         for (int i = 0; i < written; i++)
             into[i] = PointAt(i);
@@ -80,6 +82,9 @@ public sealed class TrailRenderer : Ribbon
 
     protected override void OnLateFrame()
     {
+        // On a server it is there only for whoever asks where it lies.
+        if (World.IsUnwatched && !isAskedFor)
+            return;
         now += Clock.DeltaTime;
         while (count > 0 && now - MarkAt(count - 1).Time > Time)
             count--;

@@ -11,6 +11,9 @@ public sealed partial class World
         internal set => network = value;
     }
 
+    /// <summary>It is a server: nobody looks or listens there, and everything may stay where its last step left it.</summary>
+    internal bool IsUnwatched => Network is { IsServer: true };
+
     /// <summary>False where a server decides about all that lives. Components ask their own property.</summary>
     public bool IsDecidedHere => Network is not { IsClient: true };
 

@@ -60,7 +60,9 @@ public sealed class BallJoint : Component
 
     private void Hold()
     {
-        socket = World.Physics.Simulation.CreateConstraint<BallSocket>(own!.Frame!, ConnectedBody!.Frame!);
+        own!.ComeBack();
+        ConnectedBody!.ComeBack();
+        socket = World.Physics.Simulation.CreateConstraint<BallSocket>(own.Frame!, ConnectedBody.Frame!);
         socket.Initialize((JVector)Object.TransformPoint(Anchor));
         socket.Anchor2 = (JVector)ConnectedBody.Object.TransformPoint(ConnectedAnchor);
     }

@@ -13,9 +13,6 @@ public sealed partial class Body : IMoveListener
     // What is moved farther than this between two steps was put there and met nothing on the way.
     private const float LongestGlide = 4;
 
-    /// <summary>For so long the tree of shapes need not hear of who keeps his course.</summary>
-    private const float SecondsOfRoom = 0.15f;
-
     private Vector3 shownPosition;
     private Quaternion shownRotation;
     private Vector3 earlierPosition;
@@ -25,6 +22,7 @@ public sealed partial class Body : IMoveListener
     private (float Drag, float SpinDrag, float Delta) damped;
     private bool isShownBehind;
     private bool isAwaitingFollow;
+    private bool isAstray;
 
     /// <summary>While the body writes its own pose to the object, which is no news to its colliders.</summary>
     internal bool IsShowing { get; private set; }
@@ -40,6 +38,7 @@ public sealed partial class Body : IMoveListener
     {
         if (IsLive && Kinematic)
         {
+            ComeBack();
             targetPosition = target;
             Stir();
         }
@@ -80,8 +79,25 @@ public sealed partial class Body : IMoveListener
     {
         if (isAwaitingFollow || !IsLive || IsShowing)
             return;
+        if (MayStray)
+        {
+            (isAstray, isShownBehind) = (true, false);
+            return;
+        }
         isAwaitingFollow = true;
         World.Physics.AwaitFollow(this);
+    }
+
+    /// <summary>It would meet and carry nothing anyway: where its object is need not concern the simulation until that changes.</summary>
+    private bool MayStray => Glides && colliders.Count == 0 && targetPosition is null && Frame!.Constraints.Count == 0;
+
+    /// <summary>From now on it has to be where its object is.</summary>
+    internal void ComeBack()
+    {
+        if (!isAstray || !IsLive)
+            return;
+        StartHere();
+        Stir();
     }
 
     private void StartHere()
@@ -91,6 +107,7 @@ public sealed partial class Body : IMoveListener
         earlierRotation = Quaternion.Normalize(shownRotation);
         (targetPosition, isShownBehind) = (null, false);
         (VelocityBefore, LastWay) = (Vector3.Zero, Vector3.Zero);
+        isAstray = false;
         ShapeSpace.Move(Frame!, shownPosition, earlierRotation);
     }
 
@@ -121,7 +138,7 @@ public sealed partial class Body : IMoveListener
     }
 
     // Hundreds are moved by hand where many play. At home the order in which shapes are sorted in is part of what makes two runs equal.
-    private bool Glides => Kinematic && World.Network is not null;
+    internal bool Glides => Kinematic && World.Network is not null;
 
     /// <summary>Like <see cref="ShapeSpace.Move"/>, but most of the time its shapes stay where the tree knows them.</summary>
     private bool Glide(Vector3 position, Quaternion rotation)
@@ -133,20 +150,21 @@ public sealed partial class Body : IMoveListener
         // Who has no shape meets nobody, and the simulation has nothing to do for him.
         if (colliders.Count == 0)
             return true;
-        Frame.ClearContactCache();
-        Frame.SetActivationState(true);
+        MeetAnew();
         foreach (var collider in colliders)
         {
-            foreach (var shape in collider.PlacedShapes)
-            {
-                shape.UpdateWorldBoundingBox();
-                if (shape is PlacedShape { FitsRoom: true })
-                    continue;
-                (shape as PlacedShape)?.TakeRoom(VelocityBefore * SecondsOfRoom);
-                World.Physics.Simulation.DynamicTree.Update(shape);
-            }
+            // One that hangs below is itself about to be placed anew.
+            if (!collider.IsAwaitingPlace)
+                collider.SortIn();
         }
         return true;
+    }
+
+    /// <summary>The simulation looks anew at what it touches where it stands.</summary>
+    internal void MeetAnew()
+    {
+        Frame!.ClearContactCache();
+        Frame.SetActivationState(true);
     }
 
     internal void BeforeStep(float delta, float stretch)
@@ -186,6 +204,7 @@ public sealed partial class Body : IMoveListener
             return;
         }
         Stir();
+        bool isWhereItWasPut = Glides && targetPosition is null;
         if (Kinematic)
         {
             Arrive();
@@ -201,6 +220,8 @@ public sealed partial class Body : IMoveListener
         data = ref Frame.Data;
         LastWay = data.Position - (JVector)steppedPosition;
         steppedPosition = data.Position;
+        if (isWhereItWasPut)
+            return;
         // Whatever hangs below follows at once. Others are shown when somebody looks.
         isShownBehind = true;
         if (Object.Children.Count > 0)
@@ -226,6 +247,8 @@ public sealed partial class Body : IMoveListener
 
     internal void ShowBetweenSteps(float fraction)
     {
+        if (isAstray)
+            return;
         ref var data = ref Frame!.Data;
         if (!Interpolate)
         {

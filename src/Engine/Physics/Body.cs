@@ -107,6 +107,7 @@ public sealed partial class Body : Component
             if (field == value)
                 return;
             (Velocity, AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+            ComeBack();
             field = value;
             ApplySettings();
         }

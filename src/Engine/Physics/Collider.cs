@@ -21,13 +21,12 @@ public abstract class Collider : Component, IMoveListener
     private RigidBody? ground;
     private Matrix4x4 placement;
     private bool isReshaped = true;
-    private bool isAwaitingPlace;
     private bool isStirred;
 
     private Physics Physics => World.Physics;
 
     /// <summary>The body that carries this collider, if any.</summary>
-    public Body? Body => IsPlaced && !isAwaitingPlace ? Carrier : Object.GetInParents<Body>(includeInactive: true);
+    public Body? Body => IsPlaced && !IsAwaitingPlace ? Carrier : Object.GetInParents<Body>(includeInactive: true);
 
     /// <summary>Lets everything through and only tells who is inside.</summary>
     public bool IsTrigger
@@ -87,6 +86,9 @@ public abstract class Collider : Component, IMoveListener
 
     /// <summary>Position in the list of all placed colliders.</summary>
     internal int Slot { get; set; }
+
+    /// <summary>Its place will be worked out before anybody asks for it.</summary>
+    internal bool IsAwaitingPlace { get; private set; }
 
     internal int LayerBit { get; private set; }
 
@@ -199,15 +201,15 @@ public abstract class Collider : Component, IMoveListener
     /// <summary>Whole objects come alive one component after the other, so the place is worked out when it is needed.</summary>
     internal void AwaitPlace()
     {
-        if (isAwaitingPlace || !ActiveAndEnabled)
+        if (IsAwaitingPlace || !ActiveAndEnabled)
             return;
-        isAwaitingPlace = true;
+        IsAwaitingPlace = true;
         Physics.AwaitPlace(this);
     }
 
     internal void Place()
     {
-        isAwaitingPlace = false;
+        IsAwaitingPlace = false;
         if (!ActiveAndEnabled)
             return;
         var carrier = Object.NearestBody;
@@ -216,6 +218,8 @@ public abstract class Collider : Component, IMoveListener
         {
             if (carrier is null)
                 MoveGround();
+            else if (carrier.Glides)
+                SortIn();
             return;
         }
         if (IsPlaced && carrier != Carrier)
@@ -237,6 +241,7 @@ public abstract class Collider : Component, IMoveListener
     private void Settle(Body? carrier)
     {
         Carrier = carrier;
+        carrier?.ComeBack();
         if (carrier is null)
         {
             ground ??= Physics.MakeGround(this);
@@ -265,6 +270,24 @@ public abstract class Collider : Component, IMoveListener
         Physics.Remove(this);
         Carrier?.Remove(this);
         Carrier = null;
+    }
+
+    /// <summary>Tells the tree of shapes where it is now, unless that knows well enough.</summary>
+    internal void SortIn()
+    {
+        foreach (var shape in Shapes)
+        {
+            if (shape is PlacedShape placed)
+            {
+                if (placed.StaysInRoom())
+                    continue;
+            }
+            else
+            {
+                shape.UpdateWorldBoundingBox();
+            }
+            Physics.Simulation.DynamicTree.Update(shape);
+        }
     }
 
     private void MoveGround()

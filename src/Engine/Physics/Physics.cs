@@ -159,6 +159,11 @@ public sealed partial class Physics
 
     internal void ShowBetweenSteps(float fraction)
     {
+        if (World.IsUnwatched)
+        {
+            ShowLastStep();
+            return;
+        }
         Sync();
         for (int i = 0; i < bodies.Count; i++)
         {
@@ -177,7 +182,7 @@ public sealed partial class Physics
             awaitingPlace[i].Place();
         awaitingPlace.Clear();
         for (int i = 0; i < refitted.Count; i++)
-            WakeNeighbours(refitted[i]);
+            MeetAnewWhereItIs(refitted[i]);
         refitted.Clear();
     }
 
@@ -204,7 +209,10 @@ public sealed partial class Physics
         bodies.RemoveAt(bodies.Count - 1);
     }
 
-    internal bool Rests(Body body) => resting[body.Slot];
+    internal bool Rests(Body body) => RestsAt(body.Slot);
+
+    /// <param name="slot">Place of a body in <see cref="Bodies"/>.</param>
+    internal bool RestsAt(int slot) => resting[slot];
 
     internal void SetResting(Body body, bool rests) => resting[body.Slot] = rests;
 
@@ -292,8 +300,15 @@ public sealed partial class Physics
     internal void Refit(Collider collider)
     {
         collider.Stir();
-        foreach (var shape in collider.PlacedShapes)
-            Simulation.DynamicTree.Update(shape);
+        if (collider.Carrier is { Glides: true })
+        {
+            collider.SortIn();
+        }
+        else
+        {
+            foreach (var shape in collider.PlacedShapes)
+                Simulation.DynamicTree.Update(shape);
+        }
         // Once for all colliders of a body that moved at the same time, as the segments of a long one do.
         if (collider.SolidMask != 0 && (refitted.Count == 0 || refitted[^1].Frame != collider.Frame))
             refitted.Add(collider);
@@ -306,6 +321,15 @@ public sealed partial class Physics
         collider.Stir();
         if (collider.IsPlaced)
             WakeNeighbours(collider);
+    }
+
+    // The shapes of a body that glides are sorted in one by one.
+    private static void MeetAnewWhereItIs(Collider refitted)
+    {
+        if (refitted.Carrier is { Glides: true } body)
+            body.MeetAnew();
+        else
+            WakeNeighbours(refitted);
     }
 
     // To the simulation a body that is moved, if only to where it stands, touches everything anew.

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.DataStructures;
@@ -22,6 +23,9 @@ internal sealed class Touches(Physics physics)
     private const uint SolvedContacts = 0xF0;
 
     private static readonly Comparison<Touch> ByKey = static (a, b) => a.Key.CompareTo(b.Key);
+
+    // Where the ears are in this step, side by side: hundreds ask for each of them.
+    private readonly List<(Vector128<float> Min, Vector128<float> Max)> earBoxes = new(InAFight);
 
     private readonly List<(Touch Touch, bool Begins)> news = new(InAFight);
     private List<Touch> before = new(InAFight);
@@ -121,11 +125,13 @@ internal sealed class Touches(Physics physics)
 
     private void FindOverlaps()
     {
+        FindEars();
         int triggerLayers = physics.TriggerLayers;
-        foreach (var body in physics.Bodies)
+        for (int i = 0; i < physics.Bodies.Count; i++)
         {
-            if (body.IsResting)
+            if (physics.RestsAt(i))
                 continue;
+            var body = physics.Bodies[i];
             foreach (var collider in body.Colliders)
             {
                 if (collider.IsTrigger || body.Kinematic || (collider.TouchMask & triggerLayers) != 0)
@@ -133,6 +139,18 @@ internal sealed class Touches(Physics physics)
             }
         }
     }
+
+    private void FindEars()
+    {
+        earBoxes.Clear();
+        if (physics.HaveManyEars)
+            return;
+        foreach (var (_, shape) in physics.Ears)
+            earBoxes.Add(CornersOf(shape.WorldBoundingBox));
+    }
+
+    private static (Vector128<float> Min, Vector128<float> Max) CornersOf(in JBoundingBox box) =>
+        (Vector128.Create(box.Min.X, box.Min.Y, box.Min.Z, 0), Vector128.Create(box.Max.X, box.Max.Y, box.Max.Z, 0));
 
     private void FindOverlaps(Collider mine, Vector3 way)
     {
@@ -153,11 +171,21 @@ internal sealed class Touches(Physics physics)
                 physics.Simulation.DynamicTree.Query(ref neighbours, box);
                 continue;
             }
-            foreach (ref readonly var ear in CollectionsMarshal.AsSpan(physics.Ears))
-            {
-                if ((ear.LayerBit & mine.TouchMask) != 0 && !JBoundingBox.Disjoint(box, ear.Shape.WorldBoundingBox))
-                    neighbours.Add(ear.Shape);
-            }
+            AskEars(ref neighbours, box, mine.TouchMask);
+        }
+    }
+
+    private void AskEars(ref Neighbours neighbours, in JBoundingBox box, int layers)
+    {
+        var (min, max) = CornersOf(box);
+        var boxes = CollectionsMarshal.AsSpan(earBoxes);
+        for (int i = 0; i < boxes.Length; i++)
+        {
+            if (Vector128.GreaterThanAny(min, boxes[i].Max) || Vector128.LessThanAny(max, boxes[i].Min))
+                continue;
+            var (layerBit, shape) = physics.Ears[i];
+            if ((layerBit & layers) != 0)
+                neighbours.Add(shape);
         }
     }
 

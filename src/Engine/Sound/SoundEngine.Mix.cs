@@ -76,6 +76,8 @@ public sealed partial class SoundEngine
     // False: it is over.
     private bool Advance(Playing one, GameObject? ears, float seconds)
     {
+        if (Output is null && world.IsUnwatched)
+            return AdvanceUnheard(one, seconds);
         var source = one.Event;
         var group = one.What.Group;
         FollowObject(one);
@@ -94,6 +96,14 @@ public sealed partial class SoundEngine
             Sound(one, group.Group.Sings ? shape with { Pitch = shape.Pitch * Tuning } : shape, seconds);
         one.IsNew = false;
         return true;
+    }
+
+    // Somebody may wait for its end.
+    private bool AdvanceUnheard(Playing one, float seconds)
+    {
+        one.IsNew = false;
+        one.IsStopping |= one.Event is { Loops: true, Near: > 0 } && one.On is { } on && (on.IsDestroyed || !on.Active);
+        return !one.IsStopping && MoveClock(one, one.What.Group.Rate * one.Tuning, seconds);
     }
 
     private void FollowObject(Playing one)

@@ -71,10 +71,14 @@ public class SoundsTests
         Assert.Equal(1, SecondsUntil(world, () => !world.Sound.IsPlaying(id)) + 0.5f, 0.05f);
     }
 
-    [Fact]
-    public void A_short_sound_outlives_its_object_and_a_loop_does_not()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_short_sound_outlives_its_object_and_a_loop_does_not(bool onServer)
     {
         using var world = WorldWith(Shot(Game), new SoundCue("Hum", Game) { Clips = [new Silence(1)], Loops = true, Near = 10 });
+        if (onServer)
+            Serve(world);
         var enemy = world.Create("Enemy");
         uint shot = world.Sound.Post("Shot", enemy);
         uint hum = world.Sound.Post("Hum", enemy);
@@ -86,6 +90,15 @@ public class SoundsTests
             world.Frame(Frame);
         Assert.True(world.Sound.IsPlaying(shot));
         Assert.False(world.Sound.IsPlaying(hum));
+        Assert.Equal(0.6f, SecondsUntil(world, () => !world.Sound.IsPlaying(shot)), 0.05f);
+    }
+
+    private static void Serve(World world)
+    {
+        using var turn = world.Enter();
+        var manager = world.Create("Network").Add<NetworkManager>();
+        manager.NewLink = static () => new MemoryNetwork().Link();
+        manager.StartServer();
     }
 
     [Fact]

@@ -15,6 +15,15 @@ internal abstract class PlacedShape(Collider owner) : RigidBodyShape, IDynamicTr
     /// <summary>Metres all around it, on top of the way ahead.</summary>
     private const float Margin = 0.1f;
 
+    /// <summary>More of it for who flies far, in shares of the way ahead: he seldom flies straight.</summary>
+    private const float MarginOfWay = 0.1f;
+
+    /// <summary>For so many frames the tree of shapes need not hear of who keeps his course.</summary>
+    private const int FramesOfRoom = 12;
+
+    // What moves farther in a frame was put there and leads nowhere.
+    private const float LongestFrame = 4;
+
     private JBoundingBox room;
 
     /// <summary>
@@ -22,13 +31,25 @@ internal abstract class PlacedShape(Collider owner) : RigidBodyShape, IDynamicTr
     /// </summary>
     JBoundingBox IDynamicTreeProxy.WorldBoundingBox => FitsRoom ? room : WorldBoundingBox;
 
-    public bool FitsRoom => JBoundingBox.Contains(room, WorldBoundingBox);
+    private bool FitsRoom => JBoundingBox.Contains(room, WorldBoundingBox);
 
-    public void TakeRoom(Vector3 ahead)
+    /// <summary>Looks at where it is now. False: it has left its room and taken another, of which the tree has to hear.</summary>
+    public bool StaysInRoom()
+    {
+        Vector3 before = WorldBoundingBox.Min;
+        UpdateWorldBoundingBox();
+        if (FitsRoom)
+            return true;
+        var way = WorldBoundingBox.Min - (JVector)before;
+        TakeRoom(way.LengthSquared() < LongestFrame * LongestFrame ? way * FramesOfRoom : JVector.Zero);
+        return false;
+    }
+
+    private void TakeRoom(Vector3 ahead)
     {
         Vector3 min = WorldBoundingBox.Min;
         Vector3 max = WorldBoundingBox.Max;
-        var margin = new Vector3(Margin);
+        var margin = new Vector3(Margin + ahead.Length() * MarginOfWay);
         room = new JBoundingBox(Vector3.Min(min, min + ahead) - margin, Vector3.Max(max, max + ahead) + margin);
     }
 
