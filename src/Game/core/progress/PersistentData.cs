@@ -19,8 +19,8 @@ public sealed class PersistentData
         new() { key = "Complete Kill Tip Unlocked" },
         new() { key = "Review Modal Unlocked" },
     ];
-    public CodexProgressManager.UnlockStatusList weaponCodexProgress = new();
-    public CodexProgressManager.UnlockStatusList enemyCodexProgress = new();
+    public CodexProgressManager.UnlockStatusList weaponCodexProgress = CodexProgressManager.WeaponUnlockStatusList;
+    public CodexProgressManager.UnlockStatusList enemyCodexProgress = CodexProgressManager.EnemyUnlockStatusList;
     public GameSettings gameSettings = new();
     public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
     public bool isTutorialCompleted;
@@ -112,8 +112,8 @@ public sealed class PersistentData
     {
         var storage = World.Current.Storage;
         var stored = storage.Load(FileName, static () => new PersistentData());
-        Debug.Log(stored is null ? "Loaded persistent data from the settings of an older version" : $"Loaded persistent data from {FileName}");
-        var record = stored ?? LegacyProgress.Read(new LegacyPreferences(storage));
+        Debug.Log(stored is null ? "Began the record of a new player" : $"Loaded persistent data from {FileName}");
+        var record = stored ?? new PersistentData();
         record.Validate();
         return record;
     }
