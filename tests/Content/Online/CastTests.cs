@@ -2,7 +2,7 @@ using Vorax.Content;
 using Vorax.Content.Bosses;
 using Vorax.Content.Online;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public class CastTests
 {
