@@ -12,7 +12,8 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     /// <summary>Of a boss who was not beaten, for each part that the player broke.</summary>
     private const float ShareOfPart = 0.02f;
 
-    protected override bool shouldPlayMusic => LevelSettings.mods.noEnemies;
+    // Where no entrance brings it.
+    protected override bool shouldPlayMusic => LevelSettings.mods.noEnemies || LevelSettings.levelLoadedAsRetry;
 
     protected override bool shouldPlaySFXOnLevelStartPopupHide => false;
 
