@@ -26,6 +26,8 @@ internal sealed class LegacyPreferences
         }
     }
 
+    public bool IsEmpty => values.Count == 0;
+
     public string GetString(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
 
     public bool GetBool(string key, bool otherwise = false) => GetLong(key, otherwise ? 1 : 0) > 0;

@@ -112,8 +112,10 @@ public sealed class PersistentData
     {
         var storage = World.Current.Storage;
         var stored = storage.Load(FileName, static () => new PersistentData());
-        Debug.Log(stored is null ? "Loaded persistent data from the settings of an older version" : $"Loaded persistent data from {FileName}");
-        var record = stored ?? LegacyProgress.Read(new LegacyPreferences(storage));
+        var old = stored is null ? new LegacyPreferences(storage) : null;
+        Debug.Log(old is null ? $"Loaded persistent data from {FileName}"
+            : old.IsEmpty ? "No persistent data yet" : "Loaded persistent data from the settings of an older version");
+        var record = stored ?? LegacyProgress.Read(old!);
         record.Validate();
         return record;
     }

@@ -53,7 +53,7 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnStartServer()
     {
-        Debug.Log($"Started server at {Today} on {Address}:{networkPort}. useHosting={useHostedSession}");
+        Debug.Log($"Started server at {Today} on *:{networkPort}. useHosting={useHostedSession}");
         serverIdleStartTime = Clock.Time;
         if (useHostedSession)
             hostedSessionServer.InitServer(networkPort);
