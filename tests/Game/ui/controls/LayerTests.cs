@@ -73,6 +73,7 @@ public class LayerTests : IDisposable
         Assert.Single(answer.activeRaycasters);
         dialog.Object.Destroy();
         stand.Run(3);
+        stand.PointAt(below.Position);
         Assert.Single(below.activeRaycasters);
     }
 }
