@@ -112,7 +112,9 @@ public sealed class PersistentData
     {
         var storage = World.Current.Storage;
         var stored = storage.Load(FileName, static () => new PersistentData());
-        Debug.Log(stored is null ? "Loaded persistent data from the settings of an older version" : $"Loaded persistent data from {FileName}");
+        Debug.Log(stored is not null ? $"Loaded persistent data from {FileName}"
+            : storage.Read(LegacyPreferences.FileName) is null ? "There is no persistent data yet"
+            : "Loaded persistent data from the settings of an older version");
         var record = stored ?? LegacyProgress.Read(new LegacyPreferences(storage));
         record.Validate();
         return record;
