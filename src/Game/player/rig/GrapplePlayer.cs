@@ -102,7 +102,6 @@ public sealed partial class GrapplePlayer : PlayerBody
         base.OnFrame();
         CapSpeed();
         World.Sound.SetParameter("Player_Speed", rigidbody!.Velocity.Length());
-        UpdateTurning();
         stateMachine.Update();
         UpdateBooster();
         if (!isAlive)
