@@ -1,8 +1,6 @@
-using Vorax.Bosses.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
-using Vorax.Enemies.Movement;
 
 namespace Vorax.Content.Bosses;
 

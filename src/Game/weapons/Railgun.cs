@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Gathers for one ray that strikes at once, however far away. It never runs dry, and rests while its hand swings.</summary>

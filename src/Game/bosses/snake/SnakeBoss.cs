@@ -1,7 +1,4 @@
-using Vorax.Enemies.Snake;
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>
 /// A giant snake. Each weak point that it loses makes it writhe, call minions and circle until they are dead, and come back

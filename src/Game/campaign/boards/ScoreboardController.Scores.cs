@@ -9,7 +9,7 @@ public sealed partial class ScoreboardController
         UpdateLevelAndDifficulty(level, difficulty);
         ShowErrorMessage("leaderboard_error_checking_network");
         bool isReachable = false;
-        yield return Wait.Run(NetworkManager.GetNetworkAvailability(answer => isReachable = answer));
+        yield return Wait.Run(NetworkAvailability.GetNetworkAvailability(answer => isReachable = answer));
         ShowErrorMessage("leaderboard_error_getting_scores");
         if (isReachable && level is not null)
             RequestPage(level, difficulty);

@@ -54,7 +54,7 @@ public sealed partial class ScoreManager
     private IEnumerator<Wait> AskForPriorHighscore(LevelData levelData, LevelSettings.Difficulty difficulty)
     {
         bool isReachable = false;
-        yield return Wait.Run(NetworkManager.GetNetworkAvailability(answer => isReachable = answer));
+        yield return Wait.Run(NetworkAvailability.GetNetworkAvailability(answer => isReachable = answer));
         if (!isReachable)
             yield break;
         bool isAnswered = false;

@@ -1,4 +1,4 @@
-namespace Vorax.Multiplayer;
+namespace Vorax;
 
 /// <summary>The game's own sounds give way while somebody speaks who can be heard.</summary>
 public sealed class VoipManager : Component

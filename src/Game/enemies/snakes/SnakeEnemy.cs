@@ -1,5 +1,3 @@
-using Vorax.Enemies.Snake;
-
 namespace Vorax.Enemies;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Vorax.Aiming;
-
 namespace Vorax.Player;
 
 // Finds what the player means, not only what lies exactly under the aim: near things and small angles win.

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Switches of which one is on at a time.</summary>
 public sealed class UIButtonGroup : Component

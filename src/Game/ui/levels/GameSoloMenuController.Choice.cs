@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax;
+namespace Vorax.UI;
 
 // Which levels and zones are open, and which one is chosen.
 public sealed partial class GameSoloMenuController

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// Tells one part of the story: one picture after the other, each with its spoken line. Whoever holds any key for a second has

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax;
+namespace Vorax.Campaign;
 
 /// <summary>Gets everything ready behind a dark screen, then loads the first scene that the player sees.</summary>
 public sealed class BootstrapManager : Singleton<BootstrapManager>

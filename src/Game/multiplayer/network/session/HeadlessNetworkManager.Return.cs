@@ -1,5 +1,3 @@
-using Vorax.HUD;
-
 namespace Vorax.Multiplayer;
 
 // The way back: everything that belongs to the visit goes, in this order.

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Leads through a course stage by stage. The course itself says when a stage is passed or has to be tried again.</summary>
 public sealed class TutorialManager : Singleton<TutorialManager>

@@ -1,7 +1,7 @@
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>Sways about its rest.</summary>
-public sealed class Idle(TentacleMovementController owner) : BaseMovementState(owner)
+public sealed class ArmIdle(TentacleMovementController owner) : BaseArmMovement(owner)
 {
     public override void Execute()
     {

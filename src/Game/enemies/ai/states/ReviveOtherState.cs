@@ -1,10 +1,7 @@
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Reviver;
+namespace Vorax.Enemies;
 
 /// <summary>Flies to a dead enemy and brings it back with a beam.</summary>
-public sealed class ReviveOther(EnemyAI owner, IRevivable enemyToRevive, GameObject? reviveBeamTransform, Action revivingOtherCallback)
+public sealed class ReviveOtherState(EnemyAI owner, IRevivable enemyToRevive, GameObject? reviveBeamTransform, Action revivingOtherCallback)
     : BaseAIState(owner)
 {
     /// <summary>The step in which its beam is on the dead.</summary>

@@ -1,7 +1,7 @@
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Hovers and holds its fire.</summary>
-public class Idle(EnemyAI owner) : BaseAIState(owner)
+public class EnemyIdle(EnemyAI owner) : BaseAIState(owner)
 {
     public override void Enter()
     {

@@ -1,6 +1,6 @@
-namespace Vorax.Bosses.Maw.Claw;
+namespace Vorax.Bosses;
 
-public sealed class Spin(MawBossTentacleClaw owner) : BaseClawState(owner)
+public sealed class ClawSpin(MawBossTentacleClaw owner) : BaseClawState(owner)
 {
     public override void Execute()
     {

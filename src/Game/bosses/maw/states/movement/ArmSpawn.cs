@@ -1,9 +1,9 @@
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>Rises out of the ground, straight at first; then its form at rest runs along it from the tip.</summary>
 /// <param name="owner">Who grows.</param>
 /// <param name="onComplete">Called in each frame once it is grown: it sends the tentacle on.</param>
-public sealed class Spawn(TentacleMovementController owner, Action? onComplete) : BaseMovementState(owner)
+public sealed class ArmSpawn(TentacleMovementController owner, Action? onComplete) : BaseArmMovement(owner)
 {
     private float startTime;
 

@@ -1,7 +1,7 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>A patrol from point to point without end.</summary>
-public class MoveBetweenPoints : MoveToPosition
+public class FlightMoveBetweenPoints : FlightMoveToPosition
 {
     private IReadOnlyList<Vector3> pointPositions = [];
     private float destinationReachedHoldDuration;
@@ -12,7 +12,7 @@ public class MoveBetweenPoints : MoveToPosition
     // A state that is left during a rest must give the speed back, or the enemy never flies again.
     private float? speedBeforeHold;
 
-    public MoveBetweenPoints Along(IReadOnlyList<Vector3> points, float holdDuration, float reachedDistance, PositionInRangeCallback? inRange)
+    public FlightMoveBetweenPoints Along(IReadOnlyList<Vector3> points, float holdDuration, float reachedDistance, PositionInRangeCallback? inRange)
     {
         pointPositions = points;
         destinationReachedHoldDuration = holdDuration;

@@ -1,14 +1,14 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Chases something that moves, or keeps a distance to it.</summary>
-public sealed class FollowTarget : MoveToPosition
+public sealed class FlightFollowTarget : FlightMoveToPosition
 {
     private GameObject? transformTarget;
     private IFlightTarget? playerEntity;
     private float followRange;
     private float leadTime;
 
-    public FollowTarget After(GameObject? target, float range, PositionInRangeCallback? inRange, float lead)
+    public FlightFollowTarget After(GameObject? target, float range, PositionInRangeCallback? inRange, float lead)
     {
         transformTarget = target;
         playerEntity = target.OrNone()?.Get<IFlightTarget>();

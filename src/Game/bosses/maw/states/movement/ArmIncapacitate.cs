@@ -1,9 +1,9 @@
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>Sinks into the ground and stays there.</summary>
 /// <param name="owner">Who goes down.</param>
 /// <param name="startingPosition">Share of the way that lies behind it: 1 is down already.</param>
-public sealed class Incapacitate(TentacleMovementController owner, float startingPosition) : BaseMovementState(owner)
+public sealed class ArmIncapacitate(TentacleMovementController owner, float startingPosition) : BaseArmMovement(owner)
 {
     private const float BoneShare = 0.15f;
 

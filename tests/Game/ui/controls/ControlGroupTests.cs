@@ -1,6 +1,6 @@
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
-public class GroupTests : IDisposable
+public class ControlGroupTests : IDisposable
 {
     private readonly World world = new();
 

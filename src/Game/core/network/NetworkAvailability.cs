@@ -1,7 +1,7 @@
-namespace Vorax.Campaign;
+namespace Vorax;
 
 /// <summary>Tells whether the platform's services can be reached before somebody waits for them.</summary>
-public static class NetworkManager
+public static class NetworkAvailability
 {
     private const float networkTestFrequency = 60;
 

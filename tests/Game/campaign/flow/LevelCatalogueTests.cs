@@ -1,9 +1,9 @@
 using Vorax.Content.Boot;
 using Vorax.Content;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
-public class CatalogueTests
+public class LevelCatalogueTests
 {
     /// <summary>Links are read by what they contain.</summary>
     private static readonly string[] Reserved = ["Easy", "Normal", "Hard", "Tutorial", "Sandbox", "Menu"];

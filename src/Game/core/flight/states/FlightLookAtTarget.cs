@@ -1,12 +1,12 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Hovers and turns towards somebody, or to where he will be.</summary>
-public sealed class LookAtTarget : LookingState
+public sealed class FlightLookAtTarget : LookingState
 {
     private IFlightTarget? target;
     private float leadTime;
 
-    public LookAtTarget At(IFlightTarget? entity, float lead)
+    public FlightLookAtTarget At(IFlightTarget? entity, float lead)
     {
         target = entity;
         leadTime = lead;

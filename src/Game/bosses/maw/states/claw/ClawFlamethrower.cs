@@ -1,6 +1,6 @@
-namespace Vorax.Bosses.Maw.Claw;
+namespace Vorax.Bosses;
 
-public sealed class Flamethrower(MawBossTentacleClaw owner) : BaseClawState(owner)
+public sealed class ClawFlamethrower(MawBossTentacleClaw owner) : BaseClawState(owner)
 {
     public override void Enter()
     {

@@ -1,13 +1,13 @@
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 /// <summary>A world with what enemies need around them.</summary>
-internal sealed class Arena : IDisposable
+internal sealed class TestArena : IDisposable
 {
     public readonly World World = new();
     public readonly EntityManager Registry;
     public readonly ScoreManager Score;
 
-    public Arena()
+    public TestArena()
     {
         SetLayers(World);
         Registry = World.Create("Registry").Add<EntityManager>();

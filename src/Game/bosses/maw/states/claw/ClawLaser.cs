@@ -1,7 +1,7 @@
-namespace Vorax.Bosses.Maw.Claw;
+namespace Vorax.Bosses;
 
 /// <summary>One shot: a line that tells where the beam is going to be, then the beam. Neither follows the claw.</summary>
-public sealed class Laser(MawBossTentacleClaw owner, Action? onComplete) : BaseClawState(owner)
+public sealed class ClawLaser(MawBossTentacleClaw owner, Action? onComplete) : BaseClawState(owner)
 {
     private const string Telegraph = "Enemy_Laser_Boss_Laser_Beam_Telegraph";
 

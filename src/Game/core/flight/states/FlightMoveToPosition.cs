@@ -1,9 +1,9 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>
 /// Flies towards a goal: with the flock, around what is in the way, at an uneven speed. The enemy is placed, not pushed.
 /// </summary>
-public class MoveToPosition : GoToPosition
+public class FlightMoveToPosition : GoToPosition
 {
     /// <summary>Share of a change of course that is left after a second.</summary>
     private const float CourseLeft = 0.0067f;
@@ -20,7 +20,7 @@ public class MoveToPosition : GoToPosition
     /// <summary>False: hovers, and only looks whether it has arrived.</summary>
     protected bool movementActive { get; set; } = true;
 
-    public MoveToPosition To(Vector3 position, PositionInRangeCallback? inRange)
+    public FlightMoveToPosition To(Vector3 position, PositionInRangeCallback? inRange)
     {
         SetGoal(position, inRange);
         return this;

@@ -1,7 +1,7 @@
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 /// <summary>The example of docs/network.md.</summary>
-public sealed class GuideTests
+public sealed class NetworkGuideTests
 {
     private static readonly Template DoorTemplate = new("Door", static door =>
     {

@@ -1,7 +1,7 @@
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>Reaches for its target, yet never all the way, and looks where that will be.</summary>
-public sealed class FollowTarget(TentacleMovementController owner, float leadTime) : BaseMovementState(owner)
+public sealed class ArmFollowTarget(TentacleMovementController owner, float leadTime) : BaseArmMovement(owner)
 {
     public override void Execute()
     {

@@ -1,14 +1,14 @@
 using Vorax.Content.Player;
 using Vorax.Content;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>The real player in an empty world, played through the keys of the desk.</summary>
-internal sealed class Stage : IDisposable
+internal sealed class TestStage : IDisposable
 {
     private const float FrameRate = 60;
 
-    public Stage()
+    public TestStage()
     {
         World = new World();
         GameContent.Register(World);

@@ -1,8 +1,6 @@
-using Vorax.Tests.Network;
+namespace Vorax.Tests;
 
-namespace Vorax.Tests.Online;
-
-public sealed class ValueTests
+public sealed class SharedValueTests
 {
     /// <summary>The clock's question leaves all the time; other messages are longer.</summary>
     private const int PingBytes = 21;

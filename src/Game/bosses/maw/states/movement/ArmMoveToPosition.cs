@@ -1,9 +1,9 @@
 using static Vorax.Bosses.TentacleMovementController;
 
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>Takes up one of its positions within a second, and holds it.</summary>
-public sealed class MoveToPosition : BaseMovementState
+public sealed class ArmMoveToPosition : BaseArmMovement
 {
     private const float Duration = 1;
 
@@ -16,7 +16,7 @@ public sealed class MoveToPosition : BaseMovementState
     /// <param name="owner">Who moves.</param>
     /// <param name="onComplete">Called in each frame from its arrival on, and when it is sent elsewhere.</param>
     /// <param name="position">In the tentacle's own space.</param>
-    public MoveToPosition(TentacleMovementController owner, Action? onComplete, TentaclePosition position) : base(owner)
+    public ArmMoveToPosition(TentacleMovementController owner, Action? onComplete, TentaclePosition position) : base(owner)
     {
         this.onComplete = onComplete;
         (goal, aim) = position switch

@@ -1,7 +1,7 @@
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>How a tentacle of the maw moves.</summary>
-public abstract class BaseMovementState(TentacleMovementController owner) : IState
+public abstract class BaseArmMovement(TentacleMovementController owner) : IState
 {
     /// <summary>Of every way that something eases: the larger, the faster.</summary>
     protected const float Lambda = 2.5f;

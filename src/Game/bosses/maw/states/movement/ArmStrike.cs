@@ -1,7 +1,7 @@
-namespace Vorax.Bosses.Maw.TentacleMovement;
+namespace Vorax.Bosses;
 
 /// <summary>Lashes out at where its target will be.</summary>
-public sealed class Strike(TentacleMovementController owner, Action? onComplete) : BaseMovementState(owner)
+public sealed class ArmStrike(TentacleMovementController owner, Action? onComplete) : BaseArmMovement(owner)
 {
     private const float Reach = 250;
 

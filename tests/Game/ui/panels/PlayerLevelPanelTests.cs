@@ -1,6 +1,6 @@
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
-public sealed class PlayerLevelTests
+public sealed class PlayerLevelPanelTests
 {
     [Fact]
     public void The_bar_runs_through_every_level_on_the_way()

@@ -1,7 +1,7 @@
-namespace Vorax.Enemies.Lasers;
+namespace Vorax.Enemies;
 
 /// <summary>Holds its beam at the barrel, and sweeps it if the attack says so.</summary>
-public sealed class Fire(LaserEnemy owner) : BaseLaserEnemyState(owner)
+public sealed class FireLaser(LaserEnemy owner) : BaseLaserEnemyState(owner)
 {
     private readonly HeldProjectiles activeProjectiles = new();
 
