@@ -30,7 +30,7 @@ public sealed partial class NetworkedPlayerData
     // Whoever was muted is not somebody else all of a sudden.
     private void Meet(ulong id, byte[] publicKey, Connection sender)
     {
-        if (platformUserID.Value != 0 || question.Length > 0)
+        if (platformUserID.Value != 0 || shownKey.Length > 0)
             return;
         if (publicKey.Length == 0)
         {
@@ -43,9 +43,12 @@ public sealed partial class NetworkedPlayerData
 
     private void Answer(byte[] asked) => CmdProve.Send(this, PlatformManager.Instance?.Sign(SaidBy(asked)) ?? []);
 
+    // Each visit has one question, and each question one answer: to check it takes time that all others here need.
     private void Judge(byte[] signature)
     {
-        if (platformUserID.Value == 0 && question.Length > 0 && PlayerKey.FindSigner(shownKey, SaidBy(question), signature) is { } id)
+        byte[] asked = question;
+        question = [];
+        if (asked.Length > 0 && PlayerKey.FindSigner(shownKey, SaidBy(asked), signature) is { } id)
             platformUserID.Set(id & ~WithoutKey);
     }
 

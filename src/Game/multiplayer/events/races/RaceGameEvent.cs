@@ -118,7 +118,7 @@ public sealed partial class RaceGameEvent : GameEvent
         while (racer.Until < known && !racer.Progress.isFinished)
         {
             double next = Math.Min(known, racer.Until + LongestPiece);
-            if (!body.WasPut(racer.Until, next) && body.PlaceAt(racer.Until) is { } from && body.PlaceAt(next) is { } to)
+            if (body.WhenPut(racer.Until, next) is null && body.PlaceAt(racer.Until) is { } from && body.PlaceAt(next) is { } to)
                 racer.Progress.Fly(new Way(racer.Until, next, from.Position, to.Position));
             racer.Until = next;
         }
