@@ -85,12 +85,15 @@ public sealed partial class RaceGameEvent : GameEvent
             EndEvent();
     }
 
+    /// <param name="place">From 0 up.</param>
+    internal static ulong PayFor(int place, int racers) => XPForPlace * (ulong)(racers - place + 1);
+
     protected override void Pay()
     {
         foreach (var participant in participants)
         {
             if (participant.isFinished && PlayerOf(participant.netIdentity) is { } player)
-                Pay(participant, XPForPlace * (ulong)(participants.Count - GetPlayerPosition(player) + 1));
+                Pay(participant, PayFor(GetPlayerPosition(player), participants.Count));
         }
     }
 
