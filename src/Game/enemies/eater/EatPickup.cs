@@ -3,7 +3,7 @@ using Vorax.Enemies.General;
 namespace Vorax.Enemies.PointEater;
 
 /// <summary>One bite, and a moment to swallow.</summary>
-public sealed class EatPickup(EnemyAI owner, Pickup pickup, Action completeCallback) : BaseAIState(owner)
+public sealed class EatPickup(EnemyAI owner, IShard pickup, Action completeCallback) : BaseAIState(owner)
 {
     private const float SecondsToBite = 0.5f;
     private const float SecondsToSwallow = 1;
@@ -19,7 +19,7 @@ public sealed class EatPickup(EnemyAI owner, Pickup pickup, Action completeCallb
         int use = SimplePool.UseOf(pickup.Object);
         yield return Wait.Seconds(SecondsToBite);
         // Somebody may have been faster, and the pool may have handed the same one out again.
-        if (pickup.Exists() && pickup is { isInitialized: true, isGettingCollected: false } && SimplePool.UseOf(pickup.Object) == use)
+        if (pickup.Object.Exists() && pickup.isFree && SimplePool.UseOf(pickup.Object) == use)
             pickup.Kill();
         yield return Wait.Seconds(SecondsToSwallow);
         completeCallback();

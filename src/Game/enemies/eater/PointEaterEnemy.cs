@@ -31,7 +31,7 @@ public sealed class PointEaterEnemy : EnemyAI
     public override void Initialize()
     {
         if (EntityManager.Instance is { } registry)
-            registry.OnShardRegistered += EntityManager_OnShardRegistered;
+            registry.OnLootRegistered += EntityManager_OnLootRegistered;
         base.Initialize();
     }
 
@@ -39,7 +39,7 @@ public sealed class PointEaterEnemy : EnemyAI
     {
         base.Cleanup();
         if (EntityManager.Instance is { } registry)
-            registry.OnShardRegistered -= EntityManager_OnShardRegistered;
+            registry.OnLootRegistered -= EntityManager_OnLootRegistered;
     }
 
     public override void Play()
@@ -56,7 +56,7 @@ public sealed class PointEaterEnemy : EnemyAI
 
     public void MoveToPickup() => Begin(hunt, PointEaterStates.MovingToPickup);
 
-    public void EatPickup(ShardPickup pickup) => Begin(new EatPickup(this, pickup, MoveToPickup), PointEaterStates.EatingPickup);
+    public void EatPickup(IShard pickup) => Begin(new EatPickup(this, pickup, MoveToPickup), PointEaterStates.EatingPickup);
 
     public void MoveNearby() => Begin(wander, PointEaterStates.MovingNearby);
 
@@ -73,7 +73,7 @@ public sealed class PointEaterEnemy : EnemyAI
         ChangeAIState(next, (byte)recorded);
     }
 
-    private void EntityManager_OnShardRegistered(ShardPickup shard)
+    private void EntityManager_OnLootRegistered()
     {
         if (isAlive && pointEaterState == PointEaterStates.MovingNearby)
             MoveToPickup();
