@@ -1,4 +1,3 @@
-using Vorax.Campaign.HUD;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Player;

@@ -1,5 +1,4 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Movement;
 
 namespace Vorax.Scenarios;
 

@@ -1,6 +1,5 @@
 using Vorax.Content;
 using Vorax.Content.Bosses;
-using Vorax.Enemies.Squad;
 
 namespace Vorax.Scenarios;
 

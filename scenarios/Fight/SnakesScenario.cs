@@ -1,6 +1,5 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Player;
-using Vorax.Enemies.Snake;
 
 namespace Vorax.Scenarios;
 

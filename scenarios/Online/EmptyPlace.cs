@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Scenarios;
 
 /// <summary>A hub that sends no enemies by itself: they come and go as they like, and would be in the figures.</summary>

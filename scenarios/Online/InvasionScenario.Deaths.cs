@@ -1,6 +1,4 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Snake;
-using Vorax.Enemies.Squad;
 
 namespace Vorax.Scenarios;
 

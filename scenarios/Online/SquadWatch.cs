@@ -1,5 +1,3 @@
-using Vorax.Enemies.Squad;
-
 namespace Vorax.Scenarios;
 
 /// <summary>Compares the squads of all machines, a second after each change, and looks what followers do when their leader falls.</summary>

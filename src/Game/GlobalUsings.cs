@@ -6,5 +6,5 @@ global using Vorax.Engine;
 global using Vorax.Multiplayer;
 global using Vorax.Places;
 global using Vorax.Player;
+global using Vorax.UI;
 global using Vorax.Weapons;
-global using NetworkManager = Vorax.Engine.NetworkManager;

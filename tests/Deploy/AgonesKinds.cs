@@ -1,7 +1,7 @@
 using k8s;
 using k8s.Models;
 
-namespace Vorax.Tests.Deploy;
+namespace Vorax.Tests;
 
 // What Agones 1.56 knows of the fields that our manifests use: any other name is a mistake.
 

@@ -5,7 +5,7 @@ using k8s;
 using k8s.Models;
 using Vorax.Services;
 
-namespace Vorax.Tests.Deploy;
+namespace Vorax.Tests;
 
 /// <summary>What a cluster would refuse, or worse, would take and ignore.</summary>
 public sealed class ManifestTests : IDisposable

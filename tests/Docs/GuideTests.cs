@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
-namespace Vorax.Tests.Docs;
+namespace Vorax.Tests;
 
 public partial class GuideTests
 {

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 using Vorax.Content.Online;
 using Vorax.Scenarios.Cluster;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 /// <summary>The server as its operator has it: a program with options, a log, signals and an exit code.</summary>
 public sealed class ServerProgramTests : IDisposable

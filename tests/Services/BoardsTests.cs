@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Vorax.Scenarios.Cluster;
 
-namespace Vorax.Tests.Services;
+namespace Vorax.Tests;
 
 /// <summary>The boards that all share, as players and their operator have them.</summary>
 public sealed class BoardsTests : IDisposable

@@ -8,7 +8,7 @@ using System.Text.Json;
 using Vorax.Scenarios.Cluster;
 using Vorax.Services.Matchmaking;
 
-namespace Vorax.Tests.Services;
+namespace Vorax.Tests;
 
 /// <summary>The real program between players and a cluster that keeps all the inconvenient rules.</summary>
 public sealed class MatchmakerTests(MatchmakerTests.Running running) : IClassFixture<MatchmakerTests.Running>

@@ -1,7 +1,7 @@
 using Vorax.Content;
 using Vorax.Services.Boards;
 
-namespace Vorax.Tests.Services;
+namespace Vorax.Tests;
 
 public sealed class PossibleScoreTests
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Splines;
+namespace Vorax.Tests;
 
 public class SplineTests : IDisposable
 {

@@ -1,4 +1,3 @@
-using Vorax.Campaign.HUD;
 using Vorax.Content.Arenas;
 
 namespace Vorax.Scenarios;

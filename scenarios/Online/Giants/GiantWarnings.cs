@@ -1,5 +1,3 @@
-using Vorax.Bosses.Snake;
-
 namespace Vorax.Scenarios;
 
 /// <summary>How long before a blow its victim saw the first sign of it on his own screen.</summary>

@@ -30,7 +30,7 @@ internal sealed class HudWatch : Component
 
     protected override void OnLateFrame()
     {
-        if (EntityManager.Instance is not { player: { hudController: { } hud } rig, networkedPlayer: { } own } registry || hud.hudState != Campaign.HUD.PlayerHUDController.HUDStates.Enabled)
+        if (EntityManager.Instance is not { player: { hudController: { } hud } rig, networkedPlayer: { } own } registry || hud.hudState != PlayerHUDController.HUDStates.Enabled)
             return;
         var record = own.networkedPlayerData;
         Compare("health", MathF.Round(10 * record.health / record.healthMax), hud.healthBarController!.healthBarPips.Count(static pip => pip.inner!.ActiveSelf));
@@ -46,7 +46,7 @@ internal sealed class HudWatch : Component
         Compare("missile", registry.enemies.Any(static enemy => enemy is IDisplayedMissile { displayedInHud: true }), hud.missileWarnings!.isAlarmed);
     }
 
-    private static float FillOf(Vorax.HUD.HUDContinuousBar bar) => bar.fillRenderers[0].Fill;
+    private static float FillOf(HUDContinuousBar bar) => bar.fillRenderers[0].Fill;
 
     private void Compare(string what, object said, object shown)
     {

@@ -1,9 +1,7 @@
-using Vorax.Bosses.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
 using static Vorax.Content.Zones.Waves;
-using Vorax.Enemies.Movement;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,4 +1,4 @@
-using Line = Vorax.CreditsMenuController.StringValue;
+using Line = Vorax.UI.CreditsMenuController.StringValue;
 
 namespace Vorax.Content.Credits;
 

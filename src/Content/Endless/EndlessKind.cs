@@ -1,5 +1,5 @@
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Endless;
 

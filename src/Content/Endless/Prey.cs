@@ -1,7 +1,7 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Endless;
 

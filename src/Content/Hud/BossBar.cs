@@ -1,5 +1,3 @@
-using Vorax.HUD;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>The health of a boss below the figures of the match: a skull, pips on both sides, and what still guards him.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Campaign.HUD;
 using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Hud;

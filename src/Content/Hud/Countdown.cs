@@ -1,5 +1,3 @@
-using Vorax.HUD;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>The last seconds of a pause, large around the aim; or of a wait, above it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.HUD;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Vorax.HUD;
-
 namespace Vorax.Content.Hud;
 
 /// <summary>A red bracket around a missile with its distance and the seconds that it has left. One that cannot be seen has an arrow.</summary>

@@ -1,4 +1,4 @@
-using static Vorax.Campaign.ColorFilter;
+using static Vorax.UI.ColorFilter;
 
 namespace Vorax.Content.Match;
 

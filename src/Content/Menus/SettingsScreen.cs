@@ -1,4 +1,4 @@
-using Section = Vorax.Campaign.GameSettingsController.Section;
+using Section = Vorax.UI.GameSettingsController.Section;
 
 namespace Vorax.Content.Menus;
 

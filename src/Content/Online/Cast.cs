@@ -2,7 +2,6 @@ using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Weapons;
-using Vorax.Enemies.Squad;
 
 namespace Vorax.Content.Online;
 

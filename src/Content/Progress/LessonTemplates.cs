@@ -3,7 +3,7 @@ using Vorax.Content.Menus;
 using Vorax.Content.Training;
 using Vorax.Content.Zones;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Progress;
 

@@ -1,6 +1,6 @@
 using Vorax.Content.Enemies;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 

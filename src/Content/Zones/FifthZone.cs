@@ -4,7 +4,7 @@ using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 

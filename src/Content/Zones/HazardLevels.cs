@@ -2,7 +2,7 @@ using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 

@@ -1,5 +1,5 @@
 using Vorax.Content.Match;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Zones;
 

@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Throws the seed of a black hole and opens it at the next pull. It never runs dry, but takes its time.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Fires a volley that grows with the time the trigger was held, until its reserve of charge is spent.</summary>

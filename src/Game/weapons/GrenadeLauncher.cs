@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Throws a grenade and sets it off at the next pull. The last one has to go off before the weapon makes way.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Aiming;
-
 namespace Vorax.Weapons;
 
 // Bullets hit at once.

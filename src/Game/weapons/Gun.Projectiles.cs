@@ -1,5 +1,3 @@
-using Vorax.Aiming;
-
 namespace Vorax.Weapons;
 
 // Projectiles fly on their own.

@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Lightning that runs from one enemy to the next for as long as the trigger is held.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Fires missiles that hunt whatever the barrel points at.</summary>

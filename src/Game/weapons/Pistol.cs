@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>The weapon that never runs dry: automatic, and twice as fast and strong while a kill streak lasts.</summary>

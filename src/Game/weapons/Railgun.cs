@@ -1,5 +1,3 @@
-using Vorax.Weapons.States;
-
 namespace Vorax.Weapons;
 
 /// <summary>Gathers for one ray that is there at once, however far away, and hurts nobody. It never runs dry, and rests while its hand swings.</summary>

@@ -2,7 +2,7 @@ using System.Reflection;
 using Vorax.Content.Arenas;
 using Vorax.Content.Training;
 
-namespace Vorax.Tests.Arenas;
+namespace Vorax.Tests;
 
 public sealed class AirTests : IDisposable
 {

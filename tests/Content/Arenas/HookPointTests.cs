@@ -1,7 +1,6 @@
 using Vorax.Content.Arenas;
-using Vorax.Tests.Drawing;
 
-namespace Vorax.Tests.Arenas;
+namespace Vorax.Tests;
 
 public class HookPointTests
 {

@@ -2,7 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Zones;
 
-namespace Vorax.Tests.Arenas;
+namespace Vorax.Tests;
 
 /// <summary>Whoever moves a tower must not wall in a hook point or the start.</summary>
 public class LayoutTests

@@ -1,12 +1,11 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Bosses;
-using Vorax.Tests.Swing;
 
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class MercyTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestStage stage = new();
 
     public void Dispose()
     {

@@ -1,6 +1,6 @@
 using Vorax.Content.Match;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class DroneTests
 {

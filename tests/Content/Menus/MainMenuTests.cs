@@ -1,7 +1,7 @@
 using Vorax.Content.Menus;
 using Vorax.Content;
 
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 public class MainMenuTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Vorax.Content.Sounds.Music;
 using Vorax.Engine.Desktop;
 
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public class PerformanceTests
 {

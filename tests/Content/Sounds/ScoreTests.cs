@@ -1,6 +1,6 @@
 using Vorax.Content.Sounds.Music;
 
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public class ScoreTests
 {

@@ -1,8 +1,8 @@
 using Vorax.Content;
 using Difficulty = Vorax.LevelSettings.Difficulty;
-using State = Vorax.Campaign.ComprehensiveTutorial.ComprehensiveTutorialState;
+using State = Vorax.UI.ComprehensiveTutorial.ComprehensiveTutorialState;
 
-namespace Vorax.Tests.Training;
+namespace Vorax.Tests;
 
 public class LessonTests : IDisposable
 {

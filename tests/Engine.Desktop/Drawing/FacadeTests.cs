@@ -1,6 +1,6 @@
 using Vorax.Content.Arenas;
 
-namespace Vorax.Tests.Drawing;
+namespace Vorax.Tests;
 
 public class FacadeTests
 {

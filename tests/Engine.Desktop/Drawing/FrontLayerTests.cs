@@ -1,6 +1,6 @@
 using Vorax.Engine.Desktop;
 
-namespace Vorax.Tests.Drawing;
+namespace Vorax.Tests;
 
 public class FrontLayerTests
 {

@@ -1,7 +1,7 @@
 using System.Reflection;
 using Vorax.Content;
 
-namespace Vorax.Tests.Drawing;
+namespace Vorax.Tests;
 
 public class ShaderTests
 {

@@ -1,8 +1,7 @@
 using Silk.NET.OpenGL;
 using Vorax.Engine.Desktop;
-using Vorax.Tests.Hosting;
 
-namespace Vorax.Tests.Drawing;
+namespace Vorax.Tests;
 
 /// <summary>A small world with a camera at the origin that looks ahead, and what its picture shows.</summary>
 public sealed class Shot : IDisposable

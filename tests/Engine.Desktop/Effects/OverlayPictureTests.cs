@@ -1,8 +1,7 @@
 using Silk.NET.OpenGL;
 using Vorax.Engine.Desktop;
-using Vorax.Tests.Hosting;
 
-namespace Vorax.Tests.Effects;
+namespace Vorax.Tests;
 
 public class OverlayPictureTests
 {

@@ -1,9 +1,8 @@
 using SDL;
 using Vorax.Engine.Desktop;
-using Vorax.Tests.Hosting;
 using static SDL.SDL3;
 
-namespace Vorax.Tests.Input;
+namespace Vorax.Tests;
 
 public class GamepadTests
 {

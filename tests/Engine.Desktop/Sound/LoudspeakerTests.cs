@@ -2,7 +2,7 @@ using Silk.NET.OpenAL;
 using Vorax.Engine.Desktop;
 using Vorax.Engine.Synthesis;
 
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public sealed class LoudspeakerTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Vorax.Engine.Desktop;
 
-namespace Vorax.Tests.Hosting;
+namespace Vorax.Tests;
 
 public class HostTests
 {

@@ -1,6 +1,6 @@
 using Vorax.Engine.Desktop;
 
-namespace Vorax.Tests.Hosting;
+namespace Vorax.Tests;
 
 /// <summary>A window without a display, for tests of what only a real context can show.</summary>
 public static class OffscreenWindow

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 using SkiaSharp;
 using Vorax.Engine.Desktop;
 
-namespace Vorax.Tests.Hosting;
+namespace Vorax.Tests;
 
 public class PictureTests
 {

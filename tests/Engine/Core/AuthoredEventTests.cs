@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Core;
+namespace Vorax.Tests;
 
 public class AuthoredEventTests
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Core;
+namespace Vorax.Tests;
 
 /// <summary>Children that leave, or send others away, while their family comes to life, goes to sleep or ends.</summary>
 public class FamilyTests

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Core;
+namespace Vorax.Tests;
 
 /// <summary>Components that remove themselves, their object or their neighbours while a step runs.</summary>
 public class StepTests

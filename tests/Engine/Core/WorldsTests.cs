@@ -5,7 +5,7 @@ using Vorax.Content.Menus;
 using Vorax.Content.Player;
 using Vorax.Content;
 
-namespace Vorax.Tests.Core;
+namespace Vorax.Tests;
 
 /// <summary>A server and its clients in one process.</summary>
 public class WorldsTests

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Drawing;
+namespace Vorax.Tests;
 
 public class MeshBuilderTests
 {

@@ -1,6 +1,4 @@
-using Vorax.Tests.Network;
-
-namespace Vorax.Tests.Effects;
+namespace Vorax.Tests;
 
 public class ParticleTests
 {

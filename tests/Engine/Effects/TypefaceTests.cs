@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Effects;
+namespace Vorax.Tests;
 
 public class TypefaceTests
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Hosting;
+namespace Vorax.Tests;
 
 public sealed class GameProgramTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Motion;
+namespace Vorax.Tests;
 
 public class AnimatorTests : IDisposable
 {

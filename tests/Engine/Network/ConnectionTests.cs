@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 public sealed class ConnectionTests
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 /// <summary>Identities below a spawned object, and objects that are switched off and on.</summary>
 public sealed class GroupTests : IDisposable

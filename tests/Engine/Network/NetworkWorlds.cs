@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 /// <summary>A server and its clients, stepped in turns.</summary>
 public sealed class NetworkWorlds : IDisposable

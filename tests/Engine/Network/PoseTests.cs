@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 public sealed class PoseTests
 {

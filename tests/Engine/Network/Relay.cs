@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 /// <summary>Stands between a client and a server with real sockets, and can be told to lose what one of them says.</summary>
 internal sealed class Relay : IDisposable

@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Reflection.Emit;
 
-namespace Vorax.Tests.Network;
+namespace Vorax.Tests;
 
 /// <summary>Two builds of a game meet.</summary>
 public sealed class VersionTests

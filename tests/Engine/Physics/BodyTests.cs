@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Physics;
+namespace Vorax.Tests;
 
 public class BodyTests
 {

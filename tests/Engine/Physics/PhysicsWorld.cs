@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Physics;
+namespace Vorax.Tests;
 
 /// <summary>A world that runs one physics step a frame, and short ways to fill it.</summary>
 internal static class PhysicsWorld

@@ -1,6 +1,4 @@
-using Vorax.Tests.Network;
-
-namespace Vorax.Tests.Physics;
+namespace Vorax.Tests;
 
 /// <summary>A server moves hundreds of bodies by hand and spares itself what nobody asks for. Nothing must be missed by that.</summary>
 public sealed class ServerBodyTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Physics;
+namespace Vorax.Tests;
 
 /// <summary>Who hears of whom, and how often.</summary>
 public class TouchTests

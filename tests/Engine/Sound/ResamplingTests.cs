@@ -1,6 +1,6 @@
 using Vorax.Engine.Synthesis;
 
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public class ResamplingTests
 {

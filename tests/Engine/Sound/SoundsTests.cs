@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public class SoundsTests
 {

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Vorax.Tests.Hosting;
+namespace Vorax.Tests;
 
 public sealed class StorageTests : IDisposable
 {

@@ -1,6 +1,4 @@
-using Vorax.Tests.Enemies;
-
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class BossDeathTests : IDisposable
 {
@@ -13,7 +11,7 @@ public sealed class BossDeathTests : IDisposable
         root.Add<Animator>().Base.State("Death", new Clip(1).Call(0.1f, death.SpawnExplosions).CallAtEnd(death.CompleteSequence));
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose()
     {
@@ -26,9 +24,9 @@ public sealed class BossDeathTests : IDisposable
     {
         int first = 0;
         int second = 0;
-        Arena.Spawn<BossDeathExplosion>(Death).OnSequenceComplete += () => first++;
+        TestArena.Spawn<BossDeathExplosion>(Death).OnSequenceComplete += () => first++;
         arena.Run(1.2f);
-        Arena.Spawn<BossDeathExplosion>(Death).OnSequenceComplete += () => second++;
+        TestArena.Spawn<BossDeathExplosion>(Death).OnSequenceComplete += () => second++;
         arena.Run(1.2f);
         Assert.Equal((1, 1), (first, second));
         Assert.Equal(10, arena.World.Roots.Count(static root => root.Name.StartsWith("Blast", StringComparison.Ordinal)));

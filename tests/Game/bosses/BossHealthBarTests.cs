@@ -1,15 +1,14 @@
 using System.Globalization;
 using Vorax.Content.Hud;
-using Vorax.Tests.Enemies;
-using static Vorax.Campaign.BossHealthBarHUD;
+using static Vorax.UI.BossHealthBarHUD;
 
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class BossHealthBarTests : IDisposable
 {
     private static readonly Template Boss = new("Boss", static root => root.Add<GrappleEnemy>().healthMax = 100);
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly GrappleEnemy boss;
     private readonly BossHealthBarHUD bar;
 
@@ -19,7 +18,7 @@ public sealed class BossHealthBarTests : IDisposable
         BossBar.Add(match);
         match.Enter();
         bar = match.GetInChildren<BossHealthBarHUD>(includeInactive: true)!;
-        boss = Arena.Spawn<GrappleEnemy>(Boss);
+        boss = TestArena.Spawn<GrappleEnemy>(Boss);
     }
 
     public void Dispose()
@@ -98,7 +97,7 @@ public sealed class BossHealthBarTests : IDisposable
     public void It_lets_go_of_a_boss_that_another_one_follows()
     {
         bar.Activate(boss, 0);
-        var next = Arena.Spawn<GrappleEnemy>(Boss);
+        var next = TestArena.Spawn<GrappleEnemy>(Boss);
         bar.Activate(next, 0);
         boss.health = 10;
         boss.Despawn(silent: true);

@@ -1,13 +1,11 @@
-using Vorax.Tests.Swing;
-
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public class ChargingHoopTests
 {
     [Fact]
     public void Whoever_flies_through_is_charged_once_in_a_while()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.Run(0.1f);
         var hoop = new GameObject("Hoop") { Layer = Layers.EnemyTouch, Position = new Vector3(0, -200, 0) };
         var gate = hoop.Add<BoxCollider>();

@@ -1,7 +1,4 @@
-using Vorax.Enemies.Movement;
-using Vorax.Tests.Enemies;
-
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class DiscoBossTests : IDisposable
 {
@@ -34,12 +31,12 @@ public sealed class DiscoBossTests : IDisposable
             waiting.To(states.State(way, new Clip(0.3f).Call(0.2f, effect.EffectComplete).CallAtEnd(effect.AnimationComplete))).On(way);
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly DiscoBoss boss;
 
     public DiscoBossTests()
     {
-        boss = Arena.Spawn<DiscoBoss>(new Template("Star", static root =>
+        boss = TestArena.Spawn<DiscoBoss>(new Template("Star", static root =>
         {
             root.Add<MovementController>().movementSettings.rotationSpeed = Turning;
             var events = root.Add<DiscoBossAnimationEvents>();

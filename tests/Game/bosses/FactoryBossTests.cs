@@ -1,7 +1,4 @@
-using Vorax.Enemies.Movement;
-using Vorax.Tests.Enemies;
-
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class FactoryBossTests : IDisposable
 {
@@ -16,7 +13,7 @@ public sealed class FactoryBossTests : IDisposable
         (shield.canRevive, shield.invulnerable) = (false, true);
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose()
     {
@@ -25,7 +22,7 @@ public sealed class FactoryBossTests : IDisposable
         arena.Dispose();
     }
 
-    private static FactoryBoss Spawn(Template? shield) => Arena.Spawn<FactoryBoss>(new Template("Works", root =>
+    private static FactoryBoss Spawn(Template? shield) => TestArena.Spawn<FactoryBoss>(new Template("Works", root =>
     {
         root.Add<MovementController>();
         var boss = root.Add<FactoryBoss>();

@@ -1,10 +1,6 @@
-using Vorax.Bosses.Snake;
 using Vorax.Content.Online;
-using Vorax.Tests.Enemies;
-using Vorax.Tests.Network;
-using Vorax.Tests.Online;
 
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 /// <summary>What a giant does on a server shows on its clients, also on those who come later.</summary>
 public sealed class GiantLookTests : IDisposable
@@ -218,7 +214,7 @@ public sealed class GiantLookTests : IDisposable
             base.OnCreate();
             Cast.Declare(Templates);
             World.Create("Registry").Add<EntityManager>();
-            Arena.SetLayers(World);
+            TestArena.SetLayers(World);
             // Who tries again sees no entrance.
             LevelSettings.levelLoadedAsRetry = true;
         }

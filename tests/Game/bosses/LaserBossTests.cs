@@ -1,8 +1,6 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Movement;
-using Vorax.Tests.Enemies;
 
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class LaserBossTests : IDisposable
 {
@@ -29,12 +27,12 @@ public sealed class LaserBossTests : IDisposable
         }
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly LaserBoss boss;
 
     public LaserBossTests()
     {
-        boss = Arena.Spawn<LaserBoss>(Boss);
+        boss = TestArena.Spawn<LaserBoss>(Boss);
         arena.Run(0.1f);
     }
 
@@ -166,7 +164,7 @@ public sealed class LaserBossTests : IDisposable
         boss.Kill(null, DamageTypes.Projectile);
         boss.Kill(null, DamageTypes.Projectile);
         Assert.Empty(arena.Registry.enemies);
-        var again = Arena.Spawn<LaserBoss>(Boss);
+        var again = TestArena.Spawn<LaserBoss>(Boss);
         Assert.Same(boss, again);
         Assert.Equal((Speed, 100, LaserBossDifficulty.NoDamage), (again.movementController!.movementSettings.moveSpeed, again.health, again.laserBossDifficulty));
         arena.Run(0.1f);

@@ -1,10 +1,8 @@
-using Vorax.Bosses.Maw;
 using Vorax.Content.Bosses;
 using Vorax.Content.Match;
-using Vorax.Tests.Ui;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 /// <summary>The maw of the campaign in a match, without its volcano.</summary>
 public sealed class MawBossTests : IDisposable

@@ -1,14 +1,13 @@
 using Vorax.Content.Bosses;
-using Vorax.Tests.Enemies;
 using static Vorax.Bosses.MissileLauncherBossStates;
 
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public sealed class MissileLauncherBossTests : IDisposable
 {
     private static readonly Template Template = BossCatalogue.All.Single(static kind => kind.Name == "missile").Level.bossSpawnDefinition!.entityPrefab!;
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     // Who tries again sees no entrance.
     public MissileLauncherBossTests() => LevelSettings.levelLoadedAsRetry = true;
@@ -23,7 +22,7 @@ public sealed class MissileLauncherBossTests : IDisposable
 
     private MissileLauncherBoss Spawn()
     {
-        var boss = Arena.Spawn<MissileLauncherBoss>(Template, new Vector3(0, 120, 0));
+        var boss = TestArena.Spawn<MissileLauncherBoss>(Template, new Vector3(0, 120, 0));
         arena.Run(0.2f);
         return boss;
     }
@@ -58,7 +57,7 @@ public sealed class MissileLauncherBossTests : IDisposable
 
         foreach (var grunt in arena.Registry.enemies.OfType<Grunt>().ToArray())
             grunt.Despawn(silent: true);
-        Assert.Equal(RegenerateGuns, boss.bossState);
+        Assert.Equal(MissileLauncherBossStates.RegenerateGuns, boss.bossState);
         arena.Run(4);
         Assert.Equal(4, boss.weakpointMonitor!.remainingWeakPointCount);
     }

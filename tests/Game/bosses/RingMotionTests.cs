@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Bosses;
+namespace Vorax.Tests;
 
 public class RingMotionTests
 {

@@ -1,12 +1,12 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class BlastTests : IDisposable
 {
     private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 10);
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose()
     {
@@ -16,7 +16,7 @@ public class BlastTests : IDisposable
 
     private static Blast At(Vector3 center, float damage = 1) => new(center, 10, damage, DamageTypes.Grenade, null);
 
-    private static GrappleEnemy Place(float x) => Arena.Spawn<GrappleEnemy>(Dummy, new Vector3(x, 0, 0));
+    private static GrappleEnemy Place(float x) => TestArena.Spawn<GrappleEnemy>(Dummy, new Vector3(x, 0, 0));
 
     [Fact]
     public void Everybody_in_reach_takes_the_whole_damage_but_not_behind_a_shield()
@@ -35,7 +35,7 @@ public class BlastTests : IDisposable
     [Fact]
     public void A_large_enemy_is_reached_by_its_weak_points_and_each_is_hit_once()
     {
-        var boss = Arena.Spawn<GrappleEnemy>(new Template("Boss", static o =>
+        var boss = TestArena.Spawn<GrappleEnemy>(new Template("Boss", static o =>
         {
             o.Add<GrappleEnemy>().healthMax = 10;
             o.Add<WeakpointMonitor>();
@@ -59,7 +59,7 @@ public class BlastTests : IDisposable
         long Spent()
         {
             blasts = 0;
-            var mines = Enumerable.Range(0, 100).Select(i => Arena.Spawn<GrappleEnemy>(mine, new Vector3(i * 9, 0, 0))).ToArray();
+            var mines = Enumerable.Range(0, 100).Select(i => TestArena.Spawn<GrappleEnemy>(mine, new Vector3(i * 9, 0, 0))).ToArray();
             PlayerEntity.DeathHandler explode = (_, dead, _) =>
             {
                 blasts++;

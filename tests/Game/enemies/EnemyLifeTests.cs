@@ -1,10 +1,10 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class EnemyLifeTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly Template plain = new("Plain", static o => o.Add<GrappleEnemy>().healthMax = 10);
 
     public void Dispose() => arena.Dispose();
@@ -15,7 +15,7 @@ public class EnemyLifeTests : IDisposable
     [InlineData(5, 0, 9)]
     public void A_shield_amount_takes_what_it_can(float damage, float shieldLeft, float healthLeft)
     {
-        var enemy = Arena.Spawn<GrappleEnemy>(plain);
+        var enemy = TestArena.Spawn<GrappleEnemy>(plain);
         enemy.AddShield(2);
         enemy.AddShield(3);
         enemy.Damage(null, DamageTypes.Projectile, damage);
@@ -25,7 +25,7 @@ public class EnemyLifeTests : IDisposable
     [Fact]
     public void An_enemy_that_arrives_cannot_be_hurt_and_one_that_leaves_can_only_be_killed()
     {
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
         grunt.veerChance = 0;
         grunt.Damage(null, DamageTypes.Projectile, 100);
         Assert.False(grunt.Kill(null, DamageTypes.Projectile, earnPoints: true));
@@ -45,11 +45,11 @@ public class EnemyLifeTests : IDisposable
     [Fact]
     public void An_arrival_that_was_cut_short_does_not_reach_into_the_next_life()
     {
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
         arena.Run(0.4f);
         grunt.Despawn(silent: true);
         arena.Run(0.1f);
-        Assert.Same(grunt, Arena.Spawn<Grunt>(GruntTemplates.Grunt));
+        Assert.Same(grunt, TestArena.Spawn<Grunt>(GruntTemplates.Grunt));
         arena.Run(0.3f);
         Assert.Equal(PlayerEntity.LifeCycleState.Activating, grunt.lifeCycleState);
         arena.Run(1);
@@ -62,7 +62,7 @@ public class EnemyLifeTests : IDisposable
         var grunts = new List<Grunt>();
         for (int i = 0; i < 80; i++)
         {
-            grunts.Add(Arena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(i * 20, 0, 0)));
+            grunts.Add(TestArena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(i * 20, 0, 0)));
             arena.World.Frame(1 / 60f);
         }
         arena.Run(2);
@@ -78,7 +78,7 @@ public class EnemyLifeTests : IDisposable
             enemy.spawnEffectPrefab = new Template("No effect", static _ => { });
             enemy.veerChance = 1;
         });
-        var grunt = Arena.Spawn<Grunt>(bare);
+        var grunt = TestArena.Spawn<Grunt>(bare);
         Assert.True(grunt.isAlive);
         grunt.Kill(null, DamageTypes.Projectile);
         arena.Run(0.1f);
@@ -93,9 +93,9 @@ public class EnemyLifeTests : IDisposable
     [InlineData(3, true, true)]
     public void A_dash_kills_only_whom_no_limit_protects(int maxMeleeDamage, bool isDash, bool survives)
     {
-        var enemy = Arena.Spawn<GrappleEnemy>(plain);
+        var enemy = TestArena.Spawn<GrappleEnemy>(plain);
         enemy.maxMeleeDamage = maxMeleeDamage;
-        arena.World.Create("Player").Add<Online.Somebody>().Ram(enemy, Vector3.UnitZ, 100, isDash);
+        arena.World.Create("Player").Add<Somebody>().Ram(enemy, Vector3.UnitZ, 100, isDash);
         Assert.Equal(survives, enemy.isAlive);
         Assert.Equal(survives ? 10 - (maxMeleeDamage < 0 ? 5 : maxMeleeDamage) : 0, enemy.health);
     }
@@ -114,7 +114,7 @@ public class EnemyLifeTests : IDisposable
     [Fact]
     public void Spawning_out_ends_in_the_pool()
     {
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
         arena.Run(1);
         grunt.Despawn(silent: false);
         Assert.True(grunt.Object.Active);
@@ -127,7 +127,7 @@ public class EnemyLifeTests : IDisposable
     [Fact]
     public void A_grunt_that_is_killed_in_flight_tumbles_on_before_it_bursts()
     {
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(0, 50, 0));
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(0, 50, 0));
         (grunt.veerChance, grunt.veerTime) = (1, 0.5f);
         arena.Run(1);
         grunt.movementController!.MoveToPosition(new Vector3(0, 50, 500));
@@ -141,14 +141,14 @@ public class EnemyLifeTests : IDisposable
         arena.Run(0.2f);
         Assert.False(grunt.Object.Active);
         arena.Run(2);
-        Assert.Same(grunt, Arena.Spawn<Grunt>(GruntTemplates.Grunt));
+        Assert.Same(grunt, TestArena.Spawn<Grunt>(GruntTemplates.Grunt));
         Assert.True(grunt.rigidbody!.Kinematic);
     }
 
     [Fact]
     public void Weak_points_protect_the_whole_until_the_last_is_gone()
     {
-        var boss = Arena.Spawn<GrappleEnemy>(new Template("Boss", static o =>
+        var boss = TestArena.Spawn<GrappleEnemy>(new Template("Boss", static o =>
         {
             var enemy = o.Add<GrappleEnemy>();
             enemy.healthMax = 5;

@@ -1,11 +1,11 @@
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public sealed class GrenadeTests : IDisposable
 {
     private static readonly Template Dummy = new("Dummy", static o => o.Add<GrappleEnemy>().healthMax = 100);
     private static readonly Template Splinter = new("Splinter", static o => o.Add<Body>());
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose() => arena.Dispose();
 
@@ -19,8 +19,8 @@ public sealed class GrenadeTests : IDisposable
     public void Grenades_that_set_each_other_off_each_strike_once()
     {
         var template = Of<Grenade>(static grenade => grenade.damage = 3);
-        var victim = Arena.Spawn<GrappleEnemy>(Dummy);
-        var heap = Enumerable.Range(0, 5).Select(i => Arena.Spawn<Grenade>(template, new Vector3(i, 0, 0))).ToList();
+        var victim = TestArena.Spawn<GrappleEnemy>(Dummy);
+        var heap = Enumerable.Range(0, 5).Select(i => TestArena.Spawn<Grenade>(template, new Vector3(i, 0, 0))).ToList();
         heap[2].Damage(null, DamageTypes.Projectile, 1);
         Assert.Equal(100 - 5 * 3, victim.health);
         Assert.All(heap, static grenade => Assert.False(grenade.Object.Active));
@@ -29,7 +29,7 @@ public sealed class GrenadeTests : IDisposable
     [Fact]
     public void One_that_goes_off_while_it_arrives_does_not_stay()
     {
-        var grenade = Arena.Spawn<Grenade>(Of<Grenade>(static _ => { }));
+        var grenade = TestArena.Spawn<Grenade>(Of<Grenade>(static _ => { }));
         grenade.lifeCycleState = PlayerEntity.LifeCycleState.Activating;
         grenade.Detonate(earnPoints: true);
         Assert.False(grenade.Object.Active);
@@ -39,8 +39,8 @@ public sealed class GrenadeTests : IDisposable
     [Fact]
     public void A_timer_sets_it_off_without_points()
     {
-        var victim = Arena.Spawn<GrappleEnemy>(Dummy);
-        var grenade = Arena.Spawn<TimedGrenade>(Of<TimedGrenade>(static grenade => grenade.timer = 2));
+        var victim = TestArena.Spawn<GrappleEnemy>(Dummy);
+        var grenade = TestArena.Spawn<TimedGrenade>(Of<TimedGrenade>(static grenade => grenade.timer = 2));
         arena.Run(1.9f);
         Assert.Equal(100, victim.health);
         arena.Run(0.2f);
@@ -50,7 +50,7 @@ public sealed class GrenadeTests : IDisposable
     [Fact]
     public void A_mine_sleeps_at_first_and_wakes_for_whoever_is_near()
     {
-        var mine = Arena.Spawn<ProximityGrenade>(Of<ProximityGrenade>(static mine =>
+        var mine = TestArena.Spawn<ProximityGrenade>(Of<ProximityGrenade>(static mine =>
         {
             mine.timer = 60;
             mine.proximityLayerMask = Layers.Mask(Layers.Player);
@@ -75,7 +75,7 @@ public sealed class GrenadeTests : IDisposable
     [InlineData(false, 10)]
     public void A_cluster_scatters_once_when_shot_and_twice_by_itself(bool isShot, int expected)
     {
-        var cluster = Arena.Spawn<ClusterGrenade>(Of<ClusterGrenade>(static grenade => grenade.clusterPrefab = Splinter));
+        var cluster = TestArena.Spawn<ClusterGrenade>(Of<ClusterGrenade>(static grenade => grenade.clusterPrefab = Splinter));
         if (isShot)
             cluster.Damage(null, DamageTypes.Projectile, 1);
         else

@@ -1,7 +1,6 @@
 using Vorax.Content.Enemies;
-using Vorax.Tests.Swing;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class HeldShooterTests
 {
@@ -14,10 +13,10 @@ public class HeldShooterTests
     [MemberData(nameof(Cases))]
     public void Who_never_gets_where_he_flies_shoots_all_the_same(string form, bool looksAway)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var template = EnemyCatalogue.All.SelectMany(static kind => kind.Forms).First(one => one.Name == form);
         var place = new Pose(new Vector3(0, 20, 60), Maths.LookRotation(Vector3.UnitZ));
-        var enemy = SimplePool.Spawn(template, place.Position, place.Rotation).Get<Vorax.Enemies.EnemyAI>()!;
+        var enemy = SimplePool.Spawn(template, place.Position, place.Rotation).Get<EnemyAI>()!;
         stage.RunUntil(() => enemy.isAlive);
         double lastShot = stage.World.Clock.Time;
         for (int i = 0; i < 60 * 60; i++)

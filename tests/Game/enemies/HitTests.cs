@@ -1,17 +1,17 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class HitTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
     public void A_bullet_knocks_what_an_enemy_shows_out_of_place_and_it_springs_back()
     {
-        var target = Arena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(3, 2, 30));
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(3, 2, 30));
         arena.Run(1);
         target.healthMax = 10;
         target.health = 10;

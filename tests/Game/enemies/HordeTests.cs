@@ -1,12 +1,11 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Squad;
 using Lying = Vorax.Content.Match.Pickups;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public sealed class HordeTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public HordeTests() => arena.World.Create("Spawner").Add<SpawnManager>().spawnBounds = new Bounds(Vector3.Zero, new Vector3(200));
 
@@ -15,7 +14,7 @@ public sealed class HordeTests : IDisposable
     [Fact]
     public void A_brain_and_its_children_live_and_die_together()
     {
-        var brain = Arena.Spawn<VoraxBrain>(BrainTemplates.Brain);
+        var brain = TestArena.Spawn<VoraxBrain>(BrainTemplates.Brain);
         arena.Run(1);
         Assert.Equal(12, brain.remainingChildren);
         Assert.Equal(13, arena.Registry.enemies.Count);
@@ -23,7 +22,7 @@ public sealed class HordeTests : IDisposable
         Assert.All(arena.Registry.enemies, static enemy => Assert.False(enemy.isAlive));
 
         arena.Run(1);
-        brain = Arena.Spawn<VoraxBrain>(BrainTemplates.Brain);
+        brain = TestArena.Spawn<VoraxBrain>(BrainTemplates.Brain);
         arena.Run(1);
         var children = arena.Registry.enemies.OfType<VoraxMissile>().ToList();
         children[0].Despawn(silent: true);
@@ -46,9 +45,9 @@ public sealed class HordeTests : IDisposable
     [Fact]
     public void Whoever_is_near_two_mechanics_rages_until_he_has_left_both()
     {
-        var left = Arena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(-30, 0, 0));
-        var right = Arena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(30, 0, 0));
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        var left = TestArena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(-30, 0, 0));
+        var right = TestArena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(30, 0, 0));
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
         arena.Run(0.9f);
         foreach (var enemy in (EnemyAI[])[left, right, grunt])
             enemy.Stop();
@@ -69,7 +68,7 @@ public sealed class HordeTests : IDisposable
     {
         var near = SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, 40), Quaternion.Identity).Get<ShardPickup>()!;
         var far = SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, -45), Quaternion.Identity).Get<ShardPickup>()!;
-        var eater = Arena.Spawn<PointEaterEnemy>(PointEaterTemplate.Template);
+        var eater = TestArena.Spawn<PointEaterEnemy>(PointEaterTemplate.Template);
         arena.Run(1);
         Assert.True(Vector3.Distance(eater.Position, near.Position) < 40);
         near.Kill();
@@ -83,8 +82,8 @@ public sealed class HordeTests : IDisposable
     [Fact]
     public void A_ram_flies_on_past_whoever_has_stepped_aside()
     {
-        var target = Arena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 40));
-        var ram = Arena.Spawn<RamEnemy>(RamTemplate.Template);
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 40));
+        var ram = TestArena.Spawn<RamEnemy>(RamTemplate.Template);
         float cruising = ram.movementController!.movementSettings.moveSpeed;
         ram.target = target;
         for (int frames = 0; ram.ramEnemyState != RamEnemyStates.Ram && frames < 600; frames++)
@@ -101,8 +100,8 @@ public sealed class HordeTests : IDisposable
     [Fact]
     public void Only_a_leader_with_room_is_followed_and_nobody_counts_twice()
     {
-        var leader = Arena.Spawn<SquadGrunt>(ZoidTemplate.Leader);
-        var followers = Enumerable.Range(0, 8).Select(i => Arena.Spawn<SquadGrunt>(ZoidTemplate.Follower, new Vector3(i * 5, 10, 0))).ToList();
+        var leader = TestArena.Spawn<SquadGrunt>(ZoidTemplate.Leader);
+        var followers = Enumerable.Range(0, 8).Select(i => TestArena.Spawn<SquadGrunt>(ZoidTemplate.Follower, new Vector3(i * 5, 10, 0))).ToList();
         arena.Run(2);
         Assert.Equal(6, leader.followers);
         var member = followers.First(follower => follower.leader == leader);

@@ -1,11 +1,10 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Movement;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class MissileTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose()
     {
@@ -47,7 +46,7 @@ public class MissileTests : IDisposable
     {
         int exploded = 0;
         long before = arena.Score.enemyPoints;
-        var flying = Arena.Spawn<Missile>(missile);
+        var flying = TestArena.Spawn<Missile>(missile);
         flying.OnDeath += (_, _, _) => exploded++;
         launch(flying);
         arena.Run(seconds);
@@ -61,7 +60,7 @@ public class MissileTests : IDisposable
         var prey = Place(new Vector3(60, 0, 30));
         var shooter = Place(new Vector3(0, 0, -20), enemy => enemy.updateTargetOnInitialize = false);
         shooter.target = prey;
-        var missile = Arena.Spawn<Missile>(Make<Missile>());
+        var missile = TestArena.Spawn<Missile>(Make<Missile>());
         missile.SetOwner(shooter);
         arena.Run(0.6f);
         Assert.Equal(0, missile.Position.X, 0.01f);
@@ -100,7 +99,7 @@ public class MissileTests : IDisposable
     public void On_its_way_to_a_place_of_its_own_it_leaves_the_flock_for_a_while()
     {
         var prey = Place(new Vector3(0, 0, 500));
-        var missile = Arena.Spawn<Missile>(Make<Missile>(static missile =>
+        var missile = TestArena.Spawn<Missile>(Make<Missile>(static missile =>
         {
             missile.lifespan = 20;
             missile.targetingDelay = 1;
@@ -117,7 +116,7 @@ public class MissileTests : IDisposable
         arena.Run(2);
         Assert.True(flight.flockWithNeighbors);
 
-        var second = Arena.Spawn<Missile>(Make<Missile>());
+        var second = TestArena.Spawn<Missile>(Make<Missile>());
         flight = second.Get<MovementController>()!.movementSettings;
         flight.flockWithNeighbors = true;
         second.targetingPosition = new Vector3(0, 300, 0);
@@ -132,10 +131,10 @@ public class MissileTests : IDisposable
     {
         var friends = new[] { Place(new Vector3(0, 0, 3)), Place(new Vector3(0, 3, 0), static enemy => enemy.shieldable = false), Place(new Vector3(0, 9, 0)) };
         var template = Make<ShieldMissile>();
-        var shot = Arena.Spawn<ShieldMissile>(template);
+        var shot = TestArena.Spawn<ShieldMissile>(template);
         shot.Kill(null, DamageTypes.Projectile);
         Assert.All(friends, static friend => Assert.Equal(0, friend.shieldAmount));
-        Arena.Spawn<ShieldMissile>(template).Detonate(earnPoints: true);
+        TestArena.Spawn<ShieldMissile>(template).Detonate(earnPoints: true);
         Assert.Equal([4, 0, 0], friends.Select(static friend => friend.shieldAmount));
         Assert.All(friends, static friend => Assert.Equal(10, friend.health));
     }
@@ -144,7 +143,7 @@ public class MissileTests : IDisposable
     public void A_shield_reaches_a_friend_at_the_far_side_of_the_fight()
     {
         var friend = Place(new Vector3(0, 20, 150));
-        Arena.Spawn<ShieldMissile>(GuardianTemplate.Missile).target = friend;
+        TestArena.Spawn<ShieldMissile>(GuardianTemplate.Missile).target = friend;
         arena.Run(4);
         Assert.Equal(4, friend.shieldAmount);
     }
@@ -153,7 +152,7 @@ public class MissileTests : IDisposable
     public void Missiles_that_set_each_other_off_explode_once_each()
     {
         var template = Make<Missile>();
-        var missiles = Enumerable.Range(0, 5).Select(i => Arena.Spawn<Missile>(template, new Vector3(0, 0, i * 4))).ToList();
+        var missiles = Enumerable.Range(0, 5).Select(i => TestArena.Spawn<Missile>(template, new Vector3(0, 0, i * 4))).ToList();
         int exploded = 0;
         missiles.ForEach(missile => missile.OnDeath += (_, _, _) => exploded++);
         missiles[2].Kill(null, DamageTypes.Projectile);

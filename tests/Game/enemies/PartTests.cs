@@ -1,6 +1,6 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class PartTests : IDisposable
 {
@@ -15,7 +15,7 @@ public class PartTests : IDisposable
         new GameObject("Gun", o).Add<Weakpoint>().destroyOnDeath = false;
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose()
     {
@@ -25,7 +25,7 @@ public class PartTests : IDisposable
 
     private GrappleEnemy SpawnBoss()
     {
-        var boss = Arena.Spawn<GrappleEnemy>(Boss);
+        var boss = TestArena.Spawn<GrappleEnemy>(Boss);
         arena.Run(0.1f);
         return boss;
     }
@@ -59,7 +59,7 @@ public class PartTests : IDisposable
     public void Who_spares_a_carrier_spares_its_parts()
     {
         var boss = SpawnBoss();
-        Arena.Spawn<GrappleEnemy>(Segment);
+        TestArena.Spawn<GrappleEnemy>(Segment);
         arena.Registry.DespawnAllEnemies(boss, silent: true);
         Assert.Equal([boss, .. PartsOf(boss)], arena.Registry.enemies);
         Assert.Equal(2, boss.weakpointMonitor!.remainingWeakPointCount);
@@ -119,7 +119,7 @@ public class PartTests : IDisposable
     [Fact]
     public void The_bullet_that_breaks_the_shield_of_a_weak_point_leaves_the_point_whole()
     {
-        var point = Arena.Spawn<Weakpoint>(new Template("Point", static o =>
+        var point = TestArena.Spawn<Weakpoint>(new Template("Point", static o =>
         {
             o.Layer = Layers.Enemy;
             o.Add<Body>().Kinematic = true;

@@ -1,18 +1,17 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Snake;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class ShieldTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
     public void A_bubble_follows_its_carrier_lets_his_shots_out_and_goes_with_him()
     {
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
         arena.Run(1);
         grunt.CreateShield(Shields.Bubble);
         var bubble = grunt.activeShield!;
@@ -35,9 +34,9 @@ public class ShieldTests : IDisposable
     {
         GrappleEnemy[] flock =
         [
-            Arena.Spawn<Grunt>(GruntTemplates.Grunt, Vector3.Zero),
-            Arena.Spawn<Grunt>(GruntTemplates.GuardedGrunt, new Vector3(8, 0, 0)),
-            Arena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(80, 0, 0)),
+            TestArena.Spawn<Grunt>(GruntTemplates.Grunt, Vector3.Zero),
+            TestArena.Spawn<Grunt>(GruntTemplates.GuardedGrunt, new Vector3(8, 0, 0)),
+            TestArena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(80, 0, 0)),
         ];
         arena.Run(1);
         Assert.NotNull(flock[1].activeShield);
@@ -49,7 +48,7 @@ public class ShieldTests : IDisposable
     [Fact]
     public void A_broken_shield_grows_back_and_a_new_blow_makes_it_wait_anew()
     {
-        var shield = Arena.Spawn<EnemyShield>(new Template("Shield", static o =>
+        var shield = TestArena.Spawn<EnemyShield>(new Template("Shield", static o =>
         {
             o.Add<SphereCollider>();
             o.Add<EnemyShield>().initialReviveHealth = 2;
@@ -87,7 +86,7 @@ public class ShieldTests : IDisposable
     [Fact]
     public void A_wall_of_cells_closes_around_its_carrier_and_comes_back_whole()
     {
-        var wall = Arena.Spawn<EnemyShield>(Shields.Wall);
+        var wall = TestArena.Spawn<EnemyShield>(Shields.Wall);
         var cells = wall.Object.Children.Where(static child => child.Name.StartsWith("Shield Cell")).ToList();
         var corners = cells.ConvertAll(static cell => cell.Get<MeshRenderer>()!.Mesh!.Triangles.Length / 3);
         Assert.Equal((12, 80), (corners.Count(static count => count == 5), corners.Count(static count => count == 6)));
@@ -98,7 +97,7 @@ public class ShieldTests : IDisposable
         Assert.InRange(surface / MathF.PI, 0.9f, 1.1f);
 
         SimplePool.Despawn(wall.Object);
-        Assert.Same(wall, Arena.Spawn<EnemyShield>(Shields.Wall));
+        Assert.Same(wall, TestArena.Spawn<EnemyShield>(Shields.Wall));
         Assert.All(cells, cell => Assert.True(cell.Active && cell.Parent == wall.Object));
     }
 
@@ -106,7 +105,7 @@ public class ShieldTests : IDisposable
     public void Weak_points_are_safe_until_their_owner_has_arrived()
     {
         var arrival = SpawnEffects.Make("Boss Arrival", Color.White, Color.White);
-        var owner = Arena.Spawn<GrappleEnemy>(new Template("Boss", o =>
+        var owner = TestArena.Spawn<GrappleEnemy>(new Template("Boss", o =>
         {
             o.Add<GrappleEnemy>().spawnEffectPrefab = arrival;
             o.Add<WeakpointMonitor>();
@@ -124,14 +123,14 @@ public class ShieldTests : IDisposable
     [Fact]
     public void Rage_lasts_as_long_as_its_last_cause()
     {
-        var grunt = Arena.Spawn<Grunt>(GruntTemplates.Grunt);
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
         var (first, second) = (new RageBuff(grunt, grunt), new RageBuff(grunt, grunt));
         first.Destroy();
         Assert.Equal((2.5f, 1.5f), (grunt.guns[0].attackSpeedMultiplier, grunt.movementController!.moveSpeedMultiplier));
         second.Destroy();
         Assert.Equal((1, 1), (grunt.guns[0].attackSpeedMultiplier, grunt.movementController.moveSpeedMultiplier));
 
-        var snake = Arena.Spawn<GrappleEnemy>(new Template("Snake", static o =>
+        var snake = TestArena.Spawn<GrappleEnemy>(new Template("Snake", static o =>
         {
             o.Add<SnakeMovementController>();
             o.Add<GrappleEnemy>();

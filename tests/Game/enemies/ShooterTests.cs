@@ -1,16 +1,14 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Guardians;
-using Vorax.Enemies.Movement;
 using static Vorax.Enemies.LaserEnemyAttackAnimations;
 using static Vorax.Enemies.LaserEnemyStates;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class ShooterTests : IDisposable
 {
     private static readonly Template Beam = new("Beam", static o => o.Add<LaserProjectile>());
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly List<(LaserEnemyStates Phase, double Time)> phases = [];
 
     public void Dispose()
@@ -31,7 +29,7 @@ public class ShooterTests : IDisposable
 
     private LaserEnemy SpawnLaser(params List<LaserEnemyAttackAnimations> attacks)
     {
-        var enemy = Arena.Spawn<LaserEnemy>(new Template("Laser", o =>
+        var enemy = TestArena.Spawn<LaserEnemy>(new Template("Laser", o =>
         {
             AddGun(o, Beam);
             var laser = o.Add<LaserEnemy>();
@@ -54,10 +52,10 @@ public class ShooterTests : IDisposable
         arena.Run(0.1f);
         enemy.Aim();
         arena.Run(40);
-        Assert.Equal([Aim, Charge, Fire, Aim, Charge, Fire], phases.Take(6).Select(static phase => phase.Phase));
+        Assert.Equal([LaserEnemyStates.Aim, Charge, Fire, LaserEnemyStates.Aim, Charge, Fire], phases.Take(6).Select(static phase => phase.Phase));
         for (int i = 1; i < phases.Count; i++)
         {
-            var (low, high) = phases[i - 1].Phase == Aim ? (least, most) : (2, 2);
+            var (low, high) = phases[i - 1].Phase == LaserEnemyStates.Aim ? (least, most) : (2, 2);
             Assert.InRange(phases[i].Time - phases[i - 1].Time, low - 0.01, high + 0.05);
         }
     }
@@ -74,7 +72,7 @@ public class ShooterTests : IDisposable
         Assert.Equal((enemy.Position, 70f, (PlayerEntity)enemy), (beam.Position, beam.Object.LocalScale.Z, beam.owner));
         enemy.Damage(null, DamageTypes.Projectile, 1);
         Assert.False(beam.Object.Active);
-        Assert.Equal(Aim, enemy.laserEnemyState);
+        Assert.Equal(LaserEnemyStates.Aim, enemy.laserEnemyState);
 
         enemy.ChargeLaser();
         enemy.Kill(null, DamageTypes.Projectile);
@@ -114,13 +112,13 @@ public class ShooterTests : IDisposable
     {
         GrappleEnemy Friend(int priority)
         {
-            var friend = Arena.Spawn<GrappleEnemy>(new Template("Friend", static o => o.Add<GrappleEnemy>().destroyOnDeath = false));
+            var friend = TestArena.Spawn<GrappleEnemy>(new Template("Friend", static o => o.Add<GrappleEnemy>().destroyOnDeath = false));
             friend.enemyPriority = priority;
             return friend;
         }
         var (three, five, seven) = (Friend(3), Friend(5), Friend(7));
         seven.shieldable = false;
-        var guardian = Arena.Spawn<ShieldEnemy>(new Template("Guardian", static o =>
+        var guardian = TestArena.Spawn<ShieldEnemy>(new Template("Guardian", static o =>
         {
             AddGun(o, Beam);
             o.Add<ShieldEnemy>();
@@ -140,8 +138,8 @@ public class ShooterTests : IDisposable
     [InlineData(false)]
     public void Who_dies_on_the_way_gets_no_shield(bool survives)
     {
-        var friend = Arena.Spawn<GrappleEnemy>(new Template("Friend", static o => o.Add<GrappleEnemy>().destroyOnDeath = false), new Vector3(0, 0, 30));
-        var helper = Arena.Spawn<EnemyAI>(new Template("Helper", static o =>
+        var friend = TestArena.Spawn<GrappleEnemy>(new Template("Friend", static o => o.Add<GrappleEnemy>().destroyOnDeath = false), new Vector3(0, 0, 30));
+        var helper = TestArena.Spawn<EnemyAI>(new Template("Helper", static o =>
         {
             AddGun(o, Beam);
             o.Add<EnemyAI>();
@@ -162,9 +160,9 @@ public class ShooterTests : IDisposable
     [Fact]
     public void A_zombie_missile_hangs_until_somebody_fetches_it()
     {
-        var zombie = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(0, 0, 20));
+        var zombie = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(0, 0, 20));
         arena.Run(2);
-        var missile = Arena.Spawn<ZombieMissile>(ZombieMissileTemplate.Template);
+        var missile = TestArena.Spawn<ZombieMissile>(ZombieMissileTemplate.Template);
         missile.target = zombie;
         missile.Kill(null, DamageTypes.Projectile);
         Assert.False(missile.missileActive);

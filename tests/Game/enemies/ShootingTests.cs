@@ -1,10 +1,8 @@
-using Vorax.Aiming;
-
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class ShootingTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly Template bolt;
     private Action<Projectile> tune = static _ => { };
 

@@ -1,13 +1,12 @@
 using Vorax.Content.Enemies;
 using Vorax.Content;
-using Vorax.Enemies.Snake;
 using static Vorax.Enemies.SnakeEnemy;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public sealed class SnakeTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     // Its parts touch each other all the time: who may hurt whom is a rule of the game.
     public SnakeTests() => GameContent.Register(arena.World);
@@ -21,8 +20,8 @@ public sealed class SnakeTests : IDisposable
 
     private SnakeEnemy Spawn(Template template)
     {
-        var snake = Arena.Spawn<SnakeEnemy>(template, new Vector3(0, 50, 0));
-        snake.target = Arena.Spawn<GrappleEnemy>(new Template("Prey", static root => root.Add<GrappleEnemy>()), new Vector3(0, 50, 60));
+        var snake = TestArena.Spawn<SnakeEnemy>(template, new Vector3(0, 50, 0));
+        snake.target = TestArena.Spawn<GrappleEnemy>(new Template("Prey", static root => root.Add<GrappleEnemy>()), new Vector3(0, 50, 60));
         arena.Run(1.5f);
         return snake;
     }

@@ -1,6 +1,6 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public sealed class StreamTests : IDisposable
 {
@@ -9,14 +9,14 @@ public sealed class StreamTests : IDisposable
     private static readonly Template Short = StreamTemplates.Make(
         "Test stream", Line, TracerTemplates.Tracer, TracerTemplates.Explosive, count: 12);
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
     public void Whoever_is_not_shot_comes_out_at_the_other_end()
     {
-        var stream = Arena.Spawn<VoraxEnemy>(Short);
+        var stream = TestArena.Spawn<VoraxEnemy>(Short);
         int through = 0;
         bool isComplete = false;
         stream.OnVoraxComplete += () => isComplete = true;
@@ -42,7 +42,7 @@ public sealed class StreamTests : IDisposable
     [Fact]
     public void All_of_them_shot_is_a_complete_kill_and_pays_once()
     {
-        var stream = Arena.Spawn<VoraxEnemy>(Short);
+        var stream = TestArena.Spawn<VoraxEnemy>(Short);
         arena.Run(2.5f);
         Assert.Equal(12, stream.voraxUnitsActive);
         long units = stream.activeVoraxUnits.Sum(static unit => unit.points);
@@ -56,7 +56,7 @@ public sealed class StreamTests : IDisposable
     [Fact]
     public void Who_ends_a_stream_takes_its_units_along_and_earns_nothing()
     {
-        var stream = Arena.Spawn<VoraxEnemy>(Short);
+        var stream = TestArena.Spawn<VoraxEnemy>(Short);
         arena.Run(1);
         stream.activeVoraxUnits.First().Kill(null, DamageTypes.Projectile);
         long before = arena.Score.enemyPoints;
@@ -71,7 +71,7 @@ public sealed class StreamTests : IDisposable
     public void On_a_closed_path_they_fly_until_their_time_is_over()
     {
         var loop = StreamTemplates.Make("Test ring", StreamPaths.Ring, TracerTemplates.Tracer, explosive: null, count: 4, isClosed: true);
-        var stream = Arena.Spawn<VoraxEnemy>(loop);
+        var stream = TestArena.Spawn<VoraxEnemy>(loop);
         arena.Run(25);
         Assert.Equal(4, stream.voraxUnitsActive);
         Assert.All(stream.activeVoraxUnits, static unit => Assert.True(unit.pathRider!.pathPosition > 1));
@@ -82,7 +82,7 @@ public sealed class StreamTests : IDisposable
     [Fact]
     public void Placed_all_at_once_they_are_spread_along_the_path()
     {
-        var stream = Arena.Spawn<VoraxEnemy>(Short);
+        var stream = TestArena.Spawn<VoraxEnemy>(Short);
         stream.SpawnUnits(force: true, prewarm: true);
         arena.Run(0.6f);
         var places = stream.activeVoraxUnits.Select(static unit => unit.Position.Z).Order().ToList();
@@ -94,7 +94,7 @@ public sealed class StreamTests : IDisposable
     [Fact]
     public void A_carrier_leaves_as_soon_as_somebody_draws_its_token_in()
     {
-        var carrier = Arena.Spawn<VoraxCollectionToken>(TracerTemplates.Carrier, new Vector3(0, 0, 50));
+        var carrier = TestArena.Spawn<VoraxCollectionToken>(TracerTemplates.Carrier, new Vector3(0, 0, 50));
         var token = carrier.collectionToken!;
         Assert.Equal(carrier.Position, token.Position);
         token.AttractCollect(arena.World.Create("Collector"));
@@ -102,7 +102,7 @@ public sealed class StreamTests : IDisposable
         Assert.True(token.Object.Active);
         Assert.Null(token.Object.Parent);
 
-        carrier = Arena.Spawn<VoraxCollectionToken>(TracerTemplates.Carrier);
+        carrier = TestArena.Spawn<VoraxCollectionToken>(TracerTemplates.Carrier);
         token = carrier.collectionToken!;
         carrier.Despawn(silent: true);
         Assert.False(token.Object.Active);

@@ -1,6 +1,4 @@
-using Vorax.Places.Movers;
-
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public sealed class TurretTests : IDisposable
 {
@@ -22,7 +20,7 @@ public sealed class TurretTests : IDisposable
         spitter.fireCooldownRange = new Vector2(2);
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public TurretTests() => arena.World.Create("Spawner").Add<SpawnManager>();
 
@@ -31,7 +29,7 @@ public sealed class TurretTests : IDisposable
     [Fact]
     public void A_nest_opens_only_while_it_stands_still()
     {
-        var nest = Arena.Spawn<GrappleSpawnerEnemy>(Nest);
+        var nest = TestArena.Spawn<GrappleSpawnerEnemy>(Nest);
         arena.Run(3);
         Assert.Single(arena.Registry.enemies);
         nest.Get<MoveToPosition>()!.moveSpeed = 0;
@@ -46,7 +44,7 @@ public sealed class TurretTests : IDisposable
     public void A_volley_has_as_many_shots_as_fit_into_its_time()
     {
         int shots = 0;
-        Arena.Spawn<GrappleProjectileEnemy>(Spitter).onProjectileFire.Add(() => shots++);
+        TestArena.Spawn<GrappleProjectileEnemy>(Spitter).onProjectileFire.Add(() => shots++);
         arena.Run(3.5f);
         Assert.Equal(4, shots);
     }

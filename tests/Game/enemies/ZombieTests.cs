@@ -1,19 +1,19 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class ZombieTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose() => arena.Dispose();
 
     [Fact]
     public void The_nearest_of_its_kind_brings_a_zombie_back()
     {
-        var fallen = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
-        var near = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(20, 0, 0));
-        var far = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(0, 0, 90));
+        var fallen = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
+        var near = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(20, 0, 0));
+        var far = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(0, 0, 90));
         arena.Run(1);
         fallen.Kill(null, DamageTypes.Projectile);
         Assert.Equal(ZombieGrunt.ZombieGruntStates.ReviveOther, near.zombieGruntState);
@@ -30,8 +30,8 @@ public class ZombieTests : IDisposable
     [Fact]
     public void Who_is_leaving_does_not_stand_up_any_more()
     {
-        var fallen = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
-        Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(60, 0, 0));
+        var fallen = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
+        TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(60, 0, 0));
         arena.Run(1);
         fallen.Kill(null, DamageTypes.Projectile);
         fallen.Revive();
@@ -47,8 +47,8 @@ public class ZombieTests : IDisposable
     [Fact]
     public void When_nobody_is_left_to_come_the_dead_are_gone()
     {
-        var first = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
-        var second = Arena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(60, 0, 0));
+        var first = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);
+        var second = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, new Vector3(60, 0, 0));
         arena.Run(1);
         first.Kill(null, DamageTypes.Projectile);
         arena.Run(0.5f);

@@ -1,6 +1,4 @@
-using Vorax.Places;
-
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public class SharedTurnTests
 {

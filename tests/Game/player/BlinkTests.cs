@@ -1,6 +1,6 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>What is offered as the target of a blink dies of it, however fast the pictures follow each other.</summary>
 public class BlinkTests
@@ -19,7 +19,7 @@ public class BlinkTests
         var template = EnemyCatalogue.All.SelectMany(static kind => kind.Forms).First(one => one.Name == form);
         foreach (var (frameRate, away) in from frameRate in new[] { 30, 60, 144 } from away in Distances select (frameRate, away))
         {
-            using var stage = new Stage();
+            using var stage = new TestStage();
             var spawned = SimplePool.Spawn(template, new Vector3(0, 20, away), Quaternion.Identity).GetInChildren<GrappleEnemy>();
             if (spawned is not { } enemy)
                 return;

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>What the hands see of keys that a player presses too early, too long or all at once.</summary>
 public class DeskButtonTests

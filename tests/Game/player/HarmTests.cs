@@ -2,7 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>What costs the player health besides shots: places that burn, and parts of enemies that he touches.</summary>
 public class HarmTests
@@ -18,7 +18,7 @@ public class HarmTests
         PlayerTouch.AddTo(root, 2).Hurts(2);
     });
 
-    private static void Run(Stage stage, float seconds, int frameRate)
+    private static void Run(TestStage stage, float seconds, int frameRate)
     {
         for (int i = 0; i < seconds * frameRate; i++)
             stage.World.Frame(1f / frameRate);
@@ -43,7 +43,7 @@ public class HarmTests
     [InlineData(0, 60, 0, 1)]
     public void The_red_flash_is_on_the_side_of_the_attacker(float x, float y, float right, float up)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var attacker = SimplePool.Spawn(Stinger, stage.Player.hmdTransform.TransformPoint(new Vector3(x, y, 5)), Quaternion.Identity);
         stage.Player.Damage(attacker.Get<EnemyAI>(), DamageTypes.Projectile, 1);
         stage.Run(0.05f);
@@ -55,7 +55,7 @@ public class HarmTests
     [Fact]
     public void Little_health_does_not_paint_the_view_for_long()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.Player.Damage(null, DamageTypes.Projectile, 8);
         stage.Run(6);
         Assert.True(stage.Player.healthCritical);
@@ -68,7 +68,7 @@ public class HarmTests
     [InlineData(144)]
     public void Fire_costs_the_same_at_any_frame_rate_and_no_hit_protects_from_it(int frameRate)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var player = stage.Player;
         var fire = Fire(player.Position, 1.5f, Layers.Player);
         player.Damage(null, DamageTypes.Projectile, 1);
@@ -89,7 +89,7 @@ public class HarmTests
     [InlineData(144)]
     public void An_electrified_hook_point_costs_the_same_at_any_frame_rate(int frameRate)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var point = HookPointTemplate.Template.Create(new Vector3(0, 10, 60)).Get<HookPoint>()!;
         stage.Run(0.2f);
         stage.Keys.Hold(PlayerAction.HookRight);
@@ -105,7 +105,7 @@ public class HarmTests
     [Fact]
     public void Who_burned_and_lives_again_elsewhere_burns_no_more()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         Fire(new Vector3(0, 50, 0), 5, Layers.Enemy);
         var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 50, 0), Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => enemy.health < 20);
@@ -119,7 +119,7 @@ public class HarmTests
     [Fact]
     public void Who_rams_an_enemy_with_a_sting_hits_once_and_is_stung()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var player = stage.Player;
         var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 0.8f, 40), Quaternion.Identity).Get<GrappleEnemy>()!;
         PlayerEntity? stungBy = null;
@@ -135,7 +135,7 @@ public class HarmTests
     [Fact]
     public void A_trap_hurts_whoever_comes_back_only_after_a_second()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var trap = new GameObject("Trap") { Layer = Layers.Trigger };
         trap.Add<SphereCollider>().IsTrigger = true;
         trap.Add<DamageTrigger>().damageMask = Layers.Mask(Layers.Enemy);
@@ -157,7 +157,7 @@ public class HarmTests
     [Fact]
     public void Each_drop_that_strikes_somebody_hurts_him()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var enemy = SimplePool.Spawn(Stinger, new Vector3(0, 0, 50), Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => enemy.isAlive);
         var fountain = new GameObject("Fountain") { Position = new Vector3(0, 0, 45.1f) };
@@ -177,7 +177,7 @@ public class HarmTests
     [Fact]
     public void What_is_dangerous_to_touch_is_met_by_nobody_but_the_player()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         int met = Enumerable.Range(0, Layers.Count).Count(layer => stage.World.Physics.Collide(Layers.EnemyTouch, layer));
         Assert.Equal((1, true), (met, stage.World.Physics.Collide(Layers.EnemyTouch, Layers.Player)));
     }

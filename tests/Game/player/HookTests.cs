@@ -2,7 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 public class HookTests
 {
@@ -11,7 +11,7 @@ public class HookTests
     [InlineData(Layers.ArenaBounds, false)]
     public void A_hook_shot_into_the_blue_bites_into_walls_but_not_into_the_bounds(int layer, bool holds)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.AddWall(new Vector3(0, 0, 120), layer);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Gun.isHooked, 2);
@@ -24,7 +24,7 @@ public class HookTests
     [Fact]
     public void A_hook_that_hits_nothing_comes_back()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.Run(0.5f);
         Assert.NotNull(stage.Gun.hook);
@@ -37,7 +37,7 @@ public class HookTests
     [InlineData(false)]
     public void Hooks_find_a_lantern_only_while_it_is_on(bool isOn)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var point = HookPointTemplate.Template.Create(new Vector3(0, 1.4f, 60)).Get<HookPoint>()!;
         stage.Run(0.1f);
         point.isHookActive = isOn;
@@ -52,7 +52,7 @@ public class HookTests
     [InlineData(45, false)]
     public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var point = HookPointTemplate.Template.Create(new Vector3(0, 60, 60)).Get<HookPoint>()!;
         var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(distance, 60, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => target.isAlive);
@@ -72,7 +72,7 @@ public class HookTests
     [Fact]
     public void A_point_that_is_switched_off_drops_its_hook()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var point = HookPointTemplate.Template.Create(new Vector3(0, 10, 60)).Get<HookPoint>()!;
         stage.Run(0.1f);
         stage.Keys.Hold(PlayerAction.HookRight);
@@ -87,7 +87,7 @@ public class HookTests
     [Fact]
     public void Nobody_is_dragged_along_by_what_vanishes_and_appears_elsewhere()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 1.4f, 60), Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => target.isAlive);
         stage.Keys.Hold(PlayerAction.HookRight);
@@ -102,7 +102,7 @@ public class HookTests
     [Fact]
     public void The_sparks_of_a_zip_run_along_its_own_rope()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         Assert.All([new Vector3(0, 40, 90), new Vector3(80, 10, 20)], target =>
         {
             stage.Gun.FireZip(target, targetObject: null, blink: false, silent: true);
@@ -117,7 +117,7 @@ public class HookTests
     [Fact]
     public void Points_in_reach_of_a_zip_glow_only_while_time_is_slow()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var registry = EntityManager.Instance!;
         registry.UnregisterPlayer(stage.Player);
         var point = HookPointTemplate.Template.Create(new Vector3(60, 10, 0)).Get<HookPoint>()!;

@@ -2,7 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Training;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>What a player does with several fingers at once.</summary>
 public class PlayTests
@@ -12,7 +12,7 @@ public class PlayTests
     [Fact]
     public void The_hook_bites_in_the_frame_of_the_press_also_while_firing()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         AddPoint(new Vector3(0, 10, 60));
         stage.Keys.Hold(PlayerAction.Fire);
         stage.Run(0.5f);
@@ -24,7 +24,7 @@ public class PlayTests
     [Fact]
     public void A_pause_drops_the_rope_and_a_key_that_stays_down_hooks_again_when_the_game_goes_on()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         AddPoint(new Vector3(0, 1, 60));
         stage.Run(0.1f);
         stage.Keys.Hold(PlayerAction.HookRight);
@@ -46,7 +46,7 @@ public class PlayTests
     [Fact]
     public void Every_shot_counts_once_for_its_hand()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         int shots = 0;
         stage.Player.handLeft.pistol!.onFire.Add(() => shots++);
         stage.Keys.Hold(PlayerAction.FireLeft);
@@ -58,7 +58,7 @@ public class PlayTests
     [Fact]
     public void Shots_that_were_not_fired_on_a_rope_are_not_made_up_for()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         AddPoint(new Vector3(0, 10, 60));
         int shots = 0;
         stage.Player.handRight.pistol!.onFire.Add(() => shots++);
@@ -76,7 +76,7 @@ public class PlayTests
     [Fact]
     public void Locking_in_the_moment_of_letting_go_does_not_lock_the_next_rope()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         AddPoint(new Vector3(0, 1, 60));
         stage.Run(0.1f);
         stage.Keys.Hold(PlayerAction.HookRight);
@@ -91,7 +91,7 @@ public class PlayTests
     [Fact]
     public void Looking_around_pulls_no_rope()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         AddPoint(new Vector3(0, 60, 5));
         stage.Keys.Turn(0, 84);
         stage.Run(0.1f);
@@ -111,7 +111,7 @@ public class PlayTests
     [Fact]
     public void Both_ropes_hold_the_player_between_them()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         AddPoint(new Vector3(-40, 50, 20));
         AddPoint(new Vector3(40, 50, 20));
         Hook(PlayerAction.HookLeft, -63);
@@ -134,7 +134,7 @@ public class PlayTests
     [Fact]
     public void A_hook_on_an_enemy_lets_go_when_the_enemy_is_gone()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 1.3f, 60), Quaternion.Identity);
         stage.Run(3);
         stage.Keys.Hold(PlayerAction.HookRight);
@@ -153,9 +153,9 @@ public class PlayTests
 
         static bool FlyInto(float speed)
         {
-            using var stage = new Stage();
+            using var stage = new TestStage();
             var target = SimplePool.Spawn(GruntTemplates.Grunt, new Vector3(0, 0.8f, 40), Quaternion.Identity).Get<GrappleEnemy>()!;
-            target.Get<Vorax.Enemies.EnemyAI>()!.meleeBehaviour = Vorax.Enemies.MeleeBehaviour.DamageOnly;
+            target.Get<EnemyAI>()!.meleeBehaviour = MeleeBehaviour.DamageOnly;
             target.healthMax = 100;
             stage.RunUntil(() => target.isAlive, 5);
             target.health = 100;
@@ -175,7 +175,7 @@ public class PlayTests
     [Fact]
     public void What_is_not_earned_yet_stays_off()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var earned = new GameObject("Unlocks").Enter().Add<UnlockManager>();
         earned.zipUnlock = new Prize(false);
         earned.slowmoUnlock = new Prize(true);
@@ -189,7 +189,7 @@ public class PlayTests
     [Fact]
     public void Pips_on_the_pistol_tell_how_long_a_kill_streak_lasts()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var target = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 0, 200), Quaternion.Identity).Get<GrappleEnemy>()!;
         var pips = stage.Player.handRight.pistol!.killstreakHUD!.autofirePipTransformsRight;
         stage.Run(2);
@@ -218,7 +218,7 @@ public class PlayTests
     [Fact]
     public void The_wind_blows_in_every_scene()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.World.Scenes.Register("Next", static () => { });
         stage.World.Sound.Post("UI_STOP_EVERYTHING");
         stage.World.Scenes.Load("Next");
@@ -229,7 +229,7 @@ public class PlayTests
     [Fact]
     public void Marks_of_a_gun_outlive_the_scene_in_which_they_were_shown()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.World.Scenes.Register("Next", static () => { });
         AddPoint(new Vector3(0, 1, 60));
         var hand = stage.Player.handRight;

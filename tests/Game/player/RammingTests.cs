@@ -1,6 +1,6 @@
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>The body as a weapon.</summary>
 public class RammingTests
@@ -13,7 +13,7 @@ public class RammingTests
     [MemberData(nameof(Targets))]
     public void Whoever_is_fast_flies_through_what_he_kills(string name)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var target = Spawn(stage, name, new Vector3(0, 1.6f, 60));
         stage.Player.StartPlayerWithVelocity(new Vector3(0, 0, Speed));
         stage.Player.rigidbody!.UseGravity = false;
@@ -26,7 +26,7 @@ public class RammingTests
     [Fact]
     public void A_shield_that_holds_is_hurt_and_lets_him_pass()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var guard = Spawn(stage, "guard", new Vector3(0, 1.6f, 60));
         var shield = guard.activeShield!;
         shield.healthMax = 50;
@@ -42,7 +42,7 @@ public class RammingTests
     [Fact]
     public void A_blink_kills_a_training_target()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var target = Spawn(stage, "target", new Vector3(0, 1.6f, 40));
         stage.Player.Blink(target.Position);
         stage.Run(0.6f);
@@ -53,7 +53,7 @@ public class RammingTests
     [Fact]
     public void A_respawn_ends_a_blink()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.Player.Blink(new Vector3(0, 2, 300));
         stage.Run(0.1f);
         Assert.True(stage.Player.blinkActive);
@@ -64,7 +64,7 @@ public class RammingTests
         Assert.True(Vector3.Distance(place, stage.Player.Position) < 1);
     }
 
-    private static GrappleEnemy Spawn(Stage stage, string name, Vector3 place)
+    private static GrappleEnemy Spawn(TestStage stage, string name, Vector3 place)
     {
         var template = name switch
         {
@@ -75,7 +75,7 @@ public class RammingTests
         var enemy = SimplePool.Spawn(template, place, Quaternion.Identity).Get<GrappleEnemy>()!;
         stage.RunUntil(() => enemy.isAlive);
         // It stays where the player expects it.
-        (enemy as Vorax.Enemies.EnemyAI)?.Stop();
+        (enemy as EnemyAI)?.Stop();
         enemy.Position = place;
         return enemy;
     }

@@ -1,6 +1,6 @@
 using Vorax.Content.Arenas;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 public class RunwayTests
 {
@@ -16,7 +16,7 @@ public class RunwayTests
         return runway;
     }
 
-    private static void Hook(Stage stage, PlayerAction hand, HookPoint point)
+    private static void Hook(TestStage stage, PlayerAction hand, HookPoint point)
     {
         var head = stage.Player.hmdTransform;
         var now = Maths.ToEuler(head.Rotation);
@@ -31,7 +31,7 @@ public class RunwayTests
     [Fact]
     public void Pulled_at_both_ropes_it_flings_the_player_and_one_rope_is_not_enough()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var player = stage.Player;
         player.StopPlayerImmediate();
         player.Position = Vector3.Zero;

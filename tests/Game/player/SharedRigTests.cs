@@ -1,14 +1,14 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>What the same rig does otherwise where many share one clock: it walks, boosts, and no menu stops the game.</summary>
 public class SharedRigTests
 {
-    private static Stage Share()
+    private static TestStage Share()
     {
-        var stage = new Stage();
+        var stage = new TestStage();
         new GameObject("Match").Enter().Add<GameManager>().gameMode = GameManager.GameMode.Freeroam;
         stage.Run(0.1f);
         stage.Player.state = GrapplePlayer.PlayerState.Play;

@@ -1,7 +1,4 @@
-using Vorax.Tests.Network;
-using Vorax.Tests.Online;
-
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 public sealed class ThreatTests
 {

@@ -4,12 +4,12 @@ using Vorax.Content.Match;
 using Vorax.Content.Training;
 using Vorax.Content.Weapons;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>A weapon that is found on the way, gathers its shots and is gone when it is spent.</summary>
 public class ChargeUpGunTests
 {
-    private static ChargeUpGun PickUp(Stage stage, PlayerAction hook = PlayerAction.HookRight)
+    private static ChargeUpGun PickUp(TestStage stage, PlayerAction hook = PlayerAction.HookRight)
     {
         HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
         SimplePool.Spawn(ChargeUpGunTemplate.Pickup, new Vector3(0, 10, 50), Quaternion.Identity);
@@ -23,7 +23,7 @@ public class ChargeUpGunTests
     [Fact]
     public void Who_hooks_it_has_it_in_that_hand_and_goes_on_swinging()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var gun = PickUp(stage);
         Assert.True(gun.isHooked);
         Assert.IsType<Pistol>(stage.Player.handLeft.activeGrappleGun);
@@ -36,7 +36,7 @@ public class ChargeUpGunTests
     [Fact]
     public void What_was_gathered_on_the_rope_flies_when_the_hand_is_free()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var gun = PickUp(stage);
         stage.Keys.Hold(PlayerAction.FireRight);
         stage.Run(2.2f);
@@ -53,7 +53,7 @@ public class ChargeUpGunTests
     [Fact]
     public void A_shot_that_is_let_go_on_the_way_of_a_blink_flies()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var gun = PickUp(stage);
         stage.Keys.Hold(PlayerAction.FireRight);
         stage.Run(2.2f);
@@ -72,7 +72,7 @@ public class ChargeUpGunTests
     [Fact]
     public void A_swarm_hurts_what_it_meets_and_the_pistol_comes_back_when_all_is_spent()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var gun = PickUp(stage);
         stage.Keys.Release(PlayerAction.HookRight);
         stage.Player.StopPlayerImmediate();
@@ -95,7 +95,7 @@ public class ChargeUpGunTests
     [Fact]
     public void Slow_motion_ends_with_its_key_also_when_the_hand_has_changed_its_weapon()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.Keys.Hold(PlayerAction.SlowMotion);
         stage.Run(0.1f);
         PickUp(stage, PlayerAction.HookLeft);
@@ -108,7 +108,7 @@ public class ChargeUpGunTests
     [Fact]
     public void A_pause_ends_the_charge_and_its_rumble_but_drops_no_weapon()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var gun = PickUp(stage);
         stage.Keys.Release(PlayerAction.HookRight);
         stage.Run(0.1f);

@@ -1,12 +1,11 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Movement;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>Laser, lightning, missiles, grenades and black holes in the player's hand.</summary>
 public sealed class FoundWeaponTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestStage stage = new();
 
     public void Dispose() => stage.Dispose();
 

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Content.Arenas;
 
 /// <summary>What lives in a place: gulls on their errands, sharks whose fins cut the water.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>The dancer stands upright; this aims up and down for him. As soon as he stops looking at the player it holds still, too.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Bosses.Factory;
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;

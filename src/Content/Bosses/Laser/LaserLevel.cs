@@ -1,4 +1,3 @@
-using Vorax.Bosses.Lasers;
 using Vorax.Content.Arenas;
 using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;

@@ -1,7 +1,5 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Bosses;

@@ -1,6 +1,4 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>The claws of the maw open before they burn, and gather light in the colour of what is about to come.</summary>

@@ -1,9 +1,7 @@
-using Vorax.Bosses.Maw;
 using Vorax.Content.Arenas;
 using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
-using Movement = Vorax.Bosses.Maw.TentacleMovement;
 
 namespace Vorax.Content.Bosses;
 
@@ -39,6 +37,6 @@ internal static class MawLevel
     public static readonly BossKind Kind = new(
         "maw", Level, typeof(VacuumAttackState), typeof(FlamethrowerAttackState), typeof(LaserAttackState), typeof(MissileAttackState),
         typeof(TentacleSpawnState), typeof(TentacleIdleState), typeof(TentacleFlamethrowerState), typeof(TentacleLaserState), typeof(TentacleMissileState),
-        typeof(TentacleIncapacitateState), typeof(Movement.Spawn), typeof(Movement.Idle), typeof(Movement.FollowTarget), typeof(Movement.MoveToPosition),
-        typeof(Movement.Incapacitate));
+        typeof(TentacleIncapacitateState), typeof(ArmSpawn), typeof(ArmIdle), typeof(ArmFollowTarget), typeof(ArmMoveToPosition),
+        typeof(ArmIncapacitate));
 }

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw;
-
 namespace Vorax.Content.Bosses;
 
 /// <summary>

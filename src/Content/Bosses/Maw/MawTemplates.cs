@@ -4,7 +4,7 @@ using Vorax.Content.Match;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,4 +1,3 @@
-using Vorax.Bosses.Launcher;
 using Vorax.Content.Arenas;
 using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;

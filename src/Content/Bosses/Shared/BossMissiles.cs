@@ -1,5 +1,4 @@
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Movement;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,9 +1,7 @@
-using Vorax.Bosses.Snake;
 using Vorax.Content.Arenas;
 using Vorax.Content.Hazards;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
-using Vorax.Enemies.Snake;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,7 +1,4 @@
-using Vorax.Bosses.Snake;
 using Vorax.Content.Enemies;
-using Vorax.Enemies.Snake;
-using Vorax.Flight;
 
 namespace Vorax.Content.Bosses;
 

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Content.Enemies;
 
 /// <summary>A fortress that bursts with its heart: kill the brain and all who circle about it die, or kill them one by one.</summary>

@@ -1,4 +1,3 @@
-using Vorax.Places.Movers;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

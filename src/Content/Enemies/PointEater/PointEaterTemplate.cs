@@ -1,5 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,6 +1,4 @@
 using Vorax.Content.Sounds;
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
 using static Vorax.Content.Enemies.EnemyMeshes;
 using static Vorax.Content.Style.EnemyPalette;
 

@@ -1,7 +1,5 @@
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
 using static Vorax.PlayerEntity;
 
 namespace Vorax.Content.Enemies;

@@ -1,4 +1,3 @@
-using Vorax.Enemies.Movement;
 using static Vorax.Content.Style.EnemyPalette;
 
 namespace Vorax.Content.Enemies;

@@ -1,6 +1,4 @@
 using Vorax.Content.Sounds;
-using Vorax.Enemies.Snake;
-using Vorax.Flight;
 
 namespace Vorax.Content.Enemies;
 

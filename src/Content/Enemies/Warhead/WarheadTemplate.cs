@@ -35,7 +35,7 @@ public static class WarheadTemplate
         enemy.points = 250;
         enemy.enemyPriority = 3;
         enemy.veerChance = 0.4f;
-        var flight = enemy.Get<Vorax.Enemies.Movement.MovementController>()!.movementSettings;
+        var flight = enemy.Get<MovementController>()!.movementSettings;
         flight.moveSpeed = 12;
         flight.rotationSpeed = 4;
         var launcher = enemy.Get<LauncherController>()!;

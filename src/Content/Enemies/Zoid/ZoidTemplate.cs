@@ -1,5 +1,4 @@
 using Vorax.Content.Sounds;
-using Vorax.Enemies.Squad;
 
 namespace Vorax.Content.Enemies;
 

@@ -1,5 +1,4 @@
 using Vorax.Content.Sounds;
-using Vorax.Enemies.Movement;
 
 namespace Vorax.Content.Enemies;
 

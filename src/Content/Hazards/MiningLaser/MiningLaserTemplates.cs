@@ -1,5 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
 using static Vorax.Places.MovingMiningLaserTrigger;
 
 namespace Vorax.Content.Hazards;

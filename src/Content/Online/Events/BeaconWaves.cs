@@ -1,6 +1,6 @@
 using Vorax.Content.Enemies;
 using static Vorax.Content.Zones.Waves;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Content.Online;
 
@@ -25,6 +25,15 @@ internal static class BeaconWaves
     /// <summary>Down from the storm.</summary>
     private static readonly Vector3 FromStorm = new(0, 42, 0);
 
+    /// <summary>Whoever reaches it and fells it has won.</summary>
+    private static readonly SpawnDefinition Heart = new()
+    {
+        entityPrefab = BrainTemplates.GuardedBrain,
+        position = Position.Center,
+        positionOffset = FromStorm / 2,
+        endGameOnEntitiesCleared = true,
+    };
+
     /// <summary>Riders: squads behind the shield of their leader, and a serpent that hunts with them.</summary>
     private static readonly List<SpawnWaveData> Arches =
     [
@@ -46,7 +55,7 @@ internal static class BeaconWaves
     [
         Clear(1.5f, Group(Guardian, 1, Position.Center, beside: FromStorm), Group(Grunt, 6, Position.Random, delay: 1)),
         Clear(2, Group(Stinger, 4, Position.Center, beside: FromStorm), Group(Guardian, 1, Position.Random, delay: 2), Group(Grunt, 3, Position.Random, delay: 1)),
-        Clear(2, Group(BrainTemplates.GuardedBrain, 1, Position.Center, beside: FromStorm / 2), Group(Stinger, 3, Position.Random, delay: 4), Group(Ram, 2, Position.Random, delay: 2)),
+        Clear(2, Heart, Group(Stinger, 3, Position.Random, delay: 4), Group(Ram, 2, Position.Random, delay: 2)),
     ];
 
     /// <summary>In the order of the beacons.</summary>

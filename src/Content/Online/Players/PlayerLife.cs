@@ -1,4 +1,3 @@
-
 namespace Vorax.Content.Online;
 
 /// <summary>How others see a player fall and come back.</summary>

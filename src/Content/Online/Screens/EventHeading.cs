@@ -1,6 +1,4 @@
-using Vorax.Campaign.HUD;
 using Vorax.Content.Hud;
-using Vorax.HUD;
 using Anchors = Vorax.Content.Hud.HudPart.Anchors;
 
 namespace Vorax.Content.Online;

@@ -1,6 +1,4 @@
-using Vorax.Campaign.HUD;
 using Vorax.Content.Hud;
-using Vorax.HUD;
 
 namespace Vorax.Content.Online;
 

@@ -1,5 +1,3 @@
-using Vorax.Enemies.Movement;
-
 namespace Vorax.Content.Weapons;
 
 /// <summary>What the launcher fires: faster than anything that flees, and it turns on the spot.</summary>

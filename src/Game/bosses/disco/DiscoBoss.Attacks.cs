@@ -1,5 +1,3 @@
-using Attacks = Vorax.Bosses.Disco;
-
 namespace Vorax.Bosses;
 
 // What it does next, and whom it calls.
@@ -37,15 +35,15 @@ public sealed partial class DiscoBoss
     public int remainingStingers { get; set; }
 
     public void ProjectileShield(bool moveToCenter) =>
-        Begin(DiscoBossStates.ProjectileShield, new Attacks.ProjectileShieldState(this, moveToCenter));
+        Begin(DiscoBossStates.ProjectileShield, new ProjectileShieldState(this, moveToCenter));
 
-    public void Teleport() => Begin(DiscoBossStates.Teleport, new Attacks.TeleportState(this));
+    public void Teleport() => Begin(DiscoBossStates.Teleport, new TeleportState(this));
 
-    public void LaserBurst() => Begin(DiscoBossStates.LaserBurst, new Attacks.LaserBurstState(this));
+    public void LaserBurst() => Begin(DiscoBossStates.LaserBurst, new LaserBurstState(this));
 
-    public void StingerVorax() => Begin(DiscoBossStates.StingerVorax, new Attacks.StingerVoraxState(this));
+    public void StingerVorax() => Begin(DiscoBossStates.StingerVorax, new StingerVoraxState(this));
 
-    public void LaunchDisk() => Begin(DiscoBossStates.DiskLaunch, new Attacks.DiskLaunchState(this));
+    public void LaunchDisk() => Begin(DiscoBossStates.DiskLaunch, new DiskLaunchState(this));
 
     private void Begin(DiscoBossStates attack, IState state)
     {

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Bosses;
 
 /// <summary>A disk that hunts the player, cuts past him and comes back, until its time is over or somebody shoots it.</summary>

@@ -1,5 +1,4 @@
-using Vorax.Bosses.Factory;
-using static Vorax.Bosses.Factory.FactoryBossFinalPhaseState;
+using static Vorax.Bosses.FactoryBossFinalPhaseState;
 
 namespace Vorax.Bosses;
 
@@ -129,7 +128,7 @@ public sealed partial class FactoryBoss
             case FireLasers when phase > 0:
                 ShowBeam((phase - 1) % Rests + 1, laserProjectilePrefab, "Enemy_Eye_Charge_And_Fire", "Enemy_Play_Laser_Shot", age);
                 break;
-            case MegaLaser when phase > 0:
+            case FactoryBossFinalPhaseState.MegaLaser when phase > 0:
                 ShowBeam(phase, megaLaserProjectilePrefab, "Enemy_Laser_Boss_Laser_Beam_Telegraph", "Enemy_Laser_Boss_Laser_Beam", age);
                 break;
         }
@@ -153,11 +152,11 @@ public sealed partial class FactoryBoss
 
     private void EndLooksOf(FactoryBossFinalPhaseState state, float age)
     {
-        if (state is not (FireLasers or MegaLaser))
+        if (state is not (FireLasers or FactoryBossFinalPhaseState.MegaLaser))
             return;
         lockedLaser?.SetActive(false);
         activeProjectiles.Return();
-        if (state == MegaLaser)
+        if (state == FactoryBossFinalPhaseState.MegaLaser)
             PostNews("Enemy_Laser_Boss_Laser_Beam_Ending", age);
     }
 

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Factory;
-
 namespace Vorax.Bosses;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Attacks = Vorax.Bosses.Lasers;
-
 namespace Vorax.Bosses;
 
 // What it does next, and whom and what it sends.
@@ -31,20 +29,20 @@ public sealed partial class LaserBoss
         }
     }
 
-    public void MoveThenShoot() => Begin(LaserBossStates.MoveThenShoot, new Attacks.MoveThenShoot(this));
+    public void MoveThenShoot() => Begin(LaserBossStates.MoveThenShoot, new MoveThenShoot(this));
 
-    public void ShieldRam() => Begin(LaserBossStates.ShieldRam, new Attacks.ShieldRam(this));
+    public void ShieldRam() => Begin(LaserBossStates.ShieldRam, new ShieldRam(this));
 
-    public void MoveThenMegaLaser() => Begin(LaserBossStates.MoveThenMegaLaser, new Attacks.MoveThenMegaLaser(this));
+    public void MoveThenMegaLaser() => Begin(LaserBossStates.MoveThenMegaLaser, new MoveThenMegaLaser(this));
 
-    public void MegaLaser() => Begin(LaserBossStates.MegaLaser, new Attacks.MegaLaser(this));
+    public void MegaLaser() => Begin(LaserBossStates.MegaLaser, new MegaLaser(this));
 
     /// <summary>For levels that want it: none of its own attacks leads here.</summary>
-    public void WallOfDeath() => Begin(LaserBossStates.WallOfDeath, new Attacks.WallOfDeath(this));
+    public void WallOfDeath() => Begin(LaserBossStates.WallOfDeath, new WallOfDeath(this));
 
-    public void ConeOfDeath() => Begin(LaserBossStates.ConeOfDeath, new Attacks.ConeOfDeath(this));
+    public void ConeOfDeath() => Begin(LaserBossStates.ConeOfDeath, new ConeOfDeath(this));
 
-    public void Weakened() => Begin(LaserBossStates.Weakened, new Attacks.Weakened(this));
+    public void Weakened() => Begin(LaserBossStates.Weakened, new Weakened(this));
 
     private void Begin(LaserBossStates attack, IState state)
     {

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Lasers;
-
 namespace Vorax.Bosses;
 
 // Where others decide about it, it burns the same way: nobody is hurt by that.

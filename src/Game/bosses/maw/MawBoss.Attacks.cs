@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw;
-
 namespace Vorax.Bosses;
 
 // What it does as long as a tentacle stands: one attack after the other, and minions all the time.

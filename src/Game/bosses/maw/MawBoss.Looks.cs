@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw;
-
 namespace Vorax.Bosses;
 
 // What all see and hear of what it does. What its tentacles do they show themselves.

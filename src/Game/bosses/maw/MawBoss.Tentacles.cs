@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Bosses;
 
 public sealed partial class MawBoss

@@ -1,5 +1,3 @@
-using Vorax.Multiplayer;
-
 namespace Vorax.Bosses;
 
 // Where many play its gate takes everybody for a while, nobody's visit ends another's, and a burst throws them all out again.
@@ -158,6 +156,6 @@ public sealed partial class MawBoss
         if (!isBreathingIn || EntityManager.Instance?.player.OrNone() is not { isAside: false } player || ground?.Holds(player) == false)
             return;
         float age = (float)(TimeManager.moment - activity.Start);
-        player.Push(Maw.VacuumAttackState.PullOf(this, age) * Clock.DeltaTime, PushKind.Impulse);
+        player.Push(VacuumAttackState.PullOf(this, age) * Clock.DeltaTime, PushKind.Impulse);
     }
 }

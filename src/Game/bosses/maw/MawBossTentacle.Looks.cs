@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw;
-
 namespace Vorax.Bosses;
 
 // Where others decide about it, it goes through the same motions, and its claw with it: nothing that comes of them counts there.

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw.Claw;
-
 namespace Vorax.Bosses;
 
 /// <summary>What a tentacle of the maw burns and shoots with.</summary>
@@ -34,13 +32,13 @@ public sealed class MawBossTentacleClaw : Component, IPreloadablePrefab
 
     protected override void OnFrame() => stateMachine.Update();
 
-    public void Idle() => stateMachine.ChangeState(new Idle(this));
+    public void Idle() => stateMachine.ChangeState(new ClawIdle(this));
 
-    public void FireFlamethrower() => stateMachine.ChangeState(new Maw.Claw.Flamethrower(this));
+    public void FireFlamethrower() => stateMachine.ChangeState(new ClawFlamethrower(this));
 
-    public void FireLaser(Action? onComplete) => stateMachine.ChangeState(new Laser(this, onComplete));
+    public void FireLaser(Action? onComplete) => stateMachine.ChangeState(new ClawLaser(this, onComplete));
 
-    public void Spin() => stateMachine.ChangeState(new Spin(this));
+    public void Spin() => stateMachine.ChangeState(new ClawSpin(this));
 
     public void FireMissile() => tentacle?.CallUp(missilePrefab, barrel.Position, barrel.Rotation);
 

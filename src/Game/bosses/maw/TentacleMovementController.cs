@@ -1,5 +1,3 @@
-using Vorax.Bosses.Maw.TentacleMovement;
-
 namespace Vorax.Bosses;
 
 /// <summary>
@@ -75,7 +73,7 @@ public sealed class TentacleMovementController : Component, IPoolable
     public void Initialize()
     {
         ResumeMovement();
-        stateMachine.ChangeState(new Incapacitate(this, startingPosition: 1));
+        stateMachine.ChangeState(new ArmIncapacitate(this, startingPosition: 1));
         stateMachine.Update();
         mainIK?.Solve();
         Get<ArmSweep>()?.Begin();
@@ -90,16 +88,16 @@ public sealed class TentacleMovementController : Component, IPoolable
 
     public void ResumeMovement() => SetMoving(true);
 
-    public void Idle() => stateMachine.ChangeState(new Idle(this));
+    public void Idle() => stateMachine.ChangeState(new ArmIdle(this));
 
-    public void FollowTarget(float leadTime) => stateMachine.ChangeState(new FollowTarget(this, leadTime));
+    public void FollowTarget(float leadTime) => stateMachine.ChangeState(new ArmFollowTarget(this, leadTime));
 
     public void MoveToPosition(Action? onComplete, TentaclePosition position) =>
-        stateMachine.ChangeState(new MoveToPosition(this, onComplete, position));
+        stateMachine.ChangeState(new ArmMoveToPosition(this, onComplete, position));
 
-    public void Strike(Action? onComplete) => stateMachine.ChangeState(new Strike(this, onComplete));
+    public void Strike(Action? onComplete) => stateMachine.ChangeState(new ArmStrike(this, onComplete));
 
-    public void Spawn(Action? onComplete) => stateMachine.ChangeState(new Spawn(this, onComplete));
+    public void Spawn(Action? onComplete) => stateMachine.ChangeState(new ArmSpawn(this, onComplete));
 
     /// <summary>Grown at once, for whoever comes when it has been up for long.</summary>
     internal void StandUp()
@@ -108,7 +106,7 @@ public sealed class TentacleMovementController : Component, IPoolable
             boneTransforms[i].SetLocalPose(boneRestPositions[i], boneRestRotations[i]);
     }
 
-    public void Incapacitate() => stateMachine.ChangeState(new Incapacitate(this, startingPosition: 0));
+    public void Incapacitate() => stateMachine.ChangeState(new ArmIncapacitate(this, startingPosition: 0));
 
     private void SetMoving(bool isMoving)
     {

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Launcher;
-
 namespace Vorax.Bosses;
 
 // What it does next: one entry after the other of a cycle, then another cycle by chance.

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Launcher;
-
 namespace Vorax.Bosses;
 
 // Without guns it lies open, then it is guarded while they grow back.

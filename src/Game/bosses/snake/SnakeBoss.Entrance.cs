@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 // It comes out of its portal along a path.
 public sealed partial class SnakeBoss

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 // What all see and hear of what it does. While it hunts its step counts the bombs.
 public sealed partial class SnakeBoss

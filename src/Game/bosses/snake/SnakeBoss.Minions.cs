@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 // What a lost weak point leads to, and whom the snake sends.
 public sealed partial class SnakeBoss

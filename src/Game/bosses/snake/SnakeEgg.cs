@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>
 /// Falls off the tail of the snake and hangs in the air. It goes off after a while, sooner when somebody comes near, and at

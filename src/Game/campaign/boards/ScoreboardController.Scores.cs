@@ -9,7 +9,7 @@ public sealed partial class ScoreboardController
         UpdateLevelAndDifficulty(level, difficulty);
         ShowErrorMessage("leaderboard_error_checking_network");
         bool isReachable = false;
-        yield return Wait.Run(NetworkManager.GetNetworkAvailability(answer => isReachable = answer));
+        yield return Wait.Run(NetworkAvailability.GetNetworkAvailability(answer => isReachable = answer));
         ShowErrorMessage("leaderboard_error_getting_scores");
         if (isReachable && level is not null)
             RequestPage(level, difficulty);
@@ -35,7 +35,7 @@ public sealed partial class ScoreboardController
     {
         if (answer.Data is not { } found)
         {
-            Debug.LogWarning($"Leaderboard GetEntries error: {answer.Error ?? "null"}");
+            Log.Warning($"Leaderboard GetEntries error: {answer.Error ?? "null"}");
             ShowErrorMessage("leaderboard_error_platform");
             return;
         }
@@ -77,7 +77,7 @@ public sealed partial class ScoreboardController
 
     public void ShowNetworkError()
     {
-        Debug.LogWarning("Network was not reachable. Unable to display leaderboard scores.");
+        Log.Warning("Network was not reachable. Unable to display leaderboard scores.");
         ShowErrorMessage("leaderboard_error_network_unavailable");
     }
 

@@ -1,5 +1,5 @@
 using static Vorax.Campaign.EndlessLevelData;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Campaign;
 

@@ -1,6 +1,6 @@
 using static Vorax.Campaign.EndlessLevelData;
 using static Vorax.PlayerEntity;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Campaign;
 

@@ -1,5 +1,3 @@
-using Vorax.Bosses.Snake;
-
 namespace Vorax.Campaign;
 
 /// <summary>Counts hits, however much each of them took: by whom, on whom, how, and in slow motion or not.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Enemies.Squad;
-
 namespace Vorax.Campaign;
 
 /// <summary>Counts deaths: by whom, of whom, how, and in slow motion or not. Its text follows from what it asks.</summary>

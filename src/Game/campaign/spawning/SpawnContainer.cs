@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Campaign;
 
 /// <summary>A group placed by hand: spawning it spawns its members where they stand in it, and it is spent.</summary>
 public sealed class SpawnContainer : Component, IPreloadablePrefab

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Campaign;
 
 /// <summary>One wave of a level: what it spawns, how long it lasts and what comes after it.</summary>
 public sealed class SpawnWaveData

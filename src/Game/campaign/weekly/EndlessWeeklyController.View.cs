@@ -20,7 +20,7 @@ public sealed partial class EndlessWeeklyController
         CallLater(OfferToPlay, LongestWait);
 
         bool isReachable = false;
-        yield return Wait.Run(NetworkManager.GetNetworkAvailability(answer => isReachable = answer));
+        yield return Wait.Run(NetworkAvailability.GetNetworkAvailability(answer => isReachable = answer));
         if (!isReachable)
         {
             ShowStanding(default);

@@ -28,7 +28,7 @@ public sealed class EndlessWeeklyLevelReviewController : Component
         rankText?.ClearValue();
         furthestWaveText?.ClearValue();
         bool isReachable = false;
-        yield return Wait.Run(NetworkManager.GetNetworkAvailability(answer => isReachable = answer));
+        yield return Wait.Run(NetworkAvailability.GetNetworkAvailability(answer => isReachable = answer));
         if (isReachable && record.levelData is { } level)
             ScoreManager.GetLeaderboardScores(
                 level.levelName, record.difficulty, appendDifficultyToName: false, ScoreManager.LeaderboardFilter.AroundMe, ShowRank, this);

@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>How a grapple gun guesses what its player aims at: near things, small angles and some layers win.</summary>
 public static class AimAssist

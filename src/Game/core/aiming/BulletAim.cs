@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>What a bullet hits: a ray, and when it meets nothing, wider and wider sweeps that forgive a near miss.</summary>
 public static class BulletAim

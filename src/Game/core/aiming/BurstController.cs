@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>
 /// Drives an enemy's gun, of either game: it charges and fires for a while, cools down, and begins again until it is told to

@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>Whether a shooter looks at what it is going to shoot.</summary>
 public static class Facing

@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>What a <see cref="BurstController{TGun}"/> needs of its gun.</summary>
 public interface IChargedGun

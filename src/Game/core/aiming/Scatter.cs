@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>Chance in the direction of a shot.</summary>
 public static class Scatter

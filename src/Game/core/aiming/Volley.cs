@@ -1,4 +1,4 @@
-namespace Vorax.Aiming;
+namespace Vorax;
 
 /// <summary>Where the projectiles of one shot fly: one straight ahead and the others on one ring around it, or two.</summary>
 public static class Volley

@@ -65,7 +65,7 @@ public sealed class RemoteConfigData : ManagedObject
             Complete(ConfigOrigin.Remote, ConfigRequestStatus.Success, text);
             return;
         }
-        Debug.LogWarning($"The remote configuration cannot be read: {answer.Error ?? "it is no JSON object"}");
+        Log.Warning($"The remote configuration cannot be read: {answer.Error ?? "it is no JSON object"}");
         Complete(ConfigOrigin.Cached, ConfigRequestStatus.Failed, World.Current.Storage.Read(CacheFile) ?? builtInValues);
     }
 
@@ -77,13 +77,13 @@ public sealed class RemoteConfigData : ManagedObject
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Debug.LogWarning($"{CacheFile} cannot be written: {fault.Message}");
+            Log.Warning($"{CacheFile} cannot be written: {fault.Message}");
         }
     }
 
     private void Complete(ConfigOrigin origin, ConfigRequestStatus status, string text)
     {
-        Debug.Log(origin == ConfigOrigin.Remote
+        Log.Info(origin == ConfigOrigin.Remote
             ? "New settings loaded this session; update values accordingly."
             : "No settings loaded this session; using cached values from a previous session.");
         configResponse = new RemoteConfigResponse(origin, status);

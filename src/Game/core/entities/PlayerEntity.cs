@@ -1,5 +1,3 @@
-using Vorax.Flight;
-
 namespace Vorax;
 
 /// <summary>

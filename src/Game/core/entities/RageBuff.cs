@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Enemies.Snake;
-
 namespace Vorax;
 
 /// <summary>Makes an enemy shoot and fly faster. Two of them are as good as one.</summary>

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>
 /// Flies and turns an enemy, of either game. It follows one command at a time; a new one ends the last. Nothing is allocated
@@ -12,12 +12,12 @@ public abstract class FlightController(FlightRules rules) : Component
     public float moveSpeedMultiplier = 1;
 
     private readonly StateMachine stateMachine = new();
-    private StatesInTurn<MoveToPosition> moves;
+    private StatesInTurn<FlightMoveToPosition> moves;
     private StatesInTurn<TeleportToPosition> teleports;
-    private StatesInTurn<FollowTarget> chases;
-    private StatesInTurn<MoveBetweenPoints> patrols;
+    private StatesInTurn<FlightFollowTarget> chases;
+    private StatesInTurn<FlightMoveBetweenPoints> patrols;
     private StatesInTurn<OrbitPosition> orbits;
-    private StatesInTurn<LookAtTarget> looksAtTarget;
+    private StatesInTurn<FlightLookAtTarget> looksAtTarget;
     private StatesInTurn<LookAtPosition> looksAtPosition;
 
     public MovementStates movementState { get; protected set; }
@@ -63,7 +63,7 @@ public abstract class FlightController(FlightRules rules) : Component
     /// <summary>Whoever looks at somebody looks at somebody else from now on.</summary>
     public void TurnTo(IFlightTarget? target)
     {
-        if (stateMachine.currentState is LookAtTarget look)
+        if (stateMachine.currentState is FlightLookAtTarget look)
             look.TurnTo(target);
     }
 

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Where the two games fly by different rules.</summary>
 /// <param name="FlockCountsItsLeader">

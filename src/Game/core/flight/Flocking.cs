@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>
 /// What the neighbours make an enemy want: keep its distance, fly their way, stay in their middle. It looks around now and

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Somebody whom a flyer can look at and lead.</summary>
 public interface IFlightTarget

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>What the rules of flight know about an enemy, of either game.</summary>
 public interface IFlyer

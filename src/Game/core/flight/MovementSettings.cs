@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>How one enemy flies. Its states and other code may change it while it flies; each enemy has its own.</summary>
 public sealed partial class MovementSettings

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>The last command that a <see cref="FlightController"/> was given.</summary>
 public enum MovementStates

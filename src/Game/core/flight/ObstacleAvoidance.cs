@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>
 /// Feels ahead with one long ray and four shorter ones around it, and pushes away from the side on which something is, the

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>
 /// Two states of one kind that take turns: a state that gives the next command while it runs is not the one that begins.

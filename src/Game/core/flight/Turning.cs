@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>How enemies turn: part of the way in each second, a little unevenly.</summary>
 internal static class Turning

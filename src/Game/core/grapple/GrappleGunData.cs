@@ -1,4 +1,4 @@
-namespace Vorax.Weapons;
+namespace Vorax;
 
 /// <summary>Tuning of a grapple gun: what it can hook, how hard a zip throws, how much it helps to aim, and what it is made of.</summary>
 public sealed class GrappleGunData

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons;
+namespace Vorax;
 
 /// <summary>Tuning of shots that hit at once.</summary>
 public sealed class BulletSettings : ShotSettings

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons;
+namespace Vorax;
 
 /// <summary>Tuning of one kind of gun, shared by all guns of that kind and never written while the game runs.</summary>
 public sealed class GunData

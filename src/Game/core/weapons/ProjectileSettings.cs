@@ -1,4 +1,4 @@
-namespace Vorax.Weapons;
+namespace Vorax;
 
 /// <summary>Tuning of shots that fly.</summary>
 public sealed class ProjectileSettings : ShotSettings

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons;
+namespace Vorax;
 
 /// <summary>What bullets and projectiles have in common.</summary>
 public abstract class ShotSettings

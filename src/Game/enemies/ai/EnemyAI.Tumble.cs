@@ -1,5 +1,3 @@
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 // Now and then a killed enemy tumbles on its way, or straight down, and bursts only then. By the same dice it does so at once on the screen

@@ -1,8 +1,3 @@
-using Vorax.Enemies.General;
-using Vorax.Enemies.Movement;
-using Vorax.Enemies.Ranged;
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 /// <summary>
@@ -22,7 +17,7 @@ public partial class EnemyAI : GrappleEnemy
     public bool rageWhenVulnerable;
 
     private readonly StateMachine stateMachine = new();
-    private Idle idle = null!;
+    private EnemyIdle idle = null!;
     private Dead dead = null!;
     private Routine? reviveDelay;
     private Animator? animator;
@@ -44,7 +39,7 @@ public partial class EnemyAI : GrappleEnemy
         movementController = Get<MovementController>();
         rangedAttackController = Get<RangedAttackController>();
         animator = Get<Animator>();
-        idle = new Idle(this);
+        idle = new EnemyIdle(this);
         dead = new Dead(this);
     }
 

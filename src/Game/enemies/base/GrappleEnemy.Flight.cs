@@ -1,5 +1,3 @@
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 // What others in the air know about it.

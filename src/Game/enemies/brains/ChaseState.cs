@@ -1,5 +1,3 @@
-using Vorax.Enemies.General;
-
 namespace Vorax.Enemies;
 
 /// <summary>Hunts the target and shoots when it is near; too far off, it returns to its brain.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Enemies.General;
-
 namespace Vorax.Enemies;
 
 /// <summary>Homes in on the target until it is too far away.</summary>

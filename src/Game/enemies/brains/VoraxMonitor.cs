@@ -1,5 +1,3 @@
-using Vorax.Enemies.Squad;
-
 namespace Vorax.Enemies;
 
 /// <summary>Binds its entity to a <see cref="VoraxBrain"/>: it knows the next place of the formation, and when the brain dies.</summary>

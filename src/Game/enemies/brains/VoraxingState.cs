@@ -1,6 +1,3 @@
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 /// <summary>Flies from place to place of the brain's formation.</summary>

@@ -1,6 +1,4 @@
-using Vorax.Enemies.General;
-
-namespace Vorax.Enemies.PointEater;
+namespace Vorax.Enemies;
 
 /// <summary>One bite, and a moment to swallow.</summary>
 public sealed class EatPickup(EnemyAI owner, IShard pickup, Action completeCallback) : BaseAIState(owner)

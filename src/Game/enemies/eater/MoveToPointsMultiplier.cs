@@ -1,7 +1,4 @@
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
-namespace Vorax.Enemies.PointEater;
+namespace Vorax.Enemies;
 
 /// <summary>Chases the nearest shard, and looks again every second which one that is.</summary>
 public sealed class MoveToPointsMultiplier : BaseAIState

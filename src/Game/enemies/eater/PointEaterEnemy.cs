@@ -1,6 +1,3 @@
-using Vorax.Enemies.General;
-using Vorax.Enemies.PointEater;
-
 namespace Vorax.Enemies;
 
 public enum PointEaterStates

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Ranged;
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 /// <summary>The standard enemy: flies, aims, shoots, and turns on the player when he comes close or hurts it.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Enemies.Reviver;
-
 namespace Vorax.Enemies;
 
 /// <summary>
@@ -122,7 +120,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     {
         base.OnFrame();
         if (!IsDecidedHere && reviveBeamTransform is { Active: true } beam && activityTarget is { } raised)
-            Reviver.ReviveOther.AimBeam(beam, raised.Position);
+            ReviveOtherState.AimBeam(beam, raised.Position);
         if (IsDecidedHere && zombieGruntState == ZombieGruntStates.Dead && !isComingBack && !Reviving.SomebodyMayCome(this))
             SimplePool.Despawn(Object);
     }
@@ -186,7 +184,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     public void ReviveOther(IRevivable enemy)
     {
         ChangeAIState(
-            new ReviveOther(this, enemy, reviveBeamTransform, seekNext), (byte)ZombieGruntStates.ReviveOther, enemy.playerEntity);
+            new ReviveOtherState(this, enemy, reviveBeamTransform, seekNext), (byte)ZombieGruntStates.ReviveOther, enemy.playerEntity);
         zombieGruntState = ZombieGruntStates.ReviveOther;
     }
 
@@ -210,7 +208,7 @@ public sealed class ZombieGrunt : Grunt, IReviver, IRevivable
     protected override void Show(Activity last, float age)
     {
         base.Show(last, age);
-        bool raisesOther = activity is { What: (byte)ZombieGruntStates.ReviveOther, Step: Reviver.ReviveOther.Beams };
+        bool raisesOther = activity is { What: (byte)ZombieGruntStates.ReviveOther, Step: ReviveOtherState.Beams };
         reviveBeamTransform?.SetActive(raisesOther);
         if (activity.What != Activities.Dead)
             return;

@@ -1,5 +1,3 @@
-using Vorax.Enemies.Ranged;
-
 namespace Vorax.Enemies;
 
 /// <summary>

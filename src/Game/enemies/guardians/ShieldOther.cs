@@ -1,7 +1,4 @@
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Guardians;
+namespace Vorax.Enemies;
 
 /// <summary>Flies to a friend and puts a shield around him.</summary>
 public sealed class ShieldOther(EnemyAI owner, GrappleEnemy enemyToShield, Template shieldPrefab, Action? shieldOtherCallback)

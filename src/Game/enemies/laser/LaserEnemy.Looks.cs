@@ -1,5 +1,3 @@
-using Vorax.Enemies.Ranged;
-
 namespace Vorax.Enemies;
 
 // What all see and hear of it: it opens and gathers light, burns, and closes again.

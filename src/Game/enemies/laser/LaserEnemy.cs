@@ -29,9 +29,9 @@ public partial class LaserEnemy : Grunt
     private readonly Action aim;
     private readonly Action charge;
     private readonly Action fire;
-    private Lasers.AimLaser aimLaser = null!;
-    private Lasers.Charge chargeLaser = null!;
-    private Lasers.Fire fireLaser = null!;
+    private AimLaser aimLaser = null!;
+    private ChargeLaser chargeLaser = null!;
+    private FireLaser fireLaser = null!;
     private DelayedCall actionCoroutine;
     private LaserEnemyStates storedState;
     private LaserEnemyAttackAnimations attackAnimationOverride;
@@ -66,9 +66,9 @@ public partial class LaserEnemy : Grunt
         base.OnCreate();
         Object.GetAllInChildren(shells, includeInactive: true);
         shells.RemoveAll(shell => shell.Object == attackAnimator?.Object);
-        aimLaser = new Lasers.AimLaser(this);
-        chargeLaser = new Lasers.Charge(this);
-        fireLaser = new Lasers.Fire(this);
+        aimLaser = new AimLaser(this);
+        chargeLaser = new ChargeLaser(this);
+        fireLaser = new FireLaser(this);
     }
 
     public override void Initialize()
@@ -109,7 +109,7 @@ public partial class LaserEnemy : Grunt
     /// <summary>It stays in its phase until somebody says otherwise.</summary>
     public void CancelAction() => actionCoroutine.Cancel();
 
-    private void Begin(LaserEnemyStates phase, Lasers.BaseLaserEnemyState state, Action? next, float seconds)
+    private void Begin(LaserEnemyStates phase, BaseLaserEnemyState state, Action? next, float seconds)
     {
         if (!Object.Active || !Enabled || !isAlive)
             return;

@@ -1,5 +1,3 @@
-using Vorax.Enemies.General;
-
 namespace Vorax.Enemies;
 
 /// <summary>Never attacks. It flies to where the others gather and enrages whoever is near it, on a beam that tells on it.</summary>

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Movement;
+namespace Vorax.Enemies;
 
 /// <summary>
 /// Moves an enemy aside when the player is about to fly past it at speed. One that is right in his way stays there, so that

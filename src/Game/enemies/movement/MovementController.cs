@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Movement;
+namespace Vorax.Enemies;
 
 /// <summary>Flies and turns an enemy.</summary>
 public class MovementController() : FlightController(World.Current.Network is null ? FlightRules.Campaign : FlightRules.Online)

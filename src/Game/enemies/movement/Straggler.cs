@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Movement;
+namespace Vorax.Enemies;
 
 /// <summary>Brings the last enemies of a wave to a player who is far away, so that he need not search the arena for them.</summary>
 public sealed class Straggler : Component

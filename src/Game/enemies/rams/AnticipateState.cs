@@ -1,6 +1,3 @@
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 /// <summary>Takes aim until its animation says that it is time.</summary>

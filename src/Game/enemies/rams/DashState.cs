@@ -1,6 +1,3 @@
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
 namespace Vorax.Enemies;
 
 /// <summary>Straight ahead to a place that is fixed from the start, whoever is in the way.</summary>

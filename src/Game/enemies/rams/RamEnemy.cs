@@ -1,5 +1,3 @@
-using Vorax.Enemies.General;
-
 namespace Vorax.Enemies;
 
 public enum RamEnemyStates

@@ -1,5 +1,3 @@
-using Vorax.Aiming;
-
 namespace Vorax.Enemies;
 
 /// <summary>Drives the gun of an enemy of the campaign.</summary>

@@ -1,5 +1,3 @@
-using Vorax.Enemies.Ranged;
-
 namespace Vorax.Enemies;
 
 /// <summary>Stands in the air, follows its prey with its barrel and shoots in bursts for as long as it lives.</summary>

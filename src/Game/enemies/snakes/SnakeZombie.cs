@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>
 /// A snake that others can bring back. Its template binds <see cref="SnakeZombie_OnDeath"/> to its death, and leaves it where

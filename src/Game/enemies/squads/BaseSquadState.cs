@@ -1,6 +1,4 @@
-using Vorax.Enemies.General;
-
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 /// <summary>What a member of a squad does. Each has one of a kind and begins it anew.</summary>
 public abstract class BaseSquadState(SquadGrunt owner) : BaseAIState(owner)

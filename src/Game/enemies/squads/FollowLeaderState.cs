@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 /// <summary>Flies in the leader's shield and shoots when he shoots.</summary>
 public sealed class FollowLeaderState(SquadGrunt owner) : BaseSquadState(owner)

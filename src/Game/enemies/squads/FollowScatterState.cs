@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 /// <summary>The leader is dead: straight away from there, then one attack, then to another leader.</summary>
 public sealed class FollowScatterState : BaseSquadState

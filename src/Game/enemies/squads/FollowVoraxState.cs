@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 /// <summary>The leader's shield is down: circles about him, fast and firing. From now on it may die with him.</summary>
 public sealed class FollowVoraxState : BaseSquadState

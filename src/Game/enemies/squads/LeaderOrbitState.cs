@@ -1,6 +1,4 @@
-using Vorax.Enemies.Ranged;
-
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 /// <summary>Circles about the target and shoots.</summary>
 public sealed class LeaderOrbitState(SquadGrunt owner) : OrbitAndShoot(owner, Range, fireWhenFacing: true)

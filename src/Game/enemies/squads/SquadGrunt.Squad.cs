@@ -1,6 +1,4 @@
-using Vorax.Enemies.General;
-
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 // Whom it follows, and what it does in the squad.
 public sealed partial class SquadGrunt

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Squad;
+namespace Vorax.Enemies;
 
 public enum SquadGruntStates
 {

@@ -1,5 +1,3 @@
-using Vorax.Places.Movers;
-
 namespace Vorax.Enemies;
 
 /// <summary>Brings others into the arena, a few at a time, for as long as it is there.</summary>

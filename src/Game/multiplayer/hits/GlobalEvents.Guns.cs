@@ -1,6 +1,3 @@
-using Vorax.Aiming;
-using Vorax.Weapons.States;
-
 namespace Vorax.Multiplayer;
 
 // Guns that are no pistol. Their own player sees his beam at once; all harm is the server's, which also makes what they throw.

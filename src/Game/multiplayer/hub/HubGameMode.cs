@@ -1,5 +1,3 @@
-using Vorax.Campaign.Game.GameModes;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Vorax.Campaign.HUD;
-
 namespace Vorax.Multiplayer;
 
 /// <summary>A player comes into a hub: he stands here and may fly at once.</summary>

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>
 /// Flies after the nearest leader and keeps apart from the others. Some lead from the start, others because nobody is left to

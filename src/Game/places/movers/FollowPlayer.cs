@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Flies after the head of its prey.</summary>
 public sealed class FollowPlayer : FollowTarget

@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Flies after something, or keeps a distance to it. Without anything it flies to the middle of the world.</summary>
 public class FollowTarget : MoveToPosition

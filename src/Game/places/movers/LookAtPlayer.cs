@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Turns to its prey, or to where that will be.</summary>
 public sealed class LookAtPlayer : LookAtTarget

@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Turns to something, whatever else turns its object.</summary>
 public class LookAtTarget : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>A patrol from point to point without end, with a rest at each.</summary>
 public class MoveBetweenPoints : MoveToPosition

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>
 /// Base of the movers for things that do not think: it turns to a place and flies on. It never stops there but keeps crossing

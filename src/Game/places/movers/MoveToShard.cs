@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Flies to the nearest shard; while there is none, after the player.</summary>
 public sealed class MoveToShard : FollowTarget

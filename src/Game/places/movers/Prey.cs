@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Whom something goes for that moves by itself.</summary>
 internal static class Prey

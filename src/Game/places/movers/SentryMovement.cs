@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Goes to and fro between where it came into play and the place opposite, seen from the middle of the arena.</summary>
 public sealed class SentryMovement : MoveBetweenPoints, IMessageReceiver

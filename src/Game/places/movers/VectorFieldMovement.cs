@@ -1,4 +1,4 @@
-namespace Vorax.Places.Movers;
+namespace Vorax.Places;
 
 /// <summary>Drifts about the middle of the world like a leaf in a slow whirl.</summary>
 public sealed class VectorFieldMovement : Component

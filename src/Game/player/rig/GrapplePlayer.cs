@@ -1,5 +1,3 @@
-using Vorax.Campaign.HUD;
-
 namespace Vorax.Player;
 
 /// <summary>
@@ -104,7 +102,6 @@ public sealed partial class GrapplePlayer : PlayerBody
         base.OnFrame();
         CapSpeed();
         World.Sound.SetParameter("Player_Speed", rigidbody!.Velocity.Length());
-        UpdateTurning();
         stateMachine.Update();
         UpdateBooster();
         if (!isAlive)

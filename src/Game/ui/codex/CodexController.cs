@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>What the player knows: tips, enemies and weapons.</summary>
 public sealed class CodexController : MenuControllerBase

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>One part of the codex, page by page.</summary>
 public sealed class CodexSection : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Shows one model at a time, turning, before the panels of its screen.</summary>
 public sealed class ModelStand : Component

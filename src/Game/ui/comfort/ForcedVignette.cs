@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A vignette that shows whatever the player does.</summary>
 public sealed class ForcedVignette

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// Closes in from the edges of the picture: red when the player is hurt, most of all on the side where it came from, dark while

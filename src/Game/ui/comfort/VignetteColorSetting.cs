@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The colour that a place gives to the vignette against dizziness.</summary>
 public sealed class VignetteColorSetting : Component

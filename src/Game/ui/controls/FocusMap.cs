@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// Finds the next control in a direction, as the player sees them. Up and down go from line to line, left and right stay in

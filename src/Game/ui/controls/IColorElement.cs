@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Shows something in a colour that others choose.</summary>
 public interface IColorElement

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Shows a share of a whole: a bar, an arc.</summary>
 public interface IFillElement

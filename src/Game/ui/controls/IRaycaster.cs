@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>What a control sees of a ray that points at it.</summary>
 public interface IRaycaster

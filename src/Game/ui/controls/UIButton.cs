@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A button, or a switch when it is toggleable.</summary>
 public class UIButton : UIElementBase

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A row of dots, one for each page; the one of the present page is bright.</summary>
 public sealed class UICarousel : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Controls that come and go together.</summary>
 public sealed class UIContainer : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Something in the world to use. A use counts when the press ends on it.</summary>
 public abstract class UIElementBase : Component

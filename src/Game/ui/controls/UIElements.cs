@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>All controls of the world that could be used now.</summary>
 public sealed class UIElements

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Explains the control that somebody points at.</summary>
 public class UIHoverElementText : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// A dialog over the screens below it. While it is open only its own controls can be used, by pointer, focus and the key

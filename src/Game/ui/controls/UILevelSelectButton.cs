@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A level to choose. The lock only shows; whoever owns the button says whether it can be used.</summary>
 public sealed class UILevelSelectButton : UIButton

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>One side objective of a level: what it asks, and whether it was reached.</summary>
 public sealed class UIObjectiveStar : Component

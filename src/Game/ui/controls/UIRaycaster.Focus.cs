@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 // Without a mouse: the ray goes from control to control, the way that the player pressed.
 public sealed partial class UIRaycaster

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// The ray with which menus are used. It runs through the pointer; keys and gamepad take it from control to control

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// A list of any length of which a few entries show. Wheel, right stick and the bar beside it scroll; keys and gamepad go

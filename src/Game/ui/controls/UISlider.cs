@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A value between 0 and 1, set where the press ends on its track.</summary>
 public sealed class UISlider : UIElementBase

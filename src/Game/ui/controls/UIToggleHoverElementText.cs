@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Explains the choice that is on while nobody points at another one.</summary>
 public sealed class UIToggleHoverElementText : UIHoverElementText

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Shows the credits in a scene of their own, after the story, and leads back to the menu.</summary>
 public sealed class CreditsManager : Singleton<CreditsManager>

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The screen that tells what the game was made with, line after line from below.</summary>
 public sealed class CreditsMenuController : MenuControllerBase

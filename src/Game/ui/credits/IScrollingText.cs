@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A text on a flat canvas that somebody else moves along.</summary>
 public interface IScrollingText : ITextElement

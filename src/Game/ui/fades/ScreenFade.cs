@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Covers the whole view with a colour and uncovers it again, in real time.</summary>
 public sealed class ScreenFade : ManagedObject

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The fade that runs. It outlives scenes and goes on through a pause.</summary>
 public sealed class ScreenFadeObject : Component

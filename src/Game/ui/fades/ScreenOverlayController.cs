@@ -1,6 +1,6 @@
 using static Vorax.Campaign.LevelData;
 
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Covers the view in a way that suits the surroundings: over water, sea and lava with a splash.</summary>
 public sealed class ScreenOverlayController : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Tints the whole picture: in slow motion, before a level and after it. One channel is on at a time; slow motion's follows

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Colours that take the place of dark and bright.</summary>
 public sealed class ColorFilterData

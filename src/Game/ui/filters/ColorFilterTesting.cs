@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Tries the tint of slow motion: a key lets it come, beat and fade. Slow motion itself never ends meanwhile.</summary>
 public sealed class ColorFilterTesting : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>A bar in the world that grows upwards with its value.</summary>
 public sealed class EnergyBar : Component

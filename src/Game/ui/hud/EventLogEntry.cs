@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A line of news put together from parts. It is read for a while, fades and goes back to its pool.</summary>
 public sealed class EventLogEntry : Component, IPoolable

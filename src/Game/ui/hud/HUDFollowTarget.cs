@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Holds a panel before the eyes in the direction of something, but never out of the view.</summary>
 public sealed class HUDFollowTarget : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.HUD;
+namespace Vorax.UI;
 
 /// <summary>Keeps its object before the player's eyes, gliding after them.</summary>
 public sealed class HUDPositioner : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>A row of pips, of which as many shine as there is health.</summary>
 public sealed class HealthBarController : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Two rows of pips on the pistol that tell how long a kill streak still lasts. They come up one after another whenever the

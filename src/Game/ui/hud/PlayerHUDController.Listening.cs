@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.HUD;
+namespace Vorax.UI;
 
 // Whom the HUD listens to: the rig for life, the managers of a scene as long as that lasts.
 public sealed partial class PlayerHUDController

@@ -1,6 +1,4 @@
-using Vorax.HUD;
-
-namespace Vorax.Campaign.HUD;
+namespace Vorax.UI;
 
 // What only a place knows that many share: a shield, and events.
 public sealed partial class PlayerHUDController

@@ -1,7 +1,6 @@
 using System.Globalization;
-using Vorax.HUD;
 
-namespace Vorax.Campaign.HUD;
+namespace Vorax.UI;
 
 /// <summary>
 /// What the player reads while he plays. It rides on the rig through all scenes and turns to the managers of each new one.
@@ -81,7 +80,7 @@ public sealed partial class PlayerHUDController : Component
     public void SetGameHUDState(HUDStates state)
     {
         hudState = state;
-        Debug.Log($"SetGameHUDState: {state}");
+        Log.Info($"SetGameHUDState: {state}");
         ShowState();
     }
 

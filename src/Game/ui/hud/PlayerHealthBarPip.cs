@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>One pip of a health bar. Its shadow stays when it goes out.</summary>
 public sealed class PlayerHealthBarPip : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Lets a calmer picture for those who watch follow the eyes of the player whose rig it is a part of.</summary>
 public sealed class SpectatorCameraController : Component

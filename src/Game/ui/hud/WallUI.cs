@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>The figures of the match: time, points, multiplier, waves and enemies. It leaves when the match ends.</summary>
 public sealed class WallUI : Component

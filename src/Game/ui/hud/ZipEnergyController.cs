@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>How many zips are left.</summary>
 public sealed class ZipEnergyController : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>What a level is about, in one word.</summary>
 public sealed class GameModeLabel : LevelPanel

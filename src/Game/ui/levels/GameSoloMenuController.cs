@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Where the player picks a level: five zones, and beside the levels how hard it shall be and by which rules.</summary>
 public sealed partial class GameSoloMenuController : MenuControllerBase

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Easy, normal or hard.</summary>
 public sealed class LevelDifficultyMenuController : LevelPanel

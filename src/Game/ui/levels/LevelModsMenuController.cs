@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Changes to the rules of the next run. Each visit to the menu begins without any.</summary>
 public sealed class LevelModsMenuController : LevelPanel

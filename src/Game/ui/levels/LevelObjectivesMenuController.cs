@@ -1,6 +1,6 @@
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// The side objectives of one level with their stars: from what is stored, or from a match, where a star that was earned before

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Something beside a level that comes and goes with the screen.</summary>
 public abstract class LevelPanel : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>No sharks for those whom they frighten.</summary>
 public sealed class LevelPhobiaModeMenuController : LevelPanel

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>How many stars the player has.</summary>
 public sealed class LevelProgressMenuController : LevelPanel

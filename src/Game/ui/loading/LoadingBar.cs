@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A bar that fills step by step.</summary>
 public sealed class LoadingBar : Component

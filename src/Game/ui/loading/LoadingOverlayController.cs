@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>What stands around the player while a scene is loaded.</summary>
 public sealed class LoadingOverlayController : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The manager of the scene between two others. The player waits there.</summary>
 public sealed class LoadingSceneManager : Singleton<LoadingSceneManager>

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Words that stay until a scene is loaded, and long enough to be read.</summary>
 public sealed class LoadingTextController : Component

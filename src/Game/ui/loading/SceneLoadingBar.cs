@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Follows the scene that is being loaded.</summary>
 public sealed class SceneLoadingBar : Component

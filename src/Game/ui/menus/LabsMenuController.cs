@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The ways to other players: a server by its address, or one that the matchmaker finds.</summary>
 public sealed class LabsMenuController : MenuControllerBase

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The first screen of the main menu.</summary>
 public sealed class MainMenuController : MenuControllerBase

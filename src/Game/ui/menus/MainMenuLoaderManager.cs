@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The whole of a small scene between the online game and the menu: silence, then the menu.</summary>
 public sealed class MainMenuLoaderManager : Singleton<MainMenuLoaderManager>

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>
 /// Shows one screen of the main menu at a time and remembers the last one, so that a player comes back from a level to

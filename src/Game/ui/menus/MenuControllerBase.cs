@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A screen of a menu. Its clips for coming and going end with a call of <see cref="CompleteAnimation"/>.</summary>
 public abstract class MenuControllerBase : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Asks a player who has just learned to fly how hard it shall be and whether sharks frighten him.</summary>
 public sealed class PostTutorialSettingsManager : Singleton<PostTutorialSettingsManager>

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Lessons, and the sandbox with its places. Both open with levels of the campaign.</summary>
 public sealed class TrainingMenuController : MenuControllerBase

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The figures of a match.</summary>
 public sealed class GameStatsController : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>The player's level and how far he is on the way to the next one.</summary>
 public sealed class PlayerLevelUI : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>One row of a leaderboard.</summary>
 /// <param name="place">Its rank, from 1.</param>

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // What the buttons of the menu do.
 public sealed partial class PauseMenuController

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Holds the game when the player asks for it, looks at another program or loses his gamepad. A running match goes on after

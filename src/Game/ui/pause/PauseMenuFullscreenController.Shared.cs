@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // Where many play together nobody is taken out of the world: the screen comes before his eyes, and his body stays where others see it.
 public sealed partial class PauseMenuFullscreenController

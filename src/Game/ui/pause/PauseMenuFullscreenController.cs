@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Shows a whole screen during a pause: behind a fade the player is taken to a place of its own and brought back

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// The mark in the middle of the view. Each side belongs to one hand: it closes in when that hand could hook what lies

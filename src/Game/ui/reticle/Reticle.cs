@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Mark and laser of a grapple gun at the point it aims at. They show only while the gun is active and no hook is out.

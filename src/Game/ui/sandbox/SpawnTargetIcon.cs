@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// One kind on the board of the sandbox. It grows while somebody aims at it, flashes when it is used, is dim while its station

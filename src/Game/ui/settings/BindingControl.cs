@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Shows the key of an action and lets the player press another one. Escape and Start leave it as it is.</summary>
 public sealed class BindingControl : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // Shows what a vignette is as soon as its strength is chosen.
 public sealed partial class GameSettingsController

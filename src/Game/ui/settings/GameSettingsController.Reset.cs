@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // Back to a new player: asked first, told afterwards, then the program begins anew.
 public sealed partial class GameSettingsController

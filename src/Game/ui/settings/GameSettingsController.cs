@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// The settings: sections of one or more pages, each choice stored the moment it is made. It shows in the main menu and in

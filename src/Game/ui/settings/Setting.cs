@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>One line of the settings: what it is called, what can be chosen, and where the choice is kept.</summary>
 /// <param name="textId">Names it.</param>

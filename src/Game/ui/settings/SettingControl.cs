@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Ties a setting to the controls that show and change it.</summary>
 public sealed class SettingControl : Component

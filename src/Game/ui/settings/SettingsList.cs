@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Everything that somebody at a desk can set, in the order of the pages. What only a headset knows stays in the save and

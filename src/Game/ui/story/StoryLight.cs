@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Lets a light flicker like a flame.</summary>
 public sealed class StoryLight : Component

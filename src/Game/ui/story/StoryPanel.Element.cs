@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 public sealed partial class StoryPanel
 {

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Parts of a picture that fly to their places from the sides, one after the other, and grow on the way.</summary>
 public sealed class StoryPanelGroup : Component

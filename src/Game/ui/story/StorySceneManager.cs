@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Lets the player sit still while the story is told.</summary>
 public sealed class StorySceneManager : Singleton<StorySceneManager>

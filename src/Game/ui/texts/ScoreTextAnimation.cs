@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Lets the digits of a score hop one after another whenever its object appears.</summary>
 public sealed class ScoreTextAnimation : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>What there is to know about the game, in small pieces.</summary>
 public sealed record TipListData(params TipListData.TipInfo[] tipList)

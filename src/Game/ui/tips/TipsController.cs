@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>A panel with one tip on it.</summary>
 public sealed class TipsController : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Hands out one tip after the other, in an order that is new at each start of the game.</summary>
 public sealed class TipsManager : ManagedObject

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Zip after what flees, then strike enemies with nothing but the own body.</summary>
 public sealed class AdvancedTutorial : TutorialBase

@@ -1,6 +1,4 @@
-using Vorax.Campaign.HUD;
-
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Shoot while swinging, keep health up, raise the multiplier, and then fight freely until one has had enough.</summary>
 public sealed class BasicCombatTutorial : TutorialBase

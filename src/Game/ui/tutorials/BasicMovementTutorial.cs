@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Hook on, pull on the rope, zip after what flees, and then fly freely until one has had enough.</summary>
 public sealed class BasicMovementTutorial : TutorialBase

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>The first lesson: hook on, pull on the rope, keep moving under fire, and shoot while swinging.</summary>
 public sealed class ComprehensiveTutorial : TutorialBase

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Says in a few words what would help at this moment, and points at what it is about, until the player has understood it. From then on

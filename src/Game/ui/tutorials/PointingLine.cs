@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>A thin line across the picture from words to the thing that they are about.</summary>
 public static class PointingLine

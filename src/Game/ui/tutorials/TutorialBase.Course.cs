@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // From one step to the next, back to the same one after a death, and out at the end.
 public abstract partial class TutorialBase

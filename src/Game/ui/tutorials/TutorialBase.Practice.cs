@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // What the steps of several lessons practise alike.
 public abstract partial class TutorialBase

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // What a lesson shows and says.
 public abstract partial class TutorialBase

@@ -1,6 +1,4 @@
-using Vorax.Campaign.HUD;
-
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// A lesson: a start menu, then one step after the other. Each step says what to do, waits until it is done and brings the player

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Lets something that is to be found call out again and again.</summary>
 public sealed class TutorialBeacon : Component

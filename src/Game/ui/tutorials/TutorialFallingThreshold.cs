@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Tells each time that the player sinks below its height. What follows is up to whoever listens.</summary>
 public sealed class TutorialFallingThreshold : Component

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Whatever touches it opens another scene at once, without a fade.</summary>
 public sealed class TutorialGoal : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>What a step of a lesson says before the player begins.</summary>
 public sealed class TutorialInstructions

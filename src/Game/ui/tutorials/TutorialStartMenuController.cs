@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Lets a new player choose whether the edges of the view shall darken in fast flight.</summary>
 public sealed class TutorialStartMenuController : Component

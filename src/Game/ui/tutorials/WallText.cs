@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>A counter of a lesson. Any part may be missing.</summary>
 public sealed class WallText

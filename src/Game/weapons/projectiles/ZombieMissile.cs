@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Weapons;
 
 /// <summary>Shot down, it hangs where it was until a zombie brings it back. When nobody can, it is gone for good.</summary>

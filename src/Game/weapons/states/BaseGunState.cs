@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>
 /// A gun mode: turns the trigger of a hand into shots of its weapon. A record without charge time gives one shot for each

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Single shots that hit at once.</summary>
 public class BulletState(GrappleGunBase grappleGun, BulletSettings bulletSettings) : BaseGunState(grappleGun, bulletSettings)

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>A volley that grows with the charge, from x projectiles to y.</summary>
 public sealed class ChargedProjectileState(

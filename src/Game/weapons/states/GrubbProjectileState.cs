@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Charges while the trigger is held and fires on release as many projectiles as the charge is worth.</summary>
 public class GrubbProjectileState(

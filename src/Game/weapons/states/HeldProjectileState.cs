@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>A beam: one shot that stays before the barrel for as long as the trigger is held.</summary>
 /// <param name="grappleGun">The weapon.</param>

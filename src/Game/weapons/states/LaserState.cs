@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Holds a beam that weakens with the charge of the gun. Once that is spent, the trigger has to be let go first.</summary>
 public sealed class LaserState(LaserGun laserGun, ProjectileSettings projectileSettings, Action triggerDown, Action triggerUp)

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Holds lightning, and lets it be heard when it bites.</summary>
 public sealed class LightningState(LightningGun lightningGun, ProjectileSettings projectileSettings, Action triggerDown, Action triggerUp)

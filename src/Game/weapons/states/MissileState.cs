@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Locks on to the enemy ahead and gives it to each missile as its target. A lock outlives the aim by a moment.</summary>
 public sealed class MissileState : ProjectileState

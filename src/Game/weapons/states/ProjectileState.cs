@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Shots that fly. Remembers those of the last volley that are still under way.</summary>
 public class ProjectileState(GrappleGunBase grappleGun, ProjectileSettings projectileSettings)

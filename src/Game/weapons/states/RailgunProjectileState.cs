@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>Gathers while the trigger is held and sends one ray on release. The hand feels when somebody is in its way.</summary>
 public sealed class RailgunProjectileState(Railgun railgun, ProjectileSettings projectileSettings)

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>
 /// Automatic fire while the trigger is held, timed by real time so that slow motion does not slow it. The two hands take

@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>One projectile after another while the trigger is held.</summary>
 public sealed class RapidFireProjectileState(GrappleGunBase grappleGun, ProjectileSettings projectileSettings, float rateOfFire)

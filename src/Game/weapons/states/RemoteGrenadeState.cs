@@ -1,4 +1,4 @@
-namespace Vorax.Weapons.States;
+namespace Vorax.Weapons;
 
 /// <summary>One pull throws, the next one sets off whatever is still under way.</summary>
 /// <param name="grappleGun">The weapon.</param>

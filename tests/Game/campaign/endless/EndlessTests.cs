@@ -1,7 +1,7 @@
 using static Vorax.PlayerEntity;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class EndlessTests : IDisposable
 {

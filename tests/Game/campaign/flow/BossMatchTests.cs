@@ -1,6 +1,6 @@
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class BossMatchTests
 {

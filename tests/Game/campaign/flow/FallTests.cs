@@ -1,11 +1,10 @@
 using Vorax.Content.Arenas;
-using Vorax.Tests.Swing;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class FallTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestStage stage = new();
     private readonly List<string> sounds = [];
 
     public FallTests() => stage.World.Sound.Posted += (name, _) => sounds.Add(name);

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 /// <summary>The managers of a match in an empty world.</summary>
 internal sealed class MatchWorld : IDisposable

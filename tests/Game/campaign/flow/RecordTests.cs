@@ -2,7 +2,7 @@ using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 using Mode = Vorax.Campaign.GameManager.GameMode;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class RecordTests : IDisposable
 {

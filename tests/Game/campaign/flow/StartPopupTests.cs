@@ -1,7 +1,6 @@
 using Vorax.Content.Match;
-using Vorax.Tests.Ui;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class StartPopupTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using static Vorax.Campaign.ComparisonObjectiveBase;
 using static Vorax.Campaign.GameSessionInfo;
 
-namespace Vorax.Tests.Objectives;
+namespace Vorax.Tests;
 
 public sealed class ObjectiveTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class SandboxTests : IDisposable
 {

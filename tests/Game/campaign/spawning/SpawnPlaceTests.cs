@@ -1,10 +1,10 @@
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class SpawnPlaceTests : IDisposable
 {
     private static readonly Vector3 Center = new(10, 20, 30);
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly SpawnManager spawner;
     private readonly Template thing = new("Thing", static _ => { });
 

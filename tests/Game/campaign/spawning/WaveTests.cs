@@ -1,7 +1,7 @@
 using Vorax.Content.Enemies;
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class WaveTests : IDisposable
 {

@@ -1,6 +1,4 @@
-using Vorax.Tests.Ui;
-
-namespace Vorax.Tests.Stunts;
+namespace Vorax.Tests;
 
 public sealed class StuntTests : IDisposable
 {

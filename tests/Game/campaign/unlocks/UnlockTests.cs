@@ -1,7 +1,6 @@
-using Vorax.Tests.Match;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
-namespace Vorax.Tests.Unlocks;
+namespace Vorax.Tests;
 
 public sealed class UnlockTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Net;
 using Vorax.Scenarios.Cluster;
 using static Vorax.RemoteConfigResponse;
 
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class RemoteConfigTests
 {

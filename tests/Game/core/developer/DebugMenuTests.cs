@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class DebugMenuTests : IDisposable
 {

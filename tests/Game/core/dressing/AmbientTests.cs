@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Arenas;
+namespace Vorax.Tests;
 
 public sealed class AmbientTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Arenas;
+namespace Vorax.Tests;
 
 public class SeaTests
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Campaign;
+namespace Vorax.Tests;
 
 public sealed class EntityTests : IDisposable
 {

@@ -1,11 +1,8 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class FlightTests : IDisposable
 {
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
     private readonly MovementController flight;
 
     public FlightTests()
@@ -133,7 +130,7 @@ public class FlightTests : IDisposable
     }
 
     /// <summary>Straight up, three times as fast.</summary>
-    private sealed class Climb : MoveToPosition
+    private sealed class Climb : FlightMoveToPosition
     {
         public override void Enter()
         {

@@ -1,7 +1,7 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Training;
 
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 public class ReelTests
 {
@@ -13,7 +13,7 @@ public class ReelTests
     [InlineData(120)]
     public void A_pull_is_as_strong_at_every_physics_rate(float rate)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.World.Clock.PhysicsRate = rate;
         HookPointTemplate.Template.Create(new Vector3(0, 150, 12));
         stage.Keys.Turn(0, 85);

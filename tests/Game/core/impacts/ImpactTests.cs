@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 public class ImpactTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Input;
+namespace Vorax.Tests;
 
 public class BindingsTests
 {

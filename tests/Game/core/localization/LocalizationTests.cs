@@ -1,6 +1,6 @@
 using Language = Vorax.LocalizationManager.Language;
 
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public sealed class LocalizationTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Floor;
+namespace Vorax.Tests;
 
 public class PlatformTests
 {

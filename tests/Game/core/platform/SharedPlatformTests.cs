@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using Vorax.Scenarios.Cluster;
 
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class SharedPlatformTests : IDisposable
 {

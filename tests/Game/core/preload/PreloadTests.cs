@@ -1,6 +1,6 @@
-using static Vorax.SpawnWaveData;
+using static Vorax.Campaign.SpawnWaveData;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class PreloadTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Swing;
+namespace Vorax.Tests;
 
 /// <summary>Rules that both games' players follow.</summary>
 public class RigRuleTests

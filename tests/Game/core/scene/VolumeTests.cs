@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Arenas;
+namespace Vorax.Tests;
 
 /// <summary>Boxes that know who is inside, triggers that choose, and followers that stay within bounds.</summary>
 public sealed class VolumeTests : IDisposable

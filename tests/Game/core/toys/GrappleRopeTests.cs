@@ -1,6 +1,4 @@
-using Vorax.Tests.Physics;
-
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class GrappleRopeTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Vorax.Content.Sounds;
 using static Vorax.AudioManager;
 
-namespace Vorax.Tests.Sound;
+namespace Vorax.Tests;
 
 public sealed class AnnouncerTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Vorax.Content.Online;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class WardrobeTests : IDisposable
 {

@@ -1,7 +1,4 @@
-using Vorax.Enemies.Squad;
-using Vorax.Tests.Network;
-
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class SharedActivityTests : IDisposable
 {

@@ -1,10 +1,8 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Online;
-using Vorax.Enemies.Snake;
-using Vorax.Tests.Network;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 /// <summary>What an enemy does shows on clients, also on those who come in the middle of it.</summary>
 public sealed class SharedLooksTests : IDisposable

@@ -1,8 +1,7 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Online;
-using Vorax.Tests.Network;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class SharedStreamTests : IDisposable
 {

@@ -1,6 +1,4 @@
-using Vorax.Tests.Match;
-
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class GiantsGroundTests : IDisposable
 {

@@ -1,7 +1,6 @@
 using Vorax.Content.Enemies;
-using Vorax.Tests.Match;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class HubRulesTests : IDisposable
 {

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Vorax.Scenarios.Cluster;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class HostingTests : IDisposable
 {

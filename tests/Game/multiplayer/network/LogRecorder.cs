@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 internal sealed class LogRecorder : IDisposable
 {

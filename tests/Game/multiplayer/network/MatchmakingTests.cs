@@ -1,7 +1,7 @@
 using System.Net;
 using State = Vorax.Multiplayer.MatchmakingManager.MatchmakingClientState;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class MatchmakingTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 /// <summary>Takes what it spawns from pools, as the game does.</summary>
 internal abstract class PooledSession : NetworkManager

@@ -1,6 +1,4 @@
-using Vorax.Tests.Network;
-
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class PooledTests
 {

@@ -2,7 +2,7 @@ using Vorax.Content.Online;
 using Vorax.Scenarios.Cluster;
 using Code = Vorax.Multiplayer.HostedSessionAuthenticator.AuthResponseCode;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class SessionTests : IDisposable
 {

@@ -1,7 +1,6 @@
 using Vorax.Content.Online;
-using Vorax.Tests.Network;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class PlayerIdentityTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Vorax.Content.Boot;
 using Vorax.Content.Online;
 using Vorax.Scenarios;
 
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 public sealed class PlayerVisitTests : IDisposable
 {

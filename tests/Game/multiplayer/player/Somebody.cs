@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Online;
+namespace Vorax.Tests;
 
 /// <summary>A player without a rig, who stays where he is put.</summary>
 internal sealed class Somebody : PlayerBody

@@ -1,10 +1,8 @@
-using Vorax.Tests.Swing;
-
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class PropTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestStage stage = new();
 
     public void Dispose()
     {

@@ -1,11 +1,10 @@
 using Vorax.Content.Match;
-using Vorax.Tests.Swing;
 
-namespace Vorax.Tests.Match;
+namespace Vorax.Tests;
 
 public sealed class SurfaceTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly TestStage stage = new();
 
     public void Dispose()
     {

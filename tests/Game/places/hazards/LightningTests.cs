@@ -1,6 +1,4 @@
-using Vorax.Tests.Match;
-
-namespace Vorax.Tests.Hazards;
+namespace Vorax.Tests;
 
 public sealed class LightningTests : IDisposable
 {

@@ -1,7 +1,6 @@
-using Vorax.Tests.Match;
 using static Vorax.Places.MovingMiningLaserTrigger;
 
-namespace Vorax.Tests.Hazards;
+namespace Vorax.Tests;
 
 public sealed class MiningLaserTests : IDisposable
 {

@@ -1,8 +1,6 @@
 using Vorax.Content.Hazards;
-using Vorax.Tests.Match;
-using Vorax.Tests.Swing;
 
-namespace Vorax.Tests.Hazards;
+namespace Vorax.Tests;
 
 public class MovingHazardTests
 {
@@ -73,7 +71,7 @@ public class MovingHazardTests
     [Fact]
     public void A_speaker_throws_once_and_again_when_it_has_come_back()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.World.Physics.Gravity = Vector3.Zero;
         var speaker = stage.World.Create("Speaker").Add<BounceSpeaker>();
         speaker.bounceRechargeTime = 1;
@@ -94,7 +92,7 @@ public class MovingHazardTests
     [Fact]
     public void Who_flies_into_a_gate_comes_out_of_the_other_at_the_same_speed()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.World.Physics.Gravity = Vector3.Zero;
         SimplePool.Spawn(TeleporterTemplate.Pair(new(0, 0, 60), new(500, 100, 0), Color.White));
         stage.Player.StartPlayerWithVelocity(new Vector3(0, 0, 90));
@@ -109,7 +107,7 @@ public class MovingHazardTests
     [Fact]
     public void A_mine_gate_goes_off_behind_whoever_flies_through_it()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.World.Physics.Gravity = Vector3.Zero;
         for (int i = 0; i < 3; i++)
         {

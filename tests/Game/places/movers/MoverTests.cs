@@ -1,6 +1,4 @@
-using Vorax.Places.Movers;
-
-namespace Vorax.Tests.Movers;
+namespace Vorax.Tests;
 
 public sealed class MoverTests : IDisposable
 {

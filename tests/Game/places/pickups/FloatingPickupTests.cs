@@ -1,6 +1,4 @@
-using Vorax.Tests.Swing;
-
-namespace Vorax.Tests.Collecting;
+namespace Vorax.Tests;
 
 /// <summary>What hangs in the air for whoever flies there.</summary>
 public class FloatingPickupTests
@@ -8,7 +6,7 @@ public class FloatingPickupTests
     [Fact]
     public void Slow_motion_lasts_a_moment()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var pickup = Content.Match.Pickups.SlowMotion.Create(stage.Player.Position + new Vector3(0, 0, 40));
         stage.Run(0.2f);
         Assert.Equal(1, TimeManager.timeScale, 2);
@@ -22,7 +20,7 @@ public class FloatingPickupTests
     [Fact]
     public void Health_is_given_once()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         stage.Player.Damage(null, DamageTypes.Projectile, 5);
         SimplePool.Spawn(Content.Match.Pickups.Health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
         stage.Run(3);

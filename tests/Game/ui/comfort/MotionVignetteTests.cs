@@ -1,13 +1,11 @@
-using Vorax.Tests.Swing;
-
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 public class MotionVignetteTests
 {
     [Fact]
     public void Any_hit_reddens_the_edges_for_a_moment_also_for_those_who_want_no_vignette()
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var screen = stage.World.Drawing.Screen;
         stage.Run(0.5f);
         Assert.Equal(0, screen.Edge.A);
@@ -30,7 +28,7 @@ public class MotionVignetteTests
     [InlineData(1, 0.6f)]
     public void It_closes_in_as_far_as_the_player_wants_while_he_turns(float intensity, float coverage)
     {
-        using var stage = new Stage();
+        using var stage = new TestStage();
         var screen = stage.World.Drawing.Screen;
         var vignette = stage.World.FindAny<MotionVignette>()!;
         (vignette.motionVignetteEnabled, vignette.motionVignetteIntensity, vignette.vignetteColor) = (true, intensity, new Color(0, 0, 1));

@@ -1,7 +1,7 @@
 using Vorax.Content.Boot;
 using Vorax.Content;
 
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 /// <summary>A player in a menu, with buttons before his eyes and a desk of his own.</summary>
 internal sealed class MenuStand : IDisposable

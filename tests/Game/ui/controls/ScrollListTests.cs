@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 public class ScrollListTests : IDisposable
 {

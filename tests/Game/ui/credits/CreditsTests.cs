@@ -1,6 +1,6 @@
-using Line = Vorax.CreditsMenuController.StringValue;
+using Line = Vorax.UI.CreditsMenuController.StringValue;
 
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class CreditsTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using static Vorax.Campaign.LevelData;
 
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 public class FadeTests : IDisposable
 {

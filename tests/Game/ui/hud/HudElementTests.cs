@@ -1,6 +1,4 @@
-using Vorax.HUD;
-
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 public class HudElementTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Vorax.Content.Online;
 using Vorax.Scenarios;
 using State = Vorax.Player.GrapplePlayer.PlayerState;
 
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 /// <summary>Menus where many play together: nobody waits for who reads.</summary>
 public sealed class SharedMenuTests : IDisposable

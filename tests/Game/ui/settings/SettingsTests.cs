@@ -1,4 +1,4 @@
-namespace Vorax.Tests.Ui;
+namespace Vorax.Tests;
 
 /// <summary>One choice may change what other controls have to show.</summary>
 public class SettingsTests : IDisposable

@@ -1,6 +1,6 @@
 using StoryProgress = Vorax.ProgressManager.StoryProgress;
 
-namespace Vorax.Tests.Game;
+namespace Vorax.Tests;
 
 public sealed class StoryPanelTests : IDisposable
 {

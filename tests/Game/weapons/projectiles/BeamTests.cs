@@ -1,7 +1,7 @@
 using Vorax.Content.Enemies;
 using Vorax.Content.Weapons;
 
-namespace Vorax.Tests.Enemies;
+namespace Vorax.Tests;
 
 /// <summary>Lightning that leaps on, beams that burn, and shots that go through everything.</summary>
 public class BeamTests : IDisposable
@@ -19,13 +19,13 @@ public class BeamTests : IDisposable
         felt.Center = new Vector3(0, 0, 0.5f);
     });
 
-    private readonly Arena arena = new();
+    private readonly TestArena arena = new();
 
     public void Dispose() => arena.Dispose();
 
     private GrappleEnemy Target(Vector3 place)
     {
-        var target = Arena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, place);
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, place);
         target.healthMax = 1000;
         arena.Run(0.02f);
         return target;
@@ -38,7 +38,7 @@ public class BeamTests : IDisposable
         arena.Run(1);
         foreach (var enemy in crowd)
             enemy.health = 1000;
-        var lightning = Arena.Spawn<ChainProjectile>(Lightning);
+        var lightning = TestArena.Spawn<ChainProjectile>(Lightning);
         arena.Run(0.99f);
         Assert.Equal(10, lightning.targets.Count);
         Assert.Equal(10, lightning.targets.Distinct().Count());
@@ -55,7 +55,7 @@ public class BeamTests : IDisposable
     {
         Target(new Vector3(aside, 0, 50));
         arena.Run(1);
-        var lightning = Arena.Spawn<ChainProjectile>(Lightning);
+        var lightning = TestArena.Spawn<ChainProjectile>(Lightning);
         Assert.Equal(finds, lightning.hasTarget);
         if (!finds)
             return;
@@ -76,7 +76,7 @@ public class BeamTests : IDisposable
         var target = Target(new Vector3(0, 0, 50));
         arena.Run(1);
         target.health = 1000;
-        var beam = Arena.Spawn<LaserProjectile>(Beam);
+        var beam = TestArena.Spawn<LaserProjectile>(Beam);
         beam.chargeAmount = charge;
         beam.SetLength(100);
         arena.Run(0.05f);

@@ -1,7 +1,4 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Disco;
+namespace Vorax.Bosses;
 
 /// <summary>What the disco boss is doing. Whatever it changes meanwhile it puts back at its end.</summary>
 public abstract class BaseDiscoBossState(DiscoBoss owner) : IState

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Disco;
+namespace Vorax.Bosses;
 
 /// <summary>Winds up and throws one of its disks. Without any on its body it does something else.</summary>
 public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Disco;
+namespace Vorax.Bosses;
 
 /// <summary>Burns some short beams, each after a moment of aim that it holds still.</summary>
 public sealed class LaserBurstState(DiscoBoss owner) : BaseDiscoBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Disco;
+namespace Vorax.Bosses;
 
 /// <summary>Hidden behind a shield until its last turret is gone. The more it has been hurt, the larger the shield.</summary>
 public sealed class ProjectileShieldState(DiscoBoss owner, bool moveToCenter) : BaseDiscoBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Disco;
+namespace Vorax.Bosses;
 
 /// <summary>Opens its mouth and lets out a flight of stingers.</summary>
 public sealed class StingerVoraxState(DiscoBoss owner) : BaseDiscoBossState(owner)

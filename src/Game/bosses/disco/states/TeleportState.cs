@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Disco;
+namespace Vorax.Bosses;
 
 /// <summary>Away from here, and on with the next attack.</summary>
 public sealed class TeleportState(DiscoBoss owner) : BaseDiscoBossState(owner)

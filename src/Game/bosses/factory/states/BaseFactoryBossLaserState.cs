@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>Aims a beam, and puts back what that has changed.</summary>
 public abstract class BaseFactoryBossLaserState(FactoryBoss owner) : BaseFactoryBossState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Enemies.Movement;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>What the works, or the machine that was built in them, are doing.</summary>
 public abstract class BaseFactoryBossState(FactoryBoss owner) : IState

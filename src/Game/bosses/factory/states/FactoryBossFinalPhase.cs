@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>The machine that was built inside: it hunts, dives and shoots, one after the other, until it is destroyed.</summary>
 public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossState(owner)

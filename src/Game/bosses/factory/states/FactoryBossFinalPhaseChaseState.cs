@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>Hunts its target until it has been hit too often, or for some seconds.</summary>
 public sealed class FactoryBossFinalPhaseChaseState(FactoryBoss owner, Action onComplete, Action onDamaged) : BaseFactoryBossState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>Covers itself and throws itself at where its target is going to be.</summary>
 public sealed class FactoryBossFinalPhaseDiveBombState(FactoryBoss owner, Action onComplete, FactoryBossFinalPhase finalPhase)

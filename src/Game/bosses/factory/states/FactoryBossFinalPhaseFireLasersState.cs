@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>One or two short beams: it aims, holds still for a moment, and fires there.</summary>
 public sealed class FactoryBossFinalPhaseFireLasersState(FactoryBoss owner, Action onComplete)

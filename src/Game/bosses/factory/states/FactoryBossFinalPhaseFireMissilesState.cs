@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 public sealed class FactoryBossFinalPhaseFireMissilesState(FactoryBoss owner, Action onComplete) : BaseFactoryBossState(owner)
 {

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>A long beam that follows its target, after missiles that drive it out of its cover.</summary>
 public sealed class FactoryBossFinalPhaseMegaLaserState(FactoryBoss owner, Action onComplete)

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>Takes its distance.</summary>
 public sealed class FactoryBossFinalPhaseStrafeState(FactoryBoss owner, Action onComplete) : BaseFactoryBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>The works burst from within.</summary>
 public sealed class FactoryBossFinalPhaseTransition(FactoryBoss owner) : BaseFactoryBossState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>Open: it pours out a stream, wanders about the middle of the arena and keeps away from its target.</summary>
 public sealed class FactoryBossMinionPhase(FactoryBoss owner) : BaseFactoryBossState(owner)

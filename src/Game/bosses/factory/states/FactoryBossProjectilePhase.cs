@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Factory;
+namespace Vorax.Bosses;
 
 /// <summary>Shut behind its shield until the last turret is gone.</summary>
 public sealed class FactoryBossProjectilePhase(FactoryBoss owner) : BaseFactoryBossState(owner)

@@ -1,7 +1,4 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>One attack of the laser boss: steps that end with its next attack, or whenever somebody begins another one.</summary>
 public abstract class BaseLaserBossState : IState

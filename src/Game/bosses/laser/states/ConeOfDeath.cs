@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>
 /// Grows its arms again behind shields and turns a cone of beams about whoever it looks at, while its minions fight. Without

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>Without arms it has only its eye left. It can be hurt as long as that gathers light, not while it burns.</summary>
 public sealed class MegaLaser(LaserBoss owner) : BaseLaserBossState(owner)

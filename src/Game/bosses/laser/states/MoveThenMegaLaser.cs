@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>In the middle of the arena its arms spread a cage of light, and the eye burns through the middle of it.</summary>
 public sealed class MoveThenMegaLaser(LaserBoss owner) : BaseLaserBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>Flies far, faces the player and sweeps the sky before it with all its arms. The worse it is wounded, the more it spins.</summary>
 public sealed class MoveThenShoot(LaserBoss owner) : BaseLaserBossState(owner)

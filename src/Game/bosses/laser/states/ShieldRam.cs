@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>Winds up, puts on a shield and shoots through the arena.</summary>
 public sealed class ShieldRam(LaserBoss owner) : BaseLaserBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>Turns on the spot like a lighthouse gone mad, behind shields, until its time is over.</summary>
 public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Lasers;
+namespace Vorax.Bosses;
 
 /// <summary>Burnt out. It hangs its head, and everything hurts it.</summary>
 public sealed class Weakened(LaserBoss owner) : BaseLaserBossState(owner)

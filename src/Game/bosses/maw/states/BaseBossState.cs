@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>An attack of the maw: steps that end with what follows it, or whenever somebody begins something else.</summary>
 /// <param name="owner">Whose attack it is.</param>

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>The maw lets its tentacles do something for a while. Those that are down take no part.</summary>
 public abstract class BaseTentacleAttackState(MawBoss owner, Action? onComplete) : BaseBossState(owner, onComplete)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>Everything goes faster, the player too.</summary>
 public sealed class FastmoAttackState(MawBoss owner, Action? onComplete) : WaveAttackState(owner, onComplete, TimeScale)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>In fast time the player has to fetch all that is strewn about, whoever comes meanwhile.</summary>
 public sealed class FastmoCollectionAttackState(MawBoss owner, Action? onComplete) : WaveAttackState(owner, onComplete, fastmoRate)

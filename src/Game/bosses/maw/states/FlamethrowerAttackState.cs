@@ -1,6 +1,6 @@
 using static Vorax.Bosses.TentacleMovementController;
 
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>Two tentacles burn high and two lower.</summary>
 public sealed class FlamethrowerAttackState(MawBoss owner, Action? onComplete) : BaseTentacleAttackState(owner, onComplete)

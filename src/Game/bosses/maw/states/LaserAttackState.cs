@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>All tentacles follow the player and shoot beams, each a second later than the one before.</summary>
 public sealed class LaserAttackState(MawBoss owner, Action? onComplete) : BaseTentacleAttackState(owner, onComplete)

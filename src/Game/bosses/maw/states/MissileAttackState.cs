@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>All tentacles rise and send missiles up, one after the other.</summary>
 public sealed class MissileAttackState(MawBoss owner, Action? onComplete) : BaseTentacleAttackState(owner, onComplete)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>The player hangs in slow time and can only shoot at what comes.</summary>
 public sealed class StingerAttackState(MawBoss owner, Action? onComplete) : WaveAttackState(owner, onComplete, TimeScale)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>The maw breathes in and draws the player down.</summary>
 public sealed class VacuumAttackState(MawBoss owner, Action? onComplete) : BaseBossState(owner, onComplete)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 public sealed class WaitAttackState(MawBoss owner, Action? onComplete, float waitDuration) : BaseBossState(owner, onComplete)
 {

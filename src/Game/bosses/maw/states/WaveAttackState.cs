@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>Sends a wave and lets time pass at another pace until all of it is dead. Whoever is left goes when the attack ends.</summary>
 public abstract class WaveAttackState(MawBoss owner, Action? onComplete, float timeScale) : BaseBossState(owner, onComplete)

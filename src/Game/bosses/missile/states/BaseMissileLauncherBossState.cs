@@ -1,7 +1,6 @@
-using Vorax.Enemies.Movement;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>What the missile launcher is doing. Most of it is one course of steps that ends with the state.</summary>
 public abstract class BaseMissileLauncherBossState(Boss owner) : IState

@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Spits out one large missile, unless the last one still flies.</summary>
 public sealed class BigMissileState(Boss owner) : BaseMissileLauncherBossState(owner)

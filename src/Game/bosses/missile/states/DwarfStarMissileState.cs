@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>The shoulders send missiles to places all around the arena, where they go off.</summary>
 public sealed class DwarfStarMissileState(Boss owner, int missileCount) : BaseMissileLauncherBossState(owner)

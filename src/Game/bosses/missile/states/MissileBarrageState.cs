@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Volleys of missiles that hunt the player.</summary>
 public sealed class MissileBarrageState(Boss owner, int missileCount) : BaseMissileLauncherBossState(owner)

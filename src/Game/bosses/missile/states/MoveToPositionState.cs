@@ -1,7 +1,6 @@
-using Vorax.Flight;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Changes its place. On Easy it rests there.</summary>
 public sealed class MoveToPositionState(Boss owner) : BaseMissileLauncherBossState(owner)

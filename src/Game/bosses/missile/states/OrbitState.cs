@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Circles far outside, out of reach, until it is called back.</summary>
 public sealed class OrbitState(Boss owner) : BaseMissileLauncherBossState(owner)

@@ -1,7 +1,6 @@
-using Vorax.Flight;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Shoots through the arena behind its shield.</summary>
 public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)

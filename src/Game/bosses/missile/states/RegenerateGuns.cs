@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Its guns grow back.</summary>
 public sealed class RegenerateGuns(Boss owner) : BaseMissileLauncherBossState(owner)

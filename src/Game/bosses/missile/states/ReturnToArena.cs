@@ -1,7 +1,6 @@
-using Vorax.Flight;
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Comes back from its circles, whole again.</summary>
 public sealed class ReturnToArena(Boss owner, Action callback) : BaseMissileLauncherBossState(owner)

@@ -1,7 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
-using Vorax.Flight;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Both arms fire in turns and follow the player slowly. What is left of them keeps its rhythm.</summary>
 public sealed class StingerMissileState(Boss owner) : BaseMissileLauncherBossState(owner)

@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses.Launcher;
+namespace Vorax.Bosses;
 
 /// <summary>Lies open. On Easy it waits until it has been hurt.</summary>
 public sealed class VulnerableState(Boss owner) : BaseMissileLauncherBossState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Enemies.Snake;
-
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>What the snake boss is doing, and for how long.</summary>
 public class BaseSnakeBossState(SnakeBoss owner) : IState

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>Writhes in pain; then it hides among its minions, or rams when it has nothing left to defend.</summary>
 public sealed class SnakeBossDamaged(SnakeBoss owner) : BaseSnakeBossState(owner)

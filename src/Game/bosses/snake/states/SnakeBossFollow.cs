@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>Hunts. Once it is wounded it drops bombs behind it, and the more it is wounded, the sooner it rams.</summary>
 public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget, Template? gameObjectToSpawn) : BaseSnakeBossState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>Circles the arena while its minions fight for it. Nothing can hurt it until they are gone, or too slow.</summary>
 public sealed class SnakeBossOrbit(SnakeBoss owner, bool applySlitherModifier) : BaseSnakeBossState(owner)

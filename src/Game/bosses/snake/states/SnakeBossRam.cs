@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>Shoots through the arena behind a shield.</summary>
 public sealed class SnakeBossRam(SnakeBoss owner, PlayerEntity playerTarget) : BaseSnakeBossState(owner)

@@ -1,7 +1,6 @@
-using Vorax.Enemies.Snake;
-using static Vorax.Enemies.Snake.SnakeMovementController;
+using static Vorax.Enemies.SnakeMovementController;
 
-namespace Vorax.Bosses.Snake;
+namespace Vorax.Bosses;
 
 /// <summary>Rears up, turns on its prey, and rams as soon as it faces it.</summary>
 public sealed class SnakeBossTelegraphRam(SnakeBoss owner, PlayerEntity playerTarget) : BaseSnakeBossState(owner)

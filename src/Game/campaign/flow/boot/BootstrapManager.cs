@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax;
+namespace Vorax.Campaign;
 
 /// <summary>Gets everything ready behind a dark screen, then loads the first scene that the player sees.</summary>
 public sealed class BootstrapManager : Singleton<BootstrapManager>
@@ -21,11 +21,11 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         try
         {
             if (World.Storage.Read(PersistentData.FileName) is { } text)
-                Debug.Log("Save Data: " + text.Replace("\r", "").Replace("\n", ""));
+                Log.Info("Save Data: " + text.Replace("\r", "").Replace("\n", ""));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Debug.LogError($"Error reading save data: {fault.Message}");
+            Log.Error($"Error reading save data: {fault.Message}");
         }
     }
 

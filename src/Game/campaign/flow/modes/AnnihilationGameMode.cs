@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.Game.GameModes;
+namespace Vorax.Campaign;
 
 /// <summary>Only counts the time.</summary>
 public sealed class AnnihilationGameMode(GameManager owner) : BaseGameMode(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.Game.GameModes;
+namespace Vorax.Campaign;
 
 /// <summary>What a match of one mode does in every frame.</summary>
 public abstract class BaseGameMode(GameManager owner) : IState

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.Game.GameModes;
+namespace Vorax.Campaign;
 
 /// <summary>The sooner the boss dies, the more he is worth.</summary>
 public sealed class BossGameMode(GameManager owner) : BaseGameMode(owner)

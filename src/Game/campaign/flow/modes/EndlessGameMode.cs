@@ -1,6 +1,6 @@
 using Difficulty = Vorax.LevelSettings.Difficulty;
 
-namespace Vorax.Campaign.Game.GameModes;
+namespace Vorax.Campaign;
 
 /// <summary>Begins on Easy, whatever the player chose, and gets harder with time.</summary>
 public sealed class EndlessGameMode(GameManager owner) : BaseGameMode(owner)

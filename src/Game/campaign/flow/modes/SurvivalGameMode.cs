@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.Game.GameModes;
+namespace Vorax.Campaign;
 
 /// <summary>Every second that the player lives earns points.</summary>
 public sealed class SurvivalGameMode(GameManager owner, int pointsPerSecond) : BaseGameMode(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign.Game.GameModes;
+namespace Vorax.Campaign;
 
 /// <summary>Counts down, tells how much is left, and ends the match.</summary>
 public sealed class TimedGameMode(GameManager owner, float gameDuration, SubtitlesTriggerSoundEvent? subtitlesTrigger) : BaseGameMode(owner)

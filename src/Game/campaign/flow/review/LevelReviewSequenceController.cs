@@ -1,5 +1,4 @@
-using Vorax.Campaign.HUD;
-using static Vorax.Campaign.ColorFilter;
+using static Vorax.UI.ColorFilter;
 
 namespace Vorax.Campaign;
 

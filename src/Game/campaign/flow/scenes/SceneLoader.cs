@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Campaign;
 
 /// <summary>
 /// Brings one scene after the other, each behind a fade. A scene that cannot be loaded leads back to the menu. It lives on

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Campaign;
 
 /// <summary>Names a scene.</summary>
 public readonly record struct SceneReference(string scenePath);

@@ -1,5 +1,3 @@
-using Vorax.Campaign.HUD;
-
 namespace Vorax.Campaign;
 
 /// <summary>No match, no clock: the player begins here and flies as long as he likes.</summary>

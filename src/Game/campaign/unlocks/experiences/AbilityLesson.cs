@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vorax.Campaign.HUD;
 
 namespace Vorax.Campaign;
 

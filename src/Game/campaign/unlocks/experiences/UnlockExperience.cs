@@ -1,5 +1,3 @@
-using Vorax.Campaign.HUD;
-
 namespace Vorax.Campaign;
 
 /// <summary>Presents something that the player has just earned. It stands before his eyes, and Escape leads on from it.</summary>

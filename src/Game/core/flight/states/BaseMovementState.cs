@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>One way to move. Begins anew each time its controller enters it.</summary>
 public abstract class BaseMovementState : IState

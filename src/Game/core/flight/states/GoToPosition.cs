@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Base of the states that go somewhere: tells in every frame whether the enemy has arrived.</summary>
 public abstract class GoToPosition : BaseMovementState

@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Hovers and turns towards a place.</summary>
 public sealed class LookAtPosition : LookingState

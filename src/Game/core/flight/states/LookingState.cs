@@ -1,4 +1,4 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Turns in place, once it has come to a stop there.</summary>
 public abstract class LookingState : BaseMovementState

@@ -1,7 +1,7 @@
-namespace Vorax.Flight;
+namespace Vorax;
 
 /// <summary>Flies around a place in a level circle.</summary>
-public sealed class OrbitPosition : MoveBetweenPoints
+public sealed class OrbitPosition : FlightMoveBetweenPoints
 {
     private const int positionCount = 15;
 

@@ -1,6 +1,4 @@
-using Vorax.Enemies.General;
-
-namespace Vorax.Enemies.Ranged;
+namespace Vorax.Enemies;
 
 /// <summary>Only looks at the target.</summary>
 public sealed class Aim(EnemyAI owner) : BaseAIState(owner)

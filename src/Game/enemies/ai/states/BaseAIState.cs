@@ -1,6 +1,4 @@
-using Vorax.Enemies.Movement;
-
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>One behaviour of an enemy. A state that takes arguments is made anew for each use.</summary>
 public abstract class BaseAIState(EnemyAI owner) : IState

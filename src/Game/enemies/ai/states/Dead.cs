@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Stays where it fell until somebody revives it or takes it away.</summary>
-public sealed class Dead(EnemyAI owner) : Idle(owner);
+public sealed class Dead(EnemyAI owner) : EnemyIdle(owner);

@@ -1,8 +1,4 @@
-using Vorax.Aiming;
-using Vorax.Enemies.General;
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Ranged;
+namespace Vorax.Enemies;
 
 /// <summary>Base of the attacks that take turns between shooting and flying to another place.</summary>
 public abstract class FlyingAttack : BaseAIState

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Chases the target and calls back in every frame in which it has reached it.</summary>
 public sealed class FollowTargetToCallback(EnemyAI owner, Action? callback, float leadTime = 0) : BaseAIState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Tumbles freely through the air: physics moves it, or itself when it has no body of its own.</summary>
 /// <param name="rotationSpeed">The fastest spin, in radians a second.</param>

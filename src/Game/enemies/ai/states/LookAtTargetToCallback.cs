@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Turns to the target and calls back in every frame in which it faces it to within some degrees.</summary>
 public class LookAtTargetToCallback(EnemyAI owner, Action? callback, float callbackRange, float leadTime = 0) : BaseAIState(owner)

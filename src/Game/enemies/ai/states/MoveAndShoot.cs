@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Ranged;
+namespace Vorax.Enemies;
 
 /// <summary>Aims, fires a burst, flies to a place nearby, and begins again.</summary>
 public class MoveAndShoot(EnemyAI owner, bool fireWhenFacing) : FlyingAttack(owner)

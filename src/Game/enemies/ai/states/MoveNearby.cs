@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Wanders to a place not far away, inside the arena.</summary>
 public sealed class MoveNearby(EnemyAI owner, Action callback, float range) : BaseAIState(owner)

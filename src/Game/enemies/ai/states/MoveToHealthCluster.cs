@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Goes where the others together lack the most health, and looks again every second.</summary>
 public sealed class MoveToHealthCluster(EnemyAI owner, Action? noEnemiesCallback) : BaseAIState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Flies somewhere and calls back in every frame in which it is there.</summary>
 public class MoveToPositionToCallback(EnemyAI owner, Vector3 position, Action? callback) : BaseAIState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Ranged;
+namespace Vorax.Enemies;
 
 /// <summary>Aims, fires a burst, flies to another place at the same distance from its prey, and begins again.</summary>
 public class OrbitAndShoot(EnemyAI owner, float range, bool fireWhenFacing) : FlyingAttack(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.General;
+namespace Vorax.Enemies;
 
 /// <summary>Comes back to life at full health, and acts again a moment later.</summary>
 public sealed class Revive(EnemyAI owner, Action reviveCompleteCallback) : BaseAIState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Lasers;
+namespace Vorax.Enemies;
 
 /// <summary>Looks at the target, unless the next beam moves by itself.</summary>
 public sealed class AimLaser(LaserEnemy owner) : BaseLaserEnemyState(owner)

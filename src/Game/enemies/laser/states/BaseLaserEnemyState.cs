@@ -1,6 +1,4 @@
-using Vorax.Enemies.General;
-
-namespace Vorax.Enemies.Lasers;
+namespace Vorax.Enemies;
 
 /// <summary>A phase of a laser enemy. Each enemy keeps its own and uses them again.</summary>
 public abstract class BaseLaserEnemyState(LaserEnemy owner) : BaseAIState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>
 /// Leads a snake along a closed knot. The point ahead runs on as long as the snake is near to it, and the snake never

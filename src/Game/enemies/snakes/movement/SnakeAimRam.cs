@@ -1,9 +1,7 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Turns on its prey and makes for where it will be.</summary>
-public sealed class SnakeAimRam : MoveToPosition
+public sealed class SnakeAimRam : FlightMoveToPosition
 {
     private const float additionalSpeed = 20;
     private const float rotationModifier = 10;

@@ -1,9 +1,7 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Writhes in pain around the place where it was hit.</summary>
-public sealed class SnakeDamagedKnot(float radius, float positionDist) : MoveToPosition
+public sealed class SnakeDamagedKnot(float radius, float positionDist) : FlightMoveToPosition
 {
     private const int positions = 1000;
     private const float additionalSpeed = 20;

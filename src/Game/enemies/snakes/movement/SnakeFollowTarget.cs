@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Slithers after somebody.</summary>
 public sealed class SnakeFollowTarget : SlitherToPosition

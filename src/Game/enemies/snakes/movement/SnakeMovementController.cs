@@ -1,7 +1,4 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Moves the head of a snake: it weaves to all sides on its way, and its body follows the path that it took.</summary>
 public sealed class SnakeMovementController : MovementController

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Winds along a large knot around a place.</summary>
 /// <param name="applySlitherModifier">Weaves faster meanwhile.</param>

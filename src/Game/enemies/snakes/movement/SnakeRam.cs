@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Shoots past where its prey was about to be, almost without weaving.</summary>
 public sealed class SnakeRam : SlitherToPosition

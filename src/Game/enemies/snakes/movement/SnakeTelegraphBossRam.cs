@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Rears up before a ram.</summary>
 public sealed class SnakeTelegraphBossRam : SlitherToPosition

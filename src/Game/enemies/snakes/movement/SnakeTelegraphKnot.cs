@@ -1,9 +1,7 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Ties a small knot on the spot: the warning before a ram.</summary>
-public sealed class SnakeTelegraphKnot : MoveToPosition
+public sealed class SnakeTelegraphKnot : FlightMoveToPosition
 {
     private const int positions = 500;
     private const float radius = 1.8f;

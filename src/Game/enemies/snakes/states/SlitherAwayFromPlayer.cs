@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Somebody bumped into it: it seeks a place far from him.</summary>
 public sealed class SlitherAwayFromPlayer(SnakeEnemy owner, Action callback) : SnakeEnemyState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Writhes, for it has lost a weak point.</summary>
 public sealed class SnakeEnemyDamaged(SnakeEnemy owner) : SnakeEnemyState(owner)

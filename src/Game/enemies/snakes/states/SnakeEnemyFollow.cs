@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Hunts its prey, and rams it now and then as long as it has weak points to defend.</summary>
 public sealed class SnakeEnemyFollow(SnakeEnemy owner) : SnakeEnemyState(owner)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Rides along a path, and comes to rest at its end.</summary>
 public sealed class SnakeEnemyFollowSpline(SnakeEnemy owner, Spline spline, Action? callback) : SnakeEnemyState(owner)

@@ -1,6 +1,4 @@
-using Vorax.Flight;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Shoots after its prey: at first it turns with it, then hardly any more.</summary>
 public sealed class SnakeEnemyRam(SnakeEnemy owner, PlayerEntity playerTarget) : SnakeEnemyState(owner)

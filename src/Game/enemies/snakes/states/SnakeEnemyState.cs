@@ -1,6 +1,4 @@
-using Vorax.Enemies.General;
-
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>What a snake is about to do. Whatever it has planned for later is forgotten when it does something else.</summary>
 public abstract class SnakeEnemyState(SnakeEnemy snake) : BaseAIState(snake)

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies.Snake;
+namespace Vorax.Enemies;
 
 /// <summary>Coils up: whoever sees it has a moment to get out of the way.</summary>
 public sealed class SnakeEnemyTelegraphRam(SnakeEnemy owner, PlayerEntity playerTarget) : SnakeEnemyState(owner)

@@ -19,7 +19,7 @@ public sealed class WarpPortal : Component
     {
         if (other.Body is not { } body || !layerMask.Contains(body.Object))
             return;
-        Debug.Log("Teleporting " + other.Object.Name);
+        Log.Info("Teleporting " + other.Object.Name);
         var velocity = redirectVelocityToExitForward ? exitTransform.Forward * body.Velocity.Length() : body.Velocity;
         if (body.Object.Get<GrapplePlayer>() is { } player)
         {

@@ -35,7 +35,7 @@ public sealed partial class HeadlessNetworkManager
             DisableAuthenticator();
         if (!connectOnStart)
         {
-            Debug.Log("connectOnStart is false, most likely because the client was disconnected and came back to the offline lobby scene. Loading the main menu.");
+            Log.Info("connectOnStart is false, most likely because the client was disconnected and came back to the offline lobby scene. Loading the main menu.");
             ReturnToMainMenu();
             return;
         }
@@ -95,7 +95,7 @@ public sealed partial class HeadlessNetworkManager
         // A refusal is told already, and stays to be read.
         if (reason == DisconnectReason.Refused && !hasArrived)
             return;
-        Debug.Log($"The visit has ended: {reason}");
+        Log.Info($"The visit has ended: {reason}");
         if (hasArrived)
         {
             if (reason is DisconnectReason.TimedOut or DisconnectReason.Unreachable)

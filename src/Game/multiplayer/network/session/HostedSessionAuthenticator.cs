@@ -102,8 +102,8 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
             ClientAccept();
             return;
         }
-        Debug.LogError($"Authentication Response: {response.message}");
-        Debug.LogError($"PlayerSessionId={StrangeText.Mask(matchmakingManager.playerSessionId)} and playerId={matchmakingManager.playerId}");
+        Log.Error($"Authentication Response: {response.message}");
+        Log.Error($"PlayerSessionId={StrangeText.Mask(matchmakingManager.playerSessionId)} and playerId={matchmakingManager.playerId}");
         ClientReject();
         OnClientRejected?.Invoke(response.code);
     }

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Places;
 
 /// <summary>Cruises just below the water. Nobody sees it who asked not to see such creatures.</summary>

@@ -1,6 +1,3 @@
-using Vorax.Enemies.Movement;
-using Vorax.Flight;
-
 namespace Vorax.Places;
 
 /// <summary>Beams that sweep the arena while waves want them to: turning in rosettes, or roaming in straight runs.</summary>

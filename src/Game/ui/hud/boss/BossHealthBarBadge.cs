@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>The skull in the middle of the boss's health bar.</summary>
 public sealed class BossHealthBarBadge : BossHealthBarElement<BossHealthBarBadge.AnimationType>

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>
 /// One piece of the boss's health bar. A new animation takes the place of the one that plays; hidden, the piece is at once

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // Tells the music how far the fight has come.
 public sealed partial class BossHealthBarHUD

@@ -1,6 +1,4 @@
-using Vorax.HUD;
-
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 // What the bar plays as a whole. Each step says how many seconds pass before the next; only one sequence runs at a time.
 public sealed partial class BossHealthBarHUD

@@ -1,6 +1,4 @@
-using Vorax.HUD;
-
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// How far a fight with a boss has come: first a marker for each weak point that guards it, then a row of pips, mirrored about

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>One of the small pieces that stand for the health of a boss.</summary>
 public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.AnimationType>

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>Stands before the health of a boss for one weak point that still guards it.</summary>
 public sealed class BossWeakPointMarker : BossHealthBarElement<BossWeakPointMarker.AnimationType>

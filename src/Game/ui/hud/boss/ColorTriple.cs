@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>The colours of the three parts that each element of the boss's health bar has, from the inside out.</summary>
 public readonly record struct ColorTriple(Color inner, Color middle, Color outer)

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>A share of a whole.</summary>
 public sealed class HUDContinuousBar : HUDElement<float>

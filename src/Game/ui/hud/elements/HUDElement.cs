@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>
 /// Shows one value. It is hidden until somebody enables it, and forgets what it is told while it is hidden: enable it first,

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>Marks a missile: how far away it is and how long it will still fly.</summary>
 public sealed class HUDIndicator : Component

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>A message that goes by itself. Its clip for going ends with <see cref="Destroy"/>.</summary>
 public sealed class HUDNotification : Component

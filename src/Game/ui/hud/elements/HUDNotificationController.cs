@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>Makes messages.</summary>
 public sealed class HUDNotificationController : Component

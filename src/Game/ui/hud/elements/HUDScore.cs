@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 public sealed class HUDScore : HUDElement<int>
 {

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 public sealed class HUDText : HUDElement<string>
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>Counts whole seconds down in real time, with a beep each. A new countdown takes the place of the old one.</summary>
 public sealed class HUDTimeCountdown : HUDElement<HUDTimeCountdown.CountdownData?>

@@ -1,4 +1,4 @@
-namespace Vorax.HUD;
+namespace Vorax.UI;
 
 /// <summary>Counts down on the game's clock; the announcer says when two minutes, one and thirty seconds are left.</summary>
 public sealed class HUDTimer : HUDElement<HUDTimer.TimeData>

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>An enemy that flies at the player and is worth a warning.</summary>
 public interface IDisplayedMissile

@@ -1,6 +1,4 @@
-using Vorax.HUD;
-
-namespace Vorax.Campaign.HUD;
+namespace Vorax.UI;
 
 /// <summary>Marks the nearest missiles and sounds the alarm, though never all the time.</summary>
 public sealed class MissileWarnings : Component

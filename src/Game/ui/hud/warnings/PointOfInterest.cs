@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Marks something that the player wants to find when it is out of his sight.</summary>
 public sealed class PointOfInterest : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>A pointer to something out of sight, and to whatever else lies in that direction.</summary>
 public sealed class PointOfInterestIndicator : Component

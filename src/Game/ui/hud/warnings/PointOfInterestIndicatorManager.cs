@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>
 /// Points at enemies and pickups that are out of the picture: on a circle before the player's eyes, on the side where they

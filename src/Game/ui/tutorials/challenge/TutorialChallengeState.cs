@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>A stage that opens its part of the course and says what to do in it. It never moves on by itself.</summary>
 public abstract class TutorialChallengeState : TutorialState

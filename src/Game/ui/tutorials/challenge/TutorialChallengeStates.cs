@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>From block to block, each step explained.</summary>
 public sealed class TutorialChallengeState1 : TutorialChallengeState

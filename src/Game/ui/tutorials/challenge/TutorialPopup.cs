@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.UI;
 
 /// <summary>Shows one hint after the other; the one before leaves first. Its hide animation ends with a call of <see cref="Animation_Inactive"/>.</summary>
 public sealed class TutorialPopup : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>Before the first stage: the start menu.</summary>
 public sealed class TutorialStartState : TutorialState

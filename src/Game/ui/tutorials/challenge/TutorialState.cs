@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax.UI;
 
 /// <summary>One stage of a course.</summary>
 public abstract class TutorialState

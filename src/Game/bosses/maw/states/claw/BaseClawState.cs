@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw.Claw;
+namespace Vorax.Bosses;
 
 public abstract class BaseClawState(MawBossTentacleClaw owner) : IState
 {

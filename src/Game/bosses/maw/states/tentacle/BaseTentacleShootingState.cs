@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>Steps of a tentacle that end with its state, and its claw at rest.</summary>
 public abstract class BaseTentacleShootingState(MawBossTentacle owner) : BaseTentacleState(owner)

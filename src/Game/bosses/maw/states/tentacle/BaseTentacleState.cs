@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>What a tentacle is told to do, put into commands for its movement and its claw.</summary>
 public abstract class BaseTentacleState(MawBossTentacle owner) : IState

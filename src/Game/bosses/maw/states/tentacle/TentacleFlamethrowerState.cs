@@ -1,6 +1,6 @@
 using static Vorax.Bosses.TentacleMovementController;
 
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>It burns until the state ends.</summary>
 public sealed class TentacleFlamethrowerState(MawBossTentacle owner, Action? onComplete, TentaclePosition position) : BaseTentacleShootingState(owner)

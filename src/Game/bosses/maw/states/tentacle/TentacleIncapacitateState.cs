@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>It goes down, and nobody can hang on it: it would drag him along into the lava.</summary>
 public sealed class TentacleIncapacitateState(MawBossTentacle owner) : BaseTentacleState(owner)

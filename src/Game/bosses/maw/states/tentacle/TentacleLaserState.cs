@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 /// <summary>It aims where the player is going to be, and stands still for each shot.</summary>
 public sealed class TentacleLaserState(MawBossTentacle owner, float laserFireDelay) : BaseTentacleShootingState(owner)

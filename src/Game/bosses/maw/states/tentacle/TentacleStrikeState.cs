@@ -1,4 +1,4 @@
-namespace Vorax.Bosses.Maw;
+namespace Vorax.Bosses;
 
 public sealed class TentacleStrikeState(MawBossTentacle owner) : BaseTentacleState(owner)
 {

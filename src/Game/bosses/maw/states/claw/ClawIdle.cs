@@ -1,0 +1,3 @@
+namespace Vorax.Bosses;
+
+public sealed class ClawIdle(MawBossTentacleClaw owner) : BaseClawState(owner);

@@ -1,3 +1,0 @@
-namespace Vorax.Bosses.Maw.Claw;
-
-public sealed class Idle(MawBossTentacleClaw owner) : BaseClawState(owner);

@@ -1,0 +1,27 @@
+using Vorax.Content.Boot;
+using Vorax.Content;
+
+namespace Vorax.Tests;
+
+public class LevelCatalogueTests
+{
+    /// <summary>Links are read by what they contain.</summary>
+    private static readonly string[] Reserved = ["Easy", "Normal", "Hard", "Tutorial", "Sandbox", "Menu"];
+
+    [Fact]
+    public void Links_tell_all_levels_apart_and_everything_has_a_name()
+    {
+        using var world = new World();
+        GameContent.Register(world);
+        LastingSystems.Ensure();
+        var levels = LevelManager.Instance;
+        string[] names = [.. levels.adventureLevels.levelList.Concat(levels.levelTestLevels.levelList).Select(static level => level.levelName)];
+        foreach (string name in names)
+            Assert.DoesNotContain(names.Concat(Reserved), other => !ReferenceEquals(other, name) && name.Contains(other));
+        Assert.Equal(5, levels.zones.Count);
+        var texts = LocalizationManager.Instance!;
+        Assert.All(levels.zones, zone => Assert.True(texts.isIdValid(zone.zoneDisplayName), zone.zoneDisplayName));
+        Assert.All(levels.adventureLevels.levelList, level => Assert.True(texts.isIdValid(level.levelDisplayName), level.levelDisplayName));
+        Assert.Subset(levels.adventureLevels.levelList.ToHashSet(), levels.demoLevels.levelList.ToHashSet());
+    }
+}
