@@ -64,9 +64,9 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     protected override void Welcome(int peer, string address)
     {
         var newcomer = Add(peer, ++lastConnection, address);
-        if (Connections.Count(other => !other.IsAuthenticated && other.Neighbourhood == newcomer.Neighbourhood) > MostStrangersPerNeighbourhood)
+        if (Connections.Count(other => other is { IsAuthenticated: false, IsExpected: false } && other.Neighbourhood == newcomer.Neighbourhood) > MostStrangersPerNeighbourhood)
             Close(newcomer, DisconnectReason.Full);
-        else if (Connections.Count(static other => !other.HasPlace) > MostAtDoor)
+        else if (Connections.Count(static other => IsInTheWay(other)) > MostAtDoor)
             Close(ChooseWhoMakesRoom(newcomer), DisconnectReason.Full);
     }
 
@@ -131,9 +131,11 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
             TryToAdmit(connection);
     }
 
+    private static bool IsInTheWay(Connection connection) => !connection.HasPlace && !connection.IsExpected;
+
     /// <summary>Who has waited longest of those from where most wait.</summary>
     private Connection ChooseWhoMakesRoom(Connection newcomer) => Connections
-        .Where(other => !other.HasPlace && other != newcomer)
+        .Where(other => IsInTheWay(other) && other != newcomer)
         .GroupBy(static other => other.Neighbourhood)
         .OrderByDescending(static neighbours => neighbours.Count())
         .ThenBy(static neighbours => neighbours.Min(static other => other.WaitsSince))

@@ -123,6 +123,8 @@ public sealed class PersistentData
     {
         UnlockIfPassed("Level_1-1", SlowmoUnlock);
         UnlockIfPassed("Level_1-3", ZipUnlock);
+        // Nor does the program begin with a lesson for somebody who has left it for the levels.
+        isTutorialCompleted |= GetLevelProgress("Level_1-1").pass;
     }
 
     private void UnlockIfPassed(string levelName, string key)

@@ -1,6 +1,6 @@
 namespace Vorax.Multiplayer;
 
-// The way back: everything that belongs to the visit goes, in this order.
+// The way back: everything that belongs to the visit goes, in this order. What rides on the rig stays for the next match.
 public sealed partial class HeadlessNetworkManager
 {
     private Routine? returning;
@@ -41,9 +41,5 @@ public sealed partial class HeadlessNetworkManager
             World.Scenes.LoadAsync(scene);
         Log.Info("Destroying the network manager...");
         Object.Destroy();
-        Log.Info("Destroying HUD indicators...");
-        var indicators = new List<HUDIndicator>();
-        World.FindAll(indicators, includeInactive: true);
-        indicators.ForEach(static indicator => indicator.Object.Destroy());
     }
 }
