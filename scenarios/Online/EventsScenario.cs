@@ -145,6 +145,10 @@ public sealed partial class EventsScenario : Scenario
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
+        var kinds = BeaconWaves.All.SelectMany(static waves => waves).SelectMany(static wave => wave.spawnDefinitions).Append(BeaconWaves.Thieves)
+            .Select(static entry => entry.entityPrefab!).ToHashSet();
+        var unmet = kinds.Except(watch.Met).Select(static kind => kind.Name).Order().ToList();
+        Figure("kinds_met", kinds.Count - unmet.Count, $"of {kinds.Count} that come to beacons");
         Figure("server_frame", frame, "ms");
         Figure("down", down, "kB/s to each player");
         Figure("garbage_server", cost.UsualGarbage, "bytes a frame");
@@ -158,6 +162,7 @@ public sealed partial class EventsScenario : Scenario
         Check("line_is_enough", down <= 100, $"{down:0} kB/s");
         if (IsShort)
             return;
+        Check("all_are_met", unmet.Count == 0, string.Join(", ", unmet));
         Check("first_minute", watch.FirstMinutes.Within(0.5) <= 30 && watch.FirstMinutes.Within(0.95) <= 60,
             $"{watch.FirstMinutes.Within(0.5):0} s, {watch.FirstMinutes.Within(0.95):0} s for the slowest");
         Check("somebody_is_there", watch.Idle <= 0.25, $"{watch.Idle:P0} of their time nothing happens");

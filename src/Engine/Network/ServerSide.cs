@@ -63,7 +63,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     protected override void Welcome(int peer, string address)
     {
         var newcomer = Add(peer, ++lastConnection, address);
-        if (Connections.Count(static other => !other.HasPlace) > MostAtDoor)
+        if (Connections.Count(static other => IsInTheWay(other)) > MostAtDoor)
             Refuse(ChooseWhoMakesRoom(newcomer), DisconnectReason.Full);
     }
 
@@ -128,9 +128,11 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
             TryToAdmit(connection);
     }
 
+    private static bool IsInTheWay(Connection connection) => !connection.HasPlace && !connection.IsExpected;
+
     /// <summary>Who has waited longest of those from where most wait.</summary>
     private Connection ChooseWhoMakesRoom(Connection newcomer) => Connections
-        .Where(other => !other.HasPlace && other != newcomer)
+        .Where(other => IsInTheWay(other) && other != newcomer)
         .GroupBy(static other => other.Neighbourhood)
         .OrderByDescending(static neighbours => neighbours.Count())
         .ThenBy(static neighbours => neighbours.Min(static other => other.WaitsSince))

@@ -19,7 +19,8 @@ public interface IHosting
 
     /// <summary>Asks whether the player may come in. Each session id counts once.</summary>
     /// <param name="onAnswer">Called within a few seconds with his place here, or with none. Who comes back has the same place again.</param>
-    void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer);
+    /// <returns>Whether a place was promised to him, as far as that is known yet.</returns>
+    bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer);
 
     /// <param name="mayReturn">He lost his connection, so his place is kept for a while.</param>
     /// <returns>Whether the player was known.</returns>

@@ -28,7 +28,12 @@ public sealed class LocalHosting(string configurationName) : IHosting
         process.OnStartGameSession(new GameSession("local", Records.ToJson(data, isCompact: true)));
     }
 
-    public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer(present.Add(playerSessionId) ? playerSessionId : null);
+    // Nobody was promised anything: whoever comes may come in.
+    public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+    {
+        onAnswer(present.Add(playerSessionId) ? playerSessionId : null);
+        return false;
+    }
 
     public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => present.Remove(playerSessionId);
 

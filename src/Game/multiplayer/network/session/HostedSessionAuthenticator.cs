@@ -65,7 +65,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
                 $"Client-Server Version Mismatch - server version is {NETWORK_VERSION} but client version is {request.version}");
         }
         else
-            hostedSessionServer.AcceptPlayerSession(request.playerSessionId, place => Answer(connection, request, place));
+            connection.IsExpected = hostedSessionServer.AcceptPlayerSession(request.playerSessionId, place => Answer(connection, request, place));
     }
 
     private void Answer(Connection connection, AuthRequestMessage request, string? place)
@@ -106,6 +106,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
 
     private void Refuse(Connection connection, AuthResponseCode code, string message)
     {
+        connection.IsExpected = false;
         connection.Send(new AuthResponseMessage(code, message));
         StartRoutine(DelayedDisconnect(connection, SecondsToRead));
     }
