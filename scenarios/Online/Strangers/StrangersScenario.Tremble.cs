@@ -1,6 +1,6 @@
 namespace Vorax.Scenarios;
 
-// Two fly side by side where threats pass. One of them says after each pose that he was somewhere else a moment later.
+// Two fly side by side where threats pass. One of them says all the time that he has just been somewhere else.
 public sealed partial class StrangersScenario
 {
     private const int Threats = 1000;
@@ -55,11 +55,14 @@ public sealed partial class StrangersScenario
         using var turn = player.World.Enter();
         if (EntityManager.Instance?.localMultiplayerAvatar is not { Identity: { } body } || player.Session.ServerConnection is not { } line)
             return;
-        var poses = player.Session.Side!.Begin(MessageKind.Poses);
-        poses.Write(player.Session.Time + TremorLasts);
-        poses.Write((ushort)body.NetId);
-        PoseCode.Write(poses, body.Position + new Vector3(0, Tremor, 0), body.Rotation);
-        line.Append(poses.Written, isReliable: false);
+        for (int i = 1; i <= 2; i++)
+        {
+            var poses = player.Session.Side!.Begin(MessageKind.Poses);
+            poses.Write(player.Session.Time + i * TremorLasts);
+            poses.Write((ushort)body.NetId);
+            PoseCode.Write(poses, body.Position + new Vector3(0, i * Tremor, 0), body.Rotation);
+            line.Append(poses.Written, isReliable: false);
+        }
     }
 
     /// <summary>Flies like a bullet past one place, and counts whom it meets.</summary>
