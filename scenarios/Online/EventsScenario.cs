@@ -130,6 +130,7 @@ public sealed partial class EventsScenario : Scenario
         double down = cost.Sent / seconds / Guests / 1000;
         double garbage = bench.Clients.Max(static client => client.Expense.UsualGarbage);
         int ended = watch.Ended.Values.Sum();
+        Figure("best_earns", bench.Clients.Max(ExperienceOf) / seconds * 60, "experience a minute");
         Figure("first_minute", watch.FirstMinutes.Within(0.5), "s to an event or a fight, for half of them");
         Figure("first_minute_95", watch.FirstMinutes.Within(0.95), "s");
         Figure("idle", watch.Idle, "of their time");
@@ -156,6 +157,12 @@ public sealed partial class EventsScenario : Scenario
         Check("somebody_is_there", watch.Idle <= 0.25, $"{watch.Idle:P0} of their time nothing happens");
         Check("server_keeps_up", frame <= 6, $"1 % of frames take more than {frame:0.0} ms");
         Check("little_garbage", cost.UsualGarbage <= 100 && garbage <= 16, $"{cost.UsualGarbage:0} and {garbage:0} bytes a frame");
+    }
+
+    private static double ExperienceOf(Machine guest)
+    {
+        using var turn = guest.World.Enter();
+        return PersistentData.data.playerLevel.totalXP;
     }
 
     // Seven fly all rings, one goes straight to the finish.

@@ -62,10 +62,12 @@ public sealed class RemoteConfigData : ManagedObject
         if (answer.Data is { } bytes && Encoding.UTF8.GetString(bytes) is var text && IsDocument(text))
         {
             Keep(text);
+            Log.Info("New settings loaded this session; update values accordingly.");
             Complete(ConfigOrigin.Remote, ConfigRequestStatus.Success, text);
             return;
         }
         Log.Warning($"The remote configuration cannot be read: {answer.Error ?? "it is no JSON object"}");
+        Log.Info("No settings loaded this session; using cached values from a previous session.");
         Complete(ConfigOrigin.Cached, ConfigRequestStatus.Failed, World.Current.Storage.Read(CacheFile) ?? builtInValues);
     }
 
@@ -83,9 +85,6 @@ public sealed class RemoteConfigData : ManagedObject
 
     private void Complete(ConfigOrigin origin, ConfigRequestStatus status, string text)
     {
-        Log.Info(origin == ConfigOrigin.Remote
-            ? "New settings loaded this session; update values accordingly."
-            : "No settings loaded this session; using cached values from a previous session.");
         configResponse = new RemoteConfigResponse(origin, status);
         document = Parse(text);
         var today = DateTime.UtcNow;

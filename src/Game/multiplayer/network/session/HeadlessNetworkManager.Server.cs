@@ -53,7 +53,7 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnStartServer()
     {
-        Log.Info($"Started server at {Today} on {Address}:{networkPort}. useHosting={useHostedSession}");
+        Log.Info($"Started server at {Today} on *:{networkPort}. useHosting={useHostedSession}");
         serverIdleStartTime = Clock.Time;
         if (useHostedSession)
             hostedSessionServer.InitServer(networkPort);
