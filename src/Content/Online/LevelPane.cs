@@ -8,7 +8,8 @@ internal sealed class LevelPane : Appearing, IFillElement
     private const float Thickness = 0.028f;
     private const float ToWords = 0.12f;
 
-    private static readonly TextStyle Words = new(0.1f, MenuColors.Faint);
+    /// <summary>It stands before the sun of some places.</summary>
+    private static readonly TextStyle Words = new(0.1f, MenuColors.Ink) { Outline = Color.Black.WithAlpha(0.9f), OutlineWidth = 0.16f };
 
     private float length;
 
@@ -35,7 +36,8 @@ internal sealed class LevelPane : Appearing, IFillElement
     protected override void Draw(Canvas canvas)
     {
         var room = Rect.Around(Vector2.Zero, length, Thickness);
-        canvas.Box(room, MenuColors.DeepGlass.WithAlpha(0.8f), Thickness / 2);
+        canvas.Box(room, MenuColors.DeepGlass.WithAlpha(0.9f), Thickness / 2);
+        canvas.Frame(room, 0.004f, MenuColors.Light.WithAlpha(0.6f), Thickness / 2);
         canvas.Box(room with { Width = length * Fill }, MenuColors.Gold, Thickness / 2);
     }
 
