@@ -11,6 +11,7 @@ public sealed partial class EventsScenario : Scenario
     private const float LongestRoundTrip = 0.2f;
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
+    private const double MostIntoFire = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -98,6 +99,7 @@ public sealed partial class EventsScenario : Scenario
             bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
         }
         var watch = new EventWatch(bench);
+        var peace = new ReturnWatch(bench);
         bench.Run(IsShort ? 5 : 60);
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
             machine.Expense.Reset();
@@ -110,6 +112,9 @@ public sealed partial class EventsScenario : Scenario
                 + $"{watch.ResultsApart} results differ, {watch.Strays} strays, idle {watch.Idle:0.00}, first minute {watch.FirstMinutes.Within(0.95):0} s");
         }
         Tell(bench, watch, seconds);
+        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
+        Figure("returned_into_fire", intoFire, $"of {peace.Returns} returns: hit again at once by whoever had killed him");
+        Check("returned_into_fire", IsShort || intoFire <= MostIntoFire, $"{intoFire:0.000} of {peace.Returns}");
         Close(bench);
     }
 

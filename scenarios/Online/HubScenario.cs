@@ -32,6 +32,12 @@ public sealed partial class HubScenario : Scenario
             yield return Wait.Run(Picture());
             yield break;
         }
+        if (Only == "lives")
+        {
+            CountDrops();
+            CountSleepers();
+            yield break;
+        }
         CountWhatIsSeen();
         CountPlacesWithoutHold();
         yield return Wait.Run(FlyAcross());
@@ -43,6 +49,8 @@ public sealed partial class HubScenario : Scenario
         CompareWheels();
         CountShocks();
         CountVisits();
+        CountDrops();
+        CountSleepers();
         Log.Least = loudness;
     }
 }

@@ -148,7 +148,7 @@ public class SharedRigTests
     {
         using var stage = Share();
         stage.World.Scenes.Register("Menu", static () => { });
-        stage.Player.WaitForReturn("");
+        stage.Player.WaitForReturn("", PlayerEntity.PlayerEntityType.Unknown);
         stage.Run(1);
         stage.World.Scenes.Load("Menu");
         stage.Run(RemotePlayer.SecondsDown);

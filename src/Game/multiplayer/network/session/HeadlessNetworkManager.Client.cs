@@ -10,6 +10,9 @@ public sealed partial class HeadlessNetworkManager
 
     private bool hasArrived;
 
+    /// <summary>The picture still fades from the lobby to the server's world.</summary>
+    public bool isFading { get; private set; }
+
     /// <summary>Raised once the player sees the server's world.</summary>
     public event Action? OnSceneTransitionComplete;
 
@@ -77,7 +80,7 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnClientConnect()
     {
-        hasArrived = true;
+        hasArrived = isFading = true;
         NetworkDiagnosticsManager.Instance?.Reset();
         StartRoutine(DoSceneTransitionComplete());
     }
@@ -113,6 +116,7 @@ public sealed partial class HeadlessNetworkManager
         yield return Wait.RealSeconds(SecondsBeforeFade);
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
         yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        isFading = false;
         OnSceneTransitionComplete?.Invoke();
     }
 
