@@ -6,6 +6,7 @@ global using Vorax.Engine;
 global using Vorax.Multiplayer;
 global using Vorax.Places;
 global using Vorax.Player;
+global using Vorax.Toolbox;
 global using Vorax.UI;
 global using Vorax.Weapons;
 global using Xunit;

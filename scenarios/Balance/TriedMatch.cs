@@ -43,6 +43,9 @@ internal sealed class TriedMatch
 
     public long Score { get; private set; }
 
+    /// <summary>What each award was multiplied by at the end.</summary>
+    public int Shards { get; private set; }
+
     /// <summary>Seconds in which there was nothing to shoot at or to fetch.</summary>
     public float LongestWait { get; private set; }
 
@@ -125,7 +128,7 @@ internal sealed class TriedMatch
         // Who is still alive has lasted far longer than he must.
         IsWon = match.succeeded || (End == Condition.Incomplete && isSurvival);
         IsUnbeaten = isSurvival ? Alive >= LongSurvival : IsWon;
-        Score = match.gameSessionInfo.score;
+        (Score, Shards) = (match.gameSessionInfo.score, match.gameSessionInfo.shards);
         Stars = string.Join(", ", match.levelData!.objectives.Select(star => Reached(star, match.gameSessionInfo)));
         Log.Info($"{match.levelData!.levelName} {LevelSettings.difficulty} {this}");
     }
@@ -183,7 +186,7 @@ internal sealed class TriedMatch
     private void CountFall() => Falls++;
 
     public override string ToString() =>
-        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, {Score} points, "
+        $"try {Number}: {Alive:0} s, {Kills} kills, first after {FirstKill:0} s, {Hits} hits, {Falls} falls, wave {Wave}, {Score} points with {Shards} shards, "
         + $"{MeanEnemies:0.0} enemies, {MostEnemies} at most, waited {LongestWait:0.0} s, {LongestWithoutKill:0} s without a kill, "
         + $"lost them for {100 * LostShare:0} %, {End}{(IsWon ? ", won" : "")}; stars {Stars}; "
         + $"hurt by {string.Join(", ", hurtBy.Select(static source => $"{source.Key} {source.Value:0.#}"))}";

@@ -2,39 +2,44 @@ using System.Collections;
 using System.Reflection;
 using Vorax.Content;
 using Vorax.Content.Bosses;
+using Vorax.Content.Credits;
+using Vorax.Content.Menus;
+using Vorax.Content.Online;
+using Vorax.Content.Story;
+using Vorax.Content.Training;
 using Vorax.Content.Zones;
 
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Looks through all levels, endless blocks and sandbox places for the pieces that the game has for fights and places. What is built and
-/// stands nowhere, nobody ever meets.
+/// Goes to all screens, lessons, levels and places, online as well, and looks for every kind of component that the game has. What is built and
+/// stands nowhere, nobody ever meets: it belongs into the toolbox.
 /// </summary>
 public sealed class ReachScenario : Scenario
 {
-    /// <summary>Everything that fights are made of; more comes from the rooms below.</summary>
-    private static readonly Type[] Pieces =
-    [
-        typeof(SpawnOnHit), typeof(ClearSpawnsOnHit), typeof(CollectionLevelSpawner), typeof(SpawnContainer), typeof(ObjectiveEntity),
-        typeof(LavaManager), typeof(WindParticles), typeof(ImpostorFlipbook), typeof(ForceMeshBounds), typeof(TrailTrigger), typeof(Impactable),
-        typeof(VignetteColorSetting),
-    ];
-
-    private static readonly string[] Rooms = ["Vorax.Enemies", "Vorax.Weapons", "Vorax.Places", "Vorax.Bosses"];
-
-    /// <summary>What fits nowhere, and why.</summary>
+    /// <summary>What this run cannot meet, and why.</summary>
     private static readonly Dictionary<Type, string> Excused = new()
     {
-        [typeof(FFROnStart)] = "lets headsets draw the rim of the view coarser; a desk shows all of it",
-        [typeof(SmoothCamera)] = "steadies what others see of a headset's view; a desk's view is steady",
-        [typeof(SnakeFollowPlayer)] = "a worm that only the unused end of the first lessons would stop",
-        [typeof(BlinkImpactVFX)] = "sends an animated burst home; ours is made of particles, which end by themselves",
-        [typeof(MawBossShardPickup)] = "the maw, like every boss, leaves no shards",
-        [typeof(RotationalMovementYOptimized)] = "turns the wheel of the online hub, which is no level",
+        [typeof(Reticle)] = "marks where a headset's hand points; a desk has one crosshair for both",
+        [typeof(ReviewUnlockExperience)] = "comes only where the game is sold by somebody who takes reviews",
     };
+
+    /// <summary>They stand in levels, menus and hubs of developers' builds.</summary>
+    private static readonly Type[] ForDevelopers =
+    [
+        typeof(ColorFilterTesting), typeof(DebugMenu), typeof(HiddenDebugModeToggle), typeof(LevelLoadKeyboardShortcuts), typeof(LevelReviewDebug),
+        typeof(MultiplayerTestingScript), typeof(NetworkDiagnosticsController), typeof(ResetLevel), typeof(UnlockTesting),
+    ];
+
+    private static readonly string[] ScenesBetweenOthers =
+    [
+        .. StoryCatalogue.All.Select(static chapter => chapter.Scene),
+        CreditsScene.Scene, FirstQuestions.Scene, Lobby.Scene, SceneLoader.IntermediateScene, MainMenu.LoaderScene, MainMenu.Scene,
+    ];
 
     /// <summary>Lists of records that name templates lie no deeper.</summary>
     private const int Depth = 3;
+    private const double WhileOnline = 5;
 
     private readonly HashSet<Type> met = [];
     private readonly HashSet<Template> seen = [];
@@ -43,27 +48,37 @@ public sealed class ReachScenario : Scenario
 
     public override string Name => "reach";
 
-    public override string About => "whether all that is built for fights and places stands where players meet it";
+    public override string About => "whether all that is built stands where players meet it";
 
     public override float Seconds => 1000;
 
-    public override void Build() => World.Scenes.Load(GameContent.FirstScene);
+    public override void Build()
+    {
+        World.Scenes.Loaded += _ => LookAround(World);
+        World.Scenes.Load(GameContent.FirstScene);
+    }
 
     public override IEnumerator<Wait> Script()
     {
         var guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
+        // Each is left as soon as it has been seen.
+        foreach (string scene in ScenesBetweenOthers)
+        {
+            World.Scenes.Load(scene);
+            yield return Wait.Until(() => World.Scenes.ActiveName == scene);
+        }
+        yield return Wait.Run(guest.WaitForMenu());
         // Bosses have rooms of their own.
-        foreach (var place in (LevelData[])[.. SandboxLevels.All, .. BossCatalogue.All.Select(static boss => boss.Level)])
+        foreach (var place in (LevelData[])[.. TrainingLevels.All.Select(static lesson => lesson.Level), .. SandboxLevels.All, .. BossCatalogue.All.Select(static boss => boss.Level)])
         {
             yield return Wait.Run(guest.Enter(place));
-            World.FindAll(parts, includeInactive: true);
-            Meet(parts);
-            foreach (var part in parts)
-                FollowFields(part, Depth);
+            LookAround(World);
             Look(place);
         }
-        foreach (var level in LevelManager.Instance.adventureLevels.levelList)
+        LookAroundOnline(isArena: false);
+        LookAroundOnline(isArena: true);
+        foreach (var level in (LevelData[])[.. LevelManager.Instance.adventureLevels.levelList, .. LevelManager.Instance.levelTestLevels.levelList])
             Look(level);
         var blocks = Content.Endless.EndlessCatalogue.Build();
         foreach (var entry in blocks.spawnDefinitions)
@@ -71,6 +86,31 @@ public sealed class ReachScenario : Scenario
         foreach (var layout in blocks.levelDefinitions.SelectMany(static place => place.levelLayouts))
             Look(layout.gridArena);
         Judge();
+    }
+
+    private void LookAroundOnline(bool isArena)
+    {
+        using var bench = new Bench(seed: 1, isArena);
+        bench.Open();
+        var guest = bench.Add(roundTrip: 0.05f, loss: 0);
+        bench.Join(guest);
+        bench.AwaitAll();
+        bench.Run(WhileOnline);
+        foreach (var machine in (Machine[])[bench.Server, guest])
+        {
+            using var turn = machine.World.Enter();
+            // The same templates carry more there.
+            seen.Clear();
+            LookAround(machine.World);
+        }
+    }
+
+    private void LookAround(World world)
+    {
+        world.FindAll(parts, includeInactive: true);
+        Meet(parts);
+        foreach (var part in parts)
+            FollowFields(part, Depth);
     }
 
     private void Look(LevelData level)
@@ -128,18 +168,20 @@ public sealed class ReachScenario : Scenario
 
     private void Judge()
     {
+        string toolbox = typeof(DebugDraw).Namespace!;
         var built = typeof(GrappleEnemy).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters && IsInRooms(type))
-            .Concat(Pieces).Distinct().ToArray();
-        var missing = built.Where(type => !met.Contains(type) && !Excused.ContainsKey(type)).Select(static type => type.Name).Order().ToList();
+            .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters && type.Namespace != toolbox)
+            .ToArray();
+        var missing = built.Except(met).Except(Excused.Keys).Except(ForDevelopers).Select(static type => type.Name).Except(Awaited.Pieces.Keys).Order().ToList();
         if (!roamingBeams)
             missing.Add("roaming beams");
-        Figure("pieces", built.Length, "kinds of parts that fights and places can have");
-        Figure("excused", Excused.Count, "of them fit nowhere");
+        Figure("pieces", built.Length, "kinds of components outside of the toolbox");
+        Figure("excused", Excused.Count + ForDevelopers.Length, "of them only others than players meet");
+        Figure("awaited", Awaited.Pieces.Count, $"have no place yet: {string.Join("; ", Awaited.Pieces.Select(static piece => $"{piece.Key} {piece.Value}"))}");
         Figure("never_met", missing.Count, "of them stand nowhere");
         Check("never_met", missing.Count == 0, string.Join(", ", missing));
-        Check("excuses", Excused.Keys.All(type => !met.Contains(type)), "some of those that fit nowhere have found a place");
+        string[] found = [.. met.Where(type => Excused.ContainsKey(type) || Awaited.Pieces.ContainsKey(type.Name)).Select(static type => type.Name)];
+        Check("lists_are_true", found.Length == 0, $"no more to be excused or awaited: {string.Join(", ", found)}");
+        Check("toolbox", met.All(type => type.Namespace != toolbox), "something in it is in use: it belongs to the room that uses it");
     }
-
-    private static bool IsInRooms(Type type) => Rooms.Any(room => type.Namespace?.StartsWith(room, StringComparison.Ordinal) == true);
 }

@@ -32,12 +32,17 @@ public sealed partial class HubScenario : Scenario
             yield return Wait.Run(Picture());
             yield break;
         }
-        if (Only == "lives")
+        if (Only is null or "lives")
         {
             CountDrops();
             CountSleepers();
-            yield break;
         }
+        if (Only is null or "range")
+            ShootAtTargets();
+        if (Only is null or "beacon")
+            FellTheBrain();
+        if (Only is not null)
+            yield break;
         CountWhatIsSeen();
         CountPlacesWithoutHold();
         yield return Wait.Run(FlyAcross());
@@ -49,8 +54,6 @@ public sealed partial class HubScenario : Scenario
         CompareWheels();
         CountShocks();
         CountVisits();
-        CountDrops();
-        CountSleepers();
         Log.Least = loudness;
     }
 }

@@ -179,7 +179,11 @@ public sealed class LobbyScenario : Scenario
 
         public bool AwaitsPlayers => false;
 
-        public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer(null);
+        public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+        {
+            onAnswer(null);
+            return false;
+        }
 
         public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => false;
 

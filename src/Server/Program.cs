@@ -15,6 +15,7 @@ const string Help = """
       --scene NAME     hub: free flight, arena: everybody against everybody
       --hosting NAME   who runs it: none, local (a stand-in that checks nothing), agones
       --drain N        seconds that players get to finish; without it 60
+      --per-address N  players that may come from one address; without it as many as there are places
       --data DIR       folder for the log
       --verbose        write more to the log
       --help           this page
@@ -40,6 +41,7 @@ static void Serve(CommandLine line, Storage storage)
         HostedSessionServer.Instance.service = hosting;
     var levels = LevelManager.Instance;
     var session = Lobby.AddServer(options.Scene == ServerOptions.Arena ? levels.multiplayerGameScene : levels.plateauScene);
+    session.MostPerAddress = options.MostPerAddress;
     var status = new StatusLine(session);
     while (!world.IsQuitting)
     {

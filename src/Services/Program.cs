@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.Logging;
 using Vorax.Engine;
@@ -15,11 +16,13 @@ const string Help = """
       --help                 this page
 
       remove BOARD PLAYER    takes an entry off a board, also while the service runs
+      remove BOARD --above SCORE    takes off all entries with more points
     """;
 
 const string RemoveWord = "remove";
+const string AboveOption = "above";
 
-return GameProgram.Run(args, args.Contains(RemoveWord) ? "vorax-services-remove" : "vorax-services", Help, flags: [], settings: ["settings"], Run);
+return GameProgram.Run(args, args.Contains(RemoveWord) ? "vorax-services-remove" : "vorax-services", Help, flags: [], settings: ["settings", AboveOption], Run);
 
 static void Run(CommandLine line, Storage storage)
 {
@@ -31,6 +34,9 @@ static void Run(CommandLine line, Storage storage)
         case [RemoveWord, string board, string player]:
             Operator.Remove(storage, board, player);
             break;
+        case [RemoveWord, string board] when line.Text(AboveOption) is { } score:
+            Operator.RemoveAbove(storage, board, score);
+            break;
         default:
             throw new BadOption($"\"{line.Words[0]}\" is no command; --help shows all.");
     }
@@ -40,6 +46,9 @@ static void Serve(ServiceSettings settings, Storage storage)
 {
     var builder = WebApplication.CreateSlimBuilder();
     builder.Logging.ClearProviders().AddProvider(new LogBridge());
+    // Why it cannot start is told below, in one sentence.
+    foreach (string category in (string[])["Microsoft.Extensions.Hosting.Internal.Host", "Microsoft.AspNetCore.Server.Kestrel"])
+        builder.Logging.AddFilter(category, Microsoft.Extensions.Logging.LogLevel.None);
     builder.Services.ConfigureHttpJsonOptions(static json =>
     {
         json.SerializerOptions.IncludeFields = true;
@@ -67,7 +76,7 @@ static void Serve(ServiceSettings settings, Storage storage)
     {
         app.Start();
     }
-    catch (IOException fault)
+    catch (Exception fault) when (fault is IOException or SocketException)
     {
         throw new StartFailure($"{settings.address} cannot be used: {fault.Message}", fault);
     }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Vorax.Engine;
@@ -25,6 +26,7 @@ internal sealed class ServiceSettings
     private static readonly JsonSerializerOptions Strict = new(JsonSerializerDefaults.Web)
     {
         IncludeFields = true,
+        RespectNullableAnnotations = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
@@ -37,11 +39,40 @@ internal sealed class ServiceSettings
             var settings = JsonSerializer.Deserialize<ServiceSettings>(File.ReadAllText(path), Strict) ?? throw new JsonException("It is empty.");
             if (settings.matchmaker is null && settings.boards is null)
                 throw new StartFailure($"{path} switches on neither the matchmaker nor the boards.");
+            settings.CheckAddress();
             return settings;
+        }
+        catch (JsonException fault) when (fault.Path is ['$', '.', .. var setting])
+        {
+            throw new StartFailure($"{path} cannot be used: \"{setting}\" is no setting, or has a value that it cannot have.", fault);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
         {
             throw new StartFailure($"{path} cannot be used: {fault.Message}", fault);
+        }
+    }
+
+    // What the web server says of these would take a page.
+    private void CheckAddress()
+    {
+        if (!IsAddress(address, out bool isSecure))
+            throw new StartFailure($"\"{address}\" is no address to listen at: one looks like http://127.0.0.1:8080 or https://*:8443.");
+        if (isSecure && certificate.certificate == "")
+            throw new StartFailure($"{address} needs a certificate: name its two files in the settings, or listen at an http address.");
+    }
+
+    private static bool IsAddress(string text, out bool isSecure)
+    {
+        isSecure = false;
+        try
+        {
+            var parsed = BindingAddress.Parse(text);
+            isSecure = parsed.Scheme == Uri.UriSchemeHttps;
+            return (isSecure || parsed.Scheme == Uri.UriSchemeHttp) && parsed.Port <= IPEndPoint.MaxPort && parsed.PathBase == "";
+        }
+        catch (FormatException)
+        {
+            return false;
         }
     }
 }

@@ -73,6 +73,34 @@ public sealed class BoardsTests : IDisposable
     }
 
     [Fact]
+    public async Task While_nothing_can_be_stored_it_is_not_ready_and_says_so_once()
+    {
+        using (var other = Database.Beside(new FolderStorage(folder), "SharedBoards.db", ""))
+        {
+            await other.Ask(static open => BoardTables.Run(open, "BEGIN IMMEDIATE"));
+            for (int i = 0; i < 2; i++)
+                Assert.Equal(HttpStatusCode.ServiceUnavailable, (await Send(Sign(ann, "ANN", 5000))).Status);
+            Assert.Equal(HttpStatusCode.ServiceUnavailable, await AskWhetherReady());
+            Assert.Empty((await ReadPage()).Entries);
+        }
+        await Task.Delay(1000, TestContext.Current.CancellationToken);
+        Assert.Equal(HttpStatusCode.OK, await AskWhetherReady());
+        Assert.Equal((HttpStatusCode.OK, true), await Send(Sign(ann, "ANN", 5000)));
+        Assert.Equal(3, boards.Said.Split("Runs ").Length);
+        Assert.DoesNotContain("   at ", boards.Said);
+    }
+
+    [Fact]
+    public async Task One_command_takes_off_all_that_is_too_high()
+    {
+        foreach (var (player, score) in ((ECDsa, long)[])[(ann, 5000), (bob, 90_000)])
+            await Send(Sign(player, "ANN", score));
+        using (var remove = new RunningProgram("VoraxServices", folder, $"remove {Board} --above 5000"))
+            Assert.Equal(0, remove.WaitForExit());
+        Assert.Equal(IdOf(ann), Assert.Single((await ReadPage()).Entries).UserID);
+    }
+
+    [Fact]
     public async Task The_week_has_its_board_and_one_address_writes_thirty_times_a_minute()
     {
         var week = await boards.Client.GetFromJsonAsync<JsonElement>("/configuration", TestContext.Current.CancellationToken);
@@ -112,6 +140,12 @@ public sealed class BoardsTests : IDisposable
     {
         using var answer = await boards.Client.PostAsJsonAsync("/runs", run, BoardsBeside.Json);
         return (answer.StatusCode, answer.IsSuccessStatusCode && (await answer.Content.ReadFromJsonAsync<JsonElement>()).GetProperty("isBest").GetBoolean());
+    }
+
+    private async Task<HttpStatusCode> AskWhetherReady()
+    {
+        using var answer = await boards.Client.GetAsync("/ready", TestContext.Current.CancellationToken);
+        return answer.StatusCode;
     }
 
     private async Task<LeaderboardPage> ReadPage() => (await boards.Client.GetFromJsonAsync<LeaderboardPage>($"/boards/{Board}?count=10", BoardsBeside.Json))!;

@@ -25,6 +25,8 @@ public sealed class BoardsBeside : IDisposable
 
     public HttpClient Client { get; }
 
+    public string Said => program.Said;
+
     /// <summary>The board of a weekly challenge, as this version of the game names it.</summary>
     /// <param name="record">As the configuration tells it.</param>
     public static string NameOfWeek(string record)

@@ -56,7 +56,7 @@ public sealed partial class FleetScenario : Scenario
             var pages = Try("pages", TryPages);
             if (!IsShort)
                 pages.Wait();
-            Task.WaitAll(places, pages, Try("silence", TrySilence), Try("runs", () => TryRunsWithoutNetwork(boards)), Try("images", TryImages));
+            Task.WaitAll(places, pages, Try("silence", TrySilence), Try("runs", () => TryRunsWithoutNetwork(boards)), Try("images", TryImages), Try("slips", TrySlips));
         }
         finally
         {

@@ -1,8 +1,8 @@
 namespace Vorax.Content.Hud;
 
 /// <summary>
-/// Thin arcs around the aim: health on the left, slow motion on the right, below them what is left of a kill streak. Full
-/// and unchanged they can hardly be seen.
+/// Thin arcs around the aim, each with its sign: health on the left, slow motion on the right, below them what is left of a kill
+/// streak. Full and unchanged they can hardly be seen.
 /// </summary>
 internal static class HudRing
 {
@@ -12,6 +12,12 @@ internal static class HudRing
     private const float HealthFrom = 225;
     private const float HealthTo = 315;
     private const float Gap = 2.2f;
+
+    /// <summary>From the arc outwards.</summary>
+    private const float ToSign = 20;
+
+    /// <summary>With so many pips left they are red.</summary>
+    private const float Critical = 3;
 
     public static HealthBarController AddHealth(GameObject hud, GrapplePlayer player)
     {
@@ -23,13 +29,18 @@ internal static class HudRing
             float from = HealthFrom + step * i;
             HudArc.Add(pip.Object, "Empty", from, from + step - Gap).Color = MatchColors.Ink.WithAlpha(0.12f);
             var full = HudArc.Add(pip.Object, "Full", from, from + step - Gap);
-            full.Color = i < 3 ? MatchColors.Danger : MatchColors.Ink;
+            full.Color = MatchColors.Ink;
             full.Flashes = true;
-            // When one goes out, all tell of it.
-            player.onHealthNormalizedChanged.Add(_ => full.Tell());
+            // When one goes out, all tell of it; the last ones warn.
+            player.onHealthNormalizedChanged.Add(share =>
+            {
+                full.Color = share * Pips <= Critical ? MatchColors.Danger : MatchColors.Ink;
+                full.Tell();
+            });
             pip.inner = full.Object;
             bar.healthBarPips.Add(pip);
         }
+        HudSign.Add(bar.Object, Icons.Heart, new Vector2(-Radius - ToSign, 0));
         return bar;
     }
 

@@ -36,6 +36,7 @@ internal static class FullView
         fullView.goBackgroundSphere = new GameObject("Night", root);
         fullView.goBackgroundSphere.Add<MeshRenderer>().Show(Dome, new Material(Night));
         var screens = FitToView.Add(root);
+        screens.Add<UILayer>();
         HexField.Add(fullView.goBackgroundSphere, MenuStage.Distance + 0.5f);
         var settings = SettingsScreen.Add(screens);
         settings.onBack.Add(fullView.Hide);

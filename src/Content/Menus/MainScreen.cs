@@ -16,7 +16,7 @@ internal static class MainScreen
             .Add<EndlessWeeklyMainMenuButton>();
         Add("menu_codex", new Vector2(-0.17f, -0.73f), 0.36f, Icons.Book, manager.SetCodex);
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
-        Add("menu_online", new Vector2(0.48f, -0.38f), 0.36f, Icons.People, () => manager.SwitchMenu(manager.labsMenuController));
+        Add("menu_online", new Vector2(0.48f, -0.38f), 0.36f, Icons.People, manager.SetLabs);
         Add("menu_credits", new Vector2(-1.67f, -1.23f), 0.3f, Icons.Heart, manager.SetCredits);
         if (ServiceAddresses.Instance.HasBetaPage)
             Add("menu_beta", new Vector2(1.13f, -0.73f), 0.3f, Icons.World, screen.OpenMutliplayerBetaURL);

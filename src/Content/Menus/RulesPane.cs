@@ -39,12 +39,13 @@ internal static class RulesPane
     {
         var mods = new GameObject("Mods", pane).Add<LevelModsMenuController>();
         mods.noEnemiesToggle = Add("mods_no_enemies", Icons.Skull, 0);
-        mods.infiniteSlowmoToggle = Add("mods_infinite_slowmo", Icons.SlowMotion, 1);
-        mods.unlimitedRapidFireToggle = Add("mods_unlimited_rapid_fire", Icons.Bolt, 2);
-        mods.respawnOnDeathToggle = Add("mods_respawn_on_death", Icons.Heart, 3);
-        mods.lowGravityToggle = Add("mods_low_gravity", Icons.Shard, 4);
+        mods.unlimitedRapidFireToggle = Add("mods_unlimited_rapid_fire", Icons.Bolt, 1);
+        mods.respawnOnDeathToggle = Add("mods_respawn_on_death", Icons.Heart, 2);
+        mods.lowGravityToggle = Add("mods_low_gravity", Icons.Shard, 3);
         var phobia = new GameObject("Phobia", pane).Add<LevelPhobiaModeMenuController>();
-        phobia.phobiaModeButton = Add("settings_phobia", Icons.Fin, 5);
+        phobia.phobiaModeButton = Add("settings_phobia", Icons.Fin, 4);
+        // Whoever cannot slow time yet finds no gap where it will be.
+        mods.infiniteSlowmoToggle = Add("mods_infinite_slowmo", Icons.SlowMotion, 5);
         mods.noEnemiesToggle.onVisible.Add(phobia.SetVisible);
         return mods;
 

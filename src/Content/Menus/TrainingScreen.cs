@@ -33,9 +33,10 @@ internal static class TrainingScreen
         screen.lessons = [.. TrainingLevels.All.Skip(1).Select(static lesson => lesson.Level)];
         screen.environments = SandboxLevels.All;
         var panel = new GameObject("About", root) { LocalPosition = new Vector3(PanelPlace, 0) };
+        var glass = GlassPanel.Add(panel, "Glass", Vector2.Zero, PanelSize);
         AddLessons(root, panel, screen);
         AddSandbox(panel, screen);
-        AddWays(root, panel, screen, manager);
+        AddWays(root, glass, screen, manager);
         return screen;
     }
 
@@ -96,9 +97,8 @@ internal static class TrainingScreen
         });
     }
 
-    private static void AddWays(GameObject root, GameObject panel, TrainingMenuController screen, MainMenuManager manager)
+    private static void AddWays(GameObject root, GlassPanel glass, TrainingMenuController screen, MainMenuManager manager)
     {
-        var glass = GlassPanel.Add(panel, "Glass", Vector2.Zero, PanelSize);
         HexButton.Add(root, "menu_back", new Vector2(-2.35f, -1.42f), 0.28f, Icons.Back, out var back);
         back.leadsBack = true;
         back.onPressed.Add(manager.SetMainMenu);

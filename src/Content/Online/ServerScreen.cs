@@ -40,7 +40,7 @@ internal static class ServerScreen
         shown.Add(wanted => glass.IsWanted = wanted);
         AddChoices(root, screen, shown);
         AddAddress(screens, root, shown);
-        AddName(screens, root, glass, shown);
+        AddName(screens, root, shown);
         HexButton.Add(root, "menu_back", new Vector2(-2.4f, -1.2f), 0.3f, Icons.Back, out var back);
         back.leadsBack = true;
         back.onPressed.Add(manager.SetMainMenu);
@@ -85,15 +85,13 @@ internal static class ServerScreen
     }
 
     // Only whoever comes here needs its many keys.
-    private static void AddName(GameObject screens, GameObject root, GlassPanel glass, AuthoredEvent<bool> shown)
+    private static void AddName(GameObject screens, GameObject root, AuthoredEvent<bool> shown)
     {
         AuthoredEvent<bool>? nameShown = null;
         shown.Add(wanted =>
         {
             if (wanted && nameShown is null)
             {
-                // What comes first lies below.
-                glass.Face.SetActive(true);
                 NameEntry.Add(screens, root, NamePlace, nameShown = new());
                 var label = Caption.Say(root, "online_name", NameLabelPlace, Words, new Vector2(1.2f, 0.12f));
                 nameShown.Add(wanted => label.IsWanted = wanted);

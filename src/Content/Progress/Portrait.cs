@@ -37,7 +37,10 @@ internal static class Portrait
     public static Template Of(Template template) => new($"{template.Name} portrait", root => Copy(template, root, static part => [.. part.Materials]));
 
     /// <summary>Only its outline, for whoever has not met it yet.</summary>
-    public static Template Hidden(Template template) => new($"{template.Name} silhouette", root => Copy(template, root, static _ => [Silhouette]));
+    public static Template Hidden(Template template) => new($"{template.Name} silhouette", root => Copy(template, root, static part => IsSolid(part) ? [Silhouette] : []));
+
+    // Light has no outline.
+    private static bool IsSolid(MeshRenderer part) => part.Materials.Any(static material => material.Shader.Blend == Blend.None);
 
     private static List<MeshRenderer> PartsOf(Template template)
     {

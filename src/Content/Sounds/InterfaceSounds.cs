@@ -83,6 +83,14 @@ internal static class InterfaceSounds
             .ChimeAt(0.2f, Notes.E5, 0.7f, 0.7f)
             .ChimeAt(0.3f, Notes.A5, 0.9f, 0.95f)
             .Room(1.2f, 0.3f)),
+
+        // For those who build the game: levels that nobody has earned.
+        Sign("Player_UI_Announce_Ultra_Kill", 1.5f, 0.9f, static t => t
+            .Thud(140, 45, 0.4f, 0.9f)
+            .ChimeAt(0.05f, Notes.D4, 0.8f, 0.3f)
+            .ChimeAt(0.2f, Notes.D5, 0.8f, 0.3f)
+            .ChimeAt(0.35f, Notes.D6, 0.8f, 1)
+            .Room(1.2f, 0.3f)),
         Sign("UI_Unlock_Riser", 1.6f, 0.8f, static t => t
             .Tone(Wave.Saw, Glide(Notes.A2, Notes.A4, 1.5f), Line(0, 0.7f, 1.5f))
             .Tone(Wave.Saw, Glide(Notes.E3, Notes.E5, 1.5f), Line(0, 0.5f, 1.5f))

@@ -17,12 +17,18 @@ internal static class ChallengeCourse
     private static readonly Opening GreatRing = new(StraitsLayout.Ring, StraitsLayout.RingRadius - 12);
     private static readonly Opening Home = new(new(0, 150, 46), 62);
 
+    // As far as one flies through the last gate of a stage before one has turned round.
+    private const float BehindArches = 470;
+    private const float BehindTowers = 560;
+    private const float BehindRing = 980;
+
     private readonly record struct Opening(Vector3 Place, float Radius);
 
     public static readonly LevelData Level = Lesson.LevelOf("Lesson_Course", new Template("Course", Build));
 
     private static void Build(GameObject root)
     {
+        var lanterns = root.Add<CourseLanterns>();
         var course = root.Add<TutorialManager>();
         var card = LessonCard.Add(root);
         course.tutorialPopup = card.AsPopup();
@@ -34,6 +40,11 @@ internal static class ChallengeCourse
         AddStage(course, course.challengeState3, (HighGate, Gold));
         AddStage(course, course.challengeState4, (ThirdArch, Purple), (Home, Green));
         AddStage(course, course.challengeState5, (GreatRing, Purple), (Home, Green));
+        lanterns.Add(course.challengeState1, BehindArches);
+        lanterns.Add(course.challengeState2, BehindArches);
+        lanterns.Add(course.challengeState3, BehindArches);
+        lanterns.Add(course.challengeState4, BehindTowers);
+        lanterns.Add(course.challengeState5, BehindRing);
 
         var sea = new GameObject("Sea level", root) { LocalPosition = new Vector3(0, SeaLevel, 0) }.Add<TutorialFallingThreshold>();
         sea.fallingSound = "Player_UI_Play_Water_Fall";

@@ -14,5 +14,21 @@ public sealed class EffectRegistry
 
     public List<TextRenderer> Texts { get; } = [];
 
-    public List<CanvasPanel> Panels { get; } = [];
+    /// <summary>In the order in which they were made, however often they come and go: nothing is covered by what it stands on.</summary>
+    public IReadOnlyList<CanvasPanel> Panels => panels;
+
+    private readonly List<CanvasPanel> panels = [];
+    private int madePanels;
+
+    internal int CountPanel() => ++madePanels;
+
+    internal void Add(CanvasPanel panel)
+    {
+        int place = panels.Count;
+        while (place > 0 && panels[place - 1].Number > panel.Number)
+            place--;
+        panels.Insert(place, panel);
+    }
+
+    internal void Remove(CanvasPanel panel) => panels.Remove(panel);
 }

@@ -26,11 +26,19 @@ internal sealed class SharedBoards : IDisposable
     /// <summary>So long a run that comes again is known.</summary>
     private const int DaysToRemember = 90;
 
+    /// <summary>However often somebody asks whether it is ready.</summary>
+    private const int MillisecondsBetweenTries = 1000;
+
+    private static readonly TimeSpan LongestWrite = TimeSpan.FromSeconds(5);
+
     private readonly KnownBoards known;
     private readonly Database tables;
     private readonly Database[] readers;
     private readonly MinuteLimit<IPAddress> limit = new(WritesPerMinute);
+    private readonly Lock asking = new();
     private int nextReader;
+    private long triedAt = -MillisecondsBetweenTries;
+    private bool isStoring = true;
 
     public SharedBoards(BoardSettings settings, Storage storage)
     {
@@ -55,7 +63,22 @@ internal sealed class SharedBoards : IDisposable
         }
     }
 
-    public bool IsReady => tables.Ask(static open => BoardTables.Number(open, "SELECT 1")).Wait(TimeSpan.FromSeconds(1));
+    /// <summary>Whether a run would be stored now. The only way to know is to store something.</summary>
+    public bool IsReady
+    {
+        get
+        {
+            lock (asking)
+            {
+                if (Environment.TickCount64 - triedAt >= MillisecondsBetweenTries)
+                {
+                    Try(tables.Ask(static open => BoardTables.Run(open, $"PRAGMA user_version = {Environment.TickCount}"))).Wait();
+                    triedAt = Environment.TickCount64;
+                }
+                return isStoring;
+            }
+        }
+    }
 
     public void Serve(WebApplication app)
     {
@@ -92,7 +115,29 @@ internal sealed class SharedBoards : IDisposable
         if (run.FindPlayer() is not { } player)
             return Results.Unauthorized();
         var week = known.Now;
-        return await tables.Ask(open => Write(open, run, player, extraData, week)) is { } isBest ? Results.Ok(new { isBest }) : Results.NotFound();
+        var writing = tables.Ask(open => Write(open, run, player, extraData, week));
+        if (!await Try(writing))
+            return Results.StatusCode((int)HttpStatusCode.ServiceUnavailable);
+        return writing.Result is { } isBest ? Results.Ok(new { isBest }) : Results.NotFound();
+    }
+
+    /// <summary>A disk that refuses fills no log: it is told once, and once more when it takes something again.</summary>
+    /// <returns>Whether it was stored.</returns>
+    private async Task<bool> Try(Task writing)
+    {
+        string? refusal = null;
+        try
+        {
+            await writing.WaitAsync(LongestWrite);
+        }
+        catch (Exception fault) when (fault is SqliteException or IOException or TimeoutException)
+        {
+            refusal = fault.Message;
+        }
+        bool stores = refusal is null;
+        if (Interlocked.Exchange(ref isStoring, stores) != stores)
+            Log.Write(stores ? LogLevel.Info : LogLevel.Error, stores ? "Runs are stored again." : $"Runs cannot be stored: {refusal}", about: null);
+        return stores;
     }
 
     /// <returns>Whether it is the player's best on that board; none where there is no such board.</returns>

@@ -14,7 +14,11 @@ namespace Vorax.Services.Matchmaking;
 internal sealed class Matchmaker : IDisposable
 {
     private const int PlacesPerMinute = 20;
+
+    /// <summary>Of the allocators, who serve a whole region: 20 players behind one address may look for a place at a time.</summary>
+    private const int QuestionsPerMinute = 240;
     private const int WordBytes = 12;
+    private const string Searching = "SEARCHING";
 
     /// <summary>So long an answer may take; the game waits a little longer.</summary>
     private static readonly TimeSpan LongestSearch = TimeSpan.FromSeconds(4);
@@ -31,6 +35,7 @@ internal sealed class Matchmaker : IDisposable
     private readonly TicketSigner signer;
     private readonly ECDsa key;
     private readonly MinuteLimit<IPAddress> limit = new(PlacesPerMinute);
+    private readonly MinuteLimit<IPAddress> questions = new(QuestionsPerMinute);
     private readonly Version newest;
 
     public Matchmaker(MatchmakerSettings settings)
@@ -68,7 +73,8 @@ internal sealed class Matchmaker : IDisposable
         if (Wish.Read(request, word, DateTimeOffset.UtcNow) is not { } wish)
             return Results.BadRequest();
         using var end = Limit(context);
-        var (place, _) = await FindNew(wish, Callers.Of(context), end.Token);
+        var caller = Callers.Of(context);
+        var (place, _) = questions.Take(caller) ? await FindNew(wish, caller, end.Token) : default;
         return Results.Ok(new { ticketId = wishes.Seal(wish with { Place = place }) });
     }
 
@@ -76,21 +82,25 @@ internal sealed class Matchmaker : IDisposable
     {
         if (wishes.Open(id) is not { } wish)
             return Results.NotFound();
-        long age = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - wish.AskedAt;
+        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        long age = now - wish.AskedAt;
         if (wish.Place is { } promised && age <= SecondsOfPromise)
-            return Complete(wish, promised);
+            return Complete(wish, promised, wish.AskedAt);
+        var caller = Callers.Of(context);
+        if (!questions.Take(caller))
+            return Results.Ok(new MatchmakingTicket { status = Searching });
         using var end = Limit(context);
         if (await finder.FindOwn(wish, end.Token) is { } own)
-            return Complete(wish, own);
-        var (place, refusal) = await FindNew(wish, Callers.Of(context), end.Token);
+            return Complete(wish, own, now);
+        var (place, refusal) = await FindNew(wish, caller, end.Token);
         if (place is not null)
-            return Complete(wish, place);
+            return Complete(wish, place, now);
         if (refusal is null && IsOld(wish))
             refusal = MatchmakingTicket.Update;
         if (refusal is null && age > LongestWait)
             refusal = MatchmakingTicket.Full;
         return Results.Ok(refusal is null
-            ? new MatchmakingTicket { status = "SEARCHING" }
+            ? new MatchmakingTicket { status = Searching }
             : new MatchmakingTicket { status = "FAILED", statusMessage = refusal });
     }
 
@@ -120,12 +130,12 @@ internal sealed class Matchmaker : IDisposable
         return end;
     }
 
-    private IResult Complete(Wish wish, Place place) => Results.Ok(new MatchmakingTicket
+    private IResult Complete(Wish wish, Place place, long promisedAt) => Results.Ok(new MatchmakingTicket
     {
         status = MatchmakingManager.Completed,
         gameSessionConnectionInfo = new ConnectionInfo
         {
-            ipAddress = place.Address, port = place.Port, playerSessionId = signer.Sign(place.Server, wish.Word, DateTimeOffset.UtcNow),
+            ipAddress = place.Address, port = place.Port, playerSessionId = signer.Sign(place.Server, wish.Word, promisedAt),
         },
     });
 

@@ -190,7 +190,7 @@ public sealed class ObjectTests
         Log.Written += Listen;
         lamp.Blink(3);
         Log.Written -= Listen;
-        Assert.Equal("[Client] function 'System.Void Vorax.Tests.Network.ObjectTests+Lamp::Blink(System.Int32)' called when client was not active", line);
+        Assert.Equal("[Client] function 'System.Void Vorax.Tests.ObjectTests+Lamp::Blink(System.Int32)' called when client was not active", line);
 
         void Listen(LogLevel level, string text) => line = text;
     }

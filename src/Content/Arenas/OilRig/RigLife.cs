@@ -14,6 +14,8 @@ internal static class RigLife
 
     private static readonly Color Gulls = Color.Lerp(Mist, Flare, 0.5f).Lit(1.3f);
 
+    private static readonly Template Gull = Creatures.GullOf(Gulls);
+
     private static readonly Mesh FlameForm = FormFlame();
 
     private static readonly Vector3 Wind = new(95, 58, -60);
@@ -28,7 +30,7 @@ internal static class RigLife
         Birds.Build(Tanks + new Vector3(0, 138, 0), 14, 30, 80, Gulls);
         Birds.Build(Tanker + new Vector3(0, 55, 20), 16, 25, 90, Gulls);
         Creatures.Gulls(
-            Gulls, Heart + new Vector3(-58, 122, -38), Quarters + new Vector3(0, 172, 0), Cranes + new Vector3(-40, 128, 20),
+            Gull, Heart + new Vector3(-58, 122, -38), Quarters + new Vector3(0, 172, 0), Cranes + new Vector3(-40, 128, 20),
             Tanks + new Vector3(40, 132, 10), FlareTower + new Vector3(0, 150, 0), Tanker + new Vector3(0, 62, 30), Perch + new Vector3(0, 112, 4));
         Creatures.Shark(new(-60, -2, -140), Petrol.Lit(0.5f), Mist, Mist);
         Creatures.Shark(new(90, -2, 60), Petrol.Lit(0.5f), Mist, Mist);

@@ -12,6 +12,6 @@ internal static class Birds
             .Build("Bird");
         Scenery.Show("Birds", Swarm.Of(bird, count, farthest + 40, count), new Material(SceneryShaders.Birds)
             .With(Shaders.BaseColor, color)
-            .With(SceneryShaders.Sizes, new Vector4(nearest, farthest, 0, 0)), place);
+            .With(SceneryShaders.Sizes, new Vector4(nearest, farthest, 0, 0)), place).Tag = DebugMenu.Marked;
     }
 }

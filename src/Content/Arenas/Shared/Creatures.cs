@@ -39,14 +39,16 @@ internal static class Creatures
         .Face(new(-1.3f, 0, -0.1f), new(-3, 0, -0.5f), new(-1.5f, 0, 0.5f))
         .Build("Gull");
 
-    /// <summary>Gulls that fly from any of these places to any other.</summary>
-    public static void Gulls(Color color, params ReadOnlySpan<Vector3> places)
+    /// <summary>Keep it: pools know a template by itself, not by its name.</summary>
+    public static Template GullOf(Color color) => new("Gull", root =>
     {
-        var bird = new Template("Gull", root =>
-        {
-            root.Add<MeshRenderer>().Show(Gull, new Material(WingShader).With(Shaders.BaseColor, color));
-            root.Add<Seagull>().speed = GullSpeed;
-        });
+        root.Add<MeshRenderer>().Show(Gull, new Material(WingShader).With(Shaders.BaseColor, color));
+        root.Add<Seagull>().speed = GullSpeed;
+    });
+
+    /// <summary>Birds that fly from any of these places to any other.</summary>
+    public static void Gulls(Template bird, params ReadOnlySpan<Vector3> places)
+    {
         var colony = new GameObject("Gulls");
         colony.Add<PreloadOnStart>().Add(bird, UsualGulls);
         var outposts = new SeagullOutpost[places.Length];

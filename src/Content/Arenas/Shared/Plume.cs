@@ -12,6 +12,6 @@ internal static class Plume
         Scenery.Show(name, Swarm.Of(puff, puffs, drift.Length() + sizes.Y), new Material(SceneryShaders.Smoke)
             .With(Shaders.BaseColor, color)
             .With(SceneryShaders.Drift, new Vector4(drift, seconds))
-            .With(SceneryShaders.Sizes, new Vector4(sizes, 0, 0)), place);
+            .With(SceneryShaders.Sizes, new Vector4(sizes, 0, 0)), place).Tag = DebugMenu.Marked;
     }
 }

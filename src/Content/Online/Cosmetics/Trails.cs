@@ -42,6 +42,6 @@ public static class Trails
             trail.Time = SecondsSeen;
             trail.Colors = colors;
         });
-        return new TrailCosmeticData(template.Name, template) { displayName = name, price = price };
+        return new TrailCosmeticData(template.Name, template) { displayName = $"trail_{name.ToLowerInvariant()}", price = price };
     }
 }

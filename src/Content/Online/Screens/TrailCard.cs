@@ -22,6 +22,7 @@ internal sealed class TrailCard : ControlLook
         (card.size, card.trail) = (size, trail);
         card.colors = TrailRibbon.ColorsOf(trail);
         float right = size.X / 2 - 0.08f;
+        MenuText.Say(card.Face, trail.displayName, new Vector2(-right, size.Y * 0.33f), Name, new Vector2(size.X * 0.68f, 0.12f));
         card.ownedWord = MenuText.Say(card.Face, "shop_owned", new Vector2(right, -size.Y * 0.33f), Price with { Size = 0.062f, Color = MenuColors.Light }, new Vector2(0.42f, 0.09f));
         button.toggleable = true;
         return button;
@@ -37,11 +38,9 @@ internal sealed class TrailCard : ControlLook
         if (Focus > 0.01f)
             canvas.Frame(area.Inset(-0.026f), 0.01f, MenuColors.Ink.WithAlpha(Focus), 0.045f);
         TrailRibbon.Draw(canvas, colors, new Vector2(size.X / 2 - 0.15f, -size.Y * 0.1f), new Vector2(size.X - 0.3f, Swing), Thickness, Clock.UnscaledTime);
-        float line = size.Y * 0.33f;
-        canvas.Text(trail.displayName, new Vector2(-size.X / 2 + 0.08f, line), Name);
         ownedWord.Text.Alpha = trail.isOwned ? Shown : 0;
         if (!trail.isOwned)
-            DrawPrice(canvas, new Vector2(size.X / 2 - 0.08f, line));
+            DrawPrice(canvas, new Vector2(size.X / 2 - 0.08f, size.Y * 0.33f));
         if (trail.isEquipped)
             canvas.Icon(Icons.Check, new Vector2(size.X / 2 - 0.14f, -size.Y * 0.33f), 0.11f, MenuColors.Gold.Lit(1.6f), TextWeight.Bold);
     }

@@ -31,11 +31,16 @@ public sealed class CanvasPanel : Component
         return Canvas.Center + new Vector2(place.X, -place.Y) / MetresPerUnit;
     }
 
+    /// <summary>Those with a higher one were made later and stand before it.</summary>
+    internal int Number { get; private set; }
+
+    protected override void OnCreate() => Number = World.Effects.CountPanel();
+
     protected override void OnEnable()
     {
         front = Object.GetInParents<FrontLayer>(includeInactive: true);
-        World.Effects.Panels.Add(this);
+        World.Effects.Add(this);
     }
 
-    protected override void OnDisable() => World.Effects.Panels.Remove(this);
+    protected override void OnDisable() => World.Effects.Remove(this);
 }

@@ -103,33 +103,24 @@ public sealed partial class SnakeBoss : SnakeEnemy
             return;
         }
         ChangeAIState(new SnakeBossFollow(this, target.OrNone()?.Object, spawnDuringFollow), (byte)SnakeEnemyStates.Follow);
-        snakeEnemyState = SnakeEnemyStates.Follow;
     }
 
-    public override void TelegraphRam(PlayerEntity playerTarget)
-    {
+    public override void TelegraphRam(PlayerEntity playerTarget) =>
         ChangeAIState(new SnakeBossTelegraphRam(this, playerTarget), (byte)SnakeEnemyStates.TelegraphRam, playerTarget);
-        snakeEnemyState = SnakeEnemyStates.Ram;
-    }
 
-    public override void Ram(PlayerEntity playerTarget)
-    {
+    public override void Ram(PlayerEntity playerTarget) =>
         ChangeAIState(new SnakeBossRam(this, playerTarget), (byte)SnakeEnemyStates.Ram, playerTarget);
-        snakeEnemyState = SnakeEnemyStates.Ram;
-    }
 
     public override void Damaged()
     {
         ChooseAnew();
         ChangeAIState(new SnakeBossDamaged(this), (byte)SnakeEnemyStates.Damaged);
-        snakeEnemyState = SnakeEnemyStates.Damaged;
     }
 
     public void Orbit(bool applySlitherModifier)
     {
         ChooseAnew();
         ChangeAIState(new SnakeBossOrbit(this, applySlitherModifier), (byte)SnakeEnemyStates.Orbit);
-        snakeEnemyState = SnakeEnemyStates.Orbit;
     }
 
     protected override void OnFrame()

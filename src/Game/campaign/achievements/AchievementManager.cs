@@ -65,7 +65,7 @@ public sealed class AchievementManager : Singleton<AchievementManager>
     {
         if (answer.Data is not { } known)
         {
-            Debug.LogWarning($"What was achieved is not known yet: {answer.Error}");
+            Log.Warning($"What was achieved is not known yet: {answer.Error}");
             CallLater(AskAgain, SecondsUntilAskedAgain);
             return;
         }

@@ -35,7 +35,7 @@ public sealed partial class ScoreboardController
     {
         if (answer.Data is not { } found)
         {
-            Debug.LogWarning($"Leaderboard GetEntries error: {answer.Error ?? "null"}");
+            Log.Warning($"Leaderboard GetEntries error: {answer.Error ?? "null"}");
             ShowErrorMessage("leaderboard_error_platform");
             return;
         }
@@ -77,7 +77,7 @@ public sealed partial class ScoreboardController
 
     public void ShowNetworkError()
     {
-        Debug.LogWarning("Network was not reachable. Unable to display leaderboard scores.");
+        Log.Warning("Network was not reachable. Unable to display leaderboard scores.");
         ShowErrorMessage("leaderboard_error_network_unavailable");
     }
 

@@ -94,11 +94,19 @@ public sealed partial class LevelManager
     public void LoadMainMenu(bool fadeIn = true, bool fadeOut = true)
     {
         GraphicsManager.ResetRefreshRates();
+        // Whoever is here has left the end of the story behind.
+        LevelSettings.returnToLevelReviewAfterStoryGameEnd = false;
         AudioManager.Instance?.PrepareMusic(AudioManager.MusicEvents.Music_Play_Menus);
+        LoadScene(mainMenuScene, fadeIn: fadeIn, fadeOut: fadeOut);
+    }
+
+    /// <summary>From a lesson that was flown or skipped. A new player is asked first how he wants to play.</summary>
+    public void LeaveLessons()
+    {
         if (IsFreshFromLessons)
             LoadPostTutorialSettings();
         else
-            LoadScene(mainMenuScene, fadeIn: fadeIn, fadeOut: fadeOut);
+            LoadMainMenu();
     }
 
     public void LoadPostTutorialSettings() => LoadScene(postTutorialSettingsScene);

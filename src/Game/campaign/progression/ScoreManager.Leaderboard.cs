@@ -91,16 +91,16 @@ public sealed partial class ScoreManager
         if (PlatformManager.Instance is not { } platform)
             return;
         byte[] extraData = LeaderboardExtraData.Serialize(leaderboardExtraData);
-        Debug.Log($"Serialized extra data to size: {extraData.Length}");
+        Log.Info($"Serialized extra data to size: {extraData.Length}");
         string board = NameOfBoard(level.levelName, difficulty, appendDifficultyToName);
         platform.Ask(platform.services.WriteEntry(board, points, extraData), answer =>
         {
             if (answer.IsError)
             {
-                Debug.LogWarning($"The leaderboard {board} was not updated: {answer.Error}");
+                Log.Warning($"The leaderboard {board} was not updated: {answer.Error}");
                 return;
             }
-            Debug.Log($"Leaderboard updated: {answer.Data}");
+            Log.Info($"Leaderboard updated: {answer.Data}");
             OnLeaderboardScoreCaptured?.Invoke(level, difficulty);
         }, this);
     }

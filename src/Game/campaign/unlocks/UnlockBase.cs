@@ -67,7 +67,7 @@ public abstract class UnlockBase(Template? prefab = null)
         registry.isPlayingExperience = true;
         isUnlocked = true;
         PersistentData.Save();
-        Debug.Log("Unlocking " + unlockName);
+        Log.Info("Unlocking " + unlockName);
         var shown = SimplePool.Spawn(prefab);
         onPrefabSpawn?.Invoke(shown);
         if (shown.Get<UnlockExperience>() is { canPlay: true } experience)

@@ -88,7 +88,7 @@ public sealed partial class EndlessWeeklyController : MenuControllerBase
         }
         platform.Ask(platform.services.JoinChallenge(platformChallengeId), answer =>
         {
-            Debug.Log($"Join Challenge Status: {answer.Error ?? "Success"}");
+            Log.Info($"Join Challenge Status: {answer.Error ?? "Success"}");
             Load();
         }, this);
     }

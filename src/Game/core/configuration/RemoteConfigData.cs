@@ -62,10 +62,12 @@ public sealed class RemoteConfigData : ManagedObject
         if (answer.Data is { } bytes && Encoding.UTF8.GetString(bytes) is var text && IsDocument(text))
         {
             Keep(text);
+            Log.Info("New settings loaded this session; update values accordingly.");
             Complete(ConfigOrigin.Remote, ConfigRequestStatus.Success, text);
             return;
         }
-        Debug.LogWarning($"The remote configuration cannot be read: {answer.Error ?? "it is no JSON object"}");
+        Log.Warning($"The remote configuration cannot be read: {answer.Error ?? "it is no JSON object"}");
+        Log.Info("No settings loaded this session; using cached values from a previous session.");
         Complete(ConfigOrigin.Cached, ConfigRequestStatus.Failed, World.Current.Storage.Read(CacheFile) ?? builtInValues);
     }
 
@@ -77,15 +79,12 @@ public sealed class RemoteConfigData : ManagedObject
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Debug.LogWarning($"{CacheFile} cannot be written: {fault.Message}");
+            Log.Warning($"{CacheFile} cannot be written: {fault.Message}");
         }
     }
 
     private void Complete(ConfigOrigin origin, ConfigRequestStatus status, string text)
     {
-        Debug.Log(origin == ConfigOrigin.Remote
-            ? "New settings loaded this session; update values accordingly."
-            : "No settings loaded this session; using cached values from a previous session.");
         configResponse = new RemoteConfigResponse(origin, status);
         document = Parse(text);
         var today = DateTime.UtcNow;

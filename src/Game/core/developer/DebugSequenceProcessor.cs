@@ -59,7 +59,7 @@ public sealed class DebugSequenceProcessor(GameObject gameObject, IReadOnlyList<
     /// <summary>The menu shows the levels that are being tried, and opens no others.</summary>
     public void EnableZoneX()
     {
-        gameObject.World.Sound.Post("Player_UI_Play_Health_Pickup", gameObject);
+        gameObject.World.Sound.Post("Player_UI_Announce_Ultra_Kill", gameObject);
         LevelManager.Instance.showsTestLevels = true;
         if (MainMenuManager.Instance is not null)
             LevelManager.Instance.LoadMainMenu();

@@ -8,12 +8,6 @@ public sealed partial class InputManager
         /// <summary>Most seconds of game time between two presses that make a double tap.</summary>
         public const float doubleTapDelay = 0.25f;
 
-        private const float DirectionFrom = 0.75f;
-
-        private readonly ButtonState up = new();
-        private readonly ButtonState down = new();
-        private readonly ButtonState left = new();
-        private readonly ButtonState right = new();
         private DoubleTap buttonOneTaps = new();
         private DoubleTap buttonTwoTaps = new();
 
@@ -63,30 +57,6 @@ public sealed partial class InputManager
         /// <summary>Where the stick stands outside its dead zone, at most 1 long.</summary>
         public Vector2 thumbstick { get; private set; }
 
-        public bool dpadUpPressed => up.Held;
-
-        public bool dpadUpDown => up.Pressed;
-
-        public bool dpadUpUp => up.Released;
-
-        public bool dpadDownPressed => down.Held;
-
-        public bool dpadDownDown => down.Pressed;
-
-        public bool dpadDownUp => down.Released;
-
-        public bool dpadLeftPressed => left.Held;
-
-        public bool dpadLeftDown => left.Pressed;
-
-        public bool dpadLeftUp => left.Released;
-
-        public bool dpadRightPressed => right.Held;
-
-        public bool dpadRightDown => right.Pressed;
-
-        public bool dpadRightUp => right.Released;
-
         /// <summary>Shakes a hand for some seconds of real time.</summary>
         public void TriggerHapticPulse(float duration, float frequency, float amplitude, Hand hand) =>
             GetHeadsetControllerForHand(hand).Pulse(duration, frequency, amplitude);
@@ -100,10 +70,6 @@ public sealed partial class InputManager
             buttonOneTaps.Follow(device.ButtonOne, clock.Time);
             buttonTwoTaps.Follow(device.ButtonTwo, clock.Time);
             thumbstick = Extensions.GetDeadzone(device.Stick, GameSettingsManager.thumbstickDeadzone);
-            up.Follow(thumbstick.Y > DirectionFrom);
-            down.Follow(thumbstick.Y < -DirectionFrom);
-            right.Follow(thumbstick.X > DirectionFrom);
-            left.Follow(thumbstick.X < -DirectionFrom);
         }
     }
 }

@@ -25,7 +25,7 @@ public sealed class SetCorrectCameraHeight : Component
     {
         if (m_CameraFloorOffsetObject is not null)
             return;
-        Debug.LogWarning("No camera container specified for the rig! Using attached GameObject.", this);
+        Log.Warning("No camera container specified for the rig! Using attached GameObject.", this);
         m_CameraFloorOffsetObject = Object;
     }
 

@@ -64,7 +64,7 @@ public class LatencyService(int pingCount, string endpoint)
             : throw new IOException($"{hostNameOrAddress} does not answer: {reply.Status}");
     }
 
-    private static void Report(Exception fault) => Debug.LogError($"{fault.GetType().Name} {fault.Message}");
+    private static void Report(Exception fault) => Log.Error($"{fault.GetType().Name} {fault.Message}");
 
     /// <param name="RoundtripTime">In milliseconds.</param>
     public readonly record struct PingResult(int RoundtripTime);

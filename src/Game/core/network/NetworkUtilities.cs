@@ -17,7 +17,7 @@ public static class NetworkUtilities
         }
         catch (Exception fault) when (fault is IOException or HttpRequestException or OperationCanceledException)
         {
-            Debug.Log($"{fault.Message}, URL:{url}");
+            Log.Info($"{fault.Message}, URL:{url}");
             return null;
         }
     }

@@ -74,7 +74,7 @@ public sealed class ServiceAddresses : ManagedObject
         }
         catch (Exception fault) when (fault is Win32Exception or InvalidOperationException)
         {
-            Debug.LogWarning($"No browser opens {page}: {fault.Message}");
+            Log.Warning($"No browser opens {page}: {fault.Message}");
         }
     }
 

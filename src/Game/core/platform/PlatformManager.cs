@@ -140,7 +140,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Debug.LogWarning($"{ProfileFile} cannot be written: {fault.Message}");
+            Log.Warning($"{ProfileFile} cannot be written: {fault.Message}");
         }
     }
 

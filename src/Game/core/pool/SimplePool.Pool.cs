@@ -134,7 +134,7 @@ public static partial class SimplePool
                 if (member.Exists())
                     return member;
                 if (logMissing)
-                    Debug.Log(MissingObject);
+                    Log.Info(MissingObject);
             }
             return null;
         }

@@ -80,7 +80,7 @@ public static partial class SimplePool
         if (Pools.ByTemplate.TryGetValue(template, out var pool))
             pool.UnloadAll();
         else
-            Debug.Log("There is no pool with this prefab.");
+            Log.Info("There is no pool with this prefab.");
     }
 
     public static void UnloadAll()
@@ -96,7 +96,7 @@ public static partial class SimplePool
     {
         if (spawned.Get<PoolMember>() is { } member)
             return member;
-        Debug.Log($"Object '{spawned.Name}' wasn't spawned from a pool. Destroying it instead.");
+        Log.Info($"Object '{spawned.Name}' wasn't spawned from a pool. Destroying it instead.");
         spawned.Destroy();
         return null;
     }

@@ -31,7 +31,6 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
         World.Drawing.DrawsCovered = true;
         yield return Wait.Run(Draw(PairsInFrame));
         World.Drawing.DrawsCovered = false;
-        Log.Info($"Material Preload Report\n{preloadedMaterials.Count} materials, {preloadedMeshes.Count} meshes of {SimplePool.GetAllPrefabs().Count()} templates");
     }
 
     /// <summary>The same little by little, while the player finds his way through the menu.</summary>
@@ -59,6 +58,7 @@ public sealed class MaterialPreloadManager : Singleton<MaterialPreloadManager>
             yield return Wait.Frame;
             showcase.Destroy();
         }
+        Log.Info($"Material Preload Report\n{preloadedMaterials.Count} materials, {preloadedMeshes.Count} meshes of {SimplePool.GetAllPrefabs().Count()} templates");
     }
 
     // Ropes, sparks and words in the air are drawn by code of their own, which a driver translates at the first one.

@@ -19,8 +19,8 @@ public sealed class PersistentData
         new() { key = "Complete Kill Tip Unlocked" },
         new() { key = "Review Modal Unlocked" },
     ];
-    public CodexProgressManager.UnlockStatusList weaponCodexProgress = new();
-    public CodexProgressManager.UnlockStatusList enemyCodexProgress = new();
+    public CodexProgressManager.UnlockStatusList weaponCodexProgress = CodexProgressManager.WeaponUnlockStatusList;
+    public CodexProgressManager.UnlockStatusList enemyCodexProgress = CodexProgressManager.EnemyUnlockStatusList;
     public GameSettings gameSettings = new();
     public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
     public bool isTutorialCompleted;
@@ -64,18 +64,18 @@ public sealed class PersistentData
     {
         if (World.Current.Shared<Slot>().Record is not { } record)
         {
-            Debug.LogWarning($"Attempted PersistentData.Save() before Load\n{Environment.StackTrace}");
+            Log.Warning($"Attempted PersistentData.Save() before Load\n{Environment.StackTrace}");
             return false;
         }
         try
         {
             World.Current.Storage.Save(FileName, record);
-            Debug.Log("Saved persistent data");
+            Log.Info("Saved persistent data");
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Debug.LogError($"{FileName} cannot be written: {fault.Message}");
+            Log.Error($"{FileName} cannot be written: {fault.Message}");
             return false;
         }
     }
@@ -112,8 +112,8 @@ public sealed class PersistentData
     {
         var storage = World.Current.Storage;
         var stored = storage.Load(FileName, static () => new PersistentData());
-        Debug.Log(stored is null ? "Loaded persistent data from the settings of an older version" : $"Loaded persistent data from {FileName}");
-        var record = stored ?? LegacyProgress.Read(new LegacyPreferences(storage));
+        Log.Info(stored is null ? "Began the record of a new player" : $"Loaded persistent data from {FileName}");
+        var record = stored ?? new PersistentData();
         record.Validate();
         return record;
     }
@@ -123,6 +123,8 @@ public sealed class PersistentData
     {
         UnlockIfPassed("Level_1-1", SlowmoUnlock);
         UnlockIfPassed("Level_1-3", ZipUnlock);
+        // Nor does the program begin with a lesson for somebody who has left it for the levels.
+        isTutorialCompleted |= GetLevelProgress("Level_1-1").pass;
     }
 
     private void UnlockIfPassed(string levelName, string key)
@@ -130,7 +132,7 @@ public sealed class PersistentData
         if (!GetLevelProgress(levelName).pass || unlocks.Find(unlock => unlock.key == key) is not { isUnlocked: false } earned)
             return;
         earned.isUnlocked = true;
-        Debug.Log($"Data validation: Unlocked {key.Replace(" Unlocked", "")}");
+        Log.Info($"Data validation: Unlocked {key.Replace(" Unlocked", "")}");
     }
 
     private sealed class Slot

@@ -65,7 +65,7 @@ public sealed partial class AnalyticsManager : Singleton<AnalyticsManager>
     public void TrackCustomEvent(string name, Dictionary<string, object> map, bool sendToEngine, bool sendToWeb)
     {
         if (debugLog)
-            Debug.Log($"AnalyticsEvent: {name} {ToDebugString(map)}");
+            Log.Info($"AnalyticsEvent: {name} {ToDebugString(map)}");
         if (sendToEngine)
             engineAnalytics?.Log(name, new Dictionary<string, object>(map));
         if (!sendToWeb || webAnalytics is null)

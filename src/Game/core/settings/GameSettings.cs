@@ -20,17 +20,12 @@ public sealed class GameSettings
     public bool hearsPlayers = true;
     public bool storySubtitles = true;
     public bool gameplaySubtitles = true;
-    public bool pauseOnGuardianActive;
     public bool hudActive = true;
 
     /// <summary>-30 to 30.</summary>
     public float gunAngleDegrees;
     public int skinTone;
-    public TurningModes turningMode = TurningModes.Snap;
-    public bool turn180Active;
     public bool turnOnBoundsActive;
-    public bool advancedZipControlsActive;
-    public ControlSchemes controlScheme = ControlSchemes.AsymmetricalRight;
     public DisplayRefreshRate displayRefreshRate = DisplayRefreshRate.Display;
     public MSAALevel msaa = MSAALevel.MSAA4X;
     public bool lods = true;
@@ -68,21 +63,6 @@ public sealed class GameSettings
         Off = 0,
         WhileHeld = 1,
         Always = 2,
-    }
-
-    public enum TurningModes
-    {
-        None = 0,
-        Snap = 1,
-        Smooth = 2,
-        Continuous = 3,
-    }
-
-    public enum ControlSchemes
-    {
-        AsymmetricalRight = 0,
-        AsymmetricalLeft = 1,
-        Grips = 2,
     }
 
     public enum DisplayRefreshRate

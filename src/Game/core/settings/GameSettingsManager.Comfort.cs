@@ -29,21 +29,9 @@ public static partial class GameSettingsManager
 
     public static Color motionVignetteColor { get => Stored.motionVignetteColor; set => Set(ref Stored.motionVignetteColor, value); }
 
-    public static event Action<GameSettings.TurningModes>? OnTurningModeChanged { add => Hear(nameof(turningMode), value); remove => Forget(nameof(turningMode), value); }
-
-    public static GameSettings.TurningModes turningMode { get => Stored.turningMode; set => Set(ref Stored.turningMode, value); }
-
-    public static event Action<bool>? OnTurn180Changed { add => Hear(nameof(turn180Active), value); remove => Forget(nameof(turn180Active), value); }
-
-    public static bool turn180Active { get => Stored.turn180Active; set => Set(ref Stored.turn180Active, value); }
-
     public static event Action<bool>? OnTurnOnBoundsChanged { add => Hear(nameof(turnOnBoundsActive), value); remove => Forget(nameof(turnOnBoundsActive), value); }
 
     public static bool turnOnBoundsActive { get => Stored.turnOnBoundsActive; set => Set(ref Stored.turnOnBoundsActive, value); }
-
-    public static event Action<bool>? OnPauseOnGuardianChanged { add => Hear(nameof(pauseOnGuardianActive), value); remove => Forget(nameof(pauseOnGuardianActive), value); }
-
-    public static bool pauseOnGuardianActive { get => Stored.pauseOnGuardianActive; set => Set(ref Stored.pauseOnGuardianActive, value); }
 
     public static event Action<bool>? OnPhobiaModeChanged { add => Hear(nameof(phobiaModeActive), value); remove => Forget(nameof(phobiaModeActive), value); }
 

@@ -7,14 +7,6 @@ public static partial class GameSettingsManager
 
     public static float gunAngleDegrees { get => Stored.gunAngleDegrees; set => Set(ref Stored.gunAngleDegrees, value); }
 
-    public static event Action<bool>? OnAdvanceZipControlsChanged { add => Hear(nameof(advancedZipControlsActive), value); remove => Forget(nameof(advancedZipControlsActive), value); }
-
-    public static bool advancedZipControlsActive { get => Stored.advancedZipControlsActive; set => Set(ref Stored.advancedZipControlsActive, value); }
-
-    public static event Action<GameSettings.ControlSchemes>? OnControlSchemeChanged { add => Hear(nameof(controlScheme), value); remove => Forget(nameof(controlScheme), value); }
-
-    public static GameSettings.ControlSchemes controlScheme { get => Stored.controlScheme; set => Set(ref Stored.controlScheme, value); }
-
     public static event Action<float>? OnThumbstickDeadzoneChanged { add => Hear(nameof(thumbstickDeadzone), value); remove => Forget(nameof(thumbstickDeadzone), value); }
 
     public static float thumbstickDeadzone { get => Stored.thumbstickDeadzone; set => Set(ref Stored.thumbstickDeadzone, value); }

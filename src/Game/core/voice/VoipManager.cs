@@ -15,7 +15,7 @@ public sealed class VoipManager : Component
             if (ducks == value)
                 return;
             ducks = value;
-            Debug.Log($"Duck audio: {value}");
+            Log.Info($"Duck audio: {value}");
             World.Sound.SetParameter(Duck, value ? 100 : 0);
         }
     }

@@ -60,7 +60,6 @@ public partial class SnakeEnemy
         ClearAIState();
         snakeMovementController.speedScale = SpeedOfDying;
         snakeMovementController.WeakpointDamaged(DyingKnotRadius, DyingKnotRange);
-        snakeEnemyState = SnakeEnemyStates.Dead;
         SetReboundActive(false);
         if (destroyTrailOnDeath && objectTrail is { } body)
             body.DestroySegments(onComplete);

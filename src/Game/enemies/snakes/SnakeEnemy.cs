@@ -42,7 +42,13 @@ public partial class SnakeEnemy : EnemyAI
 
     public ReboundSurface? reboundSurface { get; private set; }
 
-    public SnakeEnemyStates snakeEnemyState { get; set; }
+    /// <summary>What all see it do.</summary>
+    public SnakeEnemyStates snakeEnemyState => killed ? SnakeEnemyStates.Dead : activity.What switch
+    {
+        <= (byte)SnakeEnemyStates.FollowSpline => (SnakeEnemyStates)activity.What,
+        Activities.Revived => SnakeEnemyStates.Revive,
+        _ => SnakeEnemyStates.Idle,
+    };
 
     /// <summary>The colours of its present segments.</summary>
     protected List<RendererColorManager> currentSegmentRCMS { get; private set; } = [];
@@ -120,12 +126,6 @@ public partial class SnakeEnemy : EnemyAI
         Follow();
     }
 
-    public override void Idle()
-    {
-        base.Idle();
-        snakeEnemyState = SnakeEnemyStates.Idle;
-    }
-
     public override void Revive()
     {
         base.Revive();
@@ -134,48 +134,31 @@ public partial class SnakeEnemy : EnemyAI
         Get<NetworkIdentity>()?.Renew();
         weakpointMonitor?.Initialize(null);
         SetReboundActive(true);
-        snakeEnemyState = SnakeEnemyStates.Revive;
     }
 
-    public virtual void Follow()
-    {
-        snakeEnemyState = SnakeEnemyStates.Follow;
+    public virtual void Follow() =>
         ChangeAIState(new SnakeEnemyFollow(this), (byte)SnakeEnemyStates.Follow);
-    }
 
-    public void SlitherAwayFromPlayer()
-    {
-        snakeEnemyState = SnakeEnemyStates.SlitheringAway;
+    public void SlitherAwayFromPlayer() =>
         ChangeAIState(new SlitherAwayFromPlayer(this, Follow), (byte)SnakeEnemyStates.SlitheringAway);
-    }
 
-    public virtual void TelegraphRam(PlayerEntity playerTarget)
-    {
-        snakeEnemyState = SnakeEnemyStates.Ram;
+    public virtual void TelegraphRam(PlayerEntity playerTarget) =>
         ChangeAIState(new SnakeEnemyTelegraphRam(this, playerTarget), (byte)SnakeEnemyStates.TelegraphRam, playerTarget);
-    }
 
-    public virtual void Ram(PlayerEntity playerTarget)
-    {
-        snakeEnemyState = SnakeEnemyStates.Ram;
+    public virtual void Ram(PlayerEntity playerTarget) =>
         ChangeAIState(new SnakeEnemyRam(this, playerTarget), (byte)SnakeEnemyStates.Ram, playerTarget);
-    }
 
     public virtual void Damaged()
     {
         if (snakeEnemyState == SnakeEnemyStates.Damaged)
             return;
-        snakeEnemyState = SnakeEnemyStates.Damaged;
         ChangeAIState(new SnakeEnemyDamaged(this), (byte)SnakeEnemyStates.Damaged);
     }
 
     /// <summary>Also while it is still arriving.</summary>
     /// <param name="callback">Called at the end of the path; without one the snake rests there.</param>
-    public virtual void FollowSpline(Spline spline, Action? callback)
-    {
-        snakeEnemyState = SnakeEnemyStates.FollowSpline;
+    public virtual void FollowSpline(Spline spline, Action? callback) =>
         ChangeAIState(new SnakeEnemyFollowSpline(this, spline, callback), (byte)SnakeEnemyStates.FollowSpline, force: true);
-    }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
     {

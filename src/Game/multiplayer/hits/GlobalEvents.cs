@@ -1,8 +1,8 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Where all shots and hits of a hub come together. The shooter's own screen decides about a player's shot, and the server judges his
-/// report; about an enemy's shot decides where its victim truly was.
+/// Where all shots and hits of a hub come together, and nothing else. The shooter's own screen decides about a player's
+/// shot, and the server judges his report; about an enemy's shot decides where its victim truly was.
 /// </summary>
 public sealed partial class GlobalEvents : NetworkComponent
 {

@@ -32,8 +32,8 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     private readonly Collider[] touched = new Collider[1];
 
-    /// <summary>Given to somebody who is on his way there.</summary>
-    private readonly List<(Vector3 Place, double Until)> taken = [];
+    /// <summary>Who is on his way where.</summary>
+    private readonly List<(PlayerBody Who, Vector3 Place, double Until)> taken = [];
 
     public List<HubGround> all { get; } = [];
 
@@ -77,39 +77,42 @@ public sealed class HubGrounds : Singleton<HubGrounds>
             most = room;
             best = place;
         }
-        return Take(best);
+        return Take(best, player);
     }
 
     private static bool HaveMet(RemotePlayer? one, RemotePlayer? other) =>
         one is not null && other is not null && (one.killer == other || other.killer == one);
 
-    // Two who fall at once do not come back at one place.
-    private Pose Take(in Pose place)
+    // Two who fall at once do not come back side by side.
+    private Pose Take(in Pose place, PlayerBody player)
     {
-        taken.RemoveAll(static given => given.Until < World.Current.Clock.UnscaledTime);
-        taken.Add((place.Position, Clock.UnscaledTime + LongestWay));
+        taken.RemoveAll(given => given.Who == player || given.Until < Clock.UnscaledTime);
+        taken.Add((player, place.Position, Clock.UnscaledTime + LongestWay));
         return place;
     }
 
-    private float FromTaken(Vector3 place)
+    private Vector3 PlaceOf(PlayerBody player)
     {
-        float least = float.PositiveInfinity;
-        foreach (var (given, until) in taken)
-            least = Math.Min(least, until < Clock.UnscaledTime ? least : Vector3.Distance(given, place));
-        return least;
+        foreach (var (who, place, until) in taken)
+        {
+            if (who == player && until >= Clock.UnscaledTime)
+                return place;
+        }
+        return player.Position;
     }
 
     private float PeaceAt(Vector3 place, PlayerBody without)
     {
-        float least = Math.Min(FarthestShot, FromTaken(place));
+        float least = FarthestShot;
         foreach (var other in EntityManager.Instance?.players ?? [])
         {
             if (other == without)
                 continue;
-            float distance = Vector3.Distance(other.Position, place);
+            var there = PlaceOf(other);
+            float distance = Vector3.Distance(there, place);
             if (HaveMet(without as RemotePlayer, other as RemotePlayer))
                 distance *= Grudge;
-            bool isHidden = distance < least && World.Physics.Linecast(other.Position, place, out _, SolidMask);
+            bool isHidden = distance < least && World.Physics.Linecast(there, place, out _, SolidMask);
             least = Math.Min(least, isHidden ? distance * Cover : distance);
         }
         return least;
@@ -126,13 +129,13 @@ public sealed class HubGrounds : Singleton<HubGrounds>
             var place = places[(first + i) % places.Count];
             float room = RoomAt(place.Position, player);
             if (room >= Elbowroom && IsSafe(place.Position))
-                return Take(place);
+                return Take(place, player);
             if (room <= most)
                 continue;
             most = room;
             widest = place;
         }
-        return Take(widest);
+        return Take(widest, player);
     }
 
     /// <summary>A place in the open air so far from another one, in sight of it.</summary>
@@ -152,11 +155,11 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     private float RoomAt(Vector3 place, PlayerBody without)
     {
-        float room = FromTaken(place);
+        float room = float.PositiveInfinity;
         foreach (var other in EntityManager.Instance?.players ?? [])
         {
             if (other != without)
-                room = Math.Min(room, Vector3.Distance(other.Position, place));
+                room = Math.Min(room, Vector3.Distance(PlaceOf(other), place));
         }
         return room;
     }

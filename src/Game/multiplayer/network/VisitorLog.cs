@@ -29,7 +29,7 @@ public sealed class VisitorLog
         else if (!isSilent)
         {
             isSilent = true;
-            Debug.LogWarning("Too many come and go to name them all.");
+            Log.Warning("Too many come and go to name them all.");
         }
     }
 }

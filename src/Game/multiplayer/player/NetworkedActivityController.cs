@@ -90,7 +90,7 @@ public sealed class NetworkedActivityController : NetworkComponent
 
     private void SendAway(Connection owner)
     {
-        Debug.Log($"Disconnecting player due to being idle for {IDLE_DISCONNECT_TIME} seconds.");
+        Log.Info($"Disconnecting player due to being idle for {IDLE_DISCONNECT_TIME} seconds.");
         disconnecting = true;
         TargetDisconnect.Send(this, owner);
         // He may not hear of it.

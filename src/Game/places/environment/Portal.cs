@@ -11,7 +11,7 @@ public sealed class Portal : Component
     {
         if (other.Body is not { } body || !portalLayerMask.Contains(body.Object))
             return;
-        Debug.Log("Teleporting " + other.Object.Name);
+        Log.Info("Teleporting " + other.Object.Name);
         // A rope would pull him all the way back.
         body.Object.Get<GrapplePlayer>()?.ReleaseGrapples();
         body.Object.Position += portalExitTransform.Position - Position;

@@ -30,7 +30,7 @@ public class GunPickup : Pickup, IPreloadablePrefab
     public IReadOnlyDictionary<Template, int> shots = new Dictionary<Template, int>();
 
     private readonly ValueBlock values = new();
-    private readonly List<MeshRenderer> allRenderers = [];
+    private readonly RendererManager look = new();
     private bool playingDespawnAnimation;
 
     /// <summary>Moved by the animations of coming and going.</summary>
@@ -39,7 +39,7 @@ public class GunPickup : Pickup, IPreloadablePrefab
     protected override void OnCreate()
     {
         base.OnCreate();
-        Object.GetAllInChildren(allRenderers, includeInactive: true);
+        Object.GetAllInChildren(look.renderers, includeInactive: true);
     }
 
     public override void Initialize()
@@ -69,13 +69,13 @@ public class GunPickup : Pickup, IPreloadablePrefab
     // Hidden until a hook point is free.
     private IEnumerator<Wait> AttachToHookPoint()
     {
-        Show(false);
+        look.SetRenderersEnabled(false);
         yield return Wait.Frame;
         HookPoint? place;
         while ((place = FindFreeHookPoint()) is null)
             yield return Wait.Seconds(PauseBetweenLooks);
         place.SetHookPickup(this);
-        Show(true);
+        look.SetRenderersEnabled(true);
         Paint(place.Position.Y);
     }
 
@@ -92,12 +92,6 @@ public class GunPickup : Pickup, IPreloadablePrefab
             nearest = candidate;
         }
         return nearest;
-    }
-
-    private void Show(bool shown)
-    {
-        foreach (var renderer in allRenderers)
-            renderer.Enabled = shown;
     }
 
     private void Paint(float hookPointHeight)

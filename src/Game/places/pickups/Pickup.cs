@@ -41,6 +41,9 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
     /// <summary>Collected, not expired or destroyed.</summary>
     public bool collected { get; private set; }
 
+    /// <summary>Its time runs; without that it waits for ever.</summary>
+    public bool isExpiring => lifetimeTimer is { IsRunning: true };
+
     public float remainingLifetime => timerLifetime - (float)(Clock.Time - lifetimeTimerStartTime);
 
     protected Pickup() => letTrailsEmit = LetTrailsEmit();

@@ -25,7 +25,7 @@ public sealed class PickupLook
 
     internal void Blink(Pickup pickup)
     {
-        if (pickup.lifeTime >= 0 && pickup.remainingLifetime < BlinkTime)
-            meshObjectsParent?.SetActive(pickup.Clock.UnscaledTime % BlinkPeriod > BlinkPeriod / 2);
+        bool isEnding = pickup.isExpiring && pickup.remainingLifetime < BlinkTime;
+        meshObjectsParent?.SetActive(!isEnding || pickup.Clock.UnscaledTime % BlinkPeriod > BlinkPeriod / 2);
     }
 }

@@ -70,7 +70,7 @@ public abstract partial class GrappleGunBase
         }
         int count = physics.SphereCastAll(origin, WidestRadius(range), direction, aimAssistNonAllocHits, range, layerMask);
         if (count == MostCandidates)
-            Debug.LogWarning($"aimAssistNonAllocHits limit reached ({count})!", this);
+            Log.Warning($"aimAssistNonAllocHits limit reached ({count})!", this);
         foreach (ref readonly var hit in aimAssistNonAllocHits.AsSpan(0, count))
         {
             // A sweep as wide as this often begins inside what it finds and then knows no point.

@@ -11,10 +11,9 @@ public abstract partial class GrappleGunBase
 
     // Made once: hooks are thrown all the time.
     private readonly Action hookAttached;
-    private readonly Action hookMissed;
     private readonly Action release;
 
-    protected GrappleGunBase() => (hookAttached, hookMissed, release) = (Hook_OnAttach, Hook_OnMiss, ReleaseGrapple);
+    protected GrappleGunBase() => (hookAttached, release) = (Hook_OnAttach, ReleaseGrapple);
 
     /// <summary>The hook that is out: flying, biting or marking a zip.</summary>
     public Hook? hook { get; private set; }
@@ -36,18 +35,8 @@ public abstract partial class GrappleGunBase
             return;
         var found = AimAtHookPoints();
         ShowAimMarker(found);
-        if (ownerAsPlayer is not { } rig || controller.indexTriggerPressed || !controller.gripDown)
-            return;
-        if (rig.grapplingEnabled)
+        if (ownerAsPlayer is { grapplingEnabled: true } && !controller.indexTriggerPressed && controller.gripDown)
             FireGrappleAt(found);
-        else if (rig.zipEnabled && IsGripsScheme && isActive && !isHooked)
-            WaitForQuickZip();
-    }
-
-    private void WaitForQuickZip()
-    {
-        grappleGunState = GrappleGunStates.Grappling;
-        StartQuickZipBuffer(quickZipBufferDuration);
     }
 
     private GrappleHit? AimAtHookPoints()
@@ -93,10 +82,7 @@ public abstract partial class GrappleGunBase
         UpdateSlowmoState();
         if (!controller.gripPressed)
         {
-            if (quickZipBufferActive)
-                QuickZip();
-            else
-                ReleaseGrapple(false);
+            ReleaseGrapple(false);
             // A button pressed in this very frame must not lock the next rope.
             return;
         }
@@ -115,12 +101,10 @@ public abstract partial class GrappleGunBase
         if (!isActive || isHooked)
             return;
         grappleGunState = GrappleGunStates.Grappling;
-        if (ownerAsPlayer is { zipEnabled: true } && IsGripsScheme)
-            StartQuickZipBuffer(quickZipBufferDuration);
         if (ThrowHook(zipping: false) is not { } thrown)
             return;
         thrown.OnAttach += hookAttached;
-        thrown.OnMiss += hookMissed;
+        thrown.OnMiss += release;
         if (hitPoint is not { } point)
             ShootFreely(thrown);
         else if (targetRigidbody is not null)
@@ -185,8 +169,6 @@ public abstract partial class GrappleGunBase
         World.Sound.Post("Player_UI_Play_Grapple_Whip", Object);
     }
 
-    private void Hook_OnMiss() => ReleaseGrapple(silent: quickZipBufferActive);
-
     public void ReleaseGrapple() => ReleaseGrapple(false);
 
     /// <summary>Lets go of whatever hook is out. Listeners hear of it also when there was none.</summary>
@@ -196,7 +178,7 @@ public abstract partial class GrappleGunBase
         {
             hook = null;
             thrown.OnAttach -= hookAttached;
-            thrown.OnMiss -= hookMissed;
+            thrown.OnMiss -= release;
             thrown.OnDetach -= release;
             thrown.Unhook();
             if (hookRenderer is not null)
@@ -206,7 +188,6 @@ public abstract partial class GrappleGunBase
         }
         EndRope();
         zipRelease?.Cancel();
-        EndQuickZipBuffer();
         isHooked = false;
         OnUnhooked?.Invoke();
         if (grappleGunState == GrappleGunStates.Grappling)

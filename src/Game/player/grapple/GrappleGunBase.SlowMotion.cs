@@ -14,16 +14,7 @@ public abstract partial class GrappleGunBase
         slowmoActive = holds;
     }
 
-    private static GameSettings.ControlSchemes Scheme => GameSettingsManager.controlScheme;
-
-    private static bool IsGripsScheme => Scheme == GameSettings.ControlSchemes.Grips;
-
-    private bool IsSlowmoHand => Scheme switch
-    {
-        GameSettings.ControlSchemes.AsymmetricalRight => GetHand() == GrappleGunHand.Left,
-        GameSettings.ControlSchemes.AsymmetricalLeft => GetHand() == GrappleGunHand.Right,
-        _ => true,
-    };
+    private bool IsSlowmoHand => GetHand() == GrappleGunHand.Left;
 
     private bool IsAbilityButtonHeld => controller.buttonOnePressed || controller.buttonTwoPressed;
 

@@ -17,16 +17,10 @@ public abstract partial class GrappleGunBase
     /// <summary>The target of the zip is an enemy to blink onto.</summary>
     public bool canBlink { get; private set; }
 
-    private bool IsZipHand => Scheme switch
-    {
-        GameSettings.ControlSchemes.AsymmetricalRight => GetHand() == GrappleGunHand.Right,
-        GameSettings.ControlSchemes.AsymmetricalLeft => GetHand() == GrappleGunHand.Left,
-        _ => false,
-    };
+    private bool IsZipHand => GetHand() == GrappleGunHand.Right;
 
-    private bool IsZipAimWanted => IsGripsScheme
-        ? controller.gripDown && slowmoActive
-        : IsZipHand && (controller.buttonOneDown || (controller.buttonTwoDown && ownerAsPlayer is { freeroamControls: false }));
+    private bool IsZipAimWanted =>
+        IsZipHand && (controller.buttonOneDown || (controller.buttonTwoDown && ownerAsPlayer is { freeroamControls: false }));
 
     private bool TryAimZip()
     {
@@ -37,11 +31,8 @@ public abstract partial class GrappleGunBase
             World.Sound.Post(NoEnergySound, Object);
             return false;
         }
-        if (!IsGripsScheme)
-        {
-            SetSlowmoActive(false);
-            StartSlowmoZipTargeting(slowmoZipTargetingDuration);
-        }
+        SetSlowmoActive(false);
+        StartSlowmoZipTargeting(slowmoZipTargetingDuration);
         grappleGunState = GrappleGunStates.AimingZip;
         UpdateAimingZipState();
         return true;
@@ -51,7 +42,7 @@ public abstract partial class GrappleGunBase
     {
         canZip = false;
         canBlink = false;
-        if (TimeManager.isPaused || (IsGripsScheme && !IsAbilityButtonHeld))
+        if (TimeManager.isPaused)
         {
             World.Sound.Post("Player_UI_Zip_Cancel", Object);
             StopAimingZip();
@@ -70,9 +61,8 @@ public abstract partial class GrappleGunBase
             EndZipAim(found ? hit : null);
     }
 
-    private bool IsZipDue => IsGripsScheme
-        ? !controller.gripPressed || ownerAsPlayer is { remainingSlowmoTime: <= 0 }
-        : !slowmoZipTargetingActive || (slowmoZipTargetBtnReleased && (IsZipHand && IsAbilityButtonDown || IsZipGivenUp));
+    private bool IsZipDue =>
+        !slowmoZipTargetingActive || (slowmoZipTargetBtnReleased && (IsZipHand && IsAbilityButtonDown || IsZipGivenUp));
 
     // Where time goes on no window closes by itself: whoever lets go with nothing under the aim has given up.
     private bool IsZipGivenUp => ownerAsPlayer is { canModifyTime: false } && !HasZipTarget;
@@ -102,7 +92,7 @@ public abstract partial class GrappleGunBase
     {
         if (blinkHUDIndicator is not { } indicator)
             return;
-        bool isShown = (canZip || canBlink) && !quickZipBufferActive;
+        bool isShown = canZip || canBlink;
         if (isShown && (!indicator.ActiveSelf || target != latestZipTarget))
             World.Sound.Post("UI_Acquire_Target", ownerAsPlayer!.Object);
         indicator.SetActive(isShown);
@@ -139,8 +129,7 @@ public abstract partial class GrappleGunBase
 
     private void CancelZipAim(GrapplePlayer rig)
     {
-        if (!IsGripsScheme)
-            rig.zips--;
+        rig.zips--;
         grappleGunState = GrappleGunStates.Idle;
         rig.SetSlowmoActive(false, force: false, silent: false);
         World.Sound.Post("Player_UI_Zip_Cancel", Object);
@@ -165,7 +154,6 @@ public abstract partial class GrappleGunBase
         if (!isActive || isHooked || ownerAsPlayer is not { } rig)
             return;
         grappleGunState = GrappleGunStates.Grappling;
-        EndQuickZipBuffer();
         rig.StopAimingZips();
         if (rig.isHooked)
             rig.ReleaseGrapples();

@@ -78,7 +78,6 @@ public sealed partial class PlayerHand
         gun.OnFiringComplete += GrappleGun_OnFiringComplete;
         if (ropePosition is { } place)
             gun.FireGrapple(place, true, null);
-        gun.EndQuickZipBuffer();
         if (!silent)
             World.Sound.Post(weaponPickupSound, gun.Object);
     }

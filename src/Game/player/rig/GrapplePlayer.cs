@@ -86,6 +86,7 @@ public sealed partial class GrapplePlayer : PlayerBody
         ResetAbilities();
         StartRoutine(SampleSpeed());
         World.Headset.Recentred += FaceForward;
+        TimeManager.OnTimePaused += StopWithTime;
     }
 
     protected override void OnDestroy()
@@ -94,6 +95,7 @@ public sealed partial class GrapplePlayer : PlayerBody
             pauseMenuController.OnPaused -= PauseMenuController_OnPaused;
         LevelSettings.OnDifficultyChanged -= SetDifficultySettings;
         World.Headset.Recentred -= FaceForward;
+        TimeManager.OnTimePaused -= StopWithTime;
         World.Scenes.Loaded -= BeginScene;
     }
 
@@ -102,7 +104,6 @@ public sealed partial class GrapplePlayer : PlayerBody
         base.OnFrame();
         CapSpeed();
         World.Sound.SetParameter("Player_Speed", rigidbody!.Velocity.Length());
-        UpdateTurning();
         stateMachine.Update();
         UpdateBooster();
         if (!isAlive)
@@ -123,6 +124,13 @@ public sealed partial class GrapplePlayer : PlayerBody
         if (isPaused)
             StopForMenu();
         HoldForMenu(isPaused && !canModifyTime);
+    }
+
+    // Whatever makes time stand still: slow motion is paid in real time, and costs nobody who reads.
+    private void StopWithTime(bool isPaused)
+    {
+        if (isPaused)
+            StopForMenu();
     }
 
     private void StopForMenu()

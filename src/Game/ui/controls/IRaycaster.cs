@@ -13,4 +13,7 @@ public interface IRaycaster
     }
 
     InteractionStates interactionState { get; set; }
+
+    /// <summary>Where its button went down. Nothing else is meant by what follows.</summary>
+    UIElementBase? pressedElement { get; }
 }

@@ -65,7 +65,7 @@ public sealed class UIButtonGroup : Component
         if ((uint)buttonIndex < buttons.Count)
             buttons[buttonIndex].toggled = true;
         else
-            Debug.LogWarning("Unabled to set the button toggled! The index is out of range.");
+            Log.Warning("Unabled to set the button toggled! The index is out of range.");
     }
 
     public void SetToggled(UIButton button)
@@ -73,7 +73,7 @@ public sealed class UIButtonGroup : Component
         if (buttons.Contains(button))
             button.toggled = true;
         else
-            Debug.LogWarning($"Unabled to set the button toggled! The button does not exist in {Object.Name}'s button list.");
+            Log.Warning($"Unabled to set the button toggled! The button does not exist in {Object.Name}'s button list.");
     }
 
     public void SetVisible(bool visible)

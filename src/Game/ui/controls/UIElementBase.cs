@@ -1,6 +1,6 @@
 namespace Vorax.UI;
 
-/// <summary>Something in the world to use. A use counts when the press ends on it.</summary>
+/// <summary>Something in the world to use. A use counts when the press begins and ends on it.</summary>
 public abstract class UIElementBase : Component
 {
     /// <summary>Explains the control while somebody points at it.</summary>
@@ -43,7 +43,7 @@ public abstract class UIElementBase : Component
         {
             foreach (var raycaster in activeRaycasters)
             {
-                if (raycaster.interactionState == IRaycaster.InteractionStates.Active)
+                if (raycaster.interactionState == IRaycaster.InteractionStates.Active && raycaster.pressedElement == this)
                     return true;
             }
             return false;

@@ -25,7 +25,7 @@ public sealed partial class UIRaycaster
         bool isPointing = actions.Pointer != lastPointer || actions[PlayerAction.MenuPoint].Pressed;
         lastPointer = actions.Pointer;
         if (isPointing)
-            isFocusing = false;
+            isFocusing = isResting = false;
         else if (actions.Device == InputDevice.Gamepad || actions[PlayerAction.MenuConfirm].Pressed || PressedWay(out _))
         {
             // Where a mouse happens to rest is not what the key means.

@@ -2,7 +2,7 @@ namespace Vorax.UI;
 
 /// <summary>
 /// The ray with which menus are used. It runs through the pointer; keys and gamepad take it from control to control
-/// instead. Whatever it meets lights up, and is used when the press ends there.
+/// instead. Whatever it meets lights up, and is used when a press begins and ends there.
 /// </summary>
 public sealed partial class UIRaycaster : Component, IRaycaster
 {
@@ -16,8 +16,11 @@ public sealed partial class UIRaycaster : Component, IRaycaster
     private HeadsetHapticsUtility? haptics;
     private IRaycaster.InteractionStates state;
     private UIElementBase? hovered;
+    private bool isResting = true;
 
-    /// <summary>A held button that comes up uses what the ray meets.</summary>
+    public UIElementBase? pressedElement { get; private set; }
+
+    /// <summary>A held button that comes up uses what the ray meets, if it went down there.</summary>
     public IRaycaster.InteractionStates interactionState
     {
         get => state;
@@ -25,7 +28,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
         {
             if (state == value)
                 return;
-            if (value == IRaycaster.InteractionStates.Enabled && state == IRaycaster.InteractionStates.Active && hovered.Exists())
+            if (value == IRaycaster.InteractionStates.Enabled && state == IRaycaster.InteractionStates.Active && hovered.Exists() && hovered == pressedElement)
             {
                 hovered.Interact();
                 haptics?.TriggerHaptics();
@@ -60,30 +63,40 @@ public sealed partial class UIRaycaster : Component, IRaycaster
         if (World.Shared<UIElements>().IsListening)
         {
             state = IRaycaster.InteractionStates.Enabled;
+            pressedElement = null;
             return;
         }
         if (!isInMenu || World.Drawing.MainCamera is not { } eye)
         {
             interactionState = IRaycaster.InteractionStates.Disabled;
-            hoveredElement = null;
+            hoveredElement = pressedElement = null;
+            isResting = true;
             return;
         }
         if (hovered is { canBeHovered: false })
+        {
             hoveredElement = null;
+            isResting = true;
+        }
         ChooseWay();
         World.Shared<UIElements>().ShowsFocus = isFocusing;
-        bool isHeld = World.Actions[isFocusing ? PlayerAction.MenuConfirm : PlayerAction.MenuPoint].Held;
-        interactionState = isHeld ? IRaycaster.InteractionStates.Active : IRaycaster.InteractionStates.Enabled;
+        var use = World.Actions[isFocusing ? PlayerAction.MenuConfirm : PlayerAction.MenuPoint];
+        interactionState = use.Held ? IRaycaster.InteractionStates.Active : IRaycaster.InteractionStates.Enabled;
         if (isFocusing)
             MoveFocus(eye);
         else
             PointAt(eye);
+        if (use.Pressed)
+            pressedElement = hovered;
         if (IsSteppingBack)
             StepBack();
     }
 
     private void PointAt(Camera eye)
     {
+        // What comes up below a mouse that nobody moves is not what he points at.
+        if (isResting)
+            return;
         var through = eye.ViewportToWorld((World.Actions.Pointer + Vector2.One) / 2, 1);
         var way = through - eye.Position;
         int count = World.Physics.RaycastAll(eye.Position, way, hits, raycastMaxDistance, interactionLayerMask, Triggers.Include);

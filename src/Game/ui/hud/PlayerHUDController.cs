@@ -80,7 +80,7 @@ public sealed partial class PlayerHUDController : Component
     public void SetGameHUDState(HUDStates state)
     {
         hudState = state;
-        Debug.Log($"SetGameHUDState: {state}");
+        Log.Info($"SetGameHUDState: {state}");
         ShowState();
     }
 

@@ -12,12 +12,12 @@ public sealed partial class GameSoloMenuController
         int zone = GetActiveZoneToggleIndex();
         if (zone < 0)
         {
-            Debug.LogWarning("No zone tabs are active! Unable to get the active level button.");
+            Log.Warning("No zone tabs are active! Unable to get the active level button.");
             return null;
         }
         var active = zoneLevelButtons[zone].Find(static entry => entry.button.toggled);
         if (active is null)
-            Debug.LogWarning("No level buttons are active in the active zone tab! Unable to get the active level button.");
+            Log.Warning("No level buttons are active in the active zone tab! Unable to get the active level button.");
         return active;
     }
 

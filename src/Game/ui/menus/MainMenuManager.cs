@@ -67,6 +67,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
 
     public void SetEndless() => Select(endlessWeeklyController, MenuType.Endless);
 
+    public void SetLabs() => Select(labsMenuController, MenuType.Labs);
+
     /// <summary>A switch that still runs ends, with the coming and going that it waits for.</summary>
     public void SwitchMenu(MenuControllerBase? newMenu)
     {
@@ -96,6 +98,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
             SetGameSolo();
         else if (remembered == MenuType.Training)
             SetTraining();
+        else if (remembered == MenuType.Labs)
+            SetLabs();
     }
 
     private IEnumerator<Wait> DoMenuSwitch(MenuControllerBase newMenu)

@@ -28,6 +28,7 @@ public sealed partial class PauseMenuFullscreenController
     private IEnumerator<Wait> TakeDown(MenuControllerBase screen)
     {
         screen.StartRoutine(screen.DoHideAnimation());
+        SetLayerOpen(screen, false);
         OnHideReady?.Invoke();
         yield return Wait.RealSeconds(SinkTime);
         OnHideComplete?.Invoke();

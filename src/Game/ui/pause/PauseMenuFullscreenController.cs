@@ -75,9 +75,14 @@ public sealed partial class PauseMenuFullscreenController : Component
         if (IsBusy || isOpen || ScreenOf(menu) is not { } screen)
             return false;
         visibleMenu = menu;
+        SetLayerOpen(screen, true);
         animationRoutine = StartRoutine(player.canModifyTime ? ShowAnim(screen) : HangUp(screen));
         return true;
     }
+
+    /// <summary>Nothing below the screen can be used, whoever opened it; afterwards the focus is where it was.</summary>
+    private static void SetLayerOpen(MenuControllerBase screen, bool open) =>
+        screen.Object.GetInParents<UILayer>(includeInactive: true)?.SetOpen(open);
 
     private MenuControllerBase? ScreenOf(Menu menu) => menu switch
     {
@@ -117,6 +122,7 @@ public sealed partial class PauseMenuFullscreenController : Component
         yield return Wait.EndOfFrame;
         goBackgroundSphere.SetActive(false);
         yield return Wait.EndOfFrame;
+        SetLayerOpen(screen, false);
         OnHideReady?.Invoke();
         yield return Wait.EndOfFrame;
         ScreenFade.Instance.FadeIn(-1);
@@ -168,6 +174,7 @@ public sealed partial class PauseMenuFullscreenController : Component
         changedPlayersPosition = false;
         visibleMenu = Menu.None;
         isVisible = false;
+        SetLayerOpen(settingsController, false);
         // Before the eyes of who looks at it, it may have been carried anywhere.
         Position = home;
         goBackgroundSphere.SetActive(false);

@@ -79,13 +79,13 @@ public sealed partial class StoryPanel : Component
     /// <summary>Holds pictures and voice while the player looks at another program.</summary>
     public void Pause()
     {
-        Debug.Log("Pausing story panels");
+        Log.Info("Pausing story panels");
         SetStandstill(true);
     }
 
     public void Unpause()
     {
-        Debug.Log("Unpausing story panels");
+        Log.Info("Unpausing story panels");
         SetStandstill(false);
     }
 

@@ -81,6 +81,14 @@ public sealed class Hints : Component
         player.OnSlowmoStarted += () => Learn(Hint.SlowTime);
         player.OnKill += () => Learn(Hint.Shoot);
         player.OnBoostChanged += LearnToBoost;
+        player.OnSceneBegun += BeginScene;
+    }
+
+    // Each match has its own patience.
+    private void BeginScene()
+    {
+        current = shown = null;
+        onRope = offRope = advised = visible = 0;
     }
 
     private void Learn(Hint hint)

@@ -79,7 +79,7 @@ public abstract partial class TutorialBase
         tutorialCompleted = true;
         yield return Wait.Seconds(PauseBeforeLeaving);
         if (LevelSettings.returnToMenuFromTutorial)
-            LevelManager.Instance.LoadMainMenu();
+            LevelManager.Instance.LeaveLessons();
         else
             LevelManager.Instance.LoadNextTutorial(GameManager.Instance!.levelData);
     }

@@ -121,7 +121,7 @@ public abstract partial class TutorialBase : Singleton<TutorialBase>
         OnTutorialFirstInteraction?.Invoke();
         OnTutorialSkip?.Invoke();
         LevelSettings.returnToMenuFromTutorial = true;
-        LevelManager.Instance.LoadMainMenu();
+        LevelManager.Instance.LeaveLessons();
     }
 
     /// <summary>Begins the step after the present one, or ends the lesson.</summary>

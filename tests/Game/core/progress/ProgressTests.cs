@@ -88,7 +88,7 @@ public sealed class ProgressTests : IDisposable
         File.WriteAllText(SaveFile, """
             {
               "unlocks": [ { "key": "Slowmo Unlocked", "isUnlocked": false } ],
-              "gameSettings": { "musicVolume": 20, "turningMode": 44, "fullBodyAvatarActive": true },
+              "gameSettings": { "musicVolume": 20, "msaa": 44, "controlScheme": 2, "turningMode": 3, "fullBodyAvatarActive": true },
               "difficulty": 7,
               "levelProgresses": [ { "levelName": "Level_1-1", "pass": true } ]
             }
@@ -97,40 +97,9 @@ public sealed class ProgressTests : IDisposable
         var unlock = Assert.Single(PersistentData.data.unlocks);
         Assert.True(unlock.isUnlocked);
         Assert.Equal((20, 100), (GameSettingsManager.musicVolume, GameSettingsManager.sfxVolume));
-        Assert.Equal(GameSettings.TurningModes.Snap, GameSettingsManager.turningMode);
+        Assert.Equal(GameSettings.MSAALevel.MSAA4X, GameSettingsManager.msaa);
         Assert.Equal(LevelSettings.Difficulty.Normal, ProgressManager.GetDifficulty());
         Assert.True(GameSettingsManager.fullBodyAvatarActive);
-    }
-
-    [Fact]
-    public void Progress_of_earlier_versions_is_taken_over_value_by_value()
-    {
-        File.Delete(SaveFile);
-        File.WriteAllText(Path.Combine(folder, "Preferences.json"), """
-            {
-              "Slowmo Unlocked": 1,
-              "Codex_ weaponsUnlockStatus": "{ not json",
-              "Game Settings_ musicVolume": "loud",
-              "Game Settings_ sfxVolume": 40,
-              "Game Settings_ turningMode": 3,
-              "Game Settings_ lods": 0,
-              "Level_1-1_ Score Hard": "9000000000",
-              "Level_1-1_ Score Easy": "many",
-              "Level_1-1_ Completed": 1,
-              "Level_1-1_ Normal_ Objective 2": 1,
-              "Difficulty": 2
-            }
-            """);
-        using var other = new World { Storage = new FolderStorage(folder) };
-        LevelManager.Instance.adventureLevels.levelList = [Level("Level_1-1", objectives: 3, stars: 0)];
-        var level = ProgressManager.GetLevelProgress("Level_1-1");
-        Assert.Equal((9_000_000_000, 0, true), (level.scoreHard, level.scoreEasy, level.pass));
-        Assert.Equal([false, false, true], level.objectiveStarUnlocksNormal);
-        Assert.Equal((100, 40), (GameSettingsManager.musicVolume, GameSettingsManager.sfxVolume));
-        Assert.Equal((GameSettings.TurningModes.Continuous, false), (GameSettingsManager.turningMode, GameSettingsManager.lods));
-        Assert.Equal(LevelSettings.Difficulty.Hard, ProgressManager.GetDifficulty());
-        Assert.True(PersistentData.data.unlocks.Find(unlock => unlock.key == "Slowmo Unlocked")!.isUnlocked);
-        Assert.Equal(["Pistol"], PersistentData.data.weaponCodexProgress.elements.Where(e => e.isUnlocked).Select(e => e.key));
     }
 
     [Fact]

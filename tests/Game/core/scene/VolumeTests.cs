@@ -1,6 +1,6 @@
 namespace Vorax.Tests;
 
-/// <summary>Boxes that know who is inside, triggers that choose, and followers that stay within bounds.</summary>
+/// <summary>Boxes that know who is inside, and triggers that choose.</summary>
 public sealed class VolumeTests : IDisposable
 {
     private const float Step = 1 / 80f;
@@ -77,23 +77,6 @@ public sealed class VolumeTests : IDisposable
         world.Frame(Step);
         world.Frame(Step);
         Assert.Equal(times, count);
-    }
-
-    [Fact]
-    public void A_follower_stays_within_its_boundary()
-    {
-        var boundary = world.Create("Boundary").Add<BoxCollider>();
-        boundary.Size = new Vector3(10);
-        var led = world.Create("Leader");
-        var follower = world.Create("Follower").Add<FollowWithinCollider>();
-        follower.transformToFollow = led;
-        follower.colliderBoundary = boundary;
-        led.Position = new Vector3(20, 2, 0);
-        world.Frame(Step);
-        Assert.Equal(new Vector3(5, 2, 0), follower.Position);
-        led.Position = new Vector3(1, 2, 3);
-        world.Frame(Step);
-        Assert.Equal(led.Position, follower.Position);
     }
 
     private TriggerVolume BoxVolume(bool ignoreY)

@@ -65,22 +65,4 @@ public sealed class GrappleRopeTests : IDisposable
         Hang(5, 0.45f, hasJoints: false);
         Assert.Empty(Links());
     }
-
-    [Fact]
-    public void Only_the_player_takes_a_target()
-    {
-        var template = new Template("Target", static root =>
-        {
-            root.Add<SphereCollider>().IsTrigger = true;
-            root.Add<GrapplePoint>();
-        });
-        var target = SimplePool.Spawn(template, new Vector3(0, 100, 0), Quaternion.Identity);
-        var stranger = world.Place<SphereCollider>("Stranger", target.Position, body: static body => body.UseGravity = false);
-        world.Run(0.1f);
-        Assert.True(target.Active);
-        stranger.Object.Destroy();
-        world.Place<SphereCollider>("PlayerController", target.Position, body: static body => body.UseGravity = false);
-        world.Run(0.1f);
-        Assert.False(target.Active);
-    }
 }

@@ -42,18 +42,6 @@ public sealed class UtilityTests : IDisposable
         Assert.Equal("0", NumberFormatUtility.Credits(0));
     }
 
-    [Theory]
-    [InlineData(3725, "02:05")]
-    [InlineData(59.5f, "00:59")]
-    public void Seconds_show_as_minutes_of_the_hour(float seconds, string expected)
-    {
-        string shown = "";
-        var clock = world.Create("Clock").Add<FloatToTimeStringEventUtility>();
-        clock.onValueSet.Add(text => shown = text);
-        clock.SetValue(seconds);
-        Assert.Equal(expected, shown);
-    }
-
     [Fact]
     public void Cells_fill_their_box_layer_by_layer()
     {

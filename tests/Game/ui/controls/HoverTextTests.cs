@@ -52,5 +52,7 @@ public class HoverTextTests : IDisposable
     private sealed class Ray : IRaycaster
     {
         public IRaycaster.InteractionStates interactionState { get; set; } = IRaycaster.InteractionStates.Enabled;
+
+        public UIElementBase? pressedElement => null;
     }
 }

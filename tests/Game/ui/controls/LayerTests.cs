@@ -69,10 +69,11 @@ public class LayerTests : IDisposable
         var dialog = stand.World.Create("Dialog").Add<UILayer>();
         var answer = AddButton(dialog, 0, 0);
         dialog.SetOpen(true);
-        stand.PointAt(answer.Position);
+        stand.PointAt(answer.Position + new Vector3(0.05f, 0, 0));
         Assert.Single(answer.activeRaycasters);
         dialog.Object.Destroy();
         stand.Run(3);
+        stand.PointAt(below.Position);
         Assert.Single(below.activeRaycasters);
     }
 }

@@ -8,9 +8,9 @@ public class PointingTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 1)]    // on the button and off it there
-    [InlineData(-1, 0, 1)]   // pressed beside it, let go on it
+    [InlineData(-1, 0, 0)]   // pressed beside it, let go on it
     [InlineData(0, -1, 0)]   // pressed on it, let go beside it
-    public void A_press_counts_where_it_ends(float pressAt, float releaseAt, int uses)
+    public void A_press_counts_where_it_begins_and_ends(float pressAt, float releaseAt, int uses)
     {
         var button = stand.AddButton(0, 0);
         int pressed = 0;
@@ -22,6 +22,39 @@ public class PointingTests : IDisposable
         stand.Desk.Report(Control.MouseLeft, false);
         stand.Run(2);
         Assert.Equal(uses, pressed);
+    }
+
+    // Whoever holds a key to skip a story means nothing that comes up after it.
+    [Theory]
+    [InlineData(Control.MouseLeft)]
+    [InlineData(Control.PadSouth)]
+    public void A_key_that_was_held_before_the_menu_came_uses_nothing(Control key)
+    {
+        var button = stand.AddButton(0, 0);
+        button.SetFocused(true);
+        button.onPressed.Add(() => Assert.Fail("used"));
+        stand.PointAt(button.Position);
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Desk.Report(key, true);
+        stand.Run(2);
+        stand.Player.state = GrapplePlayer.PlayerState.Menu;
+        stand.Run(2);
+        stand.Desk.Report(key, false);
+        stand.Run(2);
+    }
+
+    [Fact]
+    public void What_comes_up_below_a_resting_mouse_lights_up_once_it_moves()
+    {
+        var place = stand.AddButton(0, 0).Position;
+        stand.PointAt(place);
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Run(2);
+        stand.Player.state = GrapplePlayer.PlayerState.Menu;
+        stand.Run(2);
+        Assert.Null(stand.World.Shared<UIElements>().Hovered);
+        stand.PointAt(place + new Vector3(0.01f, 0, 0));
+        Assert.NotNull(stand.World.Shared<UIElements>().Hovered);
     }
 
     [Fact]

@@ -21,11 +21,11 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         try
         {
             if (World.Storage.Read(PersistentData.FileName) is { } text)
-                Debug.Log("Save Data: " + text.Replace("\r", "").Replace("\n", ""));
+                Log.Info("Save Data: " + text.Replace("\r", "").Replace("\n", ""));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Debug.LogError($"Error reading save data: {fault.Message}");
+            Log.Error($"Error reading save data: {fault.Message}");
         }
     }
 

@@ -9,9 +9,6 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     /// <summary>No entrance takes longer; the match begins all the same.</summary>
     private const float LongestEntrance = 20;
 
-    /// <summary>Of a boss who was not beaten, for each part that the player broke.</summary>
-    private const float ShareOfPart = 0.02f;
-
     protected override bool shouldPlayMusic => LevelSettings.mods.noEnemies;
 
     protected override bool shouldPlaySFXOnLevelStartPopupHide => false;
@@ -39,9 +36,7 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
 
     protected override IEnumerator<Wait> DoEndGameSequence(GameManager.GameCompleteCondition gameCompleteCondition)
     {
-        bool hasWon = gameManager.succeeded;
-        float share = hasWon ? 1 : ShareOfPart * gameManager.gameSessionInfo.brokenParts;
-        ScoreManager.Instance?.SetBossPoints((int)(share * levelData.GetBossPoints(gameManager.gameTime)));
+        ScoreManager.Instance?.SetBossPoints(gameManager.succeeded ? levelData.GetBossPoints(gameManager.gameTime) : 0);
         yield return Wait.Run(base.DoEndGameSequence(gameCompleteCondition));
     }
 

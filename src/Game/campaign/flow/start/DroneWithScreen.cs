@@ -9,7 +9,7 @@ public sealed class DroneWithScreen : Component
     public GameObject? levelStartPopupUITransform;
     public GameObject? scoreboardUITransform;
 
-    private readonly List<MeshRenderer> renderers = [];
+    private readonly RendererManager body = new();
     private Animator? animator;
     private GameObject? uiScoreboard;
 
@@ -20,8 +20,8 @@ public sealed class DroneWithScreen : Component
     public void Initialize()
     {
         animator = Get<Animator>();
-        renderers.Clear();
-        Object.GetAllInChildren(renderers, includeInactive: true);
+        body.renderers.Clear();
+        Object.GetAllInChildren(body.renderers, includeInactive: true);
         if (levelStartPopup is null && prefabLevelStartPopup is not null)
         {
             levelStartPopup = prefabLevelStartPopup.Build().Get<LevelStartPopup>()!;
@@ -46,7 +46,7 @@ public sealed class DroneWithScreen : Component
         Move(visible: true, toArena: false);
         levelStartPopup?.Object.SetActive(false);
         uiScoreboard?.SetActive(false);
-        ShowBody(false);
+        body.SetRenderersEnabled(false);
     }
 
     // Called by the drone's animation.
@@ -55,7 +55,7 @@ public sealed class DroneWithScreen : Component
 
     public void NotifyReachedArenaPosition()
     {
-        ShowBody(true);
+        body.SetRenderersEnabled(true);
         animator?.SetTrigger(AnimatorHashes.ScaleUp);
         levelStartPopup?.Object.SetActive(false);
     }
@@ -90,12 +90,6 @@ public sealed class DroneWithScreen : Component
     {
         animator?.SetBool(AnimatorHashes.IsVisible, visible);
         animator?.SetBool(AnimatorHashes.MoveToArenaPosition, toArena);
-    }
-
-    private void ShowBody(bool shown)
-    {
-        foreach (var renderer in renderers)
-            renderer.Enabled = shown;
     }
 
     private void Mount(GameObject screen, GameObject? place)

@@ -29,7 +29,7 @@ public sealed class AScratchStunt : StuntBase
         if (damageType != DamageTypes.Grenade || damaging is not ProximityGrenade)
             return;
         minesHit++;
-        Debug.Log($"{minesHit} have hit the player");
+        Log.Info($"{minesHit} have hit the player");
         if (minesHit >= Mines)
             TriggerStunt();
     }

@@ -50,6 +50,7 @@ public abstract class AbilityLesson : UnlockExperience
 
         pressedContinue = false;
         player.OnDeath += GrapplePlayer_OnDeath;
+        player.OnRespawn += FailByFall;
         match.OnResetPlayerFadedOut += PreparePlayer;
         lesson = StartRoutine(Teach());
         while (lesson is { IsRunning: true } && !pressedContinue)
@@ -92,6 +93,7 @@ public abstract class AbilityLesson : UnlockExperience
         if (EntityManager.Instance?.player.OrNone() is not { } rig)
             return;
         rig.OnDeath -= GrapplePlayer_OnDeath;
+        rig.OnRespawn -= FailByFall;
         ClearArena(silent: false);
         rig.Reset();
         rig.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
@@ -125,6 +127,9 @@ public abstract class AbilityLesson : UnlockExperience
         ClearArena(silent: false);
         match.ResetPlayer();
     }
+
+    // Where a match would go on after a fall, as on Easy, a lesson begins anew: its waves are as good as over.
+    private void FailByFall() => GrapplePlayer_OnDeath(null, player, DamageTypes.Falling);
 
     protected static void ClearArena(bool silent)
     {

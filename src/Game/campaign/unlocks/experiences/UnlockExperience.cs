@@ -64,7 +64,7 @@ public abstract class UnlockExperience : Component, IPoolable
             AudioManager.Instance?.PlayAudio(audioData, Object, AudioManager.Instance.announcerSubtitles);
     }
 
-    /// <summary>Holds the player in full flight, his ropes included, and gives him a pointer.</summary>
+    /// <summary>Holds the player in full flight and gives him a pointer. As in any pause he lets go of his ropes.</summary>
     protected void HoldPlayer()
     {
         registry.HoldTime();

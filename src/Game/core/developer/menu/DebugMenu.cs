@@ -6,6 +6,9 @@ namespace Vorax;
 /// </summary>
 public sealed class DebugMenu : Component
 {
+    /// <summary>The tag of whatever shall have a switch of its own.</summary>
+    public const string Marked = "Graphics Debug";
+
     /// <summary>From the eye.</summary>
     private static readonly Vector3 Place = new(-1.5f, -0.6f, 2.6f);
 

@@ -50,6 +50,10 @@ public static class BoardTables
     public static bool Remove(SqliteConnection tables, string board, ulong player) =>
         Run(tables, "DELETE FROM entries WHERE board = $board AND player = $player", ("$board", board), ("$player", Key(player))) > 0;
 
+    /// <returns>How many entries are gone.</returns>
+    public static int RemoveAbove(SqliteConnection tables, string board, long score) =>
+        Run(tables, "DELETE FROM entries WHERE board = $board AND score > $score", ("$board", board), ("$score", score));
+
     /// <param name="centre">The player around whom the page lies; without his entry, or for none, it begins at the top.</param>
     public static LeaderboardPage Read(SqliteConnection tables, string board, int count, ulong? centre)
     {

@@ -114,7 +114,7 @@ public sealed class SharedPlatform(LocalPlatform local, Uri service, ulong userI
         }
         catch (HttpRequestException fault) when (fault.StatusCode is HttpStatusCode.BadRequest or HttpStatusCode.Unauthorized or HttpStatusCode.NotFound)
         {
-            Debug.LogWarning($"The shared boards do not take a run: {fault.StatusCode}. It counts on this machine.");
+            Log.Warning($"The shared boards do not take a run: {fault.StatusCode}. It counts on this machine.");
         }
     }
 }

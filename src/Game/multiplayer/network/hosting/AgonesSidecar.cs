@@ -72,7 +72,7 @@ internal sealed class AgonesSidecar : IDisposable
             if (order.Done is not null)
                 order.Done(failure);
             else if (failure is not null)
-                Debug.LogWarning(failure);
+                Log.Warning(failure);
         }
     }
 
@@ -113,7 +113,7 @@ internal sealed class AgonesSidecar : IDisposable
             // Told below.
         }
         if (arrived != isWell && !end.IsCancellationRequested)
-            Debug.LogWarning(arrived ? "The sidecar hears the server again." : "The sidecar does not hear the server.");
+            Log.Warning(arrived ? "The sidecar hears the server again." : "The sidecar does not hear the server.");
         isWell = arrived;
     }
 

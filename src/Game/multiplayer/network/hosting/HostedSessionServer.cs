@@ -24,16 +24,16 @@ public sealed class HostedSessionServer : ManagedObject
 
     public void InitServer(int listeningPort)
     {
-        Debug.Log("HostingServer initializing...");
+        Log.Info("HostingServer initializing...");
         if (service.Initialize() is { } failure)
         {
-            Debug.LogError($"HostingServer InitSDK failure : {failure}");
+            Log.Error($"HostingServer InitSDK failure : {failure}");
             return;
         }
         service.ReportReady(new ServerProcess
         {
             Port = listeningPort,
-            OnReady = static failure => Debug.Log(failure is null ? "HostingServer ProcessReady success." : $"HostingServer ProcessReady failure : {failure}"),
+            OnReady = static failure => Log.Info(failure is null ? "HostingServer ProcessReady success." : $"HostingServer ProcessReady failure : {failure}"),
             OnStartGameSession = StartGameSession,
             OnUpdateGameSession = UpdateGameSession,
             OnProcessTerminate = Cleanup,
@@ -48,14 +48,15 @@ public sealed class HostedSessionServer : ManagedObject
     public bool AwaitsPlayers => service.AwaitsPlayers;
 
     /// <param name="onAnswer">Called with the player's place, or with none when he may not come in.</param>
-    public void AcceptPlayerSession(string? playerSessionId, Action<string?> onAnswer)
+    /// <returns>Whether a place was promised to him, as far as that is known yet.</returns>
+    public bool AcceptPlayerSession(string? playerSessionId, Action<string?> onAnswer)
     {
         string masked = StrangeText.Mask(playerSessionId);
         VisitorLog.Write($"HostingServer AcceptPlayerSession({masked})...");
         if (playerSessionId is { Length: > 0 })
-            service.AcceptPlayerSession(playerSessionId, Answer);
-        else
-            Answer(null);
+            return service.AcceptPlayerSession(playerSessionId, Answer);
+        Answer(null);
+        return false;
 
         void Answer(string? place)
         {
@@ -82,9 +83,9 @@ public sealed class HostedSessionServer : ManagedObject
     public void StartBackfill()
     {
         if (cleanupHasRun)
-            Debug.LogWarning("Can't start backfill after cleanup");
+            Log.Warning("Can't start backfill after cleanup");
         else if (gameSessionArn == "" || matchmakingConfigurationArn == "" || players is null)
-            Debug.LogWarning("Can't start backfill - missing session information");
+            Log.Warning("Can't start backfill - missing session information");
         else if (players.Count == 0)
             VisitorLog.Write("Backfill with 0 players doesn't work", LogLevel.Warning);
         else
@@ -102,10 +103,10 @@ public sealed class HostedSessionServer : ManagedObject
         if (cleanupHasRun)
             return;
         cleanupHasRun = true;
-        Debug.Log("Game Server cleanup...");
+        Log.Info("Game Server cleanup...");
         if (gameSessionArn != "" && matchmakingConfigurationArn != "" && backfillTicketId != "")
         {
-            Debug.Log("Stopping backfill request...");
+            Log.Info("Stopping backfill request...");
             service.StopMatchBackfill(MakeBackfill());
         }
         service.ReportEnding();
@@ -117,7 +118,7 @@ public sealed class HostedSessionServer : ManagedObject
     private void StartGameSession(GameSession session)
     {
         service.ActivateGameSession();
-        Debug.Log($"StartGameSession GameSession.MatchmakerData: {session.MatchmakerData}");
+        Log.Info($"StartGameSession GameSession.MatchmakerData: {session.MatchmakerData}");
         var data = Read(session);
         (gameSessionArn, matchmakingConfigurationArn, players) = (session.GameSessionId, data.matchmakingConfigurationArn, data.players);
         if (matchmakingConfigurationArn != "")
@@ -127,16 +128,16 @@ public sealed class HostedSessionServer : ManagedObject
 
     private void UpdateGameSession(GameSession session, UpdateReason reason, string ticketId)
     {
-        Debug.Log($"UpdateGameSession BackfillTicketId: {ticketId} UpdateReason: {reason}");
-        Debug.Log($"UpdateGameSession GameSession.MatchmakerData: {session.MatchmakerData}");
+        Log.Info($"UpdateGameSession BackfillTicketId: {ticketId} UpdateReason: {reason}");
+        Log.Info($"UpdateGameSession GameSession.MatchmakerData: {session.MatchmakerData}");
         if (reason == UpdateReason.BACKFILL_TIMED_OUT)
         {
-            Debug.Log("Backfill request timed out - starting a new backfill request");
+            Log.Info("Backfill request timed out - starting a new backfill request");
             StartBackfill();
         }
         else if (reason == UpdateReason.MATCHMAKING_DATA_UPDATED)
         {
-            Debug.Log("Received new players through backfill - starting new backfill request for remaining players");
+            Log.Info("Received new players through backfill - starting new backfill request for remaining players");
             players = Read(session).players;
             StartBackfill();
         }
@@ -157,7 +158,7 @@ public sealed class HostedSessionServer : ManagedObject
         }
         catch (FormatException fault)
         {
-            Debug.LogWarning($"The matchmaker's data cannot be read: {fault.Message}");
+            Log.Warning($"The matchmaker's data cannot be read: {fault.Message}");
         }
         return data;
     }

@@ -29,13 +29,13 @@ public sealed partial class MatchmakingManager
     {
         if (matchmakingState is not (MatchmakingClientState.Idle or MatchmakingClientState.Completed or MatchmakingClientState.Failed))
         {
-            Debug.LogWarning("Matchmaking already in progress");
+            Log.Warning("Matchmaking already in progress");
             yield break;
         }
         SetClientState(MatchmakingClientState.LatencyCheck);
         refusal = null;
         playerId = ChoosePlayerId();
-        Debug.Log($"Starting matchmaking for Player ID: {playerId}");
+        Log.Info($"Starting matchmaking for Player ID: {playerId}");
         var finder = FindService();
         if (TakeKeptPlace() is { } kept)
         {
@@ -57,7 +57,7 @@ public sealed partial class MatchmakingManager
             yield break;
         var (ticketId, statusCode) = start.Result;
         lastTicketId = ticketId;
-        Debug.Log($"StartMatchmaking: PlayerId: {playerId} TicketId: {StrangeText.Mask(ticketId)} StatusCode: {statusCode}");
+        Log.Info($"StartMatchmaking: PlayerId: {playerId} TicketId: {StrangeText.Mask(ticketId)} StatusCode: {statusCode}");
         while (true)
         {
             var answer = finder.DescribeMatchmaking(ticketId);
@@ -96,16 +96,16 @@ public sealed partial class MatchmakingManager
             if (measuring.IsCompletedSuccessfully)
                 into.AddRange(measuring.Result.Select(static pair => new RegionLatency { region = pair.Key, milliseconds = pair.Value }));
             else
-                Debug.LogWarning($"Failed to capture player latencies - proceeding without them. {measuring.Exception?.InnerException?.Message}");
+                Log.Warning($"Failed to capture player latencies - proceeding without them. {measuring.Exception?.InnerException?.Message}");
         }
         if (matchWithEuPing)
         {
             into.RemoveAll(static entry => entry.region == EuropeanRegion);
             into.Add(new RegionLatency { region = EuropeanRegion, milliseconds = 1 });
         }
-        Debug.Log("Player latencies:");
+        Log.Info("Player latencies:");
         foreach (var entry in into)
-            Debug.Log($"{entry.region} {entry.milliseconds}ms");
+            Log.Info($"{entry.region} {entry.milliseconds}ms");
     }
 
     /// <returns>True when the ticket has come to its end.</returns>

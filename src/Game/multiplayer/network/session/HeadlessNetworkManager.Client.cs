@@ -38,7 +38,7 @@ public sealed partial class HeadlessNetworkManager
             DisableAuthenticator();
         if (!connectOnStart)
         {
-            Debug.Log("connectOnStart is false, most likely because the client was disconnected and came back to the offline lobby scene. Loading the main menu.");
+            Log.Info("connectOnStart is false, most likely because the client was disconnected and came back to the offline lobby scene. Loading the main menu.");
             ReturnToMainMenu();
             return;
         }
@@ -74,7 +74,11 @@ public sealed partial class HeadlessNetworkManager
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
     }
 
-    protected override void OnStartClient() => Handle<ServerClosingMessage>(TellOfEnd);
+    protected override void OnStartClient()
+    {
+        Handle<ServerClosingMessage>(TellOfEnd);
+        World.Shared<VisitPay>().Begin(Clock.UnscaledTime);
+    }
 
     protected override void OnStopClient() => StopHandling<ServerClosingMessage>();
 
@@ -84,6 +88,9 @@ public sealed partial class HeadlessNetworkManager
         NetworkDiagnosticsManager.Instance?.Reset();
         StartRoutine(DoSceneTransitionComplete());
     }
+
+    // A level of the campaign would count for his progress.
+    protected override bool FollowsTo(string scene) => scene == levelManager.plateauScene.scenePath || scene == levelManager.multiplayerGameScene.scenePath;
 
     protected override void OnClientChangeScene(string name)
     {
@@ -98,7 +105,7 @@ public sealed partial class HeadlessNetworkManager
         // A refusal is told already, and stays to be read.
         if (reason == DisconnectReason.Refused && !hasArrived)
             return;
-        Debug.Log($"The visit has ended: {reason}");
+        Log.Info($"The visit has ended: {reason}");
         if (hasArrived)
         {
             if (reason is DisconnectReason.TimedOut or DisconnectReason.Unreachable)

@@ -19,7 +19,7 @@ public sealed partial class HeadlessNetworkManager
         // At once, so that nobody is sent here while players finish.
         if (useHostedSession)
             hostedSessionServer.EndSession();
-        Debug.Log($"The server ends: {PlayerCount} players have {seconds:0} seconds to finish.");
+        Log.Info($"The server ends: {PlayerCount} players have {seconds:0} seconds to finish.");
         foreach (var connection in Connections)
         {
             if (connection.IsAuthenticated)

@@ -23,7 +23,7 @@ public sealed partial class HeadlessNetworkManager
 
     private void OnMatchmakingSuccess(ConnectionInfo info)
     {
-        Debug.Log($"Matchmaking successful! Ready to connect: {info.ipAddress}:{info.port}");
+        Log.Info($"Matchmaking successful! Ready to connect: {info.ipAddress}:{info.port}");
         if (info.playerSessionId == "")
             DisableAuthenticator();
         if (Authenticator is HostedSessionAuthenticator authenticator)
@@ -36,7 +36,7 @@ public sealed partial class HeadlessNetworkManager
 
     private void OnMatchmakingFailed(Exception fault)
     {
-        Debug.LogError($"Matchmaking Failed: {fault.Message} {fault.StackTrace}");
+        Log.Error($"Matchmaking Failed: {fault.Message} {fault.StackTrace}");
         CallLater(ReturnToMainMenu, SecondsToReadRefusal);
     }
 

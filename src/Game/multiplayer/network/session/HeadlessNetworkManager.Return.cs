@@ -1,6 +1,6 @@
 namespace Vorax.Multiplayer;
 
-// The way back: everything that belongs to the visit goes, in this order.
+// The way back: everything that belongs to the visit goes, in this order. What rides on the rig stays for the next match.
 public sealed partial class HeadlessNetworkManager
 {
     private Routine? returning;
@@ -19,18 +19,18 @@ public sealed partial class HeadlessNetworkManager
     {
         if (VoiceChatController.Instance is { } voice)
         {
-            Debug.Log("Disabling the voice chat's broadcast trigger...");
+            Log.Info("Disabling the voice chat's broadcast trigger...");
             voice.voiceComms.Broadcasts = false;
         }
         screenFade.FadeOut(Color.White, ScreenFade.defaultFadeTime);
         yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
-        Debug.Log("Unloading pool...");
+        Log.Info("Unloading pool...");
         SimplePool.UnloadAll();
-        Debug.Log("Unloading client-side enemies not spawned through SimplePool (part of the scene)...");
+        Log.Info("Unloading client-side enemies not spawned through SimplePool (part of the scene)...");
         var enemies = new List<GrappleEnemy>();
         World.FindAll(enemies, includeInactive: true);
         enemies.ForEach(static enemy => enemy.Cleanup());
-        Debug.Log("Resetting refresh rates...");
+        Log.Info("Resetting refresh rates...");
         GraphicsManager.ResetRefreshRates();
         if (IsClient)
         {
@@ -39,11 +39,7 @@ public sealed partial class HeadlessNetworkManager
         }
         else
             World.Scenes.LoadAsync(scene);
-        Debug.Log("Destroying the network manager...");
+        Log.Info("Destroying the network manager...");
         Object.Destroy();
-        Debug.Log("Destroying HUD indicators...");
-        var indicators = new List<HUDIndicator>();
-        World.FindAll(indicators, includeInactive: true);
-        indicators.ForEach(static indicator => indicator.Object.Destroy());
     }
 }

@@ -35,10 +35,10 @@ public sealed partial class HeadlessNetworkManager
     {
         if (!IsServer)
         {
-            Debug.LogWarning("DisconnectPlayersAndShutdownServer should only be called on the server");
+            Log.Warning("DisconnectPlayersAndShutdownServer should only be called on the server");
             return;
         }
-        Debug.Log($"Shutting down server at {Today}");
+        Log.Info($"Shutting down server at {Today}");
         StopServer();
         if (useHostedSession)
             hostedSessionServer.EndSession();
@@ -47,13 +47,13 @@ public sealed partial class HeadlessNetworkManager
 
     public override void ServerChangeScene(string newSceneName)
     {
-        Debug.Log($"Server changing scene to: {newSceneName}");
+        Log.Info($"Server changing scene to: {newSceneName}");
         base.ServerChangeScene(newSceneName);
     }
 
     protected override void OnStartServer()
     {
-        Debug.Log($"Started server at {Today} on {Address}:{networkPort}. useHosting={useHostedSession}");
+        Log.Info($"Started server at {Today} on *:{networkPort}. useHosting={useHostedSession}");
         serverIdleStartTime = Clock.Time;
         if (useHostedSession)
             hostedSessionServer.InitServer(networkPort);
@@ -80,15 +80,15 @@ public sealed partial class HeadlessNetworkManager
     }
 
     protected override void OnServerError(Connection connection, Exception fault) =>
-        Debug.LogError($"Server Error: address={connection.Address} connectionId={connection.Id} {fault.Message} {fault.StackTrace}");
+        Log.Error($"Server Error: address={connection.Address} connectionId={connection.Id} {fault.Message} {fault.StackTrace}");
 
     protected override void OnServerChangeScene(string name)
     {
-        Debug.Log($"Starting scene change to: {name}");
+        Log.Info($"Starting scene change to: {name}");
         SimplePool.UnloadAll();
     }
 
-    protected override void OnServerSceneChanged(string name) => Debug.Log($"Finished scene change to: {name}");
+    protected override void OnServerSceneChanged(string name) => Log.Info($"Finished scene change to: {name}");
 
     private void HostedSessionServer_OnSessionData(string matchmakingConfigurationName)
     {
@@ -97,7 +97,7 @@ public sealed partial class HeadlessNetworkManager
         else if (matchmakingConfigurationName.StartsWith(MatchmakingManager.FreeroamPrefix, StringComparison.Ordinal))
             ServerChangeScene(levelManager.plateauScene.scenePath);
         else
-            Debug.LogWarning($"Unhandled matchmaking configuration: {matchmakingConfigurationName}");
+            Log.Warning($"Unhandled matchmaking configuration: {matchmakingConfigurationName}");
     }
 
     private void UpdateIdleTimeout()
@@ -123,7 +123,7 @@ public sealed partial class HeadlessNetworkManager
         serverIdleStartTime = PlayersAreThere;
         if (!isFree || isClosing)
             return;
-        Debug.Log($"Shutting down - no players connected for {serverIdleTimeout} seconds");
+        Log.Info($"Shutting down - no players connected for {serverIdleTimeout} seconds");
         DisconnectPlayersAndShutdownServer();
     }
 }

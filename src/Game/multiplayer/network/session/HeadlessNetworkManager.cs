@@ -90,7 +90,7 @@ public sealed partial class HeadlessNetworkManager : NetworkManager
                     return false;
                 }
                 else
-                    Debug.LogWarning($"{argument} names no port; {networkPort} stays.");
+                    Log.Warning($"{argument} names no port; {networkPort} stays.");
             }
             else if (argument == "-hosted")
                 useHostedSession = true;

@@ -20,7 +20,7 @@ public sealed partial class ClientToServerDataSync
     {
         int keyId = GetIntHashCode(name);
         if (!string.IsNullOrEmpty(name) && dictStringToHash.TryAdd(name, keyId) && dictStringToHash.Values.Count(other => other == keyId) > 1)
-            Debug.LogError("HASHCODE COLLISION DETECTED! Review GetHashCode algorithm");
+            Log.Error("HASHCODE COLLISION DETECTED! Review GetHashCode algorithm");
         return keyId;
     }
 

@@ -49,7 +49,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         if ((uint)initialTutorialState < tutorialStates.Count)
             currentState = initialTutorialState;
         else
-            Debug.LogWarning("Initial tutorial state out of range! Initializing default state.");
+            Log.Warning("Initial tutorial state out of range! Initializing default state.");
         foreach (var state in tutorialStates)
             state.SetActive(state == tutorialStates[currentState], player);
     }
@@ -78,7 +78,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             return;
         }
         StopPlayer();
-        Debug.LogError("There was no tutorial state to progress to! Ending tutorial.");
+        Log.Error("There was no tutorial state to progress to! Ending tutorial.");
         EndTutorial();
     }
 
@@ -94,7 +94,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     public void EndTutorial()
     {
         if (endTutorialRoutine is { IsRunning: true })
-            Debug.LogWarning("The tutorial is already ending!");
+            Log.Warning("The tutorial is already ending!");
         else
             endTutorialRoutine = StartRoutine(End());
     }

@@ -1,9 +1,0 @@
-namespace Vorax;
-
-/// <summary>Lets an authored event switch an object on and off.</summary>
-public sealed class ToggleGameObject : Component
-{
-    public GameObject? toggleObject;
-
-    public void ToggleActive() => toggleObject?.SetActive(!toggleObject.ActiveSelf);
-}

@@ -1,8 +1,0 @@
-namespace Vorax.UI;
-
-public sealed class HUDText : HUDElement<string>
-{
-    public ITextElement tmp = null!;
-
-    protected override void DoUpdateValue(string value) => tmp.Text = value;
-}
