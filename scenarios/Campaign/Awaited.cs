@@ -7,12 +7,9 @@ internal static class Awaited
     {
         ["BombAbility"] = "clears the sky of endless levels",
         ["HUDTimer"] = "announces how long an event still lasts",
-        ["MovingTarget"] = "slides to and fro on the hub's shooting range",
         ["NetworkedImpactableSurface"] = "lets others see and hear what a hook strikes",
         ["PlayerLevelUI"] = "shows the player's level and the way to the next",
         ["SubtitlesTriggerAudiosource"] = "tells what a sound source says",
         ["SubtitlesTriggerVideoPlayer"] = "tells what a film says",
-        ["TargetSpawner"] = "brings the targets of the hub's shooting range",
-        ["WarpPortal"] = "leads from the end of the long race to the landing",
     };
 }

@@ -17,8 +17,6 @@ public sealed partial class EngineScenario
     private const double MostUpdateRatio = 3;
     private const double MostGarbage = 16;
     private const int MostDrawCalls = 60;
-    private const double LongestStart = 2;
-    private const int Starts = 3;
     private const double LongestPoolRound = 0.2;
     private const double MostTriggerRatio = 2;
 
@@ -142,35 +140,10 @@ public sealed partial class EngineScenario
 
     private void MeasureStart()
     {
-        // The first start may still read the program from a slow disk.
-        double seconds = double.PositiveInfinity;
-        for (int i = 0; i < Starts && seconds > LongestStart; i++)
-            seconds = Math.Min(seconds, SecondsToFirstPicture());
+        var (seconds, starts) = FirstPicture.Measure(Name);
         Figure("first_frame", seconds, "seconds");
-        Check("first_frame", seconds <= LongestStart, $"later than {LongestStart} seconds, or never");
-    }
-
-    /// <summary>Starts this program once more and waits for its first picture, saved and all.</summary>
-    private double SecondsToFirstPicture()
-    {
-        string folder = Directory.CreateTempSubdirectory("first-frame-").FullName;
-        try
-        {
-            var clock = Stopwatch.StartNew();
-            using var other = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
-            {
-                ArgumentList = { "shoot", Name, folder, "--seconds", "0.01" },
-                RedirectStandardOutput = true,
-            })!;
-            bool hasPicture = other.StandardOutput.ReadLine()?.StartsWith("picture", StringComparison.Ordinal) ?? false;
-            double seconds = clock.Elapsed.TotalSeconds;
-            other.WaitForExit();
-            return hasPicture ? seconds : double.PositiveInfinity;
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        Figure("first_frame_starts", starts, "times a bare start");
+        Check("first_frame", starts <= FirstPicture.MostBareStarts, $"more than {FirstPicture.MostBareStarts} times a bare start, or never");
     }
 
     /// <summary>How many times as long the first takes as the second.</summary>

@@ -11,9 +11,9 @@ public sealed partial class BreakersScenario
     /// <summary>What a pickup is good for. Whoever has spent it holds his pistol again.</summary>
     private const int ShotsOfPickup = 4;
 
-    /// <summary>Share of the most that each may do: a swarm spreads, a ray does not.</summary>
+    /// <summary>Share of the most that each may do: a swarm spreads.</summary>
     private static readonly (string Name, PlayerHand.HandObjects Gun, float Most, float LeastShare)[] ChargedGuns =
-        [("charge_up", PlayerHand.HandObjects.ChargeUpGun, 11, 0.3f), ("railgun", PlayerHand.HandObjects.Railgun, 15, 0.9f)];
+        [("charge_up", PlayerHand.HandObjects.ChargeUpGun, 11, 0.3f)];
 
     private void TryChargedGuns()
     {

@@ -56,7 +56,6 @@ public sealed partial class BreakersScenario
         yield return Wait.Run(ShowBeam());
         yield return Wait.Run(ShowGun(PlayerHand.HandObjects.LaserGun, "laser", held: 0.4f, letsGo: false));
         yield return Wait.Run(ShowGun(PlayerHand.HandObjects.ChargeUpGun, "swarm", held: 1.9f, letsGo: true));
-        yield return Wait.Run(ShowGun(PlayerHand.HandObjects.Railgun, "railgun", held: 2.1f, letsGo: true));
         yield return Wait.Run(ShowEater());
     }
 

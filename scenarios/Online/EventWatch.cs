@@ -46,6 +46,9 @@ internal sealed class EventWatch
 
     public int Strays { get; private set; }
 
+    /// <summary>Enemies that have lived about a beacon.</summary>
+    public HashSet<Template> Met { get; } = [];
+
     private static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
 
     private void Look()
@@ -162,7 +165,11 @@ internal sealed class EventWatch
         {
             foreach (var hub in events.spawnHubs)
             {
-                if (!hub.isGiant && enemy.isAlive && enemy.ground == hub.ground && Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
+                if (hub.isGiant || !enemy.isAlive || enemy.ground != hub.ground)
+                    continue;
+                if (enemy.Object.Template is { } kind)
+                    Met.Add(kind);
+                if (Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
                     Strays++;
             }
         }

@@ -10,6 +10,10 @@ public sealed partial class HubScenario
 
     private IEnumerator<Wait> Picture()
     {
+        if (Only is null or "cast")
+            yield return Wait.Run(PictureCast());
+        if (Only is not null)
+            yield break;
         yield return Wait.Seconds(1);
         Mark("start");
         yield return Wait.Frame;

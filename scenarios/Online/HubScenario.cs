@@ -32,6 +32,12 @@ public sealed partial class HubScenario : Scenario
             yield return Wait.Run(Picture());
             yield break;
         }
+        if (Only is null or "range")
+            ShootAtTargets();
+        if (Only is null or "beacon")
+            FellTheBrain();
+        if (Only is not null)
+            yield break;
         CountWhatIsSeen();
         CountPlacesWithoutHold();
         yield return Wait.Run(FlyAcross());

@@ -151,7 +151,9 @@ public sealed class LobbyScenario : Scenario
 
     private IEnumerator<Wait> Visit(string way)
     {
-        yield return Wait.Run(mouse.Use("menu_online"));
+        // After a visit he is there already.
+        if (mouse.Find(way) is null)
+            yield return Wait.Run(mouse.Use("menu_online"));
         yield return Wait.RealSeconds(0.5f);
         yield return Wait.Run(mouse.Use(way));
         yield return Wait.RealSeconds(0.3f);
@@ -169,7 +171,7 @@ public sealed class LobbyScenario : Scenario
         yield return Wait.Run(TryLanguages(textId));
         yield return Wait.Run(Await(() => Status != expected, what + " ends"));
         Check($"{textId}_stays", World.Clock.UnscaledTime - shown >= 5, $"{World.Clock.UnscaledTime - shown:0.0} s");
-        yield return Wait.Run(Await(() => IsInMenu, "menu after " + what));
+        yield return Wait.Run(Await(() => IsInMenu && mouse.Find("Address") is not null, "address after " + what));
         yield return Wait.RealSeconds(0.8f);
     }
 
@@ -218,7 +220,11 @@ public sealed class LobbyScenario : Scenario
 
         public bool AwaitsPlayers => false;
 
-        public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer(null);
+        public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+        {
+            onAnswer(null);
+            return false;
+        }
 
         public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => false;
 

@@ -10,6 +10,7 @@ const string Help = """
       --scene NAME     hub: free flight, arena: everybody against everybody
       --hosting NAME   who runs it: none, local (a stand-in that checks nothing), agones
       --drain N        seconds that players get to finish; without it 60
+      --per-address N  players that may come from one address; without it as many as there are places
       --data DIR       folder for the log
       --verbose        write more to the log
       --help           this page
@@ -26,7 +27,10 @@ static void Serve(CommandLine line, Storage storage)
     using var signals = new EndSignals(options.DrainSeconds);
     var hosting = options.IsHosted ? HostingChoice.Make(options) : null;
     using (var server = new ServerRun(options.Port, options.Scene == ServerOptions.Arena, hosting))
+    {
+        server.Session.MostPerAddress = options.MostPerAddress;
         server.Run(() => signals.IsAskedToEnd, options.DrainSeconds);
+    }
     if (hosting is not AgonesHosting service)
         return;
     service.Dispose();

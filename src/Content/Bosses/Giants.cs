@@ -1,6 +1,7 @@
 using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hud;
+using static Vorax.Content.Zones.Waves;
 
 namespace Vorax.Content.Bosses;
 
@@ -40,6 +41,16 @@ public static class Giants
         [MissileBossShots.Nuke] = (84, 2.6f, 11),
     };
 
+    /// <summary>Seconds that each fights alone.</summary>
+    private const float Alone = 40;
+
+    private static readonly Dictionary<Template, SpawnWaveData.SpawnDefinition[]> Retinues = new()
+    {
+        [LaserTemplates.Boss] = [Help(ZoidTemplate.Leader, 1, Alone), Help(ZoidTemplate.Follower, 5)],
+        [MissileBossTemplates.Boss] = [Help(TwisterTemplates.Twister, 2, Alone)],
+        [DiscoTemplates.Boss] = [Help(BrainTemplates.GuardedBrain, 1, Alone)],
+    };
+
     /// <summary>How one of the campaign's bosses comes to a hub; none: he does not.</summary>
     public static SpawnWaveData.SpawnDefinition? Of(BossKind kind) => kind.Name switch
     {
@@ -58,7 +69,7 @@ public static class Giants
         var place = new GameObject("Giants", hub) { LocalPosition = bowl.middle };
         place.Add<NetworkIdentity>();
         var beacon = place.Add<GiantsBeacon>();
-        (beacon.ground, beacon.giants, beacon.wakeRadius) = (bowl, All, Rim);
+        (beacon.ground, beacon.giants, beacon.retinues, beacon.wakeRadius) = (bowl, All, Retinues, Rim);
         AddHollow(hub, bowl);
         if (World.Current.Network is { IsServer: true })
             return;
@@ -99,7 +110,7 @@ public static class Giants
             (snake.healthDefault, snake.longestFollow, snake.ramRange) = (220, 4, 180);
             snake.objectTrail!.alternateSegmentCount = 7;
             snake.spawnDuringOrbit = [GunPlatformTemplate.Template, GunPlatformTemplate.Template,
-                .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 4), .. Enumerable.Repeat(GruntTemplates.Grunt, 4)];
+                ZoidTemplate.Leader, .. Enumerable.Repeat(ZoidTemplate.Follower, 4), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 3)];
         }
         if (giant.Get<MawBossTentacle>() is { } arm)
         {
@@ -141,6 +152,9 @@ public static class Giants
             missile.findsOwnPrey = true;
         }
     }
+
+    private static SpawnWaveData.SpawnDefinition Help(Template kind, int count, float delay = 0) =>
+        Visitors(kind, count, SpawnWaveData.Position.Right, delay);
 
     // Whoever arrives in the hub looks into his face.
     private static SpawnWaveData.SpawnDefinition Enter(Template giant, Vector3 fromMiddle) => new()

@@ -12,7 +12,7 @@ internal static class WeaponSounds
     private const string Laser = "Player_UI_Play_Dot_Laser_Activate";
     private const string Lightning = "Player_UI_Play_Electric_Gun";
     private const string LightningDamage = "Player_UI_Play_Electric_Gun_Damage";
-    private const string RapidFire = "Play_Gun_Mark_II_Close_Loop";
+    private const string Hum = "Play_Gun_Mark_II_Close_Loop";
 
     public static readonly SoundCue[] All =
     [
@@ -26,19 +26,18 @@ internal static class WeaponSounds
             PitchSpread = 0.05f,
             Near = Other,
         },
-        new(RapidFire, Groups.Weapons)
+        // A motor that idles in the hand.
+        new(Hum, Groups.Weapons)
         {
-            Clips = Recipe.Loop(0.6f, static t =>
-            {
-                for (int shot = 0; shot < 6; shot++)
-                    t.Add(Pistol(new Track(0.16f, seed: shot), shot), 1, shot * 0.1f);
-                return t;
-            }),
+            Clips = Recipe.Loop(1, static t => t
+                .Tone(Wave.Triangle, 110, Sway(0.5f, 0.08f, 3))
+                .Tone(Wave.Sine, 165, Sway(0.25f, 0.1f, 2))
+                .LowPass(700)),
             Loops = true,
-            Volume = 0.7f,
+            Volume = 0.06f,
             Near = Hand,
         },
-        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Weapons, RapidFire),
+        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Weapons, Hum),
         new("Player_UI_Play_Dry_Fire", Groups.Weapons)
         {
             Clips = Recipe.Takes(2, 0.09f, static (t, take) => t
@@ -129,6 +128,20 @@ internal static class WeaponSounds
             Excites = 6,
         },
         Shot("Player_UI_Play_BlackHole_Shot", BlackHoleShot, 0.9f),
+        // A deep stroke, and air that runs away from it to all sides.
+        new("Player_UI_Play_Bomb", Groups.Weapons)
+        {
+            Clips = Recipe.Once(2.4f, static t => t
+                .Thud(150, 28, 0.9f, 1.4f)
+                .Add(t.Part(2.2f).Noise(Hold(0.12f, 0.5f, 1.5f)).BandPass(Glide(300, 5200, 1.8f), 0.8f), 1.4f)
+                .ChimeAt(0.02f, Notes.A4, 0.5f, 1.6f)
+                .ChimeAt(0.1f, Notes.E5, 0.4f, 1.6f)
+                .Drive(1.4f)),
+            Volume = 1,
+            Near = Hand,
+            Importance = 4,
+            Excites = 8,
+        },
         new("UI_Ammunition_Depleted", Groups.Weapons)
         {
             Clips = Recipe.Once(0.5f, static t => t

@@ -103,8 +103,8 @@ internal static class Waves
         Formed(Formation.Cluster, 14, kind, count, position, delay, beside);
 
     /// <summary>Gone when the wave is over, dead or alive: whoever rises again and again would fill the arena in the end.</summary>
-    public static SpawnDefinition Visitors(Template kind, int count, Position position, float delay = 0) =>
-        Formed(Formation.Cluster, 14, kind, count, position, delay, leavesWithWave: true);
+    public static SpawnDefinition Visitors(Template kind, int count, Position position, float delay = 0, Vector3 beside = default) =>
+        Formed(Formation.Cluster, 14, kind, count, position, delay, beside, leavesWithWave: true);
 
     /// <param name="turn">Degrees about the upright axis.</param>
     public static SpawnDefinition Circle(

@@ -42,6 +42,11 @@ public sealed class Connection
 
     public bool IsAuthenticated { get; internal set; }
 
+    /// <summary>
+    /// Set by whoever authenticates, for somebody to whom a place was promised: however many stand at the door, he is not sent away for them.
+    /// </summary>
+    public bool IsExpected { get; set; }
+
     /// <summary>Whoever authenticated the connection keeps here what it showed.</summary>
     public object? AuthenticationData { get; set; }
 

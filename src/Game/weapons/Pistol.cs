@@ -17,6 +17,18 @@ public sealed class Pistol : GrappleGunBase
     public string killstreakFireSound = "";
     public Color pistolOutlineColor;
 
+    /// <summary>Spins about z while the trigger is held.</summary>
+    public GameObject? barrel;
+
+    /// <summary>Seconds of held trigger until it spins fully, and from there to rest.</summary>
+    public float barrelSpinHoldTime = 1;
+
+    /// <summary>Degrees a second, by the share of that time.</summary>
+    public Curve barrelSpinSpeedCurve = Curve.EaseInOut(0, 0, 1, 1400);
+
+    private float barrelSpinHeldTime;
+    private bool isHumming;
+
     private Template? originalProjectilePrefab;
 
     /// <summary>Never raised.</summary>
@@ -49,7 +61,16 @@ public sealed class Pistol : GrappleGunBase
     protected override void OnFrame()
     {
         base.OnFrame();
+        SpinBarrel();
         rendererColorManager?.SetOutlineColor(pistolOutlineColor, OutlinePriority);
+    }
+
+    private void SpinBarrel()
+    {
+        float change = controller.indexTriggerPressed ? Clock.DeltaTime : -Clock.DeltaTime;
+        barrelSpinHeldTime = Math.Clamp(barrelSpinHeldTime + change, 0, barrelSpinHoldTime);
+        if (barrelSpinHeldTime > 0 && barrel is not null)
+            barrel.LocalRotation *= Maths.Euler(0, 0, barrelSpinSpeedCurve.Evaluate(barrelSpinHeldTime / barrelSpinHoldTime) * Clock.DeltaTime);
     }
 
     public override void SetVisibility(bool isVisible)
@@ -62,13 +83,21 @@ public sealed class Pistol : GrappleGunBase
     {
         base.SetGunActivity(isActive);
         if (!isActive)
-            gunModeStateMachine.ChangeState(null);
+            PutAway();
         else if (IMatch.Now is { IsMultiplayer: true })
             SetShared();
         else if (ownerAsPlayer is { killStreakActive: true } || LevelSettings.mods.unlimitedRapidFire)
             SetRapidFire(silent: true);
         else
             SetSingleShot(silent: true);
+    }
+
+    private void PutAway()
+    {
+        gunModeStateMachine.ChangeState(null);
+        if (isHumming)
+            World.Sound.Post("Stop_Gun_Mark_II_Close_Loop", Object);
+        isHumming = false;
     }
 
     private bool IsStreakShot => bulletSettings.damage > pistolDefaultDamage;
@@ -101,6 +130,9 @@ public sealed class Pistol : GrappleGunBase
         bulletSettings.damage = pistolDefaultDamage;
         gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate) { IsStrict = true });
         gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, false);
+        if (!isHumming)
+            World.Sound.Post("Play_Gun_Mark_II_Close_Loop", Object);
+        isHumming = true;
     }
 
     private void SetSingleShot(bool silent)

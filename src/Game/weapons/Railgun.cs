@@ -1,6 +1,6 @@
 namespace Vorax.Weapons;
 
-/// <summary>Gathers for one ray that strikes at once, however far away. It never runs dry, and rests while its hand swings.</summary>
+/// <summary>Gathers for one ray that is there at once, however far away, and hurts nobody. It never runs dry, and rests while its hand swings.</summary>
 public sealed class Railgun : ChargeUpGun
 {
     public string fireEndSound = "Player_UI_Play_Dot_Laser_End";
@@ -15,9 +15,9 @@ public sealed class Railgun : ChargeUpGun
 
     public override bool UsesTriggerWhileHanging => false;
 
-    /// <summary>Whether its ray would strike somebody now.</summary>
-    public bool IsOnTarget =>
-        chargeAmount > 0 && gunBarrelTransform is { } barrel && GlobalEvents.Instance?.FindInRay(barrel.Position, barrel.Forward, chargeAmount) is not null;
+    /// <summary>Whether its ray would strike a target now.</summary>
+    public bool IsOnTarget => chargeAmount > 0 && gunBarrelTransform is { Position: var barrel, Forward: var ahead }
+        && MovingTarget.FindInRay(new Way(RailgunLaser.Now, RailgunLaser.Now, barrel, barrel + ahead * RailgunLaser.Reach), chargeAmount * RailgunLaser.Radius) is not null;
 
     protected override GrubbProjectileState CreateMode() => new RailgunProjectileState(this, projectileSettings);
 
@@ -29,8 +29,10 @@ public sealed class Railgun : ChargeUpGun
 
     public override void StartCharge()
     {
-        if (grappleGunState == GrappleGunStates.Idle)
-            base.StartCharge();
+        if (grappleGunState != GrappleGunStates.Idle)
+            return;
+        base.StartCharge();
+        GlobalEvents.Instance?.UseGun(this, GunUse.Gather);
     }
 
     public override List<GameObject>? FireProjectiles()
@@ -53,5 +55,6 @@ public sealed class Railgun : ChargeUpGun
     {
         base.StopSoundAndHaptics();
         World.Sound.Post(fireEndSound, Object);
+        GlobalEvents.Instance?.UseGun(this, GunUse.LetGo);
     }
 }

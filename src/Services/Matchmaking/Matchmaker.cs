@@ -82,18 +82,19 @@ internal sealed class Matchmaker : IDisposable
     {
         if (wishes.Open(id) is not { } wish)
             return Results.NotFound();
-        long age = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - wish.AskedAt;
+        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        long age = now - wish.AskedAt;
         if (wish.Place is { } promised && age <= SecondsOfPromise)
-            return Complete(wish, promised);
+            return Complete(wish, promised, wish.AskedAt);
         var caller = Callers.Of(context);
         if (!questions.Take(caller))
             return Results.Ok(new MatchmakingTicket { status = Searching });
         using var end = Limit(context);
         if (await finder.FindOwn(wish, end.Token) is { } own)
-            return Complete(wish, own);
+            return Complete(wish, own, now);
         var (place, refusal) = await FindNew(wish, caller, end.Token);
         if (place is not null)
-            return Complete(wish, place);
+            return Complete(wish, place, now);
         if (refusal is null && IsOld(wish))
             refusal = MatchmakingTicket.Update;
         if (refusal is null && age > LongestWait)
@@ -129,12 +130,12 @@ internal sealed class Matchmaker : IDisposable
         return end;
     }
 
-    private IResult Complete(Wish wish, Place place) => Results.Ok(new MatchmakingTicket
+    private IResult Complete(Wish wish, Place place, long promisedAt) => Results.Ok(new MatchmakingTicket
     {
         status = MatchmakingManager.Completed,
         gameSessionConnectionInfo = new ConnectionInfo
         {
-            ipAddress = place.Address, port = place.Port, playerSessionId = signer.Sign(place.Server, wish.Word, DateTimeOffset.UtcNow),
+            ipAddress = place.Address, port = place.Port, playerSessionId = signer.Sign(place.Server, wish.Word, promisedAt),
         },
     });
 

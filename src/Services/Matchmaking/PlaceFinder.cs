@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 
@@ -13,6 +14,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
     private const string OpenLabel = "agones.dev/sdk-open";
     private const string AddressLabel = "agones.dev/sdk-address";
     private const string DataAnnotation = "vorax/matchmaker-data";
+    private const string PromiseAnnotation = "vorax/promise";
 
     /// <summary>One "no" proves nothing: of several questions at once each server answers one.</summary>
     private const int Tries = 2;
@@ -21,12 +23,15 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
     private const int TriesForOwn = 4;
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(500);
 
+    /// <summary>His server may be gone, and then all of this time is lost: an answered question is enough for the next to meet others.</summary>
+    private static readonly TimeSpan PauseForOwn = TimeSpan.FromMilliseconds(100);
+
     private static readonly ListCondition WithPlace = new(MinAvailable: 1);
     private static readonly Wish Nobody = new("nobody", MatchmakingManager.FreeroamPrefix, "", "none", "", [], 0);
 
     /// <summary>The place that he has already, wherever that is.</summary>
     public Task<Place?> FindOwn(Wish wish, CancellationToken end) =>
-        AskAll(wish, [HisOwn(wish)], isFresh: false, end, tries: wish.Place is null ? 1 : TriesForOwn);
+        AskAll(wish, [HisOwn(wish)], isFresh: false, wish.Place is null ? 1 : TriesForOwn, PauseForOwn, end);
 
     /// <summary>First where others play, the fullest server first, then an empty one; the nearest region first.</summary>
     public Task<Place?> FindNew(Wish wish, CancellationToken end) => AskAll(
@@ -36,7 +41,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
             new(Allocated, new() { [VersionLabel] = wish.Version, [ModeLabel] = wish.Mode, [OpenLabel] = "yes" }, On(WithPlace)),
             new(Ready, new() { [VersionLabel] = wish.Version, [OpenLabel] = "yes" }, On(WithPlace)),
         ],
-        isFresh: true, end);
+        isFresh: true, Tries, Pause, end);
 
     /// <summary>
     /// Asks each allocator for a server that there cannot be. So a wrong key or address is in the log before the first player comes,
@@ -52,7 +57,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
         Dictionary<string, string> labels = new() { [VersionLabel] = wish.Version, [AddressLabel] = wish.Address, [OpenLabel] = "yes" };
         for (int i = 0; i < Tries; i++)
         {
-            if (i > 0 && !await Wait(end))
+            if (i > 0 && !await Wait(Pause, end))
                 break;
             foreach (var allocator in InOrder(wish))
             {
@@ -66,11 +71,11 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
         return (null, false);
     }
 
-    private async Task<Place?> AskAll(Wish wish, Selector[] selectors, bool isFresh, CancellationToken end, int tries = Tries)
+    private async Task<Place?> AskAll(Wish wish, Selector[] selectors, bool isFresh, int tries, TimeSpan pause, CancellationToken end)
     {
         for (int i = 0; i < tries; i++)
         {
-            if (i > 0 && !await Wait(end))
+            if (i > 0 && !await Wait(pause, end))
                 break;
             foreach (var allocator in InOrder(wish))
             {
@@ -86,7 +91,11 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
 
     // What the server shall be goes along only where it may be a fresh one, for it is written in any case.
     private static AllocationRequest Request(Allocator allocator, Wish wish, Selector[] selectors, bool isFresh) => new(
-        allocator.Namespace, selectors, new() { [Allocation.PlayerList] = new ListChange([wish.Word]) }, isFresh ? Describe(wish) : null);
+        allocator.Namespace, selectors, new() { [Allocation.PlayerList] = new ListChange([wish.Word]) }, isFresh ? Describe(wish) : new Metadata([], Promise(wish)));
+
+    // Who has a place already is on the list as before: by this its server learns that he gets another ticket.
+    private static Dictionary<string, string> Promise(Wish wish) =>
+        new() { [PromiseAnnotation] = string.Create(CultureInfo.InvariantCulture, $"{wish.Word}|{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}") };
 
     private static Metadata Describe(Wish wish)
     {
@@ -95,7 +104,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
             matchmakingConfigurationArn = $"vorax:matchmakingconfiguration/{wish.Configuration}",
             players = [new MatchmakerPlayer { playerId = wish.PlayerId }],
         };
-        return new Metadata(new() { [ModeLabel] = wish.Mode }, new() { [DataAnnotation] = Records.ToJson(data, isCompact: true) });
+        return new Metadata(new() { [ModeLabel] = wish.Mode }, new(Promise(wish)) { [DataAnnotation] = Records.ToJson(data, isCompact: true) });
     }
 
     private static Selector HisOwn(Wish wish) => new(Allocated, new() { [VersionLabel] = wish.Version }, On(new ListCondition(ContainsValue: wish.Word)));
@@ -104,9 +113,9 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
 
     private static Place PlaceAt(Allocator allocator, Allocation found) => new(allocator.Region, found.GameServerName, found.Address, found.Port);
 
-    private static async Task<bool> Wait(CancellationToken end)
+    private static async Task<bool> Wait(TimeSpan pause, CancellationToken end)
     {
-        await Task.Delay(Pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Task.Delay(pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         return !end.IsCancellationRequested;
     }
 }

@@ -17,10 +17,11 @@ internal sealed class TicketSigner(ECDsa key)
 
     /// <param name="server">Its name in the cluster.</param>
     /// <param name="word">The player's on that server's list.</param>
-    public string Sign(string server, string word, DateTimeOffset now)
+    /// <param name="promisedAt">When he was given his place, in seconds since 1970: the server keeps it for as long as the ticket counts.</param>
+    public string Sign(string server, string word, long promisedAt)
     {
         string number = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(NumberBytes));
-        byte[] text = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{server}|{now.ToUnixTimeSeconds() + Seconds}|{word}|{number}"));
+        byte[] text = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{server}|{promisedAt + Seconds}|{word}|{number}"));
         lock (turn)
             return $"{Base64Url.EncodeToString(text)}.{Base64Url.EncodeToString(key.SignData(text, HashAlgorithmName.SHA256))}";
     }

@@ -56,6 +56,25 @@ internal static class FiveWorldsLayout
     /// <summary>At the side of the deck, turned to those who arrive.</summary>
     public static readonly Pose Shop = new(new Vector3(34, DeckHeight, -362), Maths.Euler(0, 115, 0));
 
+    /// <summary>At the other side of the deck, turned to the range.</summary>
+    public static readonly Pose Stand = new(new Vector3(-36.2f, DeckHeight, -349.2f), Maths.Euler(0, RangeAxis, 0));
+
+    /// <summary>Degrees of the line on which one shoots there: over the sea, beside the way from the landing to the bowl.</summary>
+    private const float RangeAxis = 340;
+
+    /// <summary>
+    /// From the stand: metres ahead, aside and above the deck; metres that a target slides, half of them to each side; seconds for that; its size.
+    /// </summary>
+    public static readonly (Vector3 Place, float Slide, float Seconds, float Size)[] Targets =
+    [
+        (new(-14, -4, 36), 8, 5, 1), (new(-10, -10, 46), 10, 4.5f, 1), (new(-13, -1, 58), 16, 5, 1),
+        (new(-6, -9, 82), 26, 3.6f, 1.2f), (new(-14, 0, 96), 22, 3, 1.2f),
+        (new(-4, -14, 128), 44, 2.6f, 1.5f), (new(-8, -3, 150), 52, 2.1f, 1.5f),
+    ];
+
+    /// <summary>Over the sea before the deck, looking into the bowl: here one comes out who flies home from a race.</summary>
+    public static readonly Pose HomeGate = new(new Vector3(0, 122, -336), Quaternion.Identity);
+
     /// <summary>The middle of the canyon's halo, and its radius.</summary>
     public static readonly Vector3 HaloMiddle = In(CanyonAxis, 432, 0, 208);
     public const float HaloRadius = 62;

@@ -5,6 +5,8 @@ public static class Portals
 {
     private const float Radius = 9;
 
+    private static readonly Color Fire = new(1, 0.16f, 0.08f);
+
     private static readonly Mesh Disc = new MeshBuilder()
         .Face(
             [new(-Radius, -Radius, 0), new(-Radius, Radius, 0), new(Radius, Radius, 0), new(Radius, -Radius, 0)],
@@ -29,7 +31,7 @@ public static class Portals
 
     private static readonly Shader Dark = new("Portal")
     {
-        Values = [("_Progress", 0f)],
+        Values = [("_Progress", 0f), new ShaderValue(Shaders.BaseColor, Fire)],
         IsLit = false,
         CastsShadow = false,
         Blend = Blend.Alpha,
@@ -40,7 +42,7 @@ public static class Portals
                 float far = length(p.uv) / max(width(), 0.001);
                 float angle = atan(p.uv.y, p.uv.x);
                 float arms = sin(angle * 3.0 + log(far + 0.05) * 6.0 + _Time.x * 3.0);
-                s.emission = mix(vec3(0.015, 0.005, 0.03), vec3(0.5, 0.03, 0.05), smoothstep(0.2, 1.0, arms) * far * 0.8);
+                s.emission = mix(vec3(0.015, 0.005, 0.03), _BaseColor.rgb * 0.5, smoothstep(0.2, 1.0, arms) * far * 0.8);
                 s.alpha = 1.0 - smoothstep(0.97, 1.0, far);
             }
             """,
@@ -48,7 +50,7 @@ public static class Portals
 
     private static readonly Shader Fringe = new("Portal fringe")
     {
-        Values = [("_Progress", 0f)],
+        Values = [("_Progress", 0f), new ShaderValue(Shaders.BaseColor, Fire)],
         IsLit = false,
         CastsShadow = false,
         Blend = Blend.Additive,
@@ -61,7 +63,7 @@ public static class Portals
                 float reach = 0.05 + 0.14 * flames(p.uv, 4.0);
                 float rim = exp(-off * off * 3000.0) * 5.0;
                 float fire = off > 0.0 ? pow(max(1.0 - off / reach, 0.0), 2.0) : exp(off * 16.0);
-                s.emission = (vec3(1.0, 0.18, 0.08) * fire * 2.0 + vec3(1.0, 0.7, 0.5) * rim) * smoothstep(0.0, 0.08, open);
+                s.emission = (_BaseColor.rgb * fire * 2.0 + mix(_BaseColor.rgb, vec3(1.0), 0.6) * rim) * smoothstep(0.0, 0.08, open);
             }
             """,
     };
@@ -70,25 +72,26 @@ public static class Portals
 
     /// <param name="root">Gets the gate's rules.</param>
     /// <param name="shown">Gets its looks, and gives them their size.</param>
-    public static T AddTo<T>(GameObject root, GameObject shown) where T : VoraxPortal, new()
+    /// <param name="light">Of a gate that is no enemy's.</param>
+    public static T AddTo<T>(GameObject root, GameObject shown, Color? light = null) where T : VoraxPortal, new()
     {
         var portal = root.Add<T>();
-        portal.portalMeshRenderer = new GameObject("Dark", shown).Add<MeshRenderer>().Show(Disc, new Material(Dark));
-        portal.portalFringeMeshRenderer = new GameObject("Fringe", shown).Add<MeshRenderer>().Show(Disc, new Material(Fringe));
-        portal.portalParticleSystem = AddSparks(shown);
-        portal.lightningParticleSystem = AddLightning(shown);
+        portal.portalMeshRenderer = new GameObject("Dark", shown).Add<MeshRenderer>().Show(Disc, new Material(Dark).With(Shaders.BaseColor, light ?? Fire));
+        portal.portalFringeMeshRenderer = new GameObject("Fringe", shown).Add<MeshRenderer>().Show(Disc, new Material(Fringe).With(Shaders.BaseColor, light ?? Fire));
+        portal.portalParticleSystem = AddSparks(shown, light ?? EnemyPalette.Amber);
+        portal.lightningParticleSystem = AddLightning(shown, light ?? EnemyPalette.Coral, light ?? EnemyPalette.Amber);
         return portal;
     }
 
-    private static ParticleSystem AddSparks(GameObject root)
+    private static ParticleSystem AddSparks(GameObject root, Color color)
     {
-        var sparks = EffectLibrary.Sparks(root, EnemyPalette.Amber, 40, 14);
+        var sparks = EffectLibrary.Sparks(root, color, 40, 14);
         sparks.PlaysWhenEnabled = false;
         sparks.Shape = EmissionShape.Ring(Radius * 0.6f);
         return sparks;
     }
 
-    private static ParticleSystem AddLightning(GameObject root)
+    private static ParticleSystem AddLightning(GameObject root, Color color, Color otherColor)
     {
         var embers = new GameObject("Embers", root).Add<ParticleSystem>();
         embers.PlaysWhenEnabled = false;
@@ -101,8 +104,8 @@ public static class Portals
         embers.Speed = new Spread(-6, 2);
         embers.Size = new Spread(0.08f, 0.2f);
         embers.Stretch = 0.06f;
-        embers.Color = EnemyPalette.Coral.Lit(4);
-        embers.OtherColor = EnemyPalette.Amber.Lit(4);
+        embers.Color = color.Lit(4);
+        embers.OtherColor = otherColor.Lit(4);
         embers.ColorOverLife = new ColorGradient(Color.White, Color.Clear);
         return embers;
     }

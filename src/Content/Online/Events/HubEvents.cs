@@ -11,6 +11,13 @@ internal static class HubEvents
     private const int SecondsOfDeathmatch = 120;
     private const int SecondsOfRush = 175;
 
+    private const float PortalBehindFinish = 60;
+
+    // Over whoever fights for a beacon.
+    private const int Lanterns = 5;
+    private const float AwayFromBeacon = 42;
+    private const float AboveBeacon = 46;
+
     private const int RushRow = 4;
     private const float BetweenRushers = 9;
 
@@ -41,12 +48,13 @@ internal static class HubEvents
         manager.networkedHealthShardPrefab = EventShards.Health;
         var (sprint, race, rush, deathmatch) = (FiveWorldsLayout.StartRings[0], FiveWorldsLayout.StartRings[1], FiveWorldsLayout.StartRings[2], FiveWorldsLayout.StartRings[3]);
         AddRace(root, Courses.Sprint, sprint);
-        AddRace(root, Courses.Long, race);
+        AddPortal(root, AddRace(root, Courses.Long, race));
         AddRush(root, rush, AddBeacons(root));
         AddDeathmatch(root, deathmatch);
+        ShootingRange.Add(root);
     }
 
-    private static void AddRace(GameObject root, RaceGameEventDefinition course, (Vector3 Place, float Facing) start)
+    private static RaceGameEvent AddRace(GameObject root, RaceGameEventDefinition course, (Vector3 Place, float Facing) start)
     {
         var race = Add<RaceGameEvent>(root, "Race", start, start.Place, EventColors.Race);
         race.raceGameEventDefinition = course;
@@ -60,6 +68,14 @@ internal static class HubEvents
             race.rings.Add(EventRings.Add(root, ring.Middle, Maths.LookRotation(ring.Ahead), EventColors.Race, ring.Scale));
             race.rings[^1].visible = false;
         }
+        return race;
+    }
+
+    // Behind the last ring, on the way through it.
+    private static void AddPortal(GameObject root, RaceGameEvent race)
+    {
+        var finish = race.raceGameEventDefinition.waypoints[^1];
+        race.warpPortal = RacePortal.Add(root, new Pose(finish.Middle + finish.Ahead * PortalBehindFinish, Maths.LookRotation(finish.Ahead)), FiveWorldsLayout.HomeGate);
     }
 
     private static List<SpawnHub> AddBeacons(GameObject root)
@@ -73,6 +89,8 @@ internal static class HubEvents
             var hub = beacon.Add<SpawnHub>();
             hub.ground = root.Get<HubGrounds>()!.At(place)!;
             hub.spawnWaves = BeaconWaves.All[i];
+            hub.hookPoints = [.. Compass.Round(Lanterns, static (_, degrees) => Compass.At(degrees, AwayFromBeacon, AboveBeacon))
+                .Select(lantern => HookPointTemplate.Template.Create(place + lantern, parent: beacon).Get<HookPoint>()!)];
             BeaconLook.AddTo(beacon);
             hubs.Add(hub);
         }
@@ -85,6 +103,7 @@ internal static class HubEvents
         rush.timeoutTime = SecondsOfRush;
         rush.lockedPlayerStartSpeed = StartSpeed;
         rush.spawnHubs.AddRange(hubs);
+        rush.thieves = BeaconWaves.Thieves;
         // All see the middle of the hub, and every beacon from there.
         var facing = Maths.LookRotation(-start.Place with { Y = 0 });
         rush.startPlaces =

@@ -10,6 +10,14 @@ internal static class PistolTemplate
     private static readonly Vector3 Drum = new(0, -0.022f, -0.048f);
     private const float DrumRadius = 0.029f;
 
+    private static readonly Vector3 Barrel = new(0, 0.009f, 0.045f);
+
+    // Three of them, so that one sees them turn.
+    private static readonly Mesh Tubes = new MeshBuilder()
+        .Around(Vector3.UnitZ, 3, static tube => tube.Paint(PlayerColors.Trim).Cylinder(new(0, 0.0065f, 0), new(0, 0.0065f, 0.043f), 0.0036f, 6))
+        .Paint(PlayerColors.Metal).Cylinder(new(0, 0, 0.028f), new(0, 0, 0.034f), 0.0105f, 9)
+        .Build("Pistol barrel");
+
     private const float OutlinePixels = 2.5f;
     private const float GlowTime = 0.2f;
 
@@ -34,6 +42,8 @@ internal static class PistolTemplate
         pistol.killstreakTrailPrefab = ShotEffects.StreakTrail;
         pistol.gunBarrelTransforms.Add(new GameObject("Muzzle", pistol.Object) { LocalPosition = Muzzle });
         pistol.killstreakHUD = StreakPips.AddTo(pistol.visibleObjects[0]);
+        pistol.barrel = new GameObject("Barrel", pistol.visibleObjects[0]) { LocalPosition = Barrel };
+        pistol.barrel.Add<MeshRenderer>().Show(Tubes, PlayerMaterials.Solid);
         pistol.ropeDrawnFrom!.LocalPosition = Drum + new Vector3(0, 0, DrumRadius);
         AddGlow(pistol);
     }
@@ -67,7 +77,7 @@ internal static class PistolTemplate
             [new(0.05f, 0.019f), new(0.05f, 0.001f), new(-0.03f, -0.008f), new(-0.14f, -0.006f), new(-0.172f, 0.013f), new(-0.15f, 0.026f), new(-0.01f, 0.03f)],
             0.024f);
         HandHoldingGun.AddGrip(mesh).Cylinder(Drum with { X = -0.019f }, Drum with { X = 0.019f }, 0.02f, 10);
-        mesh.Paint(PlayerColors.Trim).Cylinder(new(0, 0.009f, 0.045f), new(0, 0.009f, 0.09f), 0.0075f, 8);
+        mesh.Paint(PlayerColors.Trim).Cylinder(new(0, 0.009f, 0.045f), new(0, 0.009f, 0.09f), 0.0045f, 6);
         mesh.Box(new(0, 0.031f, -0.135f), new(0.014f, 0.008f, 0.02f), 0.002f).Box(new(0, 0.032f, 0.012f), new(0.004f, 0.01f, 0.014f), 0.001f);
         for (int side = -1; side <= 1; side += 2)
         {

@@ -10,7 +10,7 @@ internal static class RailgunTemplate
     private const float AimRadius = 0.025f;
 
     /// <summary>Always one ray; two seconds are its full strength.</summary>
-    public static readonly IReadOnlyList<(float Seconds, float Amount)> Charge = [(0, 1), (2, 1)];
+    public static readonly IReadOnlyList<(float Seconds, float Amount)> Charge = [(0, 1), (RailgunLaser.SecondsToGather, 1)];
 
     private static readonly Vector3 Muzzle = new(0, 0.006f, 0.24f);
 

@@ -11,6 +11,7 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     private readonly List<ObjectiveEntity> registeredObjectives = [];
     private readonly List<GunPickup> registeredGunPickups = [];
     private readonly HashSet<ShardPickup> registeredShards = [];
+    private readonly List<IShard> registeredLoot = [];
     private readonly List<CollectionTokenPickup> registeredTokens = [];
     private readonly List<EnemyShield> registeredShields = [];
 
@@ -36,6 +37,9 @@ public sealed partial class EntityManager : Singleton<EntityManager>
 
     public event Action<ShardPickup>? OnShardUnregistered;
 
+    /// <summary>Something more to eat.</summary>
+    public event Action? OnLootRegistered;
+
     public event Action<Pickup>? OnPickupRegistered;
 
     public event Action<Pickup>? OnPickupUnregistered;
@@ -58,6 +62,9 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     public IReadOnlyList<GunPickup> gunPickups => registeredGunPickups;
 
     public IReadOnlyCollection<ShardPickup> shards => registeredShards;
+
+    /// <summary>All shards that can be eaten, those of events as well.</summary>
+    public List<IShard> loot => registeredLoot;
 
     public IReadOnlyList<CollectionTokenPickup> collectionTokens => registeredTokens;
 
@@ -151,14 +158,24 @@ public sealed partial class EntityManager : Singleton<EntityManager>
     {
         if (shard is null || !registeredShards.Add(shard))
             return;
+        RegisterLoot(shard);
         OnShardRegistered?.Invoke(shard);
         OnPickupRegistered?.Invoke(shard);
     }
+
+    public void RegisterLoot(IShard shard)
+    {
+        registeredLoot.Add(shard);
+        OnLootRegistered?.Invoke();
+    }
+
+    public void UnregisterLoot(IShard shard) => registeredLoot.Remove(shard);
 
     public void UnregisterShard(ShardPickup? shard)
     {
         if (shard is null || !registeredShards.Remove(shard))
             return;
+        UnregisterLoot(shard);
         OnShardUnregistered?.Invoke(shard);
         OnPickupUnregistered?.Invoke(shard);
     }

@@ -1,7 +1,7 @@
 namespace Vorax.Enemies;
 
 /// <summary>One bite, and a moment to swallow.</summary>
-public sealed class EatPickup(EnemyAI owner, Pickup pickup, Action completeCallback) : BaseAIState(owner)
+public sealed class EatPickup(EnemyAI owner, IShard pickup, Action completeCallback) : BaseAIState(owner)
 {
     private const float SecondsToBite = 0.5f;
     private const float SecondsToSwallow = 1;
@@ -17,7 +17,7 @@ public sealed class EatPickup(EnemyAI owner, Pickup pickup, Action completeCallb
         int use = SimplePool.UseOf(pickup.Object);
         yield return Wait.Seconds(SecondsToBite);
         // Somebody may have been faster, and the pool may have handed the same one out again.
-        if (pickup.Exists() && pickup is { isInitialized: true, isGettingCollected: false } && SimplePool.UseOf(pickup.Object) == use)
+        if (pickup.Object.Exists() && pickup.isFree && SimplePool.UseOf(pickup.Object) == use)
             pickup.Kill();
         yield return Wait.Seconds(SecondsToSwallow);
         completeCallback();

@@ -7,74 +7,58 @@ public sealed class MoveToPointsMultiplier : BaseAIState
     private const float FollowRange = 1;
     private const float BiteRange = 2;
 
-    private readonly Action<ShardPickup> targetReachedCallback;
+    private readonly Action<IShard> targetReachedCallback;
     private readonly Action noPickupsCallback;
     private readonly Action arrive;
     private double lastSearchTime;
-    private ShardPickup? fallen;
 
-    public MoveToPointsMultiplier(EnemyAI owner, Action<ShardPickup> targetReachedCallback, Action noPickupsCallback) : base(owner)
+    public MoveToPointsMultiplier(EnemyAI owner, Action<IShard> targetReachedCallback, Action noPickupsCallback) : base(owner)
     {
         this.targetReachedCallback = targetReachedCallback;
         this.noPickupsCallback = noPickupsCallback;
         arrive = Arrive;
     }
 
-    public ShardPickup? pickupTarget { get; private set; }
+    public IShard? pickupTarget { get; private set; }
 
     public override void Enter() => lastSearchTime = double.NegativeInfinity;
 
     public override void Execute()
     {
-        if (owner.Clock.Time - lastSearchTime >= searchRate)
+        if (owner.Clock.Time - lastSearchTime >= searchRate || pickupTarget is { isFree: false })
             UpdateTarget();
     }
 
     public override void Exit()
     {
-        SetTarget(null);
+        pickupTarget = null;
         movementController?.Idle();
     }
 
     private void UpdateTarget()
     {
         lastSearchTime = owner.Clock.Time;
-        SetTarget(FindNearest());
+        pickupTarget = FindNearest();
         if (pickupTarget is null)
             noPickupsCallback();
         else
             movementController?.FollowTarget(pickupTarget.Object, FollowRange, new PositionInRangeCallback(BiteRange, arrive));
     }
 
-    private ShardPickup? FindNearest()
+    private IShard? FindNearest()
     {
-        ShardPickup? nearest = null;
+        IShard? nearest = null;
         float least = float.PositiveInfinity;
-        foreach (var shard in EntityManager.Instance?.shards ?? [])
+        foreach (var shard in EntityManager.Instance?.loot ?? [])
         {
-            float distance = Vector3.DistanceSquared(shard.Position, owner.Position);
-            // One that has just died is still in the list.
-            if (distance >= least || !shard.isInitialized || shard == fallen || owner.ground?.LetsFollow(owner.Position, shard.Position) == false)
+            var place = shard.Object.Position;
+            float distance = Vector3.DistanceSquared(place, owner.Position);
+            if (distance >= least || !shard.isFree || owner.ground?.LetsFollow(owner.Position, place) == false)
                 continue;
             least = distance;
             nearest = shard;
         }
         return nearest;
-    }
-
-    private void SetTarget(ShardPickup? shard)
-    {
-        pickupTarget?.onDeath.Remove(Shard_OnDeath);
-        pickupTarget = shard;
-        shard?.onDeath.Add(Shard_OnDeath);
-    }
-
-    private void Shard_OnDeath()
-    {
-        fallen = pickupTarget;
-        SetTarget(null);
-        UpdateTarget();
-        fallen = null;
     }
 
     private void Arrive()

@@ -28,7 +28,7 @@ public sealed class PointEaterEnemy : EnemyAI
     public override void Initialize()
     {
         if (EntityManager.Instance is { } registry)
-            registry.OnShardRegistered += EntityManager_OnShardRegistered;
+            registry.OnLootRegistered += EntityManager_OnLootRegistered;
         base.Initialize();
     }
 
@@ -36,7 +36,7 @@ public sealed class PointEaterEnemy : EnemyAI
     {
         base.Cleanup();
         if (EntityManager.Instance is { } registry)
-            registry.OnShardRegistered -= EntityManager_OnShardRegistered;
+            registry.OnLootRegistered -= EntityManager_OnLootRegistered;
     }
 
     public override void Play()
@@ -53,7 +53,7 @@ public sealed class PointEaterEnemy : EnemyAI
 
     public void MoveToPickup() => Begin(hunt, PointEaterStates.MovingToPickup);
 
-    public void EatPickup(ShardPickup pickup) => Begin(new EatPickup(this, pickup, MoveToPickup), PointEaterStates.EatingPickup);
+    public void EatPickup(IShard pickup) => Begin(new EatPickup(this, pickup, MoveToPickup), PointEaterStates.EatingPickup);
 
     public void MoveNearby() => Begin(wander, PointEaterStates.MovingNearby);
 
@@ -70,7 +70,7 @@ public sealed class PointEaterEnemy : EnemyAI
         ChangeAIState(next, (byte)recorded);
     }
 
-    private void EntityManager_OnShardRegistered(ShardPickup shard)
+    private void EntityManager_OnLootRegistered()
     {
         if (isAlive && pointEaterState == PointEaterStates.MovingNearby)
             MoveToPickup();

@@ -11,7 +11,7 @@ public class Weakpoint : GrappleEnemy
     public int easyModeHealth = -1;
     public int hardModeHealth = -1;
 
-    /// <summary>Flashes to show where to shoot. Hidden during a pause.</summary>
+    /// <summary>Flashes to show where to shoot. Hidden while one's own menu is open.</summary>
     public Animator? threatIndicatorAnimator;
 
     private Animator? animator;
@@ -28,26 +28,20 @@ public class Weakpoint : GrappleEnemy
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        int forDifficulty = difficulty.Choose(easyModeHealth, 0, hardModeHealth);
-        healthMax = forDifficulty > 0 ? forDifficulty : initialHealth;
-        health = healthMax;
+        SetHealth(difficulty, easyModeHealth, initialHealth, hardModeHealth);
     }
 
     public override void Initialize()
     {
         base.Initialize();
-        if (threatIndicatorAnimator is null)
-            return;
-        threatIndicatorAnimator.KeepStateWhileDisabled = true;
-        // A reset begins anew without a clean-up, and must not listen twice.
-        TimeManager.OnTimePaused -= ShowIndicatorUnlessPaused;
-        TimeManager.OnTimePaused += ShowIndicatorUnlessPaused;
+        threatIndicatorAnimator?.KeepStateWhileDisabled = true;
     }
 
-    public override void Cleanup()
+    // A menu also opens where time goes on behind it.
+    protected override void OnFrame()
     {
-        base.Cleanup();
-        TimeManager.OnTimePaused -= ShowIndicatorUnlessPaused;
+        base.OnFrame();
+        threatIndicatorAnimator.OrNone()?.Object.SetActive(!PauseMenuController.HoldsView);
     }
 
     public void IndicateWeakPoint() => threatIndicatorAnimator?.SetTrigger(Restart);
@@ -80,6 +74,4 @@ public class Weakpoint : GrappleEnemy
         animator?.ResetTrigger(Disable);
         animator?.Rebind();
     }
-
-    private void ShowIndicatorUnlessPaused(bool isPaused) => threatIndicatorAnimator.OrNone()?.Object.SetActive(!isPaused);
 }

@@ -43,6 +43,9 @@ public sealed partial class GameEventManager : Singleton<GameEventManager>
         return null;
     }
 
+    /// <summary>The same of a player's body.</summary>
+    public static bool IsInEvent(PlayerBody player) => Instance is { } events && events.IsBusy(RecordOf(player));
+
     public bool IsBusy(NetworkedPlayer? player) => GetParticipatingGameEvent(player) is not null;
 
     /// <summary>How many could begin something now.</summary>

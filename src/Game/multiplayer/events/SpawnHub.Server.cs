@@ -20,6 +20,9 @@ public partial class SpawnHub
     public double patience = 60;
 
     private readonly WaveRun run = new();
+
+    /// <summary>With their end the whole fight ends.</summary>
+    private readonly List<Spawned> decisive = [];
     private Routine? spawning;
     private double changedAt;
     private double visitedAt;
@@ -100,6 +103,9 @@ public partial class SpawnHub
             case SpawnState.WaitingForPlayers when holder is null && MayBegin:
                 BeginSpawning();
                 break;
+            case SpawnState.Active when IsDecided:
+                EndSpawning();
+                break;
             case SpawnState.Active when IsVisited():
                 visitedAt = Now;
                 break;
@@ -113,6 +119,8 @@ public partial class SpawnHub
         }
     }
 
+    private bool IsDecided => decisive.Count > 0 && !decisive.Exists(static spawned => spawned.IsSameLife && spawned.Entity!.isActivatingOrAlive);
+
     private void SetState(SpawnState next)
     {
         changedAt = Now;
@@ -123,6 +131,7 @@ public partial class SpawnHub
     {
         spawning?.Stop();
         spawning = null;
+        decisive.Clear();
         networkedWaveCount.Set(0);
         EntityManager.Instance?.DespawnAllEnemies(silent: false, ground);
     }
@@ -159,7 +168,10 @@ public partial class SpawnHub
             // What alone is more than the whole share comes once nobody else is there.
             while (ground.enemyCount > 0 && ground.enemyCount + Math.Max(1, entry.spawnCountOverride) > ground.share)
                 yield return Wait.Frame;
-            run.Add(ground.SpawnEntities(entry), entry.destroyAtEndOfWave);
+            var spawned = ground.SpawnEntities(entry);
+            run.Add(spawned, entry.destroyAtEndOfWave);
+            if (entry.endGameOnEntitiesCleared)
+                decisive.AddRange(Spawned.EntitiesIn(spawned));
         }
         ground.onWaveSpawned.Raise();
         yield return Wait.Run(run.WaitForEnd(wave.waveStyle, Clock));

@@ -6,11 +6,17 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public partial class SpawnHub : NetworkComponent
 {
+    private const float SecondsToGrow = 0.8f;
+    private const float FallOfLanterns = 14;
+
     /// <summary>Metres at which a player counts as there.</summary>
     public float wakeRadius = 100;
 
     /// <summary>Whoever is there while one lives fights him, and nobody else.</summary>
     public bool isGiant;
+
+    /// <summary>Hang there as long as it does not rest.</summary>
+    public IReadOnlyList<HookPoint> hookPoints = [];
 
     private readonly Synced<SpawnState> networkedSpawnState;
     private readonly Synced<int> networkedEnemyCount;
@@ -56,5 +62,18 @@ public partial class SpawnHub : NetworkComponent
     {
         if (IsServer)
             Advance();
+        foreach (var point in hookPoints)
+            ShowHookPoint(point);
+    }
+
+    // Nobody loses his hold.
+    private void ShowHookPoint(HookPoint point)
+    {
+        bool isWanted = spawnState != SpawnState.Inactive || point.isHooked;
+        if (isWanted == point.Object.Active)
+            return;
+        point.Object.SetActive(isWanted);
+        if (isWanted)
+            point.PlaySpawnInAnimation(SecondsToGrow, FallOfLanterns, 0);
     }
 }

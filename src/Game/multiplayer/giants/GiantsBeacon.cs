@@ -15,6 +15,9 @@ public sealed class GiantsBeacon : SpawnHub
     /// <summary>Each comes alone.</summary>
     public IReadOnlyList<SpawnWaveData.SpawnDefinition> giants = [];
 
+    /// <summary>Who comes to help one of them when he has fought for a while, and leaves with him.</summary>
+    public IReadOnlyDictionary<Template, SpawnWaveData.SpawnDefinition[]> retinues = new Dictionary<Template, SpawnWaveData.SpawnDefinition[]>();
+
     private readonly List<SpawnWaveData.SpawnDefinition> waiting = [];
     private SpawnWaveData.SpawnDefinition? last;
     private SpawnWaveData.SpawnDefinition? wanted;
@@ -82,7 +85,8 @@ public sealed class GiantsBeacon : SpawnHub
     {
         last = wanted ?? TakeNext();
         wanted = null;
-        spawnWaves = [new() { spawnDefinitions = [last], delayBeforeWave = 0, waveStyle = SpawnWaveData.WaveStyle.WaitUntilEntitiesClear }];
+        var retinue = retinues.GetValueOrDefault(last.entityPrefab!) ?? [];
+        spawnWaves = [new() { spawnDefinitions = [last, .. retinue], delayBeforeWave = 0, waveStyle = SpawnWaveData.WaveStyle.WaitUntilEntitiesClear }];
     }
 
     private SpawnWaveData.SpawnDefinition TakeNext()

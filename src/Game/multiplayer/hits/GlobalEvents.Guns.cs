@@ -78,7 +78,7 @@ public sealed partial class GlobalEvents
         {
             GunUse.Throw => isThrown,
             GunUse.Hold => !isThrown && !gunCharges.ContainsKey(gun),
-            GunUse.Release => gunCharges.ContainsKey(gun),
+            GunUse.Release or GunUse.Gather => gunCharges.ContainsKey(gun),
             GunUse.SetOff or GunUse.LetGo => true,
             _ => false,
         };
@@ -95,7 +95,7 @@ public sealed partial class GlobalEvents
         if (shot.prefab!.Specimen.Get<RailgunLaser>() is null)
             LogOf(by.player!.Identity!).Grant(Volley.SizeOf(ChargeUpGun.AmountAfter(charge * full, amounts)), use.Moment, World.Network!.Time, sender.RoundTrip);
         else
-            FireRay(use, charge, by, sender);
+            FireRay(use, charge, by);
     }
 
     private void Throw(ProjectileSettings shot, in Use use, PlayerBody by, Connection sender)
@@ -146,13 +146,20 @@ public sealed partial class GlobalEvents
     // His own beam is in his hand already.
     private void SeeUse(NetworkReference who, GunUse use, InputManager.Hand hand, PlayerHand.HandObjects gun)
     {
-        if (who.Target?.Get<NetworkedPlayer>()?.avatar is not { IsOwned: false } avatar || avatar.Get<AvatarLimbs>() is not { } limbs)
+        if (HandOf(who, hand) is not { } barrel)
             return;
-        var barrel = hand == InputManager.Hand.LeftHand ? limbs.leftHandTransform : limbs.rightHandTransform;
         EndShown(barrel);
-        if (use != GunUse.Hold || !gunShots.TryGetValue(gun, out var shot) || SimplePool.Spawn(shot.prefab, barrel.Position, barrel.Rotation) is not { } beam)
+        if (use is not (GunUse.Hold or GunUse.Gather) || !gunShots.TryGetValue(gun, out var shot) || SimplePool.Spawn(shot.prefab, barrel.Position, barrel.Rotation) is not { } beam)
             return;
-        shownBeams.Add(new ShownBeam(barrel, beam));
+        shownBeams.Add(new ShownBeam(barrel, beam, use == GunUse.Gather ? beam.Get<RailgunLaser>() : null, World.Network!.Time));
+    }
+
+    /// <summary>The hand of somebody else as he is seen here; none for one's own.</summary>
+    private static GameObject? HandOf(NetworkReference who, InputManager.Hand hand)
+    {
+        if (who.Target?.Get<NetworkedPlayer>()?.avatar is not { IsOwned: false } avatar || avatar.Get<AvatarLimbs>() is not { } limbs)
+            return null;
+        return hand == InputManager.Hand.LeftHand ? limbs.leftHandTransform : limbs.rightHandTransform;
     }
 
     private void EndShown(GameObject? barrel)
@@ -171,9 +178,13 @@ public sealed partial class GlobalEvents
         if (shownBeams.Count == 0)
             return;
         EndShown(null);
-        foreach (var (barrel, beam) in shownBeams)
+        foreach (var (barrel, beam, gathering, since) in shownBeams)
+        {
             beam.SetPose(barrel.Position, barrel.Rotation);
+            gathering?.ShowGathering((float)(World.Network!.Time - since));
+        }
     }
 
-    private readonly record struct ShownBeam(GameObject Barrel, GameObject Beam);
+    /// <param name="Gathering">A charge that grows before the barrel; none: it is a beam.</param>
+    private readonly record struct ShownBeam(GameObject Barrel, GameObject Beam, RailgunLaser? Gathering, double Since);
 }

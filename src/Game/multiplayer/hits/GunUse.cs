@@ -15,4 +15,7 @@ public enum GunUse : byte
 
     /// <summary>What it has gathered leaves it at once. From now on it gathers anew.</summary>
     Release = 4,
+
+    /// <summary>It begins to gather, which all may see.</summary>
+    Gather = 5,
 }

@@ -1,7 +1,7 @@
 namespace Vorax.Places;
 
 /// <summary>A splinter that a killed enemy throws out: raises the multiplier, or heals.</summary>
-public class ShardPickup : Pickup
+public class ShardPickup : Pickup, IShard
 {
     private const float HealAmount = 1;
 
@@ -11,6 +11,8 @@ public class ShardPickup : Pickup
     private ShardFlight flight;
     private bool movementActive;
     private Body? rb;
+
+    public bool isFree => isInitialized && !isGettingCollected;
 
     protected override void OnCreate()
     {

@@ -5,11 +5,14 @@ public sealed class RailgunLaser : Component
 {
     public const float Reach = 600;
 
-    /// <summary>So far beside a ray of full strength somebody is still struck.</summary>
+    /// <summary>So far beside a ray of full strength a target is still struck.</summary>
     public const float Radius = 2.5f;
 
-    /// <summary>At full strength: somewhat more than a pistol does in the same time.</summary>
-    private const float Damage = 15;
+    /// <summary>Until it is at its full strength.</summary>
+    public const float SecondsToGather = 2;
+
+    private const float BladeLength = 2.2f;
+    private const float BladeWidth = 0.3f;
 
     private const double Fading = 0.9;
     private const double Lifetime = 3;
@@ -36,11 +39,17 @@ public sealed class RailgunLaser : Component
         }
     }
 
-    public static float DamageOf(float strength) => MathF.Round(Damage * strength);
-
     /// <summary>How far it comes before a wall ends it.</summary>
     public static float LengthOf(Vector3 from, Vector3 direction) =>
         World.Current.Physics.Raycast(from, direction, out var wall, Reach, LevelSettings.environmentLayerMask) ? wall.Distance : Reach;
+
+    /// <summary>In somebody else's hand: a blade of light that grows for so many seconds.</summary>
+    public void ShowGathering(float seconds)
+    {
+        float gathered = Math.Clamp(seconds / SecondsToGather, 0, 1);
+        Object.LocalScale = new Vector3(1, 1, BladeLength * gathered);
+        strength = BladeWidth * gathered;
+    }
 
     public void FireLaser(double fireServerTime, float strength)
     {

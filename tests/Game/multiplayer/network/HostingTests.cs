@@ -118,6 +118,20 @@ public sealed class HostingTests : IDisposable
     }
 
     [Fact]
+    public void A_place_is_kept_for_as_long_as_the_last_ticket_for_it_counts()
+    {
+        const long minute = 60_000;
+        var places = new PlayerPlaces();
+        places.Learn(new HashSet<string> { "ann", "bob" }, now: 0);
+        places.Promise("ann", minute - 1);
+        places.Promise("nobody", minute - 1);
+        Assert.Equal("bob", places.GiveUpOne(minute));
+        places.Learn(new HashSet<string> { "ann" }, minute);
+        Assert.Null(places.GiveUpOne(2 * minute - 2));
+        Assert.True(places.Take("ann", "a"));
+    }
+
+    [Fact]
     public void Only_a_fresh_ticket_of_the_broker_for_this_server_counts()
     {
         var tickets = new SessionTickets(keys.Ticket);
@@ -216,7 +230,11 @@ public sealed class HostingTests : IDisposable
 
         public bool AwaitsPlayers => false;
 
-        public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer("place");
+        public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+        {
+            onAnswer("place");
+            return true;
+        }
 
         public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => true;
 

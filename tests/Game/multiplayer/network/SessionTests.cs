@@ -60,6 +60,21 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_promised_a_place_is_not_pushed_from_the_door_by_a_crowd()
+    {
+        var service = new Doorman();
+        Serve("-hosted", service);
+        var client = Visit(new AuthRequestMessage(12, "promised", "ann"));
+        Run(0.2f);
+        for (int i = 0; i < 70; i++)
+            Visit(from: $"10.0.{1 + i}.1");
+        Run(0.5f);
+        service.Waiting!("place of ann");
+        Run(0.5f);
+        Assert.True(client.IsIn);
+    }
+
+    [Fact]
     public void A_hosted_server_without_players_ends_once_its_time_is_over()
     {
         var session = Serve("-hosted", new Doorman());
@@ -105,6 +120,15 @@ public sealed class SessionTests : IDisposable
         hosting.Dispose();
         Assert.Equal("POST /shutdown {}", sidecar.Heard.Last());
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Who_comes_by_address_to_a_stand_in_gets_in_with_nothing_to_show()
+    {
+        Serve("-hosted", new LocalHosting(MatchmakingManager.FreeroamPrefix));
+        var guests = new[] { Visit(), Visit(), Visit(new AuthRequestMessage(12, "any", "ann")) };
+        Run(1);
+        Assert.All(guests, static guest => Assert.True(guest.IsIn));
     }
 
     [Fact]
@@ -186,7 +210,7 @@ public sealed class SessionTests : IDisposable
         return session;
     }
 
-    private Asker Visit(AuthRequestMessage? request = null, int repeats = 1)
+    private Asker Visit(AuthRequestMessage? request = null, int repeats = 1, string from = "10.0.0.1")
     {
         var world = Add();
         using var turn = world.Enter();
@@ -196,7 +220,7 @@ public sealed class SessionTests : IDisposable
         var client = carrier.Add<HeadlessNetworkManager>();
         // It shall not look for a server by itself.
         client.Enabled = false;
-        client.NewLink = () => network.Link("10.0.0.1");
+        client.NewLink = () => network.Link(from);
         // Without them it would be of another version.
         Cast.Declare(client.Templates);
         carrier.Enter();
@@ -262,10 +286,17 @@ public sealed class SessionTests : IDisposable
 
         public bool AwaitsPlayers => false;
 
-        public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+        /// <summary>He who was promised a place, and waits for it.</summary>
+        public Action<string?>? Waiting;
+
+        public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
         {
             Lines.Add($"ask {playerSessionId}");
-            onAnswer(playerSessionId.StartsWith("known") ? "place of ann" : null);
+            if (playerSessionId == "promised")
+                Waiting = onAnswer;
+            else
+                onAnswer(playerSessionId.StartsWith("known") ? "place of ann" : null);
+            return playerSessionId == "promised";
         }
 
         public void Close(Action<bool> onAnswer) => onAnswer(true);

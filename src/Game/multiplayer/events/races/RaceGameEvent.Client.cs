@@ -17,7 +17,19 @@ public sealed partial class RaceGameEvent
     /// <summary>Metres. A ring that is nearer to who is only invited would stand between him and all else that is on.</summary>
     private const float NearestOffered = 260;
 
+    /// <summary>Seconds after the race for which its portal stays open.</summary>
+    private const double SecondsOfPortal = 8;
+
+    private const int LongestSign = 32;
+
+    /// <summary>Brings racers back to where all arrive. None: they fly.</summary>
+    public VoraxPortal? warpPortal;
+
+    private readonly EventText startSign = new();
+    private readonly EventText finishSign = new();
     private readonly OwnWay way = new();
+    private double portalUntil;
+    private bool isPortalOpen;
 
     /// <summary>How far this machine's own player has come; none: he flies no race here.</summary>
     public RaceProgress? own { get; private set; }
@@ -39,12 +51,66 @@ public sealed partial class RaceGameEvent
             own ??= new RaceProgress(raceGameEventDefinition);
         for (int i = 0; i < rings.Count; i++)
         {
-            bool isShown = own is null ? IsOffered(rings[i]) : state == GameEventState.Inviting || IsWorthSeeing(i);
+            bool isShown = own is null ? IsOffered(rings[i]) || IsJustFinished(i) : state == GameEventState.Inviting || IsWorthSeeing(i);
             rings[i].visible = isShown;
             rings[i].color = ColorOf(i);
             rings[i].mark.Point(i == own?.passed);
-            rings[i].ringTitleText.Text = hasLeader && i == own?.passed ? PlaceNames.Of(GetPlayerPosition(Own!)) : "";
+            if (isShown)
+                Label(i);
         }
+        ShowPortal();
+    }
+
+    // Which ring it is, and for who races how long he has been on his way, and his place.
+    private void Label(int ring)
+    {
+        var words = new LetterWriter(stackalloc char[LongestSign]);
+        if (ring == rings.Count - 1)
+            finishSign.Write(new EventLine("online_ring_finish"), rings[ring].ringTitleText);
+        else if (ring == 0)
+            startSign.Write(new EventLine("online_ring_start"), rings[ring].ringTitleText);
+        else
+        {
+            words.Add(ring);
+            rings[ring].ringTitleText.Write(words.Written);
+        }
+        words = new LetterWriter(stackalloc char[LongestSign]);
+        if (Racing is { } way && state >= GameEventState.Started)
+        {
+            AddTime(ref words, (way.isFinished ? way.crossedAt + way.penalty : Now) - startTime);
+            if (hasLeader && own is not null)
+            {
+                words.Add("  ");
+                words.Add(PlaceNames.Of(GetPlayerPosition(Own!)));
+            }
+        }
+        rings[ring].ringPositionText.Write(words.Written);
+    }
+
+    private static void AddTime(ref LetterWriter words, double time)
+    {
+        int hundredths = (int)(Math.Max(0, time) * 100);
+        words.Add(hundredths / 6000, "00");
+        words.Add(":");
+        words.Add(hundredths / 100 % 60, "00");
+        words.Add(":");
+        words.Add(hundredths % 100, "00");
+    }
+
+    // It opens with the results, for all who see it, and stays a while.
+    private void ShowPortal()
+    {
+        if (warpPortal is not { } portal)
+            return;
+        if (state == GameEventState.Ended)
+            portalUntil = Now + SecondsOfPortal;
+        if (Now < portalUntil == isPortalOpen)
+            return;
+        isPortalOpen = !isPortalOpen;
+        if (isPortalOpen)
+            portal.OpenPortal();
+        else
+            portal.ClosePortal();
     }
 
     protected override void OnPhysicsStep()
@@ -88,6 +154,12 @@ public sealed partial class RaceGameEvent
 
     private bool IsOffered(Waypoint ring) => state == GameEventState.Inviting
         && EntityManager.Instance?.player.OrNone() is { } rig && Vector3.Distance(rig.Position, ring.Position) > NearestOffered;
+
+    /// <summary>How he flies it, or has just flown it.</summary>
+    private RaceProgress? Racing => own ?? (finished is { } way && Now - way.crossedAt < SecondsOfResults ? way : null);
+
+    // Whoever looks back reads his time.
+    private bool IsJustFinished(int ring) => ring == rings.Count - 1 && Racing is not null;
 
     private bool IsWorthSeeing(int ring) =>
         ring == own!.passed || ring == own.passed + 1 || ring == rings.Count - 1 || own[ring] == RaceProgress.State.Missed;

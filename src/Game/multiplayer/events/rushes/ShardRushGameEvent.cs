@@ -23,6 +23,9 @@ public sealed class ShardRushGameEvent : GameEvent
     /// <summary>Where all gather before the start.</summary>
     public IReadOnlyList<Pose> startPlaces = [];
 
+    /// <summary>Come to each beacon with its own enemies, for the shards.</summary>
+    public SpawnWaveData.SpawnDefinition? thieves;
+
     private readonly Synced<int> zone;
     private readonly Synced<bool> isFoughtFor;
 
@@ -96,6 +99,8 @@ public sealed class ShardRushGameEvent : GameEvent
     {
         isFoughtFor.Set(true);
         hub.BeginSpawning();
+        if (thieves is not null)
+            hub.ground.SpawnEntities(thieves);
         Manager.DropShards(this, hub.Position, null, ShardsOfStart, 1, SpreadOfStart, GameEventManager.ShardType.Score);
     }
 

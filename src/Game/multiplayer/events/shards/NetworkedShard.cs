@@ -3,7 +3,7 @@ namespace Vorax.Multiplayer;
 /// <summary>
 /// A splinter that an event has thrown out. Each machine finds by itself where it is, from how it was thrown; the server says who gets it.
 /// </summary>
-public sealed class NetworkedShard : NetworkComponent
+public sealed class NetworkedShard : NetworkComponent, IShard
 {
     private const float Life = 15;
 
@@ -45,6 +45,8 @@ public sealed class NetworkedShard : NetworkComponent
     /// <summary>Somebody draws it in.</summary>
     public bool isGettingCollected => catching.Value.At > 0;
 
+    public bool isFree => IsSpawned && !isGettingCollected;
+
     private GameEvent? Event => launch.Value.gameEvent.Target?.Get<GameEvent>();
 
     private double Now => World.Network?.Time ?? 0;
@@ -62,6 +64,13 @@ public sealed class NetworkedShard : NetworkComponent
             (place, next) = (next, next + flight.Step(next.Y, (float)(1 / StepRate)));
         return Vector3.Lerp(place, next, (float)(since - steps + 1));
     }
+
+    /// <summary>On the server: somebody has eaten it.</summary>
+    public void Kill() => SimplePool.Despawn(Object);
+
+    protected override void OnStartServer() => EntityManager.Instance?.RegisterLoot(this);
+
+    protected override void OnStopServer() => EntityManager.Instance?.UnregisterLoot(this);
 
     protected override void OnStartClient() => GameEventManager.Instance?.HearShard(this, Now - launch.Value.time);
 

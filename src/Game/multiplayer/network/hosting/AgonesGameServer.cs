@@ -7,12 +7,14 @@ namespace Vorax.Multiplayer;
 /// <param name="Version">Grows with each change.</param>
 /// <param name="IsOpen">False once newcomers are kept away.</param>
 /// <param name="Address">Where players reach it; none until that is known.</param>
+/// <param name="Promise">Changes with each ticket that somebody gets for this server, and begins with his word and a |.</param>
 /// <param name="Players">The words on the list: each stands for somebody who has a place here.</param>
 public sealed record AgonesGameServer(
-    string Name, ulong Version, bool IsAllocated, bool IsOpen, ServerAddress? Address, string MatchmakerData, IReadOnlySet<string> Players)
+    string Name, ulong Version, bool IsAllocated, bool IsOpen, ServerAddress? Address, string MatchmakerData, string Promise, IReadOnlySet<string> Players)
 {
     /// <summary>Written by the matchmaker when it allocates the server.</summary>
     private const string Annotation = "vorax/matchmaker-data";
+    private const string PromiseAnnotation = "vorax/promise";
     private const string OpenLabel = "agones.dev/sdk-" + AgonesHosting.OpenLabel;
     private const string GamePort = "game";
 
@@ -27,11 +29,12 @@ public sealed record AgonesGameServer(
         if (Find(server, "object_meta") is not { } about)
             return null;
         var status = Find(server, "status");
-        string data = TextOf(Find(about, "annotations"), Annotation);
+        var annotations = Find(about, "annotations");
+        string data = TextOf(annotations, Annotation);
         return new AgonesGameServer(
             TextOf(about, "name"), ulong.TryParse(TextOf(about, "resource_version"), CultureInfo.InvariantCulture, out ulong version) ? version : 0,
             TextOf(status, "state") == "Allocated", TextOf(Find(about, "labels"), OpenLabel) != AgonesHosting.Closed,
-            ReadAddress(status), data == "" ? "{}" : data, ReadPlayers(status));
+            ReadAddress(status), data == "" ? "{}" : data, TextOf(annotations, PromiseAnnotation), ReadPlayers(status));
     }
 
     private static ServerAddress? ReadAddress(JsonElement? status)

@@ -10,8 +10,12 @@ public sealed partial class AgonesHosting
 
     private readonly List<Visitor> visitors = [];
 
-    public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) =>
-        visitors.Add(new Visitor(playerSessionId, onAnswer, Environment.TickCount64));
+    public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+    {
+        var visitor = new Visitor(playerSessionId, onAnswer, Environment.TickCount64);
+        visitors.Add(visitor);
+        return FindWord(visitor) is not null;
+    }
 
     public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => places.Leave(playerSessionId, mayReturn, Environment.TickCount64);
 
@@ -35,8 +39,7 @@ public sealed partial class AgonesHosting
             return true;
         if (server is null)
             return false;
-        visitor.Word ??= tickets.Redeem(visitor.Ticket, server.Name, DateTimeOffset.UtcNow);
-        if (visitor.Word is not { } word)
+        if (FindWord(visitor) is not { } word)
             return true;
         if (server.IsAllocated && places.Take(word, visitor.Ticket))
         {
@@ -51,12 +54,22 @@ public sealed partial class AgonesHosting
         return false;
     }
 
+    // A ticket counts once, so it is looked at once.
+    private string? FindWord(Visitor visitor)
+    {
+        if (server is null || visitor.HasShownTicket)
+            return visitor.Word;
+        visitor.HasShownTicket = true;
+        return visitor.Word = tickets.Redeem(visitor.Ticket, server.Name, DateTimeOffset.UtcNow);
+    }
+
     private sealed class Visitor(string ticket, Action<string?> onAnswer, long since)
     {
         public readonly string Ticket = ticket;
         public readonly Action<string?> OnAnswer = onAnswer;
         public readonly long Since = since;
         public string? Word;
+        public bool HasShownTicket;
         public bool IsAdded;
     }
 }

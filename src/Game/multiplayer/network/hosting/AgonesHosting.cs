@@ -109,8 +109,11 @@ public sealed partial class AgonesHosting : IHosting, IDisposable
             return;
         if (server?.Address is null && now.Address is { } address)
             sidecar.SetLabel(AddressLabel, address.ToLabel());
+        long moment = Environment.TickCount64;
+        places.Learn(now.Players, moment);
+        if (now.Promise != server?.Promise)
+            places.Promise(now.Promise.Split('|')[0], moment);
         server = now;
-        places.Learn(now.Players, Environment.TickCount64);
         if (onClosed is not null && !now.IsOpen)
             AnswerClosing(now);
         if (now.IsAllocated)

@@ -48,14 +48,15 @@ public sealed class HostedSessionServer : ManagedObject
     public bool AwaitsPlayers => service.AwaitsPlayers;
 
     /// <param name="onAnswer">Called with the player's place, or with none when he may not come in.</param>
-    public void AcceptPlayerSession(string? playerSessionId, Action<string?> onAnswer)
+    /// <returns>Whether a place was promised to him, as far as that is known yet.</returns>
+    public bool AcceptPlayerSession(string? playerSessionId, Action<string?> onAnswer)
     {
         string masked = StrangeText.Mask(playerSessionId);
         VisitorLog.Write($"HostingServer AcceptPlayerSession({masked})...");
         if (playerSessionId is { Length: > 0 })
-            service.AcceptPlayerSession(playerSessionId, Answer);
-        else
-            Answer(null);
+            return service.AcceptPlayerSession(playerSessionId, Answer);
+        Answer(null);
+        return false;
 
         void Answer(string? place)
         {

@@ -9,6 +9,9 @@ public interface IHosting
     /// <returns>Why it cannot be used, or none.</returns>
     string? Initialize();
 
+    /// <summary>False for a stand-in that lets in whoever comes, also without a session id.</summary>
+    bool ChecksPlayers => true;
+
     /// <summary>Says that a game session may come.</summary>
     void ReportReady(ServerProcess process);
 
@@ -16,7 +19,8 @@ public interface IHosting
 
     /// <summary>Asks whether the player may come in. Each session id counts once.</summary>
     /// <param name="onAnswer">Called within a few seconds with his place here, or with none. Who comes back has the same place again.</param>
-    void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer);
+    /// <returns>Whether a place was promised to him, as far as that is known yet.</returns>
+    bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer);
 
     /// <param name="mayReturn">He lost his connection, so his place is kept for a while.</param>
     /// <returns>Whether the player was known.</returns>

@@ -1,6 +1,6 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>Stands in for a hosting service: it plays back one game session and admits everybody with any session id.</summary>
+/// <summary>Stands in for a hosting service: it plays back one game session and admits everybody, with any session id or none.</summary>
 /// <param name="configurationName">Which game the session is for.</param>
 public sealed class LocalHosting(string configurationName) : IHosting
 {
@@ -8,6 +8,8 @@ public sealed class LocalHosting(string configurationName) : IHosting
     private ServerProcess? awaitsSession;
 
     public bool AwaitsPlayers => false;
+
+    public bool ChecksPlayers => false;
 
     public string? Initialize() => null;
 
@@ -26,7 +28,12 @@ public sealed class LocalHosting(string configurationName) : IHosting
         process.OnStartGameSession(new GameSession("local", Records.ToJson(data, isCompact: true)));
     }
 
-    public void AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer) => onAnswer(present.Add(playerSessionId) ? playerSessionId : null);
+    // Nobody was promised anything: whoever comes may come in.
+    public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
+    {
+        onAnswer(present.Add(playerSessionId) ? playerSessionId : null);
+        return false;
+    }
 
     public bool RemovePlayerSession(string playerSessionId, bool mayReturn) => present.Remove(playerSessionId);
 

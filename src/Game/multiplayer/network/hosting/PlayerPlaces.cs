@@ -28,6 +28,13 @@ public sealed class PlayerPlaces
         }
     }
 
+    /// <summary>Whoever has this place gets a new ticket: it is kept for as long as that counts.</summary>
+    public void Promise(string word, long now)
+    {
+        if (places.TryGetValue(word, out var place) && !place.IsGivenUp)
+            place.FreeAt = Math.Max(place.FreeAt, now + MillisecondsKept);
+    }
+
     /// <returns>False when there is no such place.</returns>
     public bool Take(string word, string session)
     {

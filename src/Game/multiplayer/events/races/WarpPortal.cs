@@ -1,0 +1,34 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// Whoever flies into it comes out at its exit, as far beside that as he was beside this and as fast as he was, on the way that the exit
+/// looks.
+/// </summary>
+public sealed class WarpPortal : Component
+{
+    /// <summary>Layers of the bodies that it takes.</summary>
+    public int layerMask;
+
+    /// <summary>Off: they keep the way that they flew.</summary>
+    public bool redirectVelocityToExitForward = true;
+    public GameObject exitTransform = null!;
+
+    public event Action<Body>? OnPortalEntered;
+
+    protected override void OnTriggerEnter(Collider mine, Collider other)
+    {
+        if (other.Body is not { } body || !layerMask.Contains(body.Object))
+            return;
+        Log.Info("Teleporting " + other.Object.Name);
+        var velocity = redirectVelocityToExitForward ? exitTransform.Forward * body.Velocity.Length() : body.Velocity;
+        if (body.Object.Get<GrapplePlayer>() is { } player)
+        {
+            player.ReleaseGrapples();
+            player.StopAimingZips();
+            player.LookInDirection(exitTransform.Forward);
+        }
+        body.Object.Position = exitTransform.Position + Vector3.Transform(body.Object.Position - Position, exitTransform.Rotation);
+        body.Velocity = velocity;
+        OnPortalEntered?.Invoke(body);
+    }
+}
