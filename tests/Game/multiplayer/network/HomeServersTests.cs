@@ -9,6 +9,8 @@ namespace Vorax.Tests;
 /// <summary>The servers that the game opens for whoever plays alone, as the programs that they are.</summary>
 public sealed class HomeServersTests : IDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     private readonly string folder = Directory.CreateTempSubdirectory("vorax-home-").FullName;
     private readonly int port = FreePort.Find(SocketType.Dgram);
     private readonly List<Process> started = [];
@@ -35,10 +37,22 @@ public sealed class HomeServersTests : IDisposable
         Assert.Equal(wanted, await other.Find(isArena: false));
         Assert.Equal(port + 1, (await other.Find(isArena: true)).Port);
         Assert.Equal(2, started.Count);
-        world.Quit();
-        world.Frame(0.01f);
-        Assert.True(started[0].WaitForExit(TimeSpan.FromSeconds(10)));
+        using var friend = new World();
+        var visit = ServerGuest.Join(friend, port);
+        Assert.True(SpinWait.SpinUntil(() => PlayOn() && visit.IsConnected, Patience));
+        using (world.Enter())
+            world.Quit();
+        Assert.True(SpinWait.SpinUntil(() => PlayOn() && !visit.IsClient, Patience));
+        using (friend.Enter())
+            Assert.Equal("online_closed", VisitEnd.Take());
+        Assert.True(started[0].WaitForExit(Patience));
         Assert.False(started[1].HasExited);
+
+        bool PlayOn()
+        {
+            friend.Frame(0.01f);
+            return true;
+        }
     }
 
     [Fact]
