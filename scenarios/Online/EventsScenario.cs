@@ -104,15 +104,17 @@ public sealed partial class EventsScenario : Scenario
         bench.Run(IsShort ? 5 : 60);
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
             machine.Expense.Reset();
+        var pay = new PayRecord(bench);
         double seconds = IsShort ? ShortHour : Hour;
         for (double until = Math.Min(BetweenNews, seconds), spent = 0; spent < seconds; until = Math.Min(until + BetweenNews, seconds))
         {
             bench.Run(until - spent);
             spent = until;
             Log.Info($"After {spent / 60:0} minutes: {watch.Ended.Values.Sum()} events ended, {watch.Broken.Count} not as they should, "
-                + $"{watch.ResultsApart} results differ, {watch.Strays} strays, idle {watch.Idle:0.00}, first minute {watch.FirstMinutes.Within(0.95):0} s");
+                + $"{watch.ResultsApart} results differ, {watch.Strays} strays, idle {watch.Idle:0.00}, first minute {watch.FirstMinutes.Within(0.95):0} s, "
+                + $"best earned {pay.BestOf(1)} within a minute, {pay.BestOf(5)} within five, {pay.BestOf((int)(spent / 60))} in all");
         }
-        Tell(bench, watch, seconds);
+        Tell(bench, watch, pay, seconds);
         Close(bench);
     }
 
@@ -126,14 +128,18 @@ public sealed partial class EventsScenario : Scenario
         }
     }
 
-    private void Tell(Bench bench, EventWatch watch, double seconds)
+    private void Tell(Bench bench, EventWatch watch, PayRecord pay, double seconds)
     {
         var cost = bench.Server.Expense;
         double frame = cost.Milliseconds.Within(Most);
         double down = cost.Sent / seconds / Guests / 1000;
         double garbage = bench.Clients.Max(static client => client.Expense.UsualGarbage);
         int ended = watch.Ended.Values.Sum();
-        Figure("best_earns", bench.Clients.Max(ExperienceOf) / seconds * 60, "experience a minute");
+        foreach (int minutes in (int[])[1, 5, 15, 60])
+        {
+            if (minutes * 60 <= seconds)
+                Figure($"best_earns_{minutes}", pay.BestOf(minutes), "experience within so many minutes");
+        }
         Figure("first_minute", watch.FirstMinutes.Within(0.5), "s to an event or a fight, for half of them");
         Figure("first_minute_95", watch.FirstMinutes.Within(0.95), "s");
         Figure("idle", watch.Idle, "of their time");
@@ -164,12 +170,6 @@ public sealed partial class EventsScenario : Scenario
         Check("somebody_is_there", watch.Idle <= 0.25, $"{watch.Idle:P0} of their time nothing happens");
         Check("server_keeps_up", frame <= 6, $"1 % of frames take more than {frame:0.0} ms");
         Check("little_garbage", cost.UsualGarbage <= 100 && garbage <= 16, $"{cost.UsualGarbage:0} and {garbage:0} bytes a frame");
-    }
-
-    private static double ExperienceOf(Machine guest)
-    {
-        using var turn = guest.World.Enter();
-        return PersistentData.data.playerLevel.totalXP;
     }
 
     // Seven fly all rings, one goes straight to the finish.

@@ -20,6 +20,7 @@ public sealed class ServerProgramTests : IDisposable
     [InlineData("-port=x", "\"x\" is no port: 1 to 65535 are possible.")]
     [InlineData("--scene moon", "The option --scene needs hub or arena, not \"moon\".")]
     [InlineData("--drain -1", "The option --drain needs 0 to 3600 seconds, not -1.")]
+    [InlineData("--per-address 0", "The option --per-address needs a number of players from 1 up, not \"0\".")]
     [InlineData("--prot 7777", "There is no option --prot; --help shows all.")]
     public void A_bad_option_is_named(string options, string message)
     {

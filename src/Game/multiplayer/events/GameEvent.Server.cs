@@ -11,7 +11,7 @@ public abstract partial class GameEvent
     /// <summary>Whoever was asked for less can hardly have let it pass.</summary>
     private const double SecondsToAnswer = 3;
 
-    private const ulong XPForVictory = 500;
+    internal const ulong XPForVictory = 500;
 
     private static readonly Call<GameEvent> CmdActivate = new("CmdActivate", From.Anybody, static (called, sender) => called.HearOffer(sender));
 

@@ -19,7 +19,7 @@ public sealed partial class RemotePlayer
     /// <summary>Online everything that enemies and pickups do to a player counts so often.</summary>
     private const float HealthForPoint = 10;
 
-    private const ulong XPForKill = 400;
+    internal const ulong XPForKill = 400;
 
     /// <summary>Seconds beside the way to him.</summary>
     private const double Unaware = 0.1;

@@ -79,7 +79,10 @@ public sealed class PlayerVisitTests : IDisposable
     {
         Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);
         using (server.Enter())
-            Player.controller!.xp.AddXP(2400);
+        {
+            for (int i = 0; i < 6; i++)
+                Player.controller!.xp.AddXP(400);
+        }
         Run(1);
         Assert.Equal(new PlayerLevel(400, 2), Player.networkedPlayerData.playerLevel);
         using (visitor.World.Enter())

@@ -71,7 +71,11 @@ public sealed partial class HeadlessNetworkManager
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
     }
 
-    protected override void OnStartClient() => Handle<ServerClosingMessage>(TellOfEnd);
+    protected override void OnStartClient()
+    {
+        Handle<ServerClosingMessage>(TellOfEnd);
+        World.Shared<VisitPay>().Begin(Clock.UnscaledTime);
+    }
 
     protected override void OnStopClient() => StopHandling<ServerClosingMessage>();
 
@@ -81,6 +85,9 @@ public sealed partial class HeadlessNetworkManager
         NetworkDiagnosticsManager.Instance?.Reset();
         StartRoutine(DoSceneTransitionComplete());
     }
+
+    // A level of the campaign would count for his progress.
+    protected override bool FollowsTo(string scene) => scene == levelManager.plateauScene.scenePath || scene == levelManager.multiplayerGameScene.scenePath;
 
     protected override void OnClientChangeScene(string name)
     {
