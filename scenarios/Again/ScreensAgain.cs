@@ -40,6 +40,8 @@ internal sealed class ScreensAgain : SecondVisit
         yield return Wait.Run(ComeBackFromLesson());
         MainMenuManager.Instance!.SetMainMenu();
         yield return Wait.RealSeconds(Arrival);
+        Mark("main menu");
+        yield return Wait.Frame;
     }
 
     private IEnumerator<Wait> Open((string Name, Action Show) screen)
@@ -99,6 +101,8 @@ internal sealed class ScreensAgain : SecondVisit
         yield return Wait.RealSeconds(Arrival);
         yield return Wait.Run(Mouse.Click("menu_fly"));
         yield return Wait.Run(Await(() => Mouse.Find("lesson_begin") is not null && SceneLoader.Instance is { loadingScene: false }));
+        yield return Wait.RealSeconds(Arrival);
+        Look("start menu of a lesson");
         yield return Wait.Run(Mouse.Click("lesson_skip"));
         yield return Wait.Run(Guest.WaitForMenu());
         yield return Wait.RealSeconds(Arrival);

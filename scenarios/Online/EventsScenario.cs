@@ -49,6 +49,9 @@ public sealed partial class EventsScenario : Scenario
         if (Only is null or "hour")
             SpendAnHour();
         yield return Wait.Frame;
+        if (Only == "beacons" || (Only is null && !IsShort))
+            FightForBeacons();
+        yield return Wait.Frame;
         if (Only is null or "races")
             RaceCutters();
         yield return Wait.Frame;
@@ -150,8 +153,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
-        var kinds = BeaconWaves.All.SelectMany(static waves => waves).SelectMany(static wave => wave.spawnDefinitions).Append(BeaconWaves.Thieves)
-            .Select(static entry => entry.entityPrefab!).ToHashSet();
+        var kinds = KindsAtBeacons;
         var unmet = kinds.Except(watch.Met).Select(static kind => kind.Name).Order().ToList();
         Figure("kinds_met", kinds.Count - unmet.Count, $"of {kinds.Count} that come to beacons");
         Figure("server_frame", frame, "ms");
