@@ -7,8 +7,8 @@ namespace Vorax.Multiplayer;
 public sealed class VisitPay
 {
     // One and a half times what the best of 16 scripted players earns in the hub within the same time.
-    private const double AtOnce = 3000;
-    private const double PerSecond = 15;
+    private const double AtOnce = 1000;
+    private const double PerSecond = 12;
 
     private double begunAt;
     private ulong taken;
