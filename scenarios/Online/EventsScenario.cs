@@ -11,6 +11,7 @@ public sealed partial class EventsScenario : Scenario
     private const float LongestRoundTrip = 0.2f;
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
+    private const double MostIntoFire = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -101,6 +102,7 @@ public sealed partial class EventsScenario : Scenario
             bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
         }
         var watch = new EventWatch(bench);
+        var peace = new ReturnWatch(bench);
         bench.Run(IsShort ? 5 : 60);
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
             machine.Expense.Reset();
@@ -115,6 +117,9 @@ public sealed partial class EventsScenario : Scenario
                 + $"best earned {pay.BestOf(1)} within a minute, {pay.BestOf(5)} within five, {pay.BestOf((int)(spent / 60))} in all");
         }
         Tell(bench, watch, pay, seconds);
+        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
+        Figure("returned_into_fire", intoFire, $"of {peace.Returns} returns: hit again at once by whoever had killed him");
+        Check("returned_into_fire", IsShort || intoFire <= MostIntoFire, $"{intoFire:0.000} of {peace.Returns}");
         Close(bench);
     }
 

@@ -47,7 +47,6 @@ public sealed partial class LevelManager
         LevelSettings.mods.Reset();
         LevelSettings.activeLevelData = level;
         HeadlessNetworkManager.connectOnStart = true;
-        GraphicsManager.SetLowestRefreshRates();
         return true;
     }
 }
