@@ -168,7 +168,7 @@ public sealed class ReachScenario : Scenario
 
     private void Judge()
     {
-        string toolbox = typeof(FreeFlight).Namespace!;
+        string toolbox = typeof(DebugDraw).Namespace!;
         var built = typeof(GrappleEnemy).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters && type.Namespace != toolbox)
             .ToArray();

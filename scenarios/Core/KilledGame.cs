@@ -38,7 +38,7 @@ internal sealed class KilledGame : IDisposable
             using var player = new KilledGame(program);
             for (int i = 0; i < (kills + PlayersAtOnce - 1) / PlayersAtOnce; i++)
             {
-                Interlocked.Add(ref all, player.PlayAndDie(diesInStart: i % KillsInStart == KillsInStart - 1));
+                Interlocked.Add(ref all, player.PlayAndDie(earnsFirst: i % KillsInStart == KillsInStart - 1 ? 0 : 1 + i % 2));
                 Interlocked.Add(ref gone, player.CountGone());
             }
         });
@@ -48,13 +48,14 @@ internal sealed class KilledGame : IDisposable
 
     public void Dispose() => Directory.Delete(data, recursive: true);
 
-    private int PlayAndDie(bool diesInStart)
+    /// <param name="earnsFirst">So many things he is told of before his end may come; 0: he may die in the start.</param>
+    private int PlayAndDie(int earnsFirst)
     {
         int heard = 0;
         using var program = game.Start((Earner.Wanted, "1"));
-        if (!diesInStart)
+        for (int i = 0; i < earnsFirst; i++)
             Listen(program.StandardOutput.ReadLine());
-        Thread.Sleep(Random.Shared.Next(diesInStart ? LongestStart : LatestKill));
+        Thread.Sleep(Random.Shared.Next(earnsFirst == 0 ? LongestStart : LatestKill));
         program.Kill();
         while (program.StandardOutput.ReadLine() is { } line)
             Listen(line);

@@ -25,12 +25,16 @@ public sealed class EndlessScenario : Scenario
     /// <summary>For a short look: nobody falls in the first minutes.</summary>
     private const float FirstMinutes = 2 * 60;
 
+    /// <summary>With less health they remember their bombs.</summary>
+    private const float HealthForBomb = 0.35f;
+
     /// <summary>At the beginning and at the end of a level.</summary>
     private const int ComparedWaves = 6;
 
     private readonly List<TriedMatch> runs = [];
     private readonly List<List<(string Waves, int Enemies)>> minutesOfRuns = [];
     private MatchGuest guest = null!;
+    private int bombs;
 
     public override string Name => ScenarioName;
 
@@ -121,8 +125,19 @@ public sealed class EndlessScenario : Scenario
         var minutes = new List<(string Waves, int Enemies)>();
         minutesOfRuns.Add(minutes);
         SpawnManager.Instance!.OnWaveStart += (_, index) => Note(minutes, (int)(run.Alive / 60), SpawnManager.Instance!.spawnWaves[index]);
+        var rig = guest.Rig;
+        rig.OnDamageReported += ThrowBomb;
         yield return Wait.Run(run.Play(guest, Player, who, Practice, Mark));
+        rig.OnDamageReported -= ThrowBomb;
         yield return Wait.Run(guest.WaitForReview());
+    }
+
+    private void ThrowBomb(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage)
+    {
+        if (player.normalizedHealth >= HealthForBomb || BombAbility.Instance is not { bombCount: > 0, isClearing: false })
+            return;
+        bombs++;
+        Player.Tap(PlayerAction.Bomb);
     }
 
     private static void Note(List<(string Waves, int Enemies)> minutes, int minute, SpawnWaveData wave)
@@ -144,6 +159,7 @@ public sealed class EndlessScenario : Scenario
         Figure("lasts_middle", lasted[lasted.Count / 2], "s");
         Figure("lasts_longest", lasted[^1], "s");
         Figure("kills", runs.Sum(static run => run.Kills) * 60 / runs.Sum(static run => run.Alive), "a minute");
+        Figure("bombs", bombs / (double)runs.Count, "thrown in each run");
         Figure("wait", runs.Max(static run => run.LongestWait), "s without anything to shoot at");
         var minutes = minutesOfRuns.MaxBy(static run => run.Count)!;
         for (int i = 0; i < minutes.Count; i++)

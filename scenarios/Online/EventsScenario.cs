@@ -11,6 +11,7 @@ public sealed partial class EventsScenario : Scenario
     private const float LongestRoundTrip = 0.2f;
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
+    private const double MostIntoFire = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -47,6 +48,9 @@ public sealed partial class EventsScenario : Scenario
         }
         if (Only is null or "hour")
             SpendAnHour();
+        yield return Wait.Frame;
+        if (Only == "beacons" || (Only is null && !IsShort))
+            FightForBeacons();
         yield return Wait.Frame;
         if (Only is null or "races")
             RaceCutters();
@@ -98,18 +102,24 @@ public sealed partial class EventsScenario : Scenario
             bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
         }
         var watch = new EventWatch(bench);
+        var peace = new ReturnWatch(bench);
         bench.Run(IsShort ? 5 : 60);
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
             machine.Expense.Reset();
+        var pay = new PayRecord(bench);
         double seconds = IsShort ? ShortHour : Hour;
         for (double until = Math.Min(BetweenNews, seconds), spent = 0; spent < seconds; until = Math.Min(until + BetweenNews, seconds))
         {
             bench.Run(until - spent);
             spent = until;
             Log.Info($"After {spent / 60:0} minutes: {watch.Ended.Values.Sum()} events ended, {watch.Broken.Count} not as they should, "
-                + $"{watch.ResultsApart} results differ, {watch.Strays} strays, idle {watch.Idle:0.00}, first minute {watch.FirstMinutes.Within(0.95):0} s");
+                + $"{watch.ResultsApart} results differ, {watch.Strays} strays, idle {watch.Idle:0.00}, first minute {watch.FirstMinutes.Within(0.95):0} s, "
+                + $"best earned {pay.BestOf(1)} within a minute, {pay.BestOf(5)} within five, {pay.BestOf((int)(spent / 60))} in all");
         }
-        Tell(bench, watch, seconds);
+        Tell(bench, watch, pay, seconds);
+        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
+        Figure("returned_into_fire", intoFire, $"of {peace.Returns} returns: hit again at once by whoever had killed him");
+        Check("returned_into_fire", IsShort || intoFire <= MostIntoFire, $"{intoFire:0.000} of {peace.Returns}");
         Close(bench);
     }
 
@@ -123,14 +133,18 @@ public sealed partial class EventsScenario : Scenario
         }
     }
 
-    private void Tell(Bench bench, EventWatch watch, double seconds)
+    private void Tell(Bench bench, EventWatch watch, PayRecord pay, double seconds)
     {
         var cost = bench.Server.Expense;
         double frame = cost.Milliseconds.Within(Most);
         double down = cost.Sent / seconds / Guests / 1000;
         double garbage = bench.Clients.Max(static client => client.Expense.UsualGarbage);
         int ended = watch.Ended.Values.Sum();
-        Figure("best_earns", bench.Clients.Max(ExperienceOf) / seconds * 60, "experience a minute");
+        foreach (int minutes in (int[])[1, 5, 15, 60])
+        {
+            if (minutes * 60 <= seconds)
+                Figure($"best_earns_{minutes}", pay.BestOf(minutes), "experience within so many minutes");
+        }
         Figure("first_minute", watch.FirstMinutes.Within(0.5), "s to an event or a fight, for half of them");
         Figure("first_minute_95", watch.FirstMinutes.Within(0.95), "s");
         Figure("idle", watch.Idle, "of their time");
@@ -139,8 +153,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
-        var kinds = BeaconWaves.All.SelectMany(static waves => waves).SelectMany(static wave => wave.spawnDefinitions).Append(BeaconWaves.Thieves)
-            .Select(static entry => entry.entityPrefab!).ToHashSet();
+        var kinds = KindsAtBeacons;
         var unmet = kinds.Except(watch.Met).Select(static kind => kind.Name).Order().ToList();
         Figure("kinds_met", kinds.Count - unmet.Count, $"of {kinds.Count} that come to beacons");
         Figure("server_frame", frame, "ms");
@@ -162,12 +175,6 @@ public sealed partial class EventsScenario : Scenario
         Check("somebody_is_there", watch.Idle <= 0.25, $"{watch.Idle:P0} of their time nothing happens");
         Check("server_keeps_up", frame <= 6, $"1 % of frames take more than {frame:0.0} ms");
         Check("little_garbage", cost.UsualGarbage <= 100 && garbage <= 16, $"{cost.UsualGarbage:0} and {garbage:0} bytes a frame");
-    }
-
-    private static double ExperienceOf(Machine guest)
-    {
-        using var turn = guest.World.Enter();
-        return PersistentData.data.playerLevel.totalXP;
     }
 
     // Seven fly all rings, one goes straight to the finish.

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vorax.Content.Online;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 
@@ -13,8 +14,9 @@ internal sealed class ServerOptions
     private const string PortOption = "port";
     private const string OldPortOption = "-port=";
     private const float LongestDrain = 3600;
+    private const string PerAddressOption = "per-address";
 
-    public static readonly string[] Names = [PortOption, "scene", "hosting", "drain"];
+    public static readonly string[] Names = [PortOption, "scene", "hosting", "drain", PerAddressOption];
 
     public ServerOptions(CommandLine line)
     {
@@ -30,6 +32,10 @@ internal sealed class ServerOptions
         DrainSeconds = line.Number("drain") ?? 60;
         if (DrainSeconds is < 0 or > LongestDrain)
             throw new BadOption($"The option --drain needs 0 to {LongestDrain} seconds, not {DrainSeconds.ToString(CultureInfo.InvariantCulture)}.");
+        string perAddress = line.Text(PerAddressOption) ?? $"{int.MaxValue}";
+        MostPerAddress = int.TryParse(perAddress, NumberStyles.None, CultureInfo.InvariantCulture, out int most) && most > 0
+            ? most
+            : throw new BadOption($"The option --{PerAddressOption} needs a number of players from 1 up, not \"{perAddress}\".");
     }
 
     public int Port { get; }
@@ -42,6 +48,9 @@ internal sealed class ServerOptions
     /// <summary>How long players may go on once the server was asked to end.</summary>
     public float DrainSeconds { get; }
 
+    /// <summary>Players who may come from one address.</summary>
+    public int MostPerAddress { get; }
+
     public bool IsHosted => Hosting != "none";
 
     /// <summary>Servers that run side by side differ in their port, and so do their logs.</summary>
@@ -49,7 +58,7 @@ internal sealed class ServerOptions
     {
         int at = Array.IndexOf(arguments, "--" + PortOption);
         string? port = at >= 0 ? arguments.ElementAtOrDefault(at + 1) : Array.Find(arguments, static word => word.StartsWith(OldPortOption))?[OldPortOption.Length..];
-        return $"vorax-server-{ServerAddress.ParsePort(port ?? "") ?? ServerAddress.UsualPort}";
+        return ServerRun.NameFor(ServerAddress.ParsePort(port ?? "") ?? ServerAddress.UsualPort);
     }
 
     private static string Choose(CommandLine line, string option, string[] possible, string? otherwise = null)

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
-using Vorax.Content.Online;
 using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Tests;
@@ -20,6 +19,7 @@ public sealed class ServerProgramTests : IDisposable
     [InlineData("-port=x", "\"x\" is no port: 1 to 65535 are possible.")]
     [InlineData("--scene moon", "The option --scene needs hub or arena, not \"moon\".")]
     [InlineData("--drain -1", "The option --drain needs 0 to 3600 seconds, not -1.")]
+    [InlineData("--per-address 0", "The option --per-address needs a number of players from 1 up, not \"0\".")]
     [InlineData("--prot 7777", "There is no option --prot; --help shows all.")]
     public void A_bad_option_is_named(string options, string message)
     {
@@ -44,7 +44,7 @@ public sealed class ServerProgramTests : IDisposable
         using var server = new RunningProgram("VoraxServer", folder, $"-port={port} --drain 100");
         server.WaitFor("Finished scene change");
         var world = new World();
-        var client = Join(world);
+        var client = ServerGuest.Join(world, port);
         server.WaitFor("Client ready", () =>
         {
             world.Frame(0.01f);
@@ -53,7 +53,7 @@ public sealed class ServerProgramTests : IDisposable
                 return;
             world.Dispose();
             world = new World();
-            client = Join(world);
+            client = ServerGuest.Join(world, port);
         });
         server.Signal(RunningProgram.Terminate);
         server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
@@ -92,19 +92,5 @@ public sealed class ServerProgramTests : IDisposable
         server.Signal(RunningProgram.Terminate);
         Assert.Equal(0, server.WaitForExit());
         Assert.Equal(["POST /ready {}", $$"""PUT /metadata/label {"key":"address","value":"127.0.0.1_{{port}}"}""", "POST /shutdown {}"], sidecar.Heard);
-    }
-
-    private HeadlessNetworkManager Join(World world)
-    {
-        using var turn = world.Enter();
-        world.Scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => { });
-        var client = Lobby.AddSession();
-        // It shall not look for a server by itself.
-        client.Enabled = false;
-        client.Port = port;
-        client.Object.Enter();
-        client.Authenticator = null;
-        client.StartClient();
-        return client;
     }
 }

@@ -107,7 +107,8 @@ public sealed partial class TogetherScenario
         using (stage!.Server.World.Enter())
         {
             BodyOnServer().Damage(null, DamageTypes.Projectile, 8);
-            BodyOnServer().Get<PlayerAvatar>()!.controller!.xp.AddXP(2250);
+            for (int i = 0; i < 5; i++)
+                BodyOnServer().Get<PlayerAvatar>()!.controller!.xp.AddXP(450);
         }
         Protect(true);
         yield return Wait.RealSeconds(0.3f);

@@ -62,7 +62,9 @@ public static class EndlessCatalogue
 
     /// <summary>A run there ends with the core as well.</summary>
     private static readonly Template CoreOverFire =
-        ArenaPiece.Of("Endless core", SafetyNet.Soft.At(0, 0, 0), PowerCoreTemplate.Frail.At(0, 118, 0));
+        ArenaPiece.Of("Endless core", SafetyNet.Soft.At(0, 0, 0), PowerCoreTemplate.Frail.At(0, 118, 0), Bombs.Template.At(0, 0, 0));
+
+    private static readonly Template Open = ArenaPiece.Of("Endless arena", SafetyNet.Soft.At(0, 0, 0), Bombs.Template.At(0, 0, 0));
 
     public static EndlessLevelData Build()
     {
@@ -89,7 +91,7 @@ public static class EndlessCatalogue
     {
         levelEnvironment = place,
         levelMusic = music,
-        levelLayouts = place == Place.Volcano ? [LayOut(SafetyNet.Soft), LayOut(CoreOverFire)] : [LayOut(SafetyNet.Soft)],
+        levelLayouts = place == Place.Volcano ? [LayOut(Open), LayOut(CoreOverFire)] : [LayOut(Open)],
     };
 
     private static EndlessLevelLayout LayOut(Template arena) =>

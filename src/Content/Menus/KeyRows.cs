@@ -19,10 +19,10 @@ internal static class KeyRows
     private static readonly PlayerAction[] Actions =
     [
         PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.LockRope, PlayerAction.SlowMotion, PlayerAction.Zip,
-        PlayerAction.Fire, PlayerAction.FireLeft, PlayerAction.FireRight, PlayerAction.Drop, PlayerAction.Boost, PlayerAction.Answer,
-        PlayerAction.WalkForward, PlayerAction.WalkBack, PlayerAction.WalkLeft, PlayerAction.WalkRight, PlayerAction.Talk, PlayerAction.Pause,
-        PlayerAction.LookUp, PlayerAction.LookDown, PlayerAction.LookLeft, PlayerAction.LookRight, PlayerAction.MenuPoint, PlayerAction.MenuConfirm,
-        PlayerAction.MenuUp, PlayerAction.MenuDown, PlayerAction.MenuLeft, PlayerAction.MenuRight, PlayerAction.MenuBack,
+        PlayerAction.Fire, PlayerAction.FireLeft, PlayerAction.FireRight, PlayerAction.Drop, PlayerAction.Bomb, PlayerAction.Boost,
+        PlayerAction.WalkForward, PlayerAction.WalkBack, PlayerAction.WalkLeft, PlayerAction.WalkRight, PlayerAction.Answer, PlayerAction.Talk,
+        PlayerAction.LookUp, PlayerAction.LookDown, PlayerAction.LookLeft, PlayerAction.LookRight, PlayerAction.Pause, PlayerAction.MenuPoint,
+        PlayerAction.MenuUp, PlayerAction.MenuDown, PlayerAction.MenuLeft, PlayerAction.MenuRight, PlayerAction.MenuConfirm, PlayerAction.MenuBack,
     ];
 
     public static void Add(GameSettingsController screen, GameObject panel)

@@ -16,9 +16,6 @@ internal sealed class UnlockStage
 
     public GameObject Screen => layer.Object;
 
-    /// <summary>Its own controls come before all others.</summary>
-    public void SetOpen(bool open) => layer.SetOpen(open);
-
     public void Show(bool shown)
     {
         layer.SetOpen(shown);

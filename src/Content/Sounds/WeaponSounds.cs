@@ -133,6 +133,20 @@ internal static class WeaponSounds
             Excites = 6,
         },
         Shot("Player_UI_Play_BlackHole_Shot", BlackHoleShot, 0.9f),
+        // A deep stroke, and air that runs away from it to all sides.
+        new("Player_UI_Play_Bomb", Groups.Weapons)
+        {
+            Clips = Recipe.Once(2.4f, static t => t
+                .Thud(150, 28, 0.9f, 1.4f)
+                .Add(t.Part(2.2f).Noise(Hold(0.12f, 0.5f, 1.5f)).BandPass(Glide(300, 5200, 1.8f), 0.8f), 1.4f)
+                .ChimeAt(0.02f, Notes.A4, 0.5f, 1.6f)
+                .ChimeAt(0.1f, Notes.E5, 0.4f, 1.6f)
+                .Drive(1.4f)),
+            Volume = 1,
+            Near = Hand,
+            Importance = 4,
+            Excites = 8,
+        },
         new("UI_Ammunition_Depleted", Groups.Weapons)
         {
             Clips = Recipe.Once(0.5f, static t => t

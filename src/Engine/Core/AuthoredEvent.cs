@@ -46,8 +46,6 @@ public sealed class AuthoredEvent<T>
     /// <summary>Removes one registration; a listener added twice stays once.</summary>
     public void Remove(Action<T> listener) => listeners.Remove(listener);
 
-    public void RemoveAll(Action<T> listener) => listeners.RemoveAll(listener);
-
     public void Clear() => listeners.Clear();
 
     public void Raise(T argument)

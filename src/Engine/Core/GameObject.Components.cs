@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Vorax.Engine;
 
 public sealed partial class GameObject
@@ -34,8 +32,6 @@ public sealed partial class GameObject
         }
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
 
     /// <summary>The nearest at or above this object.</summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class

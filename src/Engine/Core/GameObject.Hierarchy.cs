@@ -8,8 +8,6 @@ public sealed partial class GameObject
 
     public IReadOnlyList<GameObject> Children => children;
 
-    public GameObject Root => Parent?.Root ?? this;
-
     /// <summary>Hangs the object below another one, or below none, and by default leaves it where it stands in the world.</summary>
     public void SetParent(GameObject? parent, bool keepWorldPose = true)
     {

@@ -27,12 +27,6 @@ public static class Layers
     public const int All = ~0;
     public const int None = 0;
 
-    private static readonly string[] Names =
-    [
-        "Default", "Player", "Enemy", "Shield", "UI", "Water", "ArenaBounds", "Obstacle", "Environment", "HookPoint",
-        "RemotePlayer", "Projectile", "Pickup", "Trigger", "Hook", "EnemyShot", "EnemyTouch",
-    ];
-
     public static int Mask(params ReadOnlySpan<int> layers)
     {
         int mask = 0;
@@ -42,6 +36,4 @@ public static class Layers
     }
 
     public static bool Has(int mask, int layer) => (mask & (1 << layer)) != 0;
-
-    public static string NameOf(int layer) => (uint)layer < (uint)Names.Length ? Names[layer] : layer.ToString();
 }

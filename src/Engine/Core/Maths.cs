@@ -139,13 +139,6 @@ public static class Maths
     public static float MoveTowards(float from, float to, float most) =>
         MathF.Abs(to - from) <= most ? to : from + MathF.Sign(to - from) * most;
 
-    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most)
-    {
-        var way = to - from;
-        float length = way.Length();
-        return length <= most || length == 0 ? to : from + way / length * most;
-    }
-
     public static Quaternion RotateTowards(Quaternion from, Quaternion to, float mostDegrees)
     {
         float angle = Angle(from, to);

@@ -67,6 +67,33 @@ public class Bindings<TAction> where TAction : struct, Enum
         Changes++;
     }
 
+    /// <summary>
+    /// For an action that is newer than the player's own keys: it gets its first ones, and where he uses one of those for something
+    /// else, the one that he gave up for that.
+    /// </summary>
+    public void SetBesideOthers(TAction action)
+    {
+        Set(action, []);
+        foreach (var control in FirstOf(action))
+            Add(action, FindFree(control, action));
+    }
+
+    private Control FindFree(Control wanted, TAction action)
+    {
+        // Each step leads to another action's key.
+        for (int steps = 0; steps < controls.Count; steps++)
+        {
+            var (holder, list) = controls.FirstOrDefault(
+                pair => !pair.Key.Equals(action) && pair.Value.Contains(wanted) && countTogether(pair.Key, action));
+            if (list is null)
+                return wanted;
+            wanted = FirstOf(holder).ElementAtOrDefault(list.IndexOf(wanted));
+        }
+        return Control.None;
+    }
+
+    private Control[] FirstOf(TAction action) => defaults.First(entry => entry.Action.Equals(action)).Controls;
+
     private void Move(TAction action, Control from, Control to, HashSet<TAction> moved)
     {
         moved.Add(action);

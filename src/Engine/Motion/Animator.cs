@@ -58,10 +58,6 @@ public sealed class Animator : AnimationComponent
 
     public bool GetBool(int id) => Read(id) != 0;
 
-    public int GetInteger(int id) => (int)Read(id);
-
-    public float GetFloat(int id) => (float)Read(id);
-
     public bool HasParameter(string name) => HasParameter(Hash(name));
 
     public void SetBool(string name, bool value) => SetBool(Hash(name), value);
@@ -75,10 +71,6 @@ public sealed class Animator : AnimationComponent
     public void ResetTrigger(string name) => ResetTrigger(Hash(name));
 
     public bool GetBool(string name) => GetBool(Hash(name));
-
-    public int GetInteger(string name) => GetInteger(Hash(name));
-
-    public float GetFloat(string name) => GetFloat(Hash(name));
 
     public override void Advance(float seconds)
     {

@@ -61,7 +61,7 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
         }
     }
 
-    // The server is trusted: a message that fails here is a fault of ours, and the game goes on.
+    // A message that fails here is mostly a fault of ours, and the game goes on. What a server could do harm with is judged where it counts.
     protected override void Refuse(Connection sender, DisconnectReason reason) => Log.Error($"A message of the server's was refused: {reason}.");
 
     protected override void Fail(Connection sender, Exception fault) => Manager.OnClientError(fault);
@@ -95,17 +95,32 @@ internal sealed partial class ClientSide(NetworkManager manager, ILink link) : N
     {
         bool isLast = message.ReadBool();
         var piece = message.ReadRest();
+        if (piecesLength + piece.Length > pieces.Length)
+            return End(server);
         piece.CopyTo(pieces.AsSpan(piecesLength));
         piecesLength += piece.Length;
         if (!isLast)
             return true;
         message.Open(new ArraySegment<byte>(pieces, 0, piecesLength));
         piecesLength = 0;
-        return Handle(server, (MessageKind)message.ReadByte(), message);
+        var kind = (MessageKind)message.ReadByte();
+        return kind == MessageKind.Piece ? End(server) : Handle(server, kind, message);
+    }
+
+    // No server of ours does that.
+    private bool End(Connection server)
+    {
+        Close(server, DisconnectReason.BrokenMessage);
+        return false;
     }
 
     private void Follow(byte number, bool isNew, string scene)
     {
+        if (scene != "" && !Manager.FollowsTo(scene))
+        {
+            End(Server!);
+            return;
+        }
         sceneNumber = number;
         if (scene == "" || (!isNew && scene == Manager.World.Scenes.ActiveName))
         {

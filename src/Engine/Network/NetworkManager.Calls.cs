@@ -36,6 +36,9 @@ public partial class NetworkManager
     /// <summary>The connection has failed or ended; the client stops after this. Not called for <see cref="StopClient"/>.</summary>
     protected internal virtual void OnClientDisconnect(DisconnectReason reason) { }
 
+    /// <summary>Whether a client goes into that scene when the server wants it; otherwise it leaves.</summary>
+    protected internal virtual bool FollowsTo(string scene) => true;
+
     /// <summary>The client begins to load the server's scene.</summary>
     protected internal virtual void OnClientChangeScene(string name) { }
 

@@ -17,6 +17,9 @@ public partial class NetworkManager : Component
 
     public int MostPlayers { get; set; } = 16;
 
+    /// <summary>How many of them a server lets in from one address.</summary>
+    public int MostPerAddress { get; set; } = int.MaxValue;
+
     /// <summary>The scene that a client loads once it is no longer connected; none: it stays where it is.</summary>
     public string OfflineScene { get; set; } = "";
 

@@ -7,6 +7,9 @@ internal sealed partial class ServerSide
     /// <summary>Seconds by which a client's poses may be old.</summary>
     private const double OldestPose = 1;
 
+    /// <summary>Nobody tells of two within one frame: whoever did could tremble as fast as he likes.</summary>
+    private const double LeastBetweenPoses = 0.01;
+
     private readonly RepeatedMessages lastOwnersPoses = new();
 
     private bool HearPoses(Connection sender, NetworkReader message)
@@ -20,7 +23,7 @@ internal sealed partial class ServerSide
             var (position, rotation) = PoseCode.Read(message);
             if (identity is { Pose: { IsFromOwner: true } pose } && identity.Owner == sender)
             {
-                if (isTimely && !message.IsBroken)
+                if (isTimely && !message.IsBroken && time >= pose.KnownUntil + LeastBetweenPoses)
                     pose.Hear(time, position, rotation, Time);
             }
             else

@@ -6,7 +6,6 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     /// <summary>The clock's first moment: physics steps never fall exactly on a frame's time.</summary>
     private const double FirstMoment = 0.005;
     private const int MostAtDoor = 64;
-    private const int MostStrangersPerNeighbourhood = 4;
 
     /// <summary>How long somebody may take to show who he is.</summary>
     private const double SecondsForStrangers = 10;
@@ -25,9 +24,9 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         if (connection.IsAuthenticated || !connection.IsOpen)
             return;
-        if (IsFull)
+        if (IsFull || Connections.Count(other => other.IsAuthenticated && other.Neighbourhood == connection.Neighbourhood) >= Manager.MostPerAddress)
         {
-            Close(connection, DisconnectReason.Full);
+            Refuse(connection, DisconnectReason.Full);
             return;
         }
         connection.IsAuthenticated = true;
@@ -64,10 +63,8 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     protected override void Welcome(int peer, string address)
     {
         var newcomer = Add(peer, ++lastConnection, address);
-        if (Connections.Count(other => other is { IsAuthenticated: false, IsExpected: false } && other.Neighbourhood == newcomer.Neighbourhood) > MostStrangersPerNeighbourhood)
-            Close(newcomer, DisconnectReason.Full);
-        else if (Connections.Count(static other => IsInTheWay(other)) > MostAtDoor)
-            Close(ChooseWhoMakesRoom(newcomer), DisconnectReason.Full);
+        if (Connections.Count(static other => IsInTheWay(other)) > MostAtDoor)
+            Refuse(ChooseWhoMakesRoom(newcomer), DisconnectReason.Full);
     }
 
     protected override bool Allows(Connection sender, int size) => sender.Allowance.Take(Now, size);
@@ -86,7 +83,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
 
     protected override void Refuse(Connection sender, DisconnectReason reason)
     {
-        Log.Debug($"{sender} is ended: {reason}.");
+        Log.Debug($"{sender} from {sender.Address} is sent away: {reason}.");
         Close(sender, reason);
     }
 
@@ -126,7 +123,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         bool isLate = !connection.HasPlace && Now - connection.WaitsSince > (connection.IsAuthenticated ? SecondsToLoad : SecondsForStrangers);
         if (isLate || Now - connection.HeardAt > LongestSilence || connection.SecondsUnconfirmed > LongestSilence)
-            Close(connection, DisconnectReason.TimedOut);
+            Refuse(connection, DisconnectReason.TimedOut);
         else if (connection is { SaysReady: true, IsReady: false } && load is null)
             TryToAdmit(connection);
     }
@@ -154,7 +151,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         else if (stranger.SpeaksOurVersion)
             Accept(stranger);
         else
-            Close(stranger, DisconnectReason.WrongVersion);
+            Refuse(stranger, DisconnectReason.WrongVersion);
         return true;
     }
 
@@ -209,7 +206,7 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
     {
         if (!client.HasPlace && IsFull)
         {
-            Close(client, DisconnectReason.Full);
+            Refuse(client, DisconnectReason.Full);
             return;
         }
         client.HasPlace = true;

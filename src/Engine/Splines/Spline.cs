@@ -12,8 +12,6 @@ public sealed class Spline : Component
     private bool isClosed;
     private bool isOutdated = true;
 
-    public ReadOnlySpan<SplinePoint> Points => points;
-
     public bool IsClosed
     {
         get => isClosed;

@@ -87,18 +87,33 @@ public sealed class ConnectionTests
     [Theory]
     [InlineData("10.0.0.1", "10.0.0.2")]
     [InlineData("2001:db8:0:1::{0}", "2001:db8:0:2::1")]
-    public void An_address_may_not_take_all_places_at_the_door(string address, string other)
+    public void Whoever_crowds_the_door_from_one_address_keeps_nobody_else_out(string address, string other)
     {
         using var worlds = new NetworkWorlds();
         var server = worlds.AddServer<Diary>(static carrier => carrier.Add<Doorman>());
-        for (int i = 0; i < 6; i++)
-            worlds.AddClient<Diary>(string.Format(CultureInfo.InvariantCulture, address, i));
         var neighbour = worlds.AddClient<Diary>(other);
+        for (int i = 0; i < 70; i++)
+            worlds.AddClient<Diary>(string.Format(CultureInfo.InvariantCulture, address, i));
         worlds.Run(0.5);
-        Assert.Equal(5, server.Connections.Count);
+        Assert.Equal(64, server.Connections.Count);
         Assert.NotNull(neighbour.ServerConnection);
         worlds.Run(11);
         Assert.Empty(server.Connections);
+    }
+
+    [Theory]
+    [InlineData(int.MaxValue, 8)]
+    [InlineData(3, 3)]
+    public void All_who_come_from_one_address_at_once_get_in_unless_there_is_a_limit(int most, int players)
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.MostPerAddress = most;
+        var neighbours = Enumerable.Range(0, 8).Select(_ => worlds.AddClient<Diary>("10.0.0.1")).ToList();
+        var other = worlds.AddClient<Diary>("10.0.0.2");
+        worlds.Run(0.5);
+        Assert.Equal(players, neighbours.Count(static client => client.IsConnected));
+        Assert.True(other.IsConnected);
     }
 
     [Theory]

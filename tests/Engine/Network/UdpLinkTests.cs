@@ -2,6 +2,9 @@ namespace Vorax.Tests;
 
 public sealed class UdpLinkTests : IDisposable
 {
+    /// <summary>Longer than an end waits for another that says nothing.</summary>
+    private const int MostSteps = 6000;
+
     private readonly Relay relay = new();
     private readonly UdpLink server = new();
     private readonly UdpLink client = new();
@@ -39,6 +42,32 @@ public sealed class UdpLinkTests : IDisposable
         Assert.Equal(DisconnectReason.TimedOut, clientEar.Reason);
     }
 
+    [Fact]
+    public void Whatever_others_say_in_the_name_of_an_end_changes_nothing()
+    {
+        var chance = new Random(5);
+        for (int kind = 0; kind < 256; kind++)
+        {
+            // A question that is newer than the line, and then everything else that the library may know.
+            byte[] newer = [.. relay.Question];
+            newer[12]++;
+            relay.Forge(newer);
+            relay.Forge([(byte)kind, 1]);
+            byte[] noise = new byte[chance.Next(3, 200)];
+            chance.NextBytes(noise);
+            noise[0] = (byte)kind;
+            relay.Forge(noise);
+        }
+        double sent = now;
+        Run(() => now > sent + 0.3);
+        server.Send(serverEar.Peer!.Value, [1, 2, 3], isReliable: true);
+        client.Send(clientEar.Peer!.Value, [4, 5, 6], isReliable: true);
+        Run(() => serverEar.Heard.Count > 0 && clientEar.Heard.Count > 0);
+        Assert.Equal([[4, 5, 6]], serverEar.Heard);
+        Assert.Equal([[1, 2, 3]], clientEar.Heard);
+        Assert.Equal((null, null), (serverEar.Reason, clientEar.Reason));
+    }
+
     public void Dispose()
     {
         client.Dispose();
@@ -49,7 +78,7 @@ public sealed class UdpLinkTests : IDisposable
 
     private void Run(Func<bool> until)
     {
-        for (int i = 0; i < 3000 && !until(); i++)
+        for (int i = 0; i < MostSteps && !until(); i++)
         {
             now += 0.002;
             relay.Pass();
@@ -68,7 +97,9 @@ public sealed class UdpLinkTests : IDisposable
 
         public void OnConnected(int peer, string address) => Peer = peer;
 
-        public void OnPacket(int peer, ArraySegment<byte> packet) { }
+        public List<byte[]> Heard { get; } = [];
+
+        public void OnPacket(int peer, ArraySegment<byte> packet) => Heard.Add([.. packet]);
 
         public void OnDisconnected(int peer, DisconnectReason reason) => Reason = reason;
     }

@@ -217,8 +217,7 @@ public sealed class MawBossTests : IDisposable
     [Fact]
     public void An_arm_that_is_down_hears_nothing_until_it_grows_again()
     {
-        // Chance chooses the first attack, and some leave the arms low.
-        var boss = Begin(change: static maw => maw.attackDelay = 60);
+        var boss = Begin();
         var tentacle = boss.tentacles[0];
         int times = 0;
         tentacle.OnIncapacitated += _ => times++;
@@ -229,12 +228,18 @@ public sealed class MawBossTests : IDisposable
         tentacle.Laser(0);
         tentacle.Idle();
         stand.RunSeconds(3);
-        var tip = tentacle.tentacleMovementController.boneTransforms[^1];
-        Assert.Equal((1, true), (times, tip.Position.Y < 0));
+        var root = tentacle.tentacleMovementController.boneTransforms[0];
+        Assert.Equal((1, true), (times, root.LocalPosition.Y < -100));
 
+        // An attack that begins meanwhile must wait until it stands.
         tentacle.Spawn(tentacle.Idle);
-        stand.RunSeconds(4);
-        Assert.Equal((false, true), (tentacle.incapacitated, tip.Position.Y > 80));
+        stand.RunSeconds(0.5f);
+        tentacle.Laser(0);
+        Assert.True(root.LocalPosition.Y < -10);
+        stand.RunSeconds(1.5f);
+        Assert.Equal((false, 0), (tentacle.incapacitated, root.LocalPosition.Y));
+        stand.RunSeconds(1);
+        Assert.Equal((byte)MawTentacleActivities.Laser, tentacle.activity.What);
     }
 
     [Fact]

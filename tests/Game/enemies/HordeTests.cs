@@ -35,6 +35,27 @@ public sealed class HordeTests : IDisposable
     }
 
     [Fact]
+    public void Guards_of_a_brain_hunt_and_shoot_whoever_comes_near()
+    {
+        TestArena.Spawn<VoraxBrain>(BrainTemplates.GuardedBrain, new Vector3(0, 100, 0));
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 100, 250));
+        arena.Run(2);
+        var guards = arena.Registry.enemies.OfType<VoraxGrunt>().ToList();
+        int shots = 0;
+        foreach (var guard in guards)
+        {
+            guard.target = target;
+            guard.rangedAttackController!.gun!.onFire.Add(() => shots++);
+        }
+        arena.Run(3);
+        Assert.Equal(0, shots);
+        target.Position = new Vector3(0, 100, 70);
+        arena.Run(5);
+        Assert.Contains(guards, static guard => guard.voraxGruntState == VoraxGruntStates.Chase);
+        Assert.NotEqual(0, shots);
+    }
+
+    [Fact]
     public void Filling_the_pools_lets_no_child_of_a_brain_loose()
     {
         SimplePool.Preload(BrainTemplates.Brain, 2);
@@ -93,7 +114,7 @@ public sealed class HordeTests : IDisposable
         while (ram.ramEnemyState == RamEnemyStates.Ram)
             arena.World.Frame(1 / 60f);
         float flown = Vector3.Dot(ram.Position - start, way);
-        Assert.InRange(flown, ram.ramDistance - 50, ram.ramDistance + 5);
+        Assert.InRange(flown, ram.ramDistance - 10, ram.ramDistance + 5);
         Assert.Equal(cruising, ram.movementController.movementSettings.moveSpeed);
     }
 

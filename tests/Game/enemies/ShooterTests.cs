@@ -60,6 +60,24 @@ public class ShooterTests : IDisposable
         }
     }
 
+    public static TheoryData<Template> Chargers => [SharpshooterTemplate.Template, BombardierTemplate.Template];
+
+    [Theory]
+    [MemberData(nameof(Chargers))]
+    public void Who_dies_while_it_charges_begins_its_next_life_without_a_charge(Template kind)
+    {
+        var enemy = TestArena.Spawn<EnemyAI>(kind);
+        var attack = enemy.rangedAttackController!;
+        for (int frames = 0; attack.gun!.currentChargeTime == 0 && frames < 600; frames++)
+        {
+            attack.BeginFiring();
+            arena.World.Frame(1 / 60f);
+        }
+        enemy.Kill(null, DamageTypes.Projectile);
+        Assert.Same(enemy, TestArena.Spawn<EnemyAI>(kind));
+        Assert.Equal((0, false, false), (attack.gun.currentChargeTime, attack.gun.isCharging, attack.chargeEffect is { Active: true }));
+    }
+
     [Fact]
     public void The_beam_stands_at_the_barrel_until_a_hit_puts_it_out()
     {

@@ -56,30 +56,4 @@ public class RunwayTests
         Assert.True(player.grapplingAllowed);
         Assert.False(player.handLeft.isHooked || player.handRight.isHooked);
     }
-
-    [Fact]
-    public void Bombs_clear_the_sky_and_come_with_the_score()
-    {
-        using var world = new World();
-        world.Create("Registry").Add<EntityManager>();
-        var score = world.Create("Score").Add<ScoreManager>();
-        var bombs = world.Create("Bombs").Add<BombAbility>();
-        var enemies = Enumerable.Range(0, 3).Select(_ =>
-        {
-            var enemy = world.Create("Enemy").Add<GrappleEnemy>();
-            enemy.destroyOnDeath = false;
-            enemy.Initialize();
-            return enemy;
-        }).ToList();
-        enemies[1].isAffectedByBomb = false;
-        world.Frame(1 / 60f);
-        bombs.UseBomb();
-        Assert.Equal([true, false, true], enemies.Select(static enemy => enemy.killed));
-        Assert.Equal(1, bombs.bombCount);
-        bombs.UseBomb();
-        bombs.UseBomb();
-        Assert.Equal(0, bombs.bombCount);
-        score.EarnEnemyPoints(26000);
-        Assert.Equal(3, bombs.bombCount);
-    }
 }

@@ -16,6 +16,21 @@ public sealed class ThreatTests
     [InlineData(float.PositiveInfinity, false)]
     public void Who_flies_through_a_threat_is_struck_and_who_is_put_behind_it_is_not(float speed, bool isStruck)
     {
+        var (place, struck) = Fly(i => new Vector3(i > 40 ? Math.Min(60, speed * (i - 40) / 80) : 0, 0, 0));
+        Assert.Equal(60, place.X, 0.1f);
+        Assert.Equal(isStruck, struck > 0);
+    }
+
+    [Fact]
+    public void Who_jumps_to_and_fro_is_struck_wherever_he_is()
+    {
+        int usual = Fly(static _ => new Vector3(30, 0, 0)).Struck;
+        Assert.InRange(Fly(static i => new Vector3(30, i / 4 % 2 * 50, 0)).Struck, usual, int.MaxValue);
+    }
+
+    /// <returns>Where he is in the end, and how often a curtain on his way has struck him.</returns>
+    private static (Vector3 Place, int Struck) Fly(Func<int, Vector3> way)
+    {
         using var worlds = new NetworkWorlds(delay: 0.045f, jitter: 0.01f, loss: 0.02f);
         var server = worlds.AddServer<Hub>();
         var client = worlds.AddClient<Hub>();
@@ -29,13 +44,11 @@ public sealed class ThreatTests
         threats.Add(curtain);
         for (int i = 0; i < 160; i++)
         {
-            if (i > 40)
-                client.Objects[0].Position = new Vector3(Math.Min(60, speed * (i - 40) / 80), 0, 0);
+            client.Objects[0].Position = way(i);
             worlds.Run(1 / 80.0);
             threats.Judge(players, server.Time, static _ => 0);
         }
-        Assert.Equal(60, players[0].Position.X, 0.1f);
-        Assert.Equal(isStruck, curtain.Struck > 0);
+        return (players[0].Position, curtain.Struck);
     }
 
     [Theory]

@@ -191,12 +191,14 @@ internal static class TentacleTemplate
 
         var armour = AddArmour(root, whole, wreck, skin);
         var point = root.Add<Weakpoint>();
-        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (2, 2, 3);
+        (point.easyModeHealth, point.healthMax, point.hardModeHealth) = (1, 1, 2);
         point.points = 750;
         point.shardDropCount = 0;
         point.destroyOnDeath = false;
         point.resetScaleOnCleanup = false;
         point.immuneToKillSpheres = true;
+        // Its arm grows out of the lava.
+        point.immuneToFallThreshold = true;
         point.isAffectedByBomb = false;
         point.canBeBlinkedTo = false;
         point.physicsResponseActive = false;

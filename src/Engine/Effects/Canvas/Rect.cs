@@ -16,6 +16,4 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     /// <summary>Smaller by so much on every side.</summary>
     public Rect Inset(float by) => new(X + by, Y + by, Width - 2 * by, Height - 2 * by);
-
-    public Rect Moved(float x, float y) => this with { X = X + x, Y = Y + y };
 }

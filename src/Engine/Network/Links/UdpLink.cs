@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using LiteNetLib;
 
 namespace Vorax.Engine;
@@ -13,17 +12,15 @@ public sealed class UdpLink : ILink, INetEventListener
     private const int MillisecondsOfSilence = 8000;
     private const float ResendDelay = 15;
     private const float ResendRoundTrips = 1.1f;
-    private const int CookieBytes = 8;
 
     // A stranger's first question is longer than the answer: nobody can use a server to flood somebody else.
     private const int QuestionBytes = 64;
-    private const int SecondsPerCookie = 30;
 
     /// <summary>Asks to be told when a packet has come; the library wants something to tell it with.</summary>
     private static readonly object Receipt = new();
 
     private readonly NetManager net;
-    private readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
+    private readonly LineSeal seal = new();
     private ILinkListener? listener;
     private Task<IPAddress[]>? search;
     private IPEndPoint? server;
@@ -32,7 +29,7 @@ public sealed class UdpLink : ILink, INetEventListener
 
     static UdpLink() => NetDebug.Logger = new Mute();
 
-    public UdpLink() => net = new NetManager(this)
+    public UdpLink() => net = new NetManager(this, seal)
     {
         AutoRecycle = true,
         MaxFragmentsCount = 1,
@@ -49,6 +46,7 @@ public sealed class UdpLink : ILink, INetEventListener
 
     public void Listen(int port)
     {
+        seal.IsServer = true;
         if (!net.Start(port))
             throw new StartFailure($"Port {port} is in use or not allowed.");
     }
@@ -111,27 +109,16 @@ public sealed class UdpLink : ILink, INetEventListener
     /// <summary>When the packets were sent that still wait; none before the line stands.</summary>
     private static Queue<double>? UnconfirmedOf(LiteNetPeer peer) => peer.Tag as Queue<double>;
 
-    private byte[] CookieFor(IPEndPoint asking, long age)
-    {
-        long period = Environment.TickCount64 / 1000 / SecondsPerCookie - age;
-        byte[] text = [.. asking.Address.GetAddressBytes(), .. BitConverter.GetBytes(asking.Port), .. BitConverter.GetBytes(period)];
-        return HMACSHA256.HashData(secret, text)[..CookieBytes];
-    }
-
+    // Who asks for the first time is told the seal of his line, at the address that he gives. Whoever knows it can be reached there.
     void INetEventListener.OnConnectionRequest(ConnectionRequest request)
     {
-        byte[] fresh = CookieFor(request.RemoteEndPoint, age: 0);
-        byte[] shown = new byte[CookieBytes];
+        ulong own = seal.For(request.RemoteEndPoint);
         if (request.Data.AvailableBytes != QuestionBytes)
-        {
             request.RejectForce();
-            return;
-        }
-        request.Data.GetBytes(shown, CookieBytes);
-        if (shown.AsSpan().SequenceEqual(fresh) || shown.AsSpan().SequenceEqual(CookieFor(request.RemoteEndPoint, age: 1)))
+        else if (request.Data.GetULong() == own)
             request.Accept();
         else
-            request.RejectForce(fresh);
+            request.RejectForce(BitConverter.GetBytes(own));
     }
 
     void INetEventListener.OnPeerConnected(NetPeer peer)
@@ -146,11 +133,12 @@ public sealed class UdpLink : ILink, INetEventListener
     void INetEventListener.OnPeerDisconnected(NetPeer peer, DisconnectInfo info)
     {
         var data = info.AdditionalData;
-        if (server is { } asked && info.Reason == LiteNetLib.DisconnectReason.ConnectionRejected && data is { AvailableBytes: CookieBytes })
+        if (server is { } asked && info.Reason == LiteNetLib.DisconnectReason.ConnectionRejected && data is { AvailableBytes: LineSeal.Length })
         {
             server = null;
+            seal.Learned = data.GetULong();
             byte[] answer = new byte[QuestionBytes];
-            data.GetBytes(answer, CookieBytes);
+            BitConverter.TryWriteBytes(answer, seal.Learned);
             net.Connect(asked, answer);
             return;
         }

@@ -38,8 +38,10 @@ public sealed partial class NetworkIdentity
         return new PoseMoment(time, there.Position + Vector3.Transform(Position - host.Position, turn), turn * Rotation);
     }
 
-    /// <summary>Whether it was put elsewhere between two moments of the last second, and so was nowhere on the way.</summary>
-    public bool WasPut(double from, double to) => Pose?.WasPut(from, to) ?? Host?.WasPut(from, to) ?? false;
+    /// <summary>
+    /// The first moment after another of the last second at which it was put elsewhere, and so was nowhere on the way. Until then it stayed.
+    /// </summary>
+    public double? WhenPut(double from, double to) => Pose is { } pose ? pose.WhenPut(from, to) : Host?.WhenPut(from, to);
 
     /// <summary>With each snapshot of the server.</summary>
     internal void KeepPlace(double time)

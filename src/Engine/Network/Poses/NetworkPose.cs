@@ -82,7 +82,7 @@ public sealed class NetworkPose : NetworkComponent
             : track.PlaceAt(time);
     }
 
-    internal bool WasPut(double from, double to) => track.WasPut(from, to);
+    internal double? WhenPut(double from, double to) => track.WhenPut(from, to);
 
     internal override void ForgetLife()
     {

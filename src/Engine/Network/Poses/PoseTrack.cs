@@ -54,15 +54,17 @@ internal sealed class PoseTrack
     /// <summary>Where it truly was. After the newest moment it goes on for a while, then stands. None: too long ago.</summary>
     public PoseMoment? PlaceAt(double time) => IsEmpty || (count > Kept && time < moments[count % Kept].Time) ? null : At(time);
 
-    /// <summary>Whether it was put elsewhere between two moments, instead of flying there.</summary>
-    public bool WasPut(double from, double to)
+    /// <summary>The first moment after another at which it was elsewhere without having flown there; until then it stayed.</summary>
+    /// <returns>None: it flew all the way.</returns>
+    public double? WhenPut(double from, double to)
     {
+        double? first = null;
         for (int later = count - 1; later > Math.Max(0, count - Kept) && moments[later % Kept].Time > from; later--)
         {
             if (moments[(later - 1) % Kept].Time < to && IsPut(moments[(later - 1) % Kept], moments[later % Kept]))
-                return true;
+                first = moments[later % Kept].Time;
         }
-        return false;
+        return first;
     }
 
     /// <summary>A moment on the way from one to the other, or soon after.</summary>

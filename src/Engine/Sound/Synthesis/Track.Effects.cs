@@ -77,27 +77,6 @@ public sealed partial class Track
         return this;
     }
 
-    /// <summary>Repeats that grow weaker and darker.</summary>
-    public Track Echo(float seconds, float feedback, float volume, float cutoff = 6000)
-    {
-        var line = new float[Math.Max(1, (int)(seconds * Rate))];
-        float soften = 1 - MathF.Exp(-MathF.Tau * cutoff / Rate);
-        float soft = 0;
-        int at = 0;
-        for (int round = Loops ? 0 : 1; round < 2; round++)
-        {
-            for (int i = 0; i < Samples.Length; i++)
-            {
-                soft += (line[at] - soft) * soften;
-                line[at] = Samples[i] + soft * feedback;
-                at = (at + 1) % line.Length;
-                if (round == 1)
-                    Samples[i] += soft * volume;
-            }
-        }
-        return this;
-    }
-
     /// <summary>A very short feedback delay: a tube or a metal can around the sound, tuned to a pitch.</summary>
     public Track Comb(Contour pitch, float feedback, float mix)
     {

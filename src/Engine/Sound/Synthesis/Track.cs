@@ -94,14 +94,6 @@ public sealed partial class Track
 
     private int Wrapped(int at) => (at % Samples.Length + Samples.Length) % Samples.Length;
 
-    /// <summary>Changes every sample; the function gets it and its time.</summary>
-    public Track Shape(Func<float, float, float> change)
-    {
-        for (int i = 0; i < Samples.Length; i++)
-            Samples[i] = change(Samples[i], i / (float)Rate);
-        return this;
-    }
-
     /// <summary>Multiplies by a curve.</summary>
     public Track Level(Contour level)
     {

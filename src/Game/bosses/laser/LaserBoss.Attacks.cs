@@ -18,16 +18,7 @@ public sealed partial class LaserBoss
     private readonly List<Spawned> minions = [];
 
     /// <summary>Minions of this life that still fight.</summary>
-    public int remainingSpawnedEnemies
-    {
-        get
-        {
-            int count = 0;
-            foreach (var minion in minions)
-                count += minion is { IsSameLife: true, Entity.isActivatingOrAlive: true } ? 1 : 0;
-            return count;
-        }
-    }
+    public int remainingSpawnedEnemies => Spawned.CountFighting(minions);
 
     public void MoveThenShoot() => Begin(LaserBossStates.MoveThenShoot, new MoveThenShoot(this));
 

@@ -15,6 +15,10 @@ public sealed partial class MawBossTentacle : EnemyAI
     public float missileFireCooldown = 2;
 
     private bool isDown = true;
+    private bool isGrowing;
+
+    /// <summary>What it was told while it grew.</summary>
+    private Action? afterwards;
 
     public event IncapacitatedHandler? OnIncapacitated;
 
@@ -29,6 +33,7 @@ public sealed partial class MawBossTentacle : EnemyAI
             if (isDown == value)
                 return;
             isDown = value;
+            isGrowing = false;
             if (value)
                 OnIncapacitated?.Invoke(this);
             Post(value ? "Boss_Maw_Tentacle_Movement_Stop" : "Boss_Maw_Tentacle_Movement");
@@ -75,12 +80,19 @@ public sealed partial class MawBossTentacle : EnemyAI
 
     public void Missile(float missileFireDelay) => Command(MawTentacleActivities.Missile, new TentacleMissileState(this, missileFireDelay));
 
-    /// <summary>Grows, whole again.</summary>
+    /// <summary>Grows, whole again. Nothing that it is told to do meanwhile breaks that off: it does the last of it when it stands.</summary>
     public void Spawn(Action? onComplete)
     {
         incapacitated = false;
         Reset();
-        ChangeAIState(new TentacleSpawnState(this, onComplete), (byte)MawTentacleActivities.Grow, prey);
+        afterwards = onComplete;
+        isGrowing = ChangeAIState(new TentacleSpawnState(this, StandUp), (byte)MawTentacleActivities.Grow, prey);
+    }
+
+    private void StandUp()
+    {
+        isGrowing = false;
+        afterwards?.Invoke();
     }
 
     public void Incapacitate()
@@ -94,6 +106,11 @@ public sealed partial class MawBossTentacle : EnemyAI
     {
         if (incapacitated)
             return;
+        if (isGrowing)
+        {
+            afterwards = () => Command(what, state);
+            return;
+        }
         ChooseAnew();
         ChangeAIState(state, (byte)what, prey);
     }

@@ -37,9 +37,7 @@ public sealed class MawBrain : EnemyAI
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        int forDifficulty = difficulty.Choose(easyModeHealth, 0, hardModeHealth);
-        healthMax = forDifficulty > 0 ? forDifficulty : initialHealth;
-        health = healthMax;
+        SetHealth(difficulty, easyModeHealth, initialHealth, hardModeHealth);
     }
 
     public override void Initialize()

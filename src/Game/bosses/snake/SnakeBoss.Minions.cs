@@ -22,16 +22,7 @@ public sealed partial class SnakeBoss
     private Routine? burst;
 
     /// <summary>Minions of this life that still fight.</summary>
-    public int remainingSpawnedEnemies
-    {
-        get
-        {
-            int count = 0;
-            foreach (var minion in minions)
-                count += minion is { IsSameLife: true, Entity.isActivatingOrAlive: true } ? 1 : 0;
-            return count;
-        }
-    }
+    public int remainingSpawnedEnemies => Spawned.CountFighting(minions);
 
     protected override void WeakpointMonitor_onWeakpointDestroyed()
     {

@@ -110,7 +110,7 @@ public sealed partial class SpawnManager
     /// <summary>Goes on even when the waves are stopped.</summary>
     private static IEnumerator<Wait> DoEndGameWhenEntitiesAreDead(List<Spawned> entities)
     {
-        while (entities.Exists(static spawned => spawned.IsSameLife && spawned.Entity!.isActivatingOrAlive))
+        while (entities.Exists(static spawned => spawned.IsFighting))
             yield return Wait.Frame;
         GameManager.Instance?.EndGame(GameManager.GameCompleteCondition.LevelComplete);
     }

@@ -10,6 +10,9 @@ internal readonly record struct Spawned(GameObject Object, PlayerEntity? Entity,
 
     public bool IsSameLife => Object.Exists() && SimplePool.UseOf(Object) == Use;
 
+    /// <summary>Also while it still arrives.</summary>
+    public bool IsFighting => IsSameLife && Entity is { isActivatingOrAlive: true };
+
     /// <summary>How the wave that brought it has to wait for it.</summary>
     public WaveHold Hold
     {
@@ -19,6 +22,14 @@ internal readonly record struct Spawned(GameObject Object, PlayerEntity? Entity,
                 return WaveHold.None;
             return Holder?.waveHold ?? (Object.Active ? WaveHold.Remains : WaveHold.None);
         }
+    }
+
+    public static int CountFighting(List<Spawned> those)
+    {
+        int count = 0;
+        foreach (var one in those)
+            count += one.IsFighting ? 1 : 0;
+        return count;
     }
 
     public static List<Spawned> EntitiesIn(List<GameObject> spawned)

@@ -50,10 +50,12 @@ public abstract class BurstController<TGun> : Component where TGun : class, ICha
 
     public void Init() => firingEnabled = true;
 
+    /// <summary>No more shots in this life, and no charge that the next one would find.</summary>
     public void Stop()
     {
         firingEnabled = false;
         EndFiring();
+        Discharge();
     }
 
     public void BeginFiring()
@@ -104,9 +106,14 @@ public abstract class BurstController<TGun> : Component where TGun : class, ICha
 
     private void CoolDown()
     {
-        gun!.ReleaseCharge();
-        chargeEffect?.SetActive(false);
+        Discharge();
         phase = Phase.CoolingDown;
         phaseLeft = World.Random.Range(fireCooldownRange.X, fireCooldownRange.Y);
+    }
+
+    private void Discharge()
+    {
+        gun?.ReleaseCharge();
+        chargeEffect?.SetActive(false);
     }
 }

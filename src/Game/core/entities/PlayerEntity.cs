@@ -176,6 +176,13 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
     /// <summary>Sets what depends on the difficulty: health, speeds, cooldowns.</summary>
     protected virtual void SetDifficultySettings(LevelSettings.Difficulty difficulty) { }
 
+    /// <summary>Where easy or hard names no health, it is the usual one.</summary>
+    protected void SetHealth(LevelSettings.Difficulty difficulty, int easy, float usual, int hard)
+    {
+        int special = difficulty.Choose(easy, 0, hard);
+        health = healthMax = special > 0 ? special : usual;
+    }
+
     /// <summary>Begins a life. An owner set before is forgotten: set it after spawning.</summary>
     public virtual void Initialize()
     {

@@ -41,7 +41,7 @@ public sealed class ControlSettings
         }
     }
 
-    /// <summary>Actions that the file does not know keep their present keys.</summary>
+    /// <summary>Actions for which the file has no keys came later than it.</summary>
     public void Load(Storage storage)
     {
         if (storage.Load(FileName, static () => new Record()) is not { } stored)
@@ -50,11 +50,14 @@ public sealed class ControlSettings
         MouseSpeed = record.mouseSpeed;
         StickSpeed = record.stickSpeed;
         InvertLook = record.invertLook;
+        var newer = Enum.GetValues<PlayerAction>().ToHashSet();
         foreach (var keys in record.keys)
         {
-            if (Enum.TryParse(keys.action, out PlayerAction action) && Enum.IsDefined(action))
+            if (keys.controls.Count > 0 && Enum.TryParse(keys.action, out PlayerAction action) && newer.Remove(action))
                 Bindings.Set(action, Known(keys.controls));
         }
+        foreach (var action in newer)
+            Bindings.SetBesideOthers(action);
     }
 
     private void WriteDown(PlayerAction action)

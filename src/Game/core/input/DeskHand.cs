@@ -9,8 +9,6 @@ internal sealed class DeskHand(HeadsetHand device, Vector3 besideEye)
 
     public DeskGrip Grip { get; } = new();
 
-    public HeadsetHand Device => device;
-
     public bool IsHanging(IDeskGun? gun) => gun is { IsHanging: true };
 
     public void Press(IDeskGun? gun, ButtonState hookKey, bool fires, float seconds)

@@ -19,7 +19,7 @@ public enum PlayerAction
     /// <summary>Drops the weapon; online it brings a stuck player back.</summary>
     Drop,
 
-    /// <summary>Has no key, and no row among the settings, as long as no level hands out bombs.</summary>
+    /// <summary>Clears the sky in levels without an end.</summary>
     Bomb,
 
     /// <summary>Says yes to a prompt.</summary>

@@ -18,7 +18,7 @@ public sealed class PlayerBindings() : Bindings<PlayerAction>(Defaults, CountTog
         (PlayerAction.Boost, [LeftShift, PadSouth]),
         (PlayerAction.LockRope, [C, PadUp]),
         (PlayerAction.Drop, [G, PadDown]),
-        (PlayerAction.Bomb, []),
+        (PlayerAction.Bomb, [R, PadNorth]),
         (PlayerAction.Answer, [F, PadWest]),
         (PlayerAction.Talk, [V]),
         (PlayerAction.WalkForward, [W, PadLeftStickUp]),

@@ -18,6 +18,7 @@ public sealed class KeyText(string id, string before = "", string after = "")
         ("zip", PlayerAction.Zip),
         ("slow", PlayerAction.SlowMotion),
         ("boost", PlayerAction.Boost),
+        ("bomb", PlayerAction.Bomb),
         ("pause", PlayerAction.Pause),
         ("answer", PlayerAction.Answer),
     ];

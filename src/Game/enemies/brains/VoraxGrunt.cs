@@ -7,7 +7,7 @@ public enum VoraxGruntStates
     Chase = 2,
 }
 
-/// <summary>A grunt that circles about a brain and, when it is told to, hunts its target. Some leave fire behind.</summary>
+/// <summary>A grunt that circles about a brain until its target comes near; then it hunts and shoots. Some leave fire behind.</summary>
 public sealed class VoraxGrunt : Grunt
 {
     /// <summary>How many of them explode, 0 to 1.</summary>
@@ -29,7 +29,7 @@ public sealed class VoraxGrunt : Grunt
         base.OnCreate();
         fire = killSpherePrefab;
         voraxMonitor = Get<VoraxMonitor>();
-        circle = new VoraxingState(this, voraxMonitor);
+        circle = new VoraxingState(this, voraxMonitor, Chase);
         chase = new ChaseState(this);
     }
 

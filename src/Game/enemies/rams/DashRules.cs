@@ -5,13 +5,10 @@ namespace Vorax.Enemies;
 /// <param name="RamTurnRate">
 /// Of rams that take aim. None: they turn as they fly, and so miss whomever they have just passed, even when he hangs still.
 /// </param>
-/// <param name="Ends">
-/// Metres from its goal at which a dash is over. None: as near as any flight counts as arrived, which for many is long before whom they hunt.
-/// </param>
-public sealed record DashRules(float LeastAim, float? RamTurnRate, float? Ends)
+public sealed record DashRules(float LeastAim, float? RamTurnRate)
 {
-    public static readonly DashRules Campaign = new(LeastAim: 0, RamTurnRate: null, Ends: null);
-    public static readonly DashRules Online = new(LeastAim: 0.62f, RamTurnRate: 4.5f, Ends: 5);
+    public static readonly DashRules Campaign = new(LeastAim: 0, RamTurnRate: null);
+    public static readonly DashRules Online = new(LeastAim: 0.62f, RamTurnRate: 4.5f);
 
     /// <summary>Those of the present world.</summary>
     public static DashRules Present => World.Current.Network is null ? Campaign : Online;

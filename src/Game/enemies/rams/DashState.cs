@@ -5,11 +5,14 @@ public abstract class DashState(EnemyAI owner, Action callback) : MoveToPosition
 {
     private const float RotationSpeed = 30;
 
+    /// <summary>Metres from its goal. As near as other flights end, many would stop long before whom they hunt.</summary>
+    private const float EndsWithin = 5;
+
     private Loan loan;
 
     protected abstract (float Speed, float Distance) Dash { get; }
 
-    protected override float ArrivalRange => DashRules.Present.Ends ?? base.ArrivalRange;
+    protected override float ArrivalRange => EndsWithin;
 
     public override void Enter()
     {

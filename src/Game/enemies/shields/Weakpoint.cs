@@ -28,9 +28,7 @@ public class Weakpoint : GrappleEnemy
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
     {
         base.SetDifficultySettings(difficulty);
-        int forDifficulty = difficulty.Choose(easyModeHealth, 0, hardModeHealth);
-        healthMax = forDifficulty > 0 ? forDifficulty : initialHealth;
-        health = healthMax;
+        SetHealth(difficulty, easyModeHealth, initialHealth, hardModeHealth);
     }
 
     public override void Initialize()

@@ -11,7 +11,7 @@ public abstract partial class GameEvent
     /// <summary>Whoever was asked for less can hardly have let it pass.</summary>
     private const double SecondsToAnswer = 3;
 
-    private const ulong XPForVictory = 500;
+    internal const ulong XPForVictory = 500;
 
     private static readonly Call<GameEvent> CmdActivate = new("CmdActivate", From.Anybody, static (called, sender) => called.HearOffer(sender));
 
@@ -120,11 +120,11 @@ public abstract partial class GameEvent
         player.body?.Warp(dealt[^1].Place, Vector3.Zero);
     }
 
-    /// <summary>A point more, or fewer. What stands at the end stays.</summary>
+    /// <summary>A point more, or fewer, but never fewer than none. What stands at the end stays.</summary>
     public void ParticipantScored(NetworkedPlayer? player, int change)
     {
         if (state == GameEventState.Started && IndexOf(player) is >= 0 and var place && !participants[place].isFinished && change != 0)
-            participants[place] = participants[place] with { score = participants[place].score + change };
+            participants[place] = participants[place] with { score = Math.Max(0, participants[place].score + change) };
     }
 
     protected void EndEvent()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Vorax.Multiplayer;
 
@@ -8,7 +9,11 @@ public static class StrangeText
     private const int LettersOfSecret = 4;
     private const int MostLetters = 40;
     private const int MostLettersOfName = 20;
+    private const int MostMarks = 2;
     private const string Nameless = "Player";
+
+    /// <summary>Letters and signs that nobody sees.</summary>
+    private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
 
     /// <summary>Of what admits somebody only so much as tells two apart.</summary>
     public static string Mask(string? secret) => secret switch
@@ -21,8 +26,19 @@ public static class StrangeText
     /// <summary>A player's name, as others may read it: short, and nothing that a text would take for an order.</summary>
     public static string CleanName(string? name)
     {
-        string clean = string.IsNullOrWhiteSpace(name) ? Nameless : string.Concat(Clean(name).Select(InBrackets)).Trim();
-        return clean[..Math.Min(clean.Length, MostLettersOfName)].TrimEnd();
+        if (string.IsNullOrWhiteSpace(name))
+            return Nameless;
+        var clean = new StringBuilder();
+        // Marks stand over the letter before them: one that is piled up covers the lines around.
+        int marks = MostMarks;
+        foreach (char letter in Clean(name))
+        {
+            marks = IsMark(letter) ? marks + 1 : 0;
+            if (marks <= MostMarks)
+                clean.Append(Blanks.Contains(letter) ? ' ' : InBrackets(letter));
+        }
+        string shown = clean.ToString().Trim();
+        return shown == "" ? Nameless : shown[..Math.Min(shown.Length, MostLettersOfName)].TrimEnd();
     }
 
     /// <summary>One line of bounded length, whatever was sent.</summary>
@@ -33,6 +49,9 @@ public static class StrangeText
         string start = text[..Math.Min(text.Length, MostLetters)];
         return string.Concat(start.Select(static letter => BreaksLine(letter) ? '?' : letter));
     }
+
+    private static bool IsMark(char letter) =>
+        char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     // Some letters turn the line around or hide in it.
     private static bool BreaksLine(char letter) => char.GetUnicodeCategory(letter) is

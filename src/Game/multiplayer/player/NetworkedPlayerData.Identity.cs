@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Vorax.Multiplayer;
 
@@ -16,7 +17,7 @@ public sealed partial class NetworkedPlayerData
         new("TargetProve", To.One, static (player, question) => player.Answer(question));
 
     private static readonly Call<NetworkedPlayerData, byte[]> CmdProve =
-        new("CmdProve", From.Owner, static (player, signature) => player.Judge(signature));
+        new("CmdProve", From.Owner, static (player, signature, sender) => player.Judge(signature, sender));
 
     private byte[] shownKey = [];
     private byte[] question = [];
@@ -30,7 +31,7 @@ public sealed partial class NetworkedPlayerData
     // Whoever was muted is not somebody else all of a sudden.
     private void Meet(ulong id, byte[] publicKey, Connection sender)
     {
-        if (platformUserID.Value != 0 || question.Length > 0)
+        if (platformUserID.Value != 0 || shownKey.Length > 0)
             return;
         if (publicKey.Length == 0)
         {
@@ -41,14 +42,23 @@ public sealed partial class NetworkedPlayerData
         TargetProve.Send(this, question, sender);
     }
 
-    private void Answer(byte[] asked) => CmdProve.Send(this, PlatformManager.Instance?.Sign(SaidBy(asked)) ?? []);
-
-    private void Judge(byte[] signature)
+    private void Answer(byte[] asked)
     {
-        if (platformUserID.Value == 0 && question.Length > 0 && PlayerKey.FindSigner(shownKey, SaidBy(question), signature) is { } id)
+        if (asked.Length == QuestionLength && World.Network?.ServerConnection is { } server)
+            CmdProve.Send(this, PlatformManager.Instance?.Sign(SaidBy(asked, server)) ?? []);
+    }
+
+    // Each visit has one question, and each question one answer: to check it takes time that all others here need.
+    private void Judge(byte[] signature, Connection sender)
+    {
+        byte[] asked = question;
+        question = [];
+        if (asked.Length > 0 && PlayerKey.FindSigner(shownKey, SaidBy(asked, sender), signature) is { } id)
             platformUserID.Set(id & ~WithoutKey);
     }
 
-    // Nothing else that he signs begins like this, so no answer can serve for anything but a visit.
-    private static byte[] SaidBy(byte[] question) => [.. "Visit "u8, .. question];
+    // Nothing else that he signs begins like this, so no answer can serve for anything but a visit. What has let him in belongs to one
+    // server: another one that passes its question on to him gets an answer that is of no use there.
+    private static byte[] SaidBy(byte[] question, Connection line) =>
+        [.. "Visit "u8, .. question, .. Encoding.UTF8.GetBytes(HostedSessionAuthenticator.ShownOn(line))];
 }

@@ -38,8 +38,15 @@ public sealed class NetworkedXPController : NetworkComponent
     // Between two levels that can wait until the visit ends: nobody wants a hitch in a fight.
     protected override void OnStopOwner() => PersistentData.Save();
 
-    private void Receive(ulong xp)
+    /// <summary>A won race against all others, an event that was won, or a kill.</summary>
+    private ulong DearestAward =>
+        Math.Max(RaceGameEvent.PayFor(place: 0, World.Network!.MostPlayers), Math.Max(GameEvent.XPForVictory, RemotePlayer.XPForKill));
+
+    private void Receive(ulong award)
     {
+        ulong xp = World.Shared<VisitPay>().Take(award, DearestAward, Clock.UnscaledTime);
+        if (xp == 0)
+            return;
         var progress = PersistentData.data;
         int levels = progress.playerLevel.AddXP(xp);
         World.Sound.Post("Play_Multiplayer_Get_EXP", Object);

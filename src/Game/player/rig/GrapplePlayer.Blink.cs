@@ -26,8 +26,6 @@ public sealed partial class GrapplePlayer
     private Routine? blink;
     private Routine? blinkAfterglow;
 
-    public event Action<bool>? OnBlinkChanged;
-
     public bool blinkActive { get; private set; }
 
     /// <summary>Whom the present or the last blink was after.</summary>
@@ -63,7 +61,6 @@ public sealed partial class GrapplePlayer
         if (canModifyTime)
             TimeManager.UpdateAlteredTimeScale(TimeScaleInBlink);
         World.Sound.Post("Player_UI_Blink", Object);
-        OnBlinkChanged?.Invoke(true);
         for (float elapsed = 0; Vector3.Distance(start, Position) < way && !TimeManager.isPaused; elapsed += Clock.UnscaledDeltaTime)
         {
             float step = blinkSpeed * rules.DashSpeed.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
@@ -130,7 +127,6 @@ public sealed partial class GrapplePlayer
         if (canModifyTime)
             TimeManager.UpdateAlteredTimeScale(TimeScaleAtBlinkEnd);
         blinkActive = false;
-        OnBlinkChanged?.Invoke(false);
         blinkAfterglow = StartRoutine(ComeBackToSpeed());
     }
 

@@ -65,13 +65,27 @@ public sealed class Threats
         var (_, until, velocity) = judged[place];
         if (known <= until)
             return until;
-        // Nothing strikes whoever comes back on a way that he has not flown.
-        if (player.isAside || identity.WasPut(until, known))
+        if (player.isAside)
             velocity = Vector3.Zero;
-        else if (known - until < LongestPiece && identity.PlaceAt(until) is { } first && identity.PlaceAt(known) is { } last)
-            velocity = JudgePiece(player, new Way(until, known, first.Position, last.Position), velocity, late(player));
+        else if (known - until < LongestPiece)
+            velocity = JudgeWay(player, identity, until, known, velocity, late(player));
         judged[place] = (player, known, velocity);
         return known;
+    }
+
+    // Nothing strikes whoever is put elsewhere on a way that he has not flown. But he was somewhere all the time, however often he jumps.
+    private Vector3 JudgeWay(PlayerBody player, NetworkIdentity identity, double until, double known, Vector3 velocity, double late)
+    {
+        while (until < known)
+        {
+            double? put = identity.WhenPut(until, known);
+            double next = Math.Min(put ?? known, known);
+            if (identity.PlaceAt(until) is { } first && identity.PlaceAt(put is null ? known : Math.BitDecrement(next)) is { } last)
+                velocity = JudgePiece(player, new Way(until, next, first.Position, last.Position), velocity, late);
+            velocity = put is null ? velocity : Vector3.Zero;
+            until = next;
+        }
+        return velocity;
     }
 
     // Two straight ones through a middle that lies off the chord halve the error in curves.

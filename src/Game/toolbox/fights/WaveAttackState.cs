@@ -5,7 +5,7 @@ public abstract class WaveAttackState(MawBoss owner, Action? onComplete, float t
 {
     private readonly List<Spawned> enemies = [];
 
-    private bool isAnyoneLeft => enemies.Exists(static enemy => enemy.IsSameLife && enemy.Entity!.isActivatingOrAlive);
+    private bool isAnyoneLeft => enemies.Exists(static enemy => enemy.IsFighting);
 
     public override void Enter()
     {
@@ -20,7 +20,7 @@ public abstract class WaveAttackState(MawBoss owner, Action? onComplete, float t
         base.Exit();
         foreach (var enemy in enemies)
         {
-            if (enemy.IsSameLife && enemy.Entity is GrappleEnemy { isActivatingOrAlive: true } left)
+            if (enemy is { IsFighting: true, Entity: GrappleEnemy left })
                 left.Despawn(silent: false);
         }
         enemies.Clear();

@@ -15,6 +15,7 @@ public sealed class Hints : Component
         Zip,
         SlowTime,
         Boost,
+        Bomb,
     }
 
     private const float TextSize = 30;
@@ -39,8 +40,14 @@ public sealed class Hints : Component
     /// <summary>Whoever has seen in a match for so long what he could do as well does not want to do it now.</summary>
     private const float LongestAdvice = 15;
 
+    /// <summary>With less of his health the player could do with a bomb.</summary>
+    private const float HealthForBomb = 0.4f;
+
+    /// <summary>Seconds in which that is read. It is said once.</summary>
+    private const float BombIsRead = 6;
+
     /// <summary>Each as often as it takes to know it, in the order of <see cref="Hint"/>.</summary>
-    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 2];
+    private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 2, 1];
 
     /// <summary>As they are kept.</summary>
     private static readonly string[] Names = Enum.GetNames<Hint>();
@@ -60,6 +67,7 @@ public sealed class Hints : Component
     private float onRope;
     private float offRope;
     private float advised;
+    private float readOfBomb;
 
     /// <summary>What is being said, if anything.</summary>
     public Hint? current { get; private set; }
@@ -132,11 +140,14 @@ public sealed class Hints : Component
         offRope = player.isHooked || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
         if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
             Learn(Hint.Pull);
+        if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
+            Learn(Hint.Bomb);
         current = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : Choose();
         if (current is { } hint && hint != shown)
             (shown, visible) = (hint, 0);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             advised += Clock.UnscaledDeltaTime;
+        readOfBomb = current is Hint.Bomb ? readOfBomb + Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
             Draw(words[(int)present].GetValue());
@@ -145,6 +156,8 @@ public sealed class Hints : Component
     /// <summary>The one hint that the moment calls for; also finds the thing that it is about.</summary>
     private Hint? Choose()
     {
+        if (!Knows(Hint.Bomb) && player.normalizedHealth < HealthForBomb && BombAbility.Instance is { bombCount: > 0 } && FindPrey())
+            return Hint.Bomb;
         if (player.isHooked)
             return ChooseOnRope();
         if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
@@ -233,6 +246,7 @@ public sealed class Hints : Component
         Hint.Shoot => "hint_shoot",
         Hint.Zip => "hint_zip",
         Hint.Boost => "hint_boost",
+        Hint.Bomb => "hint_bomb",
         _ => "hint_slow_time",
     };
 

@@ -3,10 +3,10 @@ namespace Vorax.Tests;
 public class BindingsTests
 {
     [Fact]
-    public void No_action_is_without_a_control_but_the_bomb_that_no_level_has()
+    public void No_action_is_without_a_control()
     {
         var bindings = new PlayerBindings();
-        Assert.Equal([PlayerAction.Bomb], Enum.GetValues<PlayerAction>().Where(action => bindings[action].Count == 0));
+        Assert.DoesNotContain(Enum.GetValues<PlayerAction>(), action => bindings[action].Count == 0);
     }
 
     [Fact]
@@ -34,6 +34,16 @@ public class BindingsTests
         bindings.Replace(action, old, by);
         Assert.Contains(by, bindings[action]);
         Assert.Subset(before, Doubles(bindings));
+    }
+
+    [Fact]
+    public void Whoever_exchanges_his_sticks_has_all_ways_of_a_menu_on_one()
+    {
+        var bindings = new PlayerBindings();
+        for (int way = 0; way < 4; way++)
+            bindings.Replace(PlayerAction.LookUp + way, Control.PadRightStickUp + way, Control.PadLeftStickUp + way);
+        for (int way = 0; way < 4; way++)
+            Assert.Contains(Control.PadRightStickUp + way, bindings[PlayerAction.MenuUp + way]);
     }
 
     private static HashSet<(PlayerAction, PlayerAction)> Doubles(PlayerBindings bindings)
@@ -66,5 +76,20 @@ public class BindingsTests
         // A newer version may know them.
         loaded.Save(storage);
         Assert.All(["PadThirdStick", "Somersault"], name => Assert.Contains($"\"{name}\"", storage.Read("Controls.json")));
+    }
+
+    /// <summary>Somebody hooked with R before there were bombs.</summary>
+    [Fact]
+    public void A_new_action_takes_no_key_that_the_player_uses()
+    {
+        var storage = new MemoryStorage();
+        var saved = new ControlSettings();
+        saved.Bindings.Set(PlayerAction.Bomb, []);
+        saved.Bindings.Set(PlayerAction.HookLeft, [Control.R, Control.PadLeftShoulder]);
+        saved.Save(storage);
+        var loaded = new ControlSettings();
+        loaded.Load(storage);
+        Assert.Equal([Control.R, Control.PadLeftShoulder], loaded.Bindings[PlayerAction.HookLeft]);
+        Assert.Equal([Control.Q, Control.PadNorth], loaded.Bindings[PlayerAction.Bomb]);
     }
 }

@@ -114,6 +114,19 @@ public sealed class MatchmakingTests : IDisposable
     public void Addresses_are_read_as_players_write_them(string text, string? read) =>
         Assert.Equal(read, ServerAddress.Parse(text)?.ToString());
 
+    [Theory]
+    [InlineData("localhost", true)]
+    [InlineData("127.0.0.1", true)]
+    [InlineData("10.0.0.7", false)]
+    [InlineData("arena.example", false)]
+    public void Friends_type_the_number_that_a_machine_has_in_its_network(string host, bool isThisMachine)
+    {
+        var shown = new ServerAddress(host, 7001).ForFriends();
+        Assert.Equal(7001, shown.Port);
+        // Without any network the game knows no better one.
+        Assert.Equal(isThisMachine && ServerAddress.ThisMachine.ForFriends() != ServerAddress.ThisMachine, shown.Host != host);
+    }
+
     [Fact]
     public async Task A_region_is_as_far_as_its_pings_say_on_average()
     {

@@ -123,6 +123,15 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_by_address_to_a_stand_in_gets_in_with_nothing_to_show()
+    {
+        Serve("-hosted", new LocalHosting(MatchmakingManager.FreeroamPrefix));
+        var guests = new[] { Visit(), Visit(), Visit(new AuthRequestMessage(12, "any", "ann")) };
+        Run(1);
+        Assert.All(guests, static guest => Assert.True(guest.IsIn));
+    }
+
+    [Fact]
     public void Without_a_hosting_service_everybody_is_welcome_and_the_server_stays()
     {
         var session = Serve("-client");

@@ -79,7 +79,10 @@ public sealed class PlayerVisitTests : IDisposable
     {
         Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);
         using (server.Enter())
-            Player.controller!.xp.AddXP(2400);
+        {
+            for (int i = 0; i < 6; i++)
+                Player.controller!.xp.AddXP(400);
+        }
         Run(1);
         Assert.Equal(new PlayerLevel(400, 2), Player.networkedPlayerData.playerLevel);
         using (visitor.World.Enter())
@@ -123,6 +126,7 @@ public sealed class PlayerVisitTests : IDisposable
     public void A_wall_hurts_whoever_runs_into_it_once_each_time()
     {
         const float Harm = 2;
+        const float SecondsBetweenBlows = 2;
         var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
         float whole = body.health + body.shield;
         GameObject wall;
@@ -143,7 +147,7 @@ public sealed class PlayerVisitTests : IDisposable
             Assert.Equal(whole - lost, body.health + body.shield);
             using (server.Enter())
                 wall.Position = body.Position + new Vector3(20, 0, 0);
-            Run(RemotePlayer.SecondsProtected);
+            Run(SecondsBetweenBlows);
         }
     }
 

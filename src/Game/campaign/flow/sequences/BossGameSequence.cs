@@ -9,7 +9,8 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
     /// <summary>No entrance takes longer; the match begins all the same.</summary>
     private const float LongestEntrance = 20;
 
-    protected override bool shouldPlayMusic => LevelSettings.mods.noEnemies;
+    // Where no entrance brings it.
+    protected override bool shouldPlayMusic => LevelSettings.mods.noEnemies || LevelSettings.levelLoadedAsRetry;
 
     protected override bool shouldPlaySFXOnLevelStartPopupHide => false;
 

@@ -85,12 +85,15 @@ public sealed partial class RaceGameEvent : GameEvent
             EndEvent();
     }
 
+    /// <param name="place">From 0 up.</param>
+    internal static ulong PayFor(int place, int racers) => XPForPlace * (ulong)(racers - place + 1);
+
     protected override void Pay()
     {
         foreach (var participant in participants)
         {
             if (participant.isFinished && PlayerOf(participant.netIdentity) is { } player)
-                Pay(participant, XPForPlace * (ulong)(participants.Count - GetPlayerPosition(player) + 1));
+                Pay(participant, PayFor(GetPlayerPosition(player), participants.Count));
         }
     }
 
@@ -118,7 +121,7 @@ public sealed partial class RaceGameEvent : GameEvent
         while (racer.Until < known && !racer.Progress.isFinished)
         {
             double next = Math.Min(known, racer.Until + LongestPiece);
-            if (!body.WasPut(racer.Until, next) && body.PlaceAt(racer.Until) is { } from && body.PlaceAt(next) is { } to)
+            if (body.WhenPut(racer.Until, next) is null && body.PlaceAt(racer.Until) is { } from && body.PlaceAt(next) is { } to)
                 racer.Progress.Fly(new Way(racer.Until, next, from.Position, to.Position));
             racer.Until = next;
         }

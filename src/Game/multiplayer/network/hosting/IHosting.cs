@@ -9,6 +9,9 @@ public interface IHosting
     /// <returns>Why it cannot be used, or none.</returns>
     string? Initialize();
 
+    /// <summary>False for a stand-in that lets in whoever comes, also without a session id.</summary>
+    bool ChecksPlayers => true;
+
     /// <summary>Says that a game session may come.</summary>
     void ReportReady(ServerProcess process);
 

@@ -1,6 +1,6 @@
 namespace Vorax.Multiplayer;
 
-/// <summary>Stands in for a hosting service: it plays back one game session and admits everybody with any session id.</summary>
+/// <summary>Stands in for a hosting service: it plays back one game session and admits everybody, with any session id or none.</summary>
 /// <param name="configurationName">Which game the session is for.</param>
 public sealed class LocalHosting(string configurationName) : IHosting
 {
@@ -8,6 +8,8 @@ public sealed class LocalHosting(string configurationName) : IHosting
     private ServerProcess? awaitsSession;
 
     public bool AwaitsPlayers => false;
+
+    public bool ChecksPlayers => false;
 
     public string? Initialize() => null;
 

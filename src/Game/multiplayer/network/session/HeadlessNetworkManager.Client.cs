@@ -10,6 +10,9 @@ public sealed partial class HeadlessNetworkManager
 
     private bool hasArrived;
 
+    /// <summary>The picture still fades from the lobby to the server's world.</summary>
+    public bool isFading { get; private set; }
+
     /// <summary>Raised once the player sees the server's world.</summary>
     public event Action? OnSceneTransitionComplete;
 
@@ -71,16 +74,23 @@ public sealed partial class HeadlessNetworkManager
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
     }
 
-    protected override void OnStartClient() => Handle<ServerClosingMessage>(TellOfEnd);
+    protected override void OnStartClient()
+    {
+        Handle<ServerClosingMessage>(TellOfEnd);
+        World.Shared<VisitPay>().Begin(Clock.UnscaledTime);
+    }
 
     protected override void OnStopClient() => StopHandling<ServerClosingMessage>();
 
     protected override void OnClientConnect()
     {
-        hasArrived = true;
+        hasArrived = isFading = true;
         NetworkDiagnosticsManager.Instance?.Reset();
         StartRoutine(DoSceneTransitionComplete());
     }
+
+    // A level of the campaign would count for his progress.
+    protected override bool FollowsTo(string scene) => scene == levelManager.plateauScene.scenePath || scene == levelManager.multiplayerGameScene.scenePath;
 
     protected override void OnClientChangeScene(string name)
     {
@@ -113,6 +123,7 @@ public sealed partial class HeadlessNetworkManager
         yield return Wait.RealSeconds(SecondsBeforeFade);
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
         yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        isFading = false;
         OnSceneTransitionComplete?.Invoke();
     }
 

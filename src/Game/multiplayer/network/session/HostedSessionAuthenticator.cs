@@ -36,6 +36,24 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     protected override void OnClientAuthenticate() => Manager.ServerConnection?.Send(
         new AuthRequestMessage(NETWORK_VERSION, matchmakingManager.playerSessionId, matchmakingManager.playerId));
 
+    // A game that knows no matchmaker has nothing to show, and says nothing after its greeting.
+    protected override void OnServerAuthenticate(Connection connection)
+    {
+        if (!hostedSessionServer.service.ChecksPlayers)
+            StartRoutine(AdmitSilent(connection));
+    }
+
+    private IEnumerator<Wait> AdmitSilent(Connection connection)
+    {
+        yield return Wait.Frame;
+        if (!connection.IsOpen || connection.IsAuthenticated || !heard.Add(connection))
+            yield break;
+        if (connection.SpeaksOurVersion)
+            hostedSessionServer.AcceptPlayerSession($"{Guid.NewGuid()}", place => Admit(connection, new AuthData(place!, "", place!, isShown: false)));
+        else
+            connection.Disconnect(DisconnectReason.WrongVersion);
+    }
+
     private void OnAuthRequestMessage(Connection connection, AuthRequestMessage request)
     {
         if (connection.IsAuthenticated || !heard.Add(connection))
@@ -57,14 +75,18 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
             Refuse(connection, AuthResponseCode.InvalidCredentials, "Invalid Credentials");
             return;
         }
+        Admit(connection, new AuthData(request.playerSessionId!, request.playerId ?? "", place));
+    }
+
+    private void Admit(Connection connection, AuthData shown)
+    {
         heard.Remove(connection);
-        var shown = new AuthData(request.playerSessionId!, request.playerId ?? "", place);
         if (!connection.IsOpen)
         {
             hostedSessionServer.RemovePlayerSession(shown.playerSessionId, shown.playerId, mayReturn: true);
             return;
         }
-        EndFormerVisit(place);
+        EndFormerVisit(shown.place);
         connection.AuthenticationData = shown;
         connection.Send(new AuthResponseMessage(AuthResponseCode.Success, "Success"));
         ServerAccept(connection);
@@ -100,6 +122,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     {
         if (response.code == AuthResponseCode.Success)
         {
+            server.AuthenticationData = new AuthData(matchmakingManager.playerSessionId ?? "", matchmakingManager.playerId ?? "", "");
             ClientAccept();
             return;
         }
@@ -109,6 +132,9 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
         OnClientRejected?.Invoke(response.code);
     }
 
+    /// <summary>The session id that has let the client in, the same on both ends; empty where none was asked for.</summary>
+    internal static string ShownOn(Connection line) => line.AuthenticationData is AuthData { isShown: true } shown ? shown.playerSessionId : "";
+
     /// <summary>What an admitted connection showed; with it the place is given back.</summary>
-    internal sealed record AuthData(string playerSessionId, string playerId, string place);
+    internal sealed record AuthData(string playerSessionId, string playerId, string place, bool isShown = true);
 }

@@ -1,7 +1,7 @@
-namespace Vorax.Toolbox;
+namespace Vorax.Scenarios;
 
 /// <summary>No match, no clock: the player begins here and flies as long as he likes.</summary>
-public sealed class FreeFlight : Component
+internal sealed class FreeFlight : Component
 {
     protected override void OnStart()
     {
