@@ -29,6 +29,9 @@ internal static class Groups
 
     public static readonly SoundGroup Weapons = Effect("Weapons");
 
+    /// <summary>What runs in the hand all the time, far below all that happens.</summary>
+    public static readonly SoundGroup Idling = Effect("Idling");
+
     /// <summary>What hurts, heals or rewards the player.</summary>
     public static readonly SoundGroup Body = Effect("Body");
 

@@ -27,7 +27,7 @@ internal static class WeaponSounds
             Near = Other,
         },
         // A motor that idles in the hand.
-        new(Hum, Groups.Weapons)
+        new(Hum, Groups.Idling)
         {
             Clips = Recipe.Loop(1, static t => t
                 .Tone(Wave.Triangle, 110, Sway(0.5f, 0.08f, 3))
@@ -37,7 +37,7 @@ internal static class WeaponSounds
             Volume = 0.06f,
             Near = Hand,
         },
-        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Weapons, Hum),
+        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Idling, Hum),
         new("Player_UI_Play_Dry_Fire", Groups.Weapons)
         {
             Clips = Recipe.Takes(2, 0.09f, static (t, take) => t
