@@ -6,8 +6,6 @@ internal static class Awaited
     public static readonly IReadOnlyDictionary<string, string> Pieces = new Dictionary<string, string>
     {
         ["BombAbility"] = "clears the sky of endless levels",
-        ["HUDTimer"] = "announces how long an event still lasts",
-        ["NetworkedImpactableSurface"] = "lets others see and hear what a hook strikes",
         ["PlayerLevelUI"] = "shows the player's level and the way to the next",
         ["SubtitlesTriggerAudiosource"] = "tells what a sound source says",
         ["SubtitlesTriggerVideoPlayer"] = "tells what a film says",
