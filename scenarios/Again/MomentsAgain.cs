@@ -20,6 +20,7 @@ internal sealed class MomentsAgain : SecondVisit
         PersistentData.data.understoodHints.Clear();
         PersistentData.data.understoodHints.AddRange(Enum.GetNames<Hints.Hint>().Where(static name => name != nameof(Hints.Hint.Zip)));
         float advised = 0;
+        int pools = 0;
         for (int match = 1; match <= 2; match++)
         {
             yield return Wait.Run(Guest.Enter(LevelManager.Instance.adventureLevels.levelList[Level]));
@@ -31,6 +32,8 @@ internal sealed class MomentsAgain : SecondVisit
             Compare("seconds of advice on zips", advised, now, tolerance: 3);
             yield return Wait.Run(ReadInSlowMotion());
             yield return Wait.Run(WatchToken());
+            pools = match == 1 ? SimplePool.GetAllPrefabs().Count() : pools;
+            Compare("number of pools", pools, SimplePool.GetAllPrefabs().Count());
             LevelManager.Instance.LoadMainMenu();
             yield return Wait.Run(Guest.WaitForMenu());
             yield return Wait.RealSeconds(0.5f);

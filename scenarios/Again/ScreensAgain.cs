@@ -1,3 +1,5 @@
+using Vorax.Content.Hud;
+
 namespace Vorax.Scenarios;
 
 /// <summary>All screens of the menu, each after each other, and once more after a match: always the same is seen.</summary>
@@ -74,6 +76,7 @@ internal sealed class ScreensAgain : SecondVisit
             yield return Wait.Run(Guest.WaitForMenu());
             yield return Wait.RealSeconds(Arrival);
             Look("levels");
+            Compare("words of the match in the menu", "", World.FindAny<Subtitles>()!.Text);
             Mark($"levels after match {match + 1}");
             yield return Wait.Frame;
         }

@@ -20,6 +20,16 @@ internal sealed class Subtitles : HudText
     {
         if (AudioManager.Instance is { } audio)
             audio.announcerSubtitles = Get<SubtitlesTriggerSoundEvent>();
+        World.Scenes.Loaded += EndWithVoice;
+    }
+
+    protected override void OnDestroy() => World.Scenes.Loaded -= EndWithVoice;
+
+    // Whoever leaves in the middle of a sentence does not take it along.
+    private void EndWithVoice(string scene)
+    {
+        if (Get<SubtitlesTriggerSoundEvent>() is { } voice && !World.Sound.IsPlaying(voice.playingId))
+            voice.Stop();
     }
 
     protected override void Draw(Canvas canvas)

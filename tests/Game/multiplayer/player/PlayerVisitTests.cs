@@ -78,6 +78,7 @@ public sealed class PlayerVisitTests : IDisposable
     public void Experience_is_what_the_server_has_awarded()
     {
         Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);
+        visitor.World.Shared<VisitPay>().Begin(now: -200);
         using (server.Enter())
         {
             for (int i = 0; i < 6; i++)
