@@ -11,7 +11,7 @@ public sealed class SightScenario : Scenario
     private const float Away = 200;
     private const float Above = 90;
     private const float Pitch = 24;
-    private const int Directions = 6;
+    private const int Directions = 9;
 
     /// <summary>Metres around an enemy that nothing else may cover.</summary>
     private const float Width = 4;
@@ -41,7 +41,7 @@ public sealed class SightScenario : Scenario
         GruntTemplates.Grunt, BombardierTemplate.Template, SharpshooterTemplate.Template, ScorcherTemplate.Template, ZoidTemplate.Follower,
         RamTemplate.Template, StingerTemplate.Template, MechanicTemplate.Template, PointEaterTemplate.Template, BrainTemplates.Burr,
         BrainTemplates.Guard, GunPlatformTemplate.Template, ParticleTurretTemplate.Template, HiveTemplate.Template, GuardianTemplate.Template,
-        WarheadTemplate.Template, ZombieGruntTemplate.Template, FlyingMines.Drifting,
+        WarheadTemplate.Template, ZombieGruntTemplate.Template, TracerTemplates.Golden,
     ];
 
     private readonly SmallEye eye = new(1280, 720);
@@ -96,9 +96,9 @@ public sealed class SightScenario : Scenario
         {
             camera.SetPose(place, Maths.Euler(Pitch, 45 + direction * 360 / Directions, 0));
             // Whoever has been moved is seen there a frame later.
-            Arrange(enemies);
+            Arrange(enemies, direction);
             yield return Wait.Frame;
-            Arrange(enemies);
+            Arrange(enemies, direction);
             if (!Measures)
             {
                 Mark($"{level} {direction}");
@@ -111,7 +111,7 @@ public sealed class SightScenario : Scenario
             for (int i = 0; i < enemies.Length; i++)
             {
                 if (!IsCovered(enemies[i].Position))
-                    contrasts[Kinds[i].Name].Add(ContrastAt(i));
+                    contrasts[Kinds[i].Name].Add(ContrastAt(i, direction));
             }
         }
         foreach (var enemy in enemies)
@@ -130,20 +130,24 @@ public sealed class SightScenario : Scenario
         return World.Physics.SphereCast(camera.Position, Width, Vector3.Normalize(way), out _, way.Length(), Layers.Mask(Layers.Environment));
     }
 
-    private void Arrange(GameObject[] enemies)
+    private void Arrange(GameObject[] enemies, int direction)
     {
         var view = camera.Get<Camera>()!;
         for (int i = 0; i < enemies.Length; i++)
         {
-            var way = view.ViewportToWorld(PlaceOf(i), 1) - camera.Position;
+            var way = view.ViewportToWorld(PlaceOf(i, direction), 1) - camera.Position;
             var place = camera.Position + Vector3.Normalize(way) * Away;
             enemies[i].Get<EnemyAI>()?.Stop();
             enemies[i].SetPose(place, Maths.LookRotation(-way));
         }
     }
 
-    private static Vector2 PlaceOf(int index) =>
-        new Vector2(0.5f) + new Vector2((index % Columns + 0.5f) / Columns - 0.5f, (index / Columns + 0.5f) / Rows - 0.5f) * Room;
+    // Each hangs in another place every time, so that none has the bright ground to itself.
+    private static Vector2 PlaceOf(int index, int direction)
+    {
+        int place = (index + direction * (Columns + 1)) % (Columns * Rows);
+        return new Vector2(0.5f) + new Vector2((place % Columns + 0.5f) / Columns - 0.5f, (place / Columns + 0.5f) / Rows - 0.5f) * Room;
+    }
 
     private void Show(GameObject[] enemies, bool isShown)
     {
@@ -155,9 +159,9 @@ public sealed class SightScenario : Scenario
         }
     }
 
-    private float ContrastAt(int index)
+    private float ContrastAt(int index, int direction)
     {
-        var place = PlaceOf(index);
+        var place = PlaceOf(index, direction);
         var (x, y) = ((int)(place.X * eye.Width), (int)(place.Y * eye.Height));
         var around = new List<Vector3>();
         var changed = new List<Vector3>();
