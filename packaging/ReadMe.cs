@@ -19,8 +19,10 @@ internal static class ReadMe
 
         PLAY TOGETHER
 
-        One of you runs the Vorax server, a download of its own. The others choose
-        Online, By address, and type the name or number of that machine.
+        One of you chooses Online and flies. Others in the same network choose Online,
+        By address, and type the address above his list of players, which he sees
+        while he pauses. Should the system ask whether Vorax may take connections, say
+        yes. A server that stays is a download of its own.
 
         """;
 

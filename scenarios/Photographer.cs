@@ -16,6 +16,9 @@ public sealed class Photographer(Window window, string folder, string name, stri
 
     public int Taken { get; private set; }
 
+    /// <summary>Width to height of the pictures: the game lays itself out for it from the first frame on.</summary>
+    public float Aspect => (float)window.Width / window.Height;
+
     /// <summary>Called when a frame is due to be drawn; only the marked ones are worth the time.</summary>
     public void TakeMarked(World world, List<(string Name, World? Seen)> moments)
     {

@@ -75,7 +75,11 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         using var host = new HeadlessHost(new World(seed), frameRate);
         var world = host.World;
         world.Actions.Source = scenario.Player;
-        world.Draw = photographer is null ? null : () => photographer.TakeMarked(world, report.Moments);
+        if (photographer is not null)
+        {
+            world.Drawing.Aspect = photographer.Aspect;
+            world.Draw = () => photographer.TakeMarked(world, report.Moments);
+        }
         Build(scenario, world, report);
         Routine? script = scenario.Script() is { } steps ? ScriptRunner.Start(world, steps) : null;
         float end = seconds ?? scenario.Seconds;

@@ -1,3 +1,5 @@
+using Vorax.Content.Hud;
+
 namespace Vorax.Scenarios;
 
 /// <summary>All screens of the menu, each after each other, and once more after a match: always the same is seen.</summary>
@@ -40,6 +42,8 @@ internal sealed class ScreensAgain : SecondVisit
         yield return Wait.Run(ComeBackFromLesson());
         MainMenuManager.Instance!.SetMainMenu();
         yield return Wait.RealSeconds(Arrival);
+        Mark("main menu");
+        yield return Wait.Frame;
     }
 
     private IEnumerator<Wait> Open((string Name, Action Show) screen)
@@ -72,6 +76,7 @@ internal sealed class ScreensAgain : SecondVisit
             yield return Wait.Run(Guest.WaitForMenu());
             yield return Wait.RealSeconds(Arrival);
             Look("levels");
+            Compare("words of the match in the menu", "", World.FindAny<Subtitles>()!.Text);
             Mark($"levels after match {match + 1}");
             yield return Wait.Frame;
         }
@@ -99,6 +104,8 @@ internal sealed class ScreensAgain : SecondVisit
         yield return Wait.RealSeconds(Arrival);
         yield return Wait.Run(Mouse.Click("menu_fly"));
         yield return Wait.Run(Await(() => Mouse.Find("lesson_begin") is not null && SceneLoader.Instance is { loadingScene: false }));
+        yield return Wait.RealSeconds(Arrival);
+        Look("start menu of a lesson");
         yield return Wait.Run(Mouse.Click("lesson_skip"));
         yield return Wait.Run(Guest.WaitForMenu());
         yield return Wait.RealSeconds(Arrival);

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Saves a player's progress again and again, for a second, then kills the released game while its player earns things. Given a folder
+/// Saves a player's progress again and again, for a second, then visits a hostile server, and kills the released game while its player earns things. Given a folder
 /// it goes on from what it finds there, says so, and tells of each save that it finished: kill it whenever you like and start it anew.
 /// </summary>
 public sealed class SavesScenario : Scenario
@@ -17,12 +17,17 @@ public sealed class SavesScenario : Scenario
     private const int ShortKills = 24;
     private const int Mixed = -1;
 
+    // Minutes, and the experience that the best of 16 scripted players gets in them: `run events` tells.
+    private static readonly (int Minutes, ulong Experience) BestInFive = (5, 5800);
+    private static readonly (int Minutes, ulong Experience) BestInFifteen = (15, 8200);
+    private const double MostOfBest = 1.5;
+
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private string folder = "";
 
     public override string Name => ScenarioName;
 
-    public override string About => "progress that is saved again and again, and what is left of it when the game is killed";
+    public override string About => "progress that is saved again and again, what is left of it when the game is killed, and what hostile servers make of it";
 
     public override float Seconds => 3600;
 
@@ -57,8 +62,18 @@ public sealed class SavesScenario : Scenario
         if (Folder is not null)
             return;
         Directory.Delete(folder, recursive: true);
-        if (Measures)
-            KillGame();
+        if (!Measures)
+            return;
+        VisitHostileServer();
+        KillGame();
+    }
+
+    private void VisitHostileServer()
+    {
+        var (minutes, best) = IsShort ? BestInFive : BestInFifteen;
+        var (experience, changed) = HostileGifts.Take(minutes * 60);
+        Figure("given", experience, $"experience by a hostile server in {minutes} minutes");
+        Check("gifts_are_honest", experience > 0 && experience <= MostOfBest * best && changed == "", $"{experience}, and changed: {changed}");
     }
 
     private void KillGame()

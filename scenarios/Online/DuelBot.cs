@@ -11,6 +11,7 @@ internal sealed class DuelBot
     private readonly ScriptedActions keys;
     private readonly SwingBot legs;
     private float angle;
+    private readonly Rest rest = new();
     private PlayerEntity? aim;
     private Vector3 aimedAt;
 
@@ -27,6 +28,8 @@ internal sealed class DuelBot
 
     public void Play()
     {
+        if (rest.Takes(player, keys))
+            return;
         var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
         angle += player.Clock.DeltaTime * 0.5f;
         legs.Goal = center + new Vector3(MathF.Cos(angle) * Orbit, 10, MathF.Sin(angle) * Orbit);

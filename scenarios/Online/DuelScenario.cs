@@ -11,6 +11,9 @@ public sealed partial class DuelScenario : Scenario
     private const float LongPractice = 60;
     private const double LongestDown = 4;
 
+    private const int LeastReturns = 200;
+    private const double MostIntoFire = 0.05;
+
     /// <summary>At each distance, in the whole form.</summary>
     private const int ManyFights = 7;
 
@@ -20,6 +23,8 @@ public sealed partial class DuelScenario : Scenario
     private int faults;
     private int fights;
     private int goodFights;
+    private int returns;
+    private int returnsIntoFire;
 
     public override string Name => "duel";
 
@@ -58,6 +63,9 @@ public sealed partial class DuelScenario : Scenario
         if (Tries("fights"))
         {
             Figure("fights", goodFights, $"of {fights} in which nobody waited and all counted alike");
+            double intoFire = returnsIntoFire / (double)Math.Max(1, returns);
+            Figure("returned_into_fire", intoFire, $"of {returns} returns: hit again at once by whoever had killed him");
+            Check("returned_into_fire", IsShort || (returns >= LeastReturns && intoFire <= MostIntoFire), $"{intoFire:0.000} of {returns}");
             Check("fights_are_good", goodFights == fights, $"{goodFights} of {fights}");
         }
         if (Tries("lies"))
@@ -122,6 +130,7 @@ public sealed partial class DuelScenario : Scenario
         bench.Run(3);
         var watch = new DuelWatch(bench);
         bench.Stepped += watch.Look;
+        var peace = new ReturnWatch(bench);
         bench.Server.Expense.Reset();
         float seconds = IsShort ? ShortFight : LongFight;
         bench.Run(seconds);
@@ -129,6 +138,8 @@ public sealed partial class DuelScenario : Scenario
         double garbage = bench.Server.Expense.Garbage;
         double down = bench.Server.Expense.Sent / seconds / Players / 1000;
         isOver = true;
+        returns += peace.Returns;
+        returnsIntoFire += peace.IntoFire;
         fights++;
         goodFights += watch.LongestDown <= LongestDown && watch.CountsAgree() ? 1 : 0;
         if (isTold)

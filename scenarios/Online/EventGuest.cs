@@ -19,6 +19,7 @@ internal sealed class EventGuest
     private readonly Rng chance;
     private readonly float readingTime;
     private readonly float readiness;
+    private readonly Rest rest = new();
     private string? seen;
     private string? read;
     private double readSince;
@@ -44,6 +45,8 @@ internal sealed class EventGuest
     public void Play()
     {
         Answer();
+        if (rest.Takes(player, keys))
+            return;
         legs.Goal = ChooseGoal();
         legs.Watched = FindAim();
         legs.Play();

@@ -173,6 +173,6 @@ public sealed partial class EventsScenario
         // Whoever is in the middle of something is no case.
         return GameEventManager.Instance!.localEvent is not null
             || (rig is { grapplingEnabled: true, zipEnabled: true, shootingEnabled: true, IsHeld: false, isAside: false, pauseMenuController.pauseEnabled: true }
-                && body is { isAside: false, invulnerable: false, isDown: false });
+                && body is { isAside: false, isDown: false } && (!body.invulnerable || !rig.isStarted));
     }
 }

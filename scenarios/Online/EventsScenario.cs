@@ -11,6 +11,7 @@ public sealed partial class EventsScenario : Scenario
     private const float LongestRoundTrip = 0.2f;
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
+    private const double MostIntoFire = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -47,6 +48,9 @@ public sealed partial class EventsScenario : Scenario
         }
         if (Only is null or "hour")
             SpendAnHour();
+        yield return Wait.Frame;
+        if (Only == "beacons" || (Only is null && !IsShort))
+            FightForBeacons();
         yield return Wait.Frame;
         if (Only is null or "races")
             RaceCutters();
@@ -98,6 +102,7 @@ public sealed partial class EventsScenario : Scenario
             bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
         }
         var watch = new EventWatch(bench);
+        var peace = new ReturnWatch(bench);
         bench.Run(IsShort ? 5 : 60);
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
             machine.Expense.Reset();
@@ -112,6 +117,9 @@ public sealed partial class EventsScenario : Scenario
                 + $"best earned {pay.BestOf(1)} within a minute, {pay.BestOf(5)} within five, {pay.BestOf((int)(spent / 60))} in all");
         }
         Tell(bench, watch, pay, seconds);
+        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
+        Figure("returned_into_fire", intoFire, $"of {peace.Returns} returns: hit again at once by whoever had killed him");
+        Check("returned_into_fire", IsShort || intoFire <= MostIntoFire, $"{intoFire:0.000} of {peace.Returns}");
         Close(bench);
     }
 
@@ -145,8 +153,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
-        var kinds = BeaconWaves.All.SelectMany(static waves => waves).SelectMany(static wave => wave.spawnDefinitions).Append(BeaconWaves.Thieves)
-            .Select(static entry => entry.entityPrefab!).ToHashSet();
+        var kinds = KindsAtBeacons;
         var unmet = kinds.Except(watch.Met).Select(static kind => kind.Name).Order().ToList();
         Figure("kinds_met", kinds.Count - unmet.Count, $"of {kinds.Count} that come to beacons");
         Figure("server_frame", frame, "ms");

@@ -122,7 +122,7 @@ public sealed partial class HubScenario
                 var current = world.FindAny<ChargedLanterns>()!;
                 current.charge = current.period;
             }
-            client.Play(static (rig, keys) => new Hanger(rig, keys).Play);
+            client.Play(static (rig, keys) => new Hanger(rig, keys, rig.World.FindAny<ChargedLanterns>()!.lanterns[0].Position).Play);
             var victim = bench.Server.World.FindAny<RemotePlayer>()!;
             (victim.healthMax, victim.health) = (Sturdy, Sturdy);
             bool hangs = bench.RunUntil(() => victim.Object.Exists() && victim.shield == 0, LongestWay);
@@ -159,7 +159,7 @@ public sealed partial class HubScenario
         Check("nothing_stays", left.Count == 0, string.Join(", ", left));
     }
 
-    /// <summary>Hooks the nearest charged lantern with both hands, and stays there.</summary>
+    /// <summary>Hooks a lantern with both hands, and stays there.</summary>
     private sealed class Hanger
     {
         private const float DegreesPerSecond = 500;
@@ -170,11 +170,10 @@ public sealed partial class HubScenario
         private readonly Gaze gaze;
         private readonly Vector3 lantern;
 
-        public Hanger(GrapplePlayer rig, ScriptedActions keys)
+        public Hanger(GrapplePlayer rig, ScriptedActions keys, Vector3 lantern)
         {
-            (this.rig, this.keys) = (rig, keys);
+            (this.rig, this.keys, this.lantern) = (rig, keys, lantern);
             gaze = new Gaze(rig, keys, DegreesPerSecond);
-            lantern = rig.World.FindAny<ChargedLanterns>()!.lanterns[0].Position;
             rig.StopPlayerImmediate(unhookGrapples: true);
             rig.Object.Position = lantern - new Vector3(3, Below, 0);
         }

@@ -133,7 +133,6 @@ public sealed partial class HubScenario
         var place = ground.returnPlaces[World.Random.Range(0, ground.returnPlaces.Count)];
         yield return Wait.Seconds(RemotePlayer.SecondsDown);
         rig.Reset();
-        rig.StopPlayerImmediate(unhookGrapples: true);
-        rig.Object.SetPose(place.Position, place.Rotation);
+        rig.ReturnTo(place);
     }
 }

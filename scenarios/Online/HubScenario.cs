@@ -32,6 +32,11 @@ public sealed partial class HubScenario : Scenario
             yield return Wait.Run(Picture());
             yield break;
         }
+        if (Only is null or "lives")
+        {
+            CountDrops();
+            CountSleepers();
+        }
         if (Only is null or "range")
             ShootAtTargets();
         if (Only is null or "beacon")

@@ -12,6 +12,8 @@ public sealed class LobbyScenario : Scenario
 {
     private const float Patience = 25;
 
+    private const double LongestWayAlone = 5;
+
     private const string ChosenName = "KIM";
 
     private readonly Devices devices = new();
@@ -24,6 +26,8 @@ public sealed class LobbyScenario : Scenario
     public override string About => "the way from the menu to a server and back, with every refusal on it";
 
     public override float Seconds => 300;
+
+    public override bool MeasuresSpeed => true;
 
     private bool IsInMenu => World.Scenes.ActiveName == MainMenu.Scene && SceneLoader.Instance is { loadingScene: false };
 
@@ -64,8 +68,10 @@ public sealed class LobbyScenario : Scenario
 
         beside.Kill();
         beside.Open(new FullHouse());
+        MatchmakingManager.Instance.service = new SureMatchmaker(new ServerAddress("10.0.0.1", ServerAddress.UsualPort));
         yield return Wait.Run(Visit("online_roam"));
         yield return Wait.Run(ReadRefusal("refused", "online_refused"));
+        MatchmakingManager.Instance.service = null;
         beside.Kill();
 
         beside.Open();
@@ -144,7 +150,9 @@ public sealed class LobbyScenario : Scenario
 
     private IEnumerator<Wait> Visit(string way)
     {
-        yield return Wait.Run(mouse.Use("menu_online"));
+        // After a visit he is there already.
+        if (mouse.Find(way) is null)
+            yield return Wait.Run(mouse.Use("menu_online"));
         yield return Wait.RealSeconds(0.5f);
         yield return Wait.Run(mouse.Use(way));
         yield return Wait.RealSeconds(0.3f);
@@ -162,11 +170,32 @@ public sealed class LobbyScenario : Scenario
         yield return Wait.Run(TryLanguages(textId));
         yield return Wait.Run(Await(() => Status != expected, what + " ends"));
         Check($"{textId}_stays", World.Clock.UnscaledTime - shown >= 5, $"{World.Clock.UnscaledTime - shown:0.0} s");
-        yield return Wait.Run(Await(() => IsInMenu, "menu after " + what));
+        yield return Wait.Run(Await(() => IsInMenu && mouse.Find("Address") is not null, "address after " + what));
         yield return Wait.RealSeconds(0.8f);
     }
 
-    public override void Finish() => company?.Dispose();
+    public override void Finish()
+    {
+        company?.Dispose();
+        if (Measures && OperatingSystem.IsLinux())
+            TryAlone();
+    }
+
+    private void TryAlone()
+    {
+        string data = Directory.CreateTempSubdirectory("vorax-alone-").FullName;
+        using (var progress = new World())
+        {
+            using var turn = progress.Enter();
+            ReleasedGame.MakeProgress(progress, data);
+        }
+        var visit = AloneOnline.Try(new ReleasedGame("Vorax", data));
+        Figure("alone_time", visit.Arrives ?? double.PositiveInfinity, "s from the one button until somebody without any server sees the hub");
+        // One start tells little about a machine that does much else.
+        Check("alone_time", visit.Arrives <= (IsShort ? double.MaxValue : LongestWayAlone), $"more than {LongestWayAlone}");
+        Check("nothing_is_left", visit.Left == 0, "the game was killed a second ago, and its server still runs");
+        Directory.Delete(data, recursive: true);
+    }
 
     /// <summary>A hosting service that has given all places away.</summary>
     private sealed class FullHouse : IHosting

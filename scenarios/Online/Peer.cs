@@ -29,6 +29,13 @@ internal sealed class Peer(int port, float seconds)
 
     private double Elapsed => Stopwatch.GetElapsedTime(begin).TotalSeconds;
 
+    /// <summary>A process that plays that part, and tells on its output what it sees.</summary>
+    public static Process Start(string role, int port, float seconds) => Process.Start(new ProcessStartInfo(
+        Environment.ProcessPath!, ["peer", role, port.ToString(CultureInfo.InvariantCulture), seconds.ToString(CultureInfo.InvariantCulture)])
+    {
+        RedirectStandardOutput = true,
+    })!;
+
     public void Run(string role)
     {
         switch (role)

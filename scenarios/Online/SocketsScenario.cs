@@ -52,9 +52,9 @@ public sealed class SocketsScenario : Scenario
     private Result PlayOnce()
     {
         int port = FreePort.Find(SocketType.Dgram);
-        var server = Start(Peer.Server, port);
-        var pilot = Start(Peer.Pilot, port);
-        var viewer = Start(Peer.Viewer, port);
+        var server = Peer.Start(Peer.Server, port, SecondsOfPlay);
+        var pilot = Peer.Start(Peer.Pilot, port, SecondsOfPlay);
+        var viewer = Peer.Start(Peer.Viewer, port, SecondsOfPlay);
         using var rabble = new Rabble(port);
         var (truth, seen) = (Read(server), Read(viewer));
         var flown = Read(pilot);
@@ -64,12 +64,6 @@ public sealed class SocketsScenario : Scenario
         Check("all_was_seen", Find(seen, "poses") > 100 && Find(seen, "hits") > 5, $"{Find(seen, "poses")} poses, {Find(seen, "hits")} hits");
         return new Result(Find(seen, "pose_error"), Find(seen, "damage_delay"), errors.Within(Most), rabble.Sent);
     }
-
-    private Process Start(string role, int port) => Process.Start(new ProcessStartInfo(
-        Environment.ProcessPath!, ["peer", role, port.ToString(CultureInfo.InvariantCulture), SecondsOfPlay.ToString(CultureInfo.InvariantCulture)])
-    {
-        RedirectStandardOutput = true,
-    })!;
 
     /// <summary>Each line is a word and its numbers.</summary>
     private List<(string Word, double[] Numbers)> Read(Process peer)

@@ -6,6 +6,8 @@ namespace Vorax.Scenarios;
 /// <summary>Somebody who plays online without a picture: he flies along a path.</summary>
 public sealed class Visitor : IDisposable
 {
+    private readonly Flight flight;
+
     /// <param name="link">Makes his end of the line.</param>
     /// <param name="path">Where he is at a moment of the shared time.</param>
     /// <param name="isInHub">Whether the server has built the whole hub, as he then does.</param>
@@ -22,12 +24,20 @@ public sealed class Visitor : IDisposable
         World.Shared<Lobby.LinkChoice>().Make = link;
         GameSettingsManager.serverAddress = server;
         MatchmakingManager.Instance.useMatchmaking = isHosted;
+        MatchmakingManager.Instance.service = isHosted ? new SureMatchmaker(server) : null;
         Session = Lobby.AddSession();
-        Session.Object.Add<Flight>().Path = path;
+        flight = Session.Object.Add<Flight>();
+        Path = path;
         Session.Object.Enter();
     }
 
     public World World { get; }
+
+    /// <summary>Where he is at a moment of the shared time.</summary>
+    public Func<double, Vector3> Path
+    {
+        set => flight.Path = value;
+    }
 
     public HeadlessNetworkManager Session { get; }
 

@@ -38,5 +38,7 @@ public sealed partial class ScreensScenario
         yield return Wait.Run(hand.Use("pause_menu_quit"));
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.RealSeconds(1);
+        Check($"{name}_comes_back_from_others", hand.Find("Address") is not null, "he has to look for the address again");
+        yield return Wait.Run(Visit(hand, "menu_back", null));
     }
 }

@@ -6,7 +6,7 @@ using Vorax.Packaging;
 namespace Vorax.Scenarios;
 
 /// <summary>The game as players have it: started in a window without display, without the SDK in reach, and played by a script.</summary>
-/// <param name="program">What players start.</param>
+/// <param name="program">What players start; or the name of one that lies beside this program, which does need the SDK.</param>
 /// <param name="data">Where their progress is.</param>
 internal sealed class ReleasedGame(string program, string data)
 {
@@ -53,14 +53,19 @@ internal sealed class ReleasedGame(string program, string data)
     /// <summary>What the script has to say is on the program's output.</summary>
     public Process Start(params ReadOnlySpan<(string Name, string Value)> environment)
     {
-        var start = new ProcessStartInfo(program, ["--data", data, "--size", "1280x720"])
+        bool isPublished = Path.IsPathRooted(program);
+        string[] options = ["--data", data, "--size", "1280x720"];
+        var start = new ProcessStartInfo(isPublished ? program : "dotnet", isPublished ? options : [Path.Combine(AppContext.BaseDirectory, program + ".dll"), .. options])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        start.Environment["PATH"] = Path.GetDirectoryName(program);
-        start.Environment.Remove("DOTNET_ROOT");
+        if (isPublished)
+        {
+            start.Environment["PATH"] = Path.GetDirectoryName(program);
+            start.Environment.Remove("DOTNET_ROOT");
+        }
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(ReleasedGame).Assembly.Location;
         foreach (var (name, value) in environment)
             start.Environment[name] = value;

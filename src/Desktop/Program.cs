@@ -1,8 +1,10 @@
 using Vorax;
 using Vorax.Content;
 using Vorax.Content.Boot;
+using Vorax.Desktop;
 using Vorax.Engine;
 using Vorax.Engine.Desktop;
+using Vorax.Multiplayer;
 
 const int BenchmarkSeed = 1;
 const float MostFrames = 1000;
@@ -20,6 +22,8 @@ const string Help = """
       --help           this page
     """;
 
+if (OwnServer.IsWanted(args))
+    return OwnServer.Run(args);
 SystemLanguage.Adopt();
 return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.BenchmarkOption],
     settings: ["size", "fps", LaunchDetails.DestinationOption, LaunchDetails.MessageOption], Play, Yield, Tell);
@@ -53,6 +57,7 @@ static void PlayInWindow(CommandLine line, Storage storage)
     window.Fill(mode);
     using var host = new DesktopHost(world, window, isBenchmark) { FrameCap = frameCap };
     PlatformManager.launchDetails.Read(line);
+    HomeServers.Instance.start = (isArena, port) => OwnServer.Start(isArena, port, line.Text("data"));
     world.Scenes.Load(GameContent.FirstScene);
     host.Run();
     if (world.Failure is { } failure)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vorax.Content.Online;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 
@@ -9,6 +10,7 @@ internal sealed class ServerOptions
 {
     public const string Hub = "hub";
     public const string Arena = "arena";
+    public const string Debug = "debug";
 
     private const string PortOption = "port";
     private const string OldPortOption = "-port=";
@@ -57,7 +59,7 @@ internal sealed class ServerOptions
     {
         int at = Array.IndexOf(arguments, "--" + PortOption);
         string? port = at >= 0 ? arguments.ElementAtOrDefault(at + 1) : Array.Find(arguments, static word => word.StartsWith(OldPortOption))?[OldPortOption.Length..];
-        return $"vorax-server-{ServerAddress.ParsePort(port ?? "") ?? ServerAddress.UsualPort}";
+        return ServerRun.NameFor(ServerAddress.ParsePort(port ?? "") ?? ServerAddress.UsualPort);
     }
 
     private static string Choose(CommandLine line, string option, string[] possible, string? otherwise = null)

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
-using Vorax.Content.Online;
 using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Tests;
@@ -45,7 +44,7 @@ public sealed class ServerProgramTests : IDisposable
         using var server = new RunningProgram("VoraxServer", folder, $"-port={port} --drain 100");
         server.WaitFor("Finished scene change");
         var world = new World();
-        var client = Join(world);
+        var client = ServerGuest.Join(world, port);
         server.WaitFor("Client ready", () =>
         {
             world.Frame(0.01f);
@@ -54,7 +53,7 @@ public sealed class ServerProgramTests : IDisposable
                 return;
             world.Dispose();
             world = new World();
-            client = Join(world);
+            client = ServerGuest.Join(world, port);
         });
         server.Signal(RunningProgram.Terminate);
         server.WaitFor("1 players have 100 seconds to finish", () => world.Frame(0.01f));
@@ -93,19 +92,5 @@ public sealed class ServerProgramTests : IDisposable
         server.Signal(RunningProgram.Terminate);
         Assert.Equal(0, server.WaitForExit());
         Assert.Equal(["POST /ready {}", $$"""PUT /metadata/label {"key":"address","value":"127.0.0.1_{{port}}"}""", "POST /shutdown {}"], sidecar.Heard);
-    }
-
-    private HeadlessNetworkManager Join(World world)
-    {
-        using var turn = world.Enter();
-        world.Scenes.Register(LevelManager.Instance.plateauScene.scenePath, static () => { });
-        var client = Lobby.AddSession();
-        // It shall not look for a server by itself.
-        client.Enabled = false;
-        client.Port = port;
-        client.Object.Enter();
-        client.Authenticator = null;
-        client.StartClient();
-        return client;
     }
 }

@@ -86,6 +86,8 @@ public sealed partial class FleetScenario
 
         ServiceAddresses.Instance.matchmaker = $"http://127.0.0.1:{FreePort.Find()}";
         yield return Wait.Run(Look("online_roam", "matchmaking_status_failed", "nobody answers"));
+        yield return Wait.Run(Await(() => IsInMenu));
+        yield return Wait.Run(clicker.Click("menu_back"));
     }
 
     private IEnumerator<Wait> ReadBoards(BoardsBeside boards)

@@ -47,6 +47,8 @@ public sealed partial class FleetScenario : Scenario
                 yield break;
             }
             string[] boards = [.. UsualLevels.Take(RunsPerPlayer).Select(static level => $"{level.levelName}_Normal")];
+            var levels = LevelManager.Instance.adventureLevels.levelList.ConvertAll(
+                static level => (level.levelName, level.gameMode != GameManager.GameMode.Survival));
             // Many wait for a program to say something, and shall not keep the others from their work.
             ThreadPool.SetMinThreads(LeastThreads, LeastThreads);
             // Where nobody counts milliseconds, all of it runs at once.
@@ -56,7 +58,7 @@ public sealed partial class FleetScenario : Scenario
             var pages = Try("pages", TryPages);
             if (!IsShort)
                 pages.Wait();
-            Task.WaitAll(places, pages, Try("silence", TrySilence), Try("runs", () => TryRunsWithoutNetwork(boards)), Try("images", TryImages), Try("slips", TrySlips));
+            Task.WaitAll(places, pages, Try("silence", TrySilence), Try("runs", () => TryRunsWithoutNetwork(boards)), Try("images", TryImages), Try("slips", TrySlips), Try("invented", () => TryInvented(levels)));
         }
         finally
         {

@@ -17,6 +17,7 @@ internal static class CampaignHud
         controller.zipEnergyController = AddZips(hud);
         controller.speedText = AddSpeed(hud);
         controller.timerText = MatchFigures.AddTime(hud);
+        controller.gameModeText = AddMode(hud);
         controller.textOverlayText = NewsLine.Add(hud);
         controller.countdown = Countdown.AddTitled(hud);
         controller.missileWarnings = AddMissileWarnings(hud);
@@ -25,6 +26,14 @@ internal static class CampaignHud
         rig.GetInChildren<PauseMenuController>(includeInactive: true)!.unpauseCountdownText = Countdown.Add(hud);
         Subtitles.Add(hud);
         rig.Add<MotionVignette>().player = player;
+    }
+
+    // Over everything else of the upper edge, small: who knows it does not read it again.
+    private static HudText AddMode(GameObject hud)
+    {
+        var mode = HudText.Add(hud, "Mode", Anchors.Top, new Vector2(0, 20), 19, MatchColors.Ink);
+        mode.Rest = 0.5f;
+        return mode;
     }
 
     private static ZipEnergyController AddZips(GameObject hud)

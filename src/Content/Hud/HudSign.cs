@@ -3,7 +3,7 @@ namespace Vorax.Content.Hud;
 /// <summary>A small sign that says what an arc beside it stands for.</summary>
 internal sealed class HudSign : HudPart
 {
-    private const float Size = 19;
+    private const float Size = 22;
     private const float Rest = 0.7f;
 
     private static readonly Color Shade = Color.Black.WithAlpha(0.6f);

@@ -22,6 +22,16 @@ internal sealed class Subtitles : HudText
     {
         if (AudioManager.Instance is { } audio)
             audio.announcerSubtitles = Get<SubtitlesTriggerSoundEvent>();
+        World.Scenes.Loaded += EndWithVoice;
+    }
+
+    protected override void OnDestroy() => World.Scenes.Loaded -= EndWithVoice;
+
+    // Whoever leaves in the middle of a sentence does not take it along.
+    private void EndWithVoice(string scene)
+    {
+        if (Get<SubtitlesTriggerSoundEvent>() is { } voice && !World.Sound.IsPlaying(voice.playingId))
+            voice.Stop();
     }
 
     // Nobody wants to read the same words twice, nor once more when the line in the middle has gone.

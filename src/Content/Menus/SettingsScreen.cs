@@ -19,8 +19,8 @@ internal static class SettingsScreen
         ("settings_section_gameplay", Icons.Person),
         ("settings_section_controls", Icons.Gamepad),
         ("settings_section_sound", Icons.Sound),
-        ("settings_section_graphics", Icons.World),
-        ("settings_section_language", Icons.Book),
+        ("settings_section_graphics", Icons.Screen),
+        ("settings_section_language", Icons.World),
     ];
 
     public static GameSettingsController Add(GameObject screens)

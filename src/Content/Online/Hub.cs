@@ -15,7 +15,7 @@ public static class Hub
     public static readonly Arena Together = FiveWorlds.Arena;
 
     /// <summary>Where they fight each other.</summary>
-    public static readonly Arena Fight = OilRig.Arena;
+    public static readonly Arena Fight = OilRig.Arena with { StartPlaces = RigBattleground.Places, BuildGrounds = RigBattleground.Build };
 
     private const int MostPointers = 4;
     private const float FarthestPointed = 180;
@@ -48,12 +48,20 @@ public static class Hub
         arena.BuildEvents?.Invoke(root);
         root.Add<TalkRelay>();
         foreach (var place in arena.StartPlaces.Count > 0 ? arena.StartPlaces : InRows(arena.Start))
-            new GameObject("Start", root) { LocalPosition = place }.Add<PlayerStartPoint>();
+            AddStart(root, place, arena.SpawnBounds.Center);
         OuterWalls.Add(root, arena.Walls);
         if (hasPlayer && World.Current.Network is not { IsServer: true })
             AddPlayer(root, start, arena);
         root.Enter();
         yield return 1;
+    }
+
+    // Whoever begins there sees the middle of the place.
+    private static void AddStart(GameObject root, Vector3 place, Vector3 middle)
+    {
+        var start = new GameObject("Start", root);
+        start.SetLocalPose(place, Maths.LookRotation((middle - place) with { Y = 0 }));
+        start.Add<PlayerStartPoint>();
     }
 
     // Side by side on the deck, the first in front.
@@ -78,6 +86,7 @@ public static class Hub
     {
         LastingSystems.Ensure();
         start.Add<HubArrival>();
+        start.Add<ManualRespawn>();
         PlayerRig.AddBooster(root);
         PlayerRig.Preload(root.Add<PreloadOnStart>());
         root.Add<HurtArcs>();

@@ -18,6 +18,9 @@ internal static class ServerScreen
     private static readonly Vector2 NamePlace = PanelPlace + new Vector2(0.66f, 0.71f);
     private static readonly Vector2 NameLabelPlace = PanelPlace + new Vector2(-1.08f, 0.71f);
 
+    /// <summary>Below the choices.</summary>
+    private static readonly Vector2 LevelPlace = new(-2.5f, -0.62f);
+
     private static readonly TextStyle Title = new(0.2f, MenuColors.Ink) { Weight = TextWeight.Light, Tracking = 0.04f };
     private static readonly TextStyle Words = new(0.1f, MenuColors.Faint);
     private static readonly TextStyle Address = new(0.13f, MenuColors.Gold) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
@@ -41,6 +44,7 @@ internal static class ServerScreen
         AddChoices(root, screen, shown);
         AddAddress(screens, root, shown);
         AddName(screens, root, shown);
+        LevelPane.Add(root, LevelPlace, Across * Choices.Length - 0.1f, shown);
         HexButton.Add(root, "menu_back", new Vector2(-2.4f, -1.2f), 0.3f, Icons.Back, out var back);
         back.leadsBack = true;
         back.onPressed.Add(manager.SetMainMenu);

@@ -42,6 +42,7 @@ public static class Icons
     public static readonly Icon Person = new("20,62~ 20,36~ 42,36~ 42,62~ o / 4,0 4,24~ 58,24~ 58,0");
     public static readonly Icon People = new("12,60~ 12,38~ 32,38~ 32,60~ o / 0,2 0,26~ 44,26~ 44,2 / 44,60~ 54,60~ 54,38~ 44,38 / 52,27~ 62,24~ 62,2");
     public static readonly Icon World = new("0,62~ 0,0~ 62,0~ 62,62~ o / 18,62~ 18,0~ 44,0~ 44,62~ o / 0,31 62,31");
+    public static readonly Icon Screen = new("0,60 62,60 62,18 0,18 o / 31,18 31,4 / 14,4 48,4");
     public static readonly Icon Book = new("31,54 31,4 / 31,54 20,60~ 0,60 0,8 20,8~ 31,4 / 31,54 42,60~ 62,60 62,8 42,8~ 31,4");
 
     // Controls.

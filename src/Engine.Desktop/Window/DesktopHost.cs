@@ -37,6 +37,7 @@ public sealed class DesktopHost : Host
         world.Drawing.Device = window.Gl.GetStringS(StringName.Renderer);
         Log.Info($"Graphics: {world.Drawing.Device}, OpenGL {window.Gl.GetStringS(StringName.Version)}, {window.Width}x{window.Height}");
         world.Drawing.ReadPicture = Picture.Read;
+        world.Drawing.WritePicture = Picture.Write;
         world.Drawing.HasLetter = static letter => Typeface.Find(letter) is not null || SystemFonts.Has(letter);
         world.Sound.Output = loudspeakers;
         world.Microphone = microphone;

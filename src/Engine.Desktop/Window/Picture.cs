@@ -22,6 +22,16 @@ public static class Picture
         return bitmap is null ? null : new Texture("Picture", info.Width, info.Height, bitmap.GetPixelSpan().ToArray());
     }
 
+    /// <summary>A texture as the bytes of a PNG file.</summary>
+    public static byte[] Write(Texture texture)
+    {
+        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var bitmap = new SKBitmap(info);
+        texture.Pixels.CopyTo(bitmap.GetPixelSpan());
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, BestQuality);
+        return png.ToArray();
+    }
+
     /// <summary>Keeps what a window shows as a PNG file. Call it after drawing and before <see cref="Window.Show"/>.</summary>
     public static void Save(Window window, string path)
     {

@@ -10,8 +10,10 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>By which a desktop finds the menu entry that the window belongs to, and its icon.</summary>
     private const string Identifier = "vorax";
 
-    private const int SmallestWidth = 640;
-    private const int SmallestHeight = 360;
+    /// <summary>In anything smaller the small letters of menus could not be read.</summary>
+    private const int SmallestWidth = 960;
+    private const int SmallestHeight = 540;
+
     private const float UsualRefreshRate = 60;
     private const ulong LongestWaitForPicture = 100_000_000;
 

@@ -71,6 +71,9 @@ public sealed class Drawing
     /// <summary>Makes a texture of the bytes of a picture file, on any thread. None without a window, or where it is no sound picture.</summary>
     public Func<byte[], Texture?>? ReadPicture { get; set; }
 
+    /// <summary>Makes a picture file of a texture. None without a window.</summary>
+    public Func<Texture, byte[]>? WritePicture { get; set; }
+
     /// <summary>Whether a letter can be seen at all: for some the system must have a font.</summary>
     public Func<int, bool> HasLetter { get; set; } = static _ => true;
 

@@ -232,7 +232,12 @@ public abstract class Collider : Component, IMoveListener
             return;
         }
         if (IsPlaced)
+        {
+            // What grows or shrinks with its parent also stands elsewhere.
+            if (carrier is null)
+                MoveGround();
             Physics.Refit(this);
+        }
         else
             Settle(carrier);
         carrier?.ForgetMass();

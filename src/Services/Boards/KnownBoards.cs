@@ -15,7 +15,7 @@ namespace Vorax.Services.Boards;
 internal sealed class KnownBoards : IDisposable
 {
     private readonly World world = new() { Storage = new MemoryStorage() };
-    private readonly HashSet<string> campaign;
+    private readonly Dictionary<string, LevelData> campaign;
     private readonly EndlessLevelData endless;
     private readonly string document;
     private readonly Lock turn = new();
@@ -28,8 +28,9 @@ internal sealed class KnownBoards : IDisposable
         this.document = document;
         using var entered = world.Enter();
         GameContent.Register(world);
-        campaign = [.. LevelManager.Instance.adventureLevels.levelList.SelectMany(
-            static level => Enum.GetValues<LevelSettings.Difficulty>().Select(difficulty => $"{level.levelName}_{difficulty}"))];
+        campaign = LevelManager.Instance.adventureLevels.levelList
+            .SelectMany(static level => Enum.GetValues<LevelSettings.Difficulty>().Select(difficulty => (Board: $"{level.levelName}_{difficulty}", Level: level)))
+            .ToDictionary(static known => known.Board, static known => known.Level);
         endless = EndlessCatalogue.Build();
         week = ReadWeek();
     }
@@ -48,7 +49,8 @@ internal sealed class KnownBoards : IDisposable
         }
     }
 
-    public bool IsOfCampaign(string board) => campaign.Contains(board);
+    /// <summary>Of the campaign, or none.</summary>
+    public LevelData? FindLevel(string board) => campaign.GetValueOrDefault(board);
 
     public void Dispose() => world.Dispose();
 

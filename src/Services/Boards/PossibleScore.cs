@@ -1,25 +1,42 @@
+using Vorax.Campaign;
+
 namespace Vorax.Services.Boards;
 
 /// <summary>
 /// What a run can have earned at most. Every award counts as often as the player holds shards, and he never loses one: so no run
-/// has more than its awards times the shards at its end. The bounds are far above the best runs: only what is made up is refused.
+/// has more than its awards times the shards at its end. Both grow three times as fast here as for the best scripted players, and no longer
+/// than a level gives anything: only what is made up is refused.
 /// </summary>
 internal static class PossibleScore
 {
-    private const float LongestRun = 24 * 3600;
-    private const long ShardsAtOnce = 500;
-    private const long ShardsPerSecond = 20;
-    private const long AwardsAtOnce = 1_000_000;
-    private const long AwardsPerSecond = 5000;
+    private const long ShardsAtOnce = 30;
+    private const long ShardsPerSecond = 2;
+    private const long AwardsAtOnce = 30_000;
+    private const long AwardsPerSecond = 500;
 
+    /// <summary>Seconds in which everything is won or destroyed in a level that comes to an end.</summary>
+    private const float LongestFight = 300;
+
+    /// <summary>The same for one that goes on as long as its player lives.</summary>
+    private const float LongestNight = 3600;
+
+    /// <param name="level">None: this or last week's, which never ends.</param>
     /// <param name="extraData">What the game wrote about the run.</param>
-    public static bool Allows(long score, byte[] extraData)
+    public static bool Allows(LevelData? level, long score, byte[] extraData)
     {
         var run = LeaderboardExtraData.Deserialize(extraData);
-        if (score < 0 || run.gameDuration is not (> 0 and < LongestRun) || run.shards < 0)
+        if (score < 0 || run.gameDuration is not (> 0 and < float.PositiveInfinity) || run.shards < 0)
             return false;
-        long seconds = (long)MathF.Ceiling(run.gameDuration);
+        long seconds = (long)MathF.Ceiling(Math.Min(run.gameDuration, LongestRunOf(level)));
+        long boss = level is { gameMode: GameManager.GameMode.Boss } ? 2L * level.GetBossPoints(0) : 0;
         return run.shards <= ShardsAtOnce + seconds * ShardsPerSecond
-            && score <= Math.Max(1, run.shards) * (AwardsAtOnce + seconds * AwardsPerSecond);
+            && score <= Math.Max(1, run.shards) * (AwardsAtOnce + boss + seconds * AwardsPerSecond);
     }
+
+    private static float LongestRunOf(LevelData? level) => level?.gameMode switch
+    {
+        GameManager.GameMode.Timed => level.gameDuration,
+        null or GameManager.GameMode.Survival or GameManager.GameMode.Endless => LongestNight,
+        _ => LongestFight,
+    };
 }

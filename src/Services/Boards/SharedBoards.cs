@@ -109,7 +109,7 @@ internal sealed class SharedBoards : IDisposable
             return Results.StatusCode((int)HttpStatusCode.TooManyRequests);
         byte[] extraData = new byte[LongestExtraData];
         bool makesSense = run.run.Length is > 0 and <= LongestRunNumber && run.name.Length is > 0 and <= LongestName && !run.name.Any(char.IsControl)
-            && Convert.TryFromBase64String(run.extraData, extraData, out int length) && PossibleScore.Allows(run.score, extraData = extraData[..length]);
+            && Convert.TryFromBase64String(run.extraData, extraData, out int length) && PossibleScore.Allows(known.FindLevel(run.board), run.score, extraData = extraData[..length]);
         if (!makesSense)
             return Results.BadRequest();
         if (run.FindPlayer() is not { } player)
@@ -145,7 +145,7 @@ internal sealed class SharedBoards : IDisposable
     {
         using var writing = open.BeginTransaction();
         Remember(open, week);
-        if (!known.IsOfCampaign(run.board) && !IsOfWeek(open, run.board, week))
+        if (known.FindLevel(run.board) is null && !IsOfWeek(open, run.board, week))
             return null;
         // It may come again because the answer was lost.
         bool isNew = BoardTables.Run(open, "INSERT OR IGNORE INTO runs (run, day) VALUES ($run, $day)", ("$run", $"{player}:{run.run}"), ("$day", Today)) > 0;

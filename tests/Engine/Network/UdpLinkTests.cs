@@ -1,3 +1,5 @@
+using Vorax.Scenarios;
+
 namespace Vorax.Tests;
 
 public sealed class UdpLinkTests : IDisposable
@@ -5,7 +7,7 @@ public sealed class UdpLinkTests : IDisposable
     /// <summary>Longer than an end waits for another that says nothing.</summary>
     private const int MostSteps = 6000;
 
-    private readonly Relay relay = new();
+    private readonly DatagramRelay relay = new();
     private readonly UdpLink server = new();
     private readonly UdpLink client = new();
     private readonly UdpLink successor = new();

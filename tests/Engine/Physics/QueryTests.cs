@@ -193,6 +193,21 @@ public class QueryTests
         }
     }
 
+    // As a menu that is drawn smaller on a narrow display.
+    [Fact]
+    public void What_shrinks_with_its_parent_is_met_where_it_stands_then()
+    {
+        using var world = new World();
+        var parent = new GameObject("menu") { Position = Place }.Enter();
+        var button = new GameObject("button", parent) { LocalPosition = new Vector3(10, 0, 0) };
+        button.Add<BoxCollider>();
+        world.Run(0.1f);
+        parent.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        world.Run(0.1f);
+        Assert.True(world.Physics.Raycast(button.Position - Vector3.UnitZ * 5, Vector3.UnitZ, out _, 10));
+        Assert.False(world.Physics.Raycast(Place + new Vector3(10, 0, -5), Vector3.UnitZ, out _, 10));
+    }
+
     private static bool PassesThrough(Collider collider, Vector3 origin, Vector3 way)
     {
         for (float share = 0; share < 2; share += 0.002f)

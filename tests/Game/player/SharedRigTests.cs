@@ -144,11 +144,32 @@ public class SharedRigTests
     }
 
     [Fact]
+    public void Who_comes_back_hangs_where_he_is_until_his_first_hook()
+    {
+        using var stage = Share();
+        var player = stage.Player;
+        var place = new Vector3(0, 50, 0);
+        HookPointTemplate.Template.Create(place + new Vector3(0, 30, 40));
+        player.WaitForReturn("", PlayerEntity.PlayerEntityType.Elite);
+        stage.Run(RemotePlayer.SecondsDown);
+        Assert.True(player is { IsHeld: true, grapplingEnabled: false });
+        player.ReturnTo(new Pose(place, Quaternion.Identity));
+        stage.Run(5);
+        Assert.Equal(place, player.Position);
+        stage.Keys.Turn(0, 35);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => player.isHooked);
+        stage.Run(0.5f);
+        Assert.True(player.isStarted && player.Velocity.Length() > 1);
+    }
+
+    [Fact]
     public void Who_leaves_while_he_is_down_comes_to_rest_elsewhere()
     {
         using var stage = Share();
         stage.World.Scenes.Register("Menu", static () => { });
-        stage.Player.WaitForReturn("");
+        stage.Player.WaitForReturn("", PlayerEntity.PlayerEntityType.Unknown);
         stage.Run(1);
         stage.World.Scenes.Load("Menu");
         stage.Run(RemotePlayer.SecondsDown);

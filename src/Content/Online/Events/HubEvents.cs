@@ -11,6 +11,9 @@ internal static class HubEvents
     private const int SecondsOfDeathmatch = 120;
     private const int SecondsOfRush = 175;
 
+    /// <summary>Metres from which one is led back into a fight.</summary>
+    private const float FarthestWayBack = 600;
+
     private const float PortalBehindFinish = 60;
 
     // Over whoever fights for a beacon.
@@ -38,6 +41,7 @@ internal static class HubEvents
         var duel = root.Add<DuelGameEvent>();
         duel.timeoutTime = SecondsOfDuel;
         duel.minimumParticipants = 2;
+        duel.wayBack = AddWayBack(root);
     });
 
     public static void Add(GameObject root)
@@ -124,7 +128,17 @@ internal static class HubEvents
         deathmatch.minimumParticipants = 2;
         deathmatch.lockedPlayerStartSpeed = StartSpeed;
         deathmatch.reach = CanyonReach;
+        deathmatch.wayBack = AddWayBack(deathmatch.Object);
         deathmatch.playerSpawnList = [.. CanyonPlaces.Select(place => new Pose(place, Maths.LookRotation((middle - place) with { Y = 0 })))];
+    }
+
+    private static PointOfInterest AddWayBack(GameObject fight)
+    {
+        var mark = new GameObject("Way back", fight).Add<PointOfInterest>();
+        mark.type = PointOfInterest.PointOfInterestType.Pickup;
+        mark.maxScaleDistance = FarthestWayBack;
+        mark.Object.SetActive(false);
+        return mark;
     }
 
     private static T Add<T>(GameObject root, string name, (Vector3 Place, float Facing) start, Vector3 middle, Color color) where T : GameEvent, new()

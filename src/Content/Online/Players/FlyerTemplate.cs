@@ -3,6 +3,13 @@ namespace Vorax.Content.Online;
 /// <summary>Builds the figure that others see of a player.</summary>
 internal static class FlyerTemplate
 {
+    /// <summary>Whoever is hit is white for a moment, on all screens.</summary>
+    private static readonly RendererColorData HitFlash = new()
+    {
+        damageFlashOverlayGradient = new ColorGradient(Color.White, Color.White.WithAlpha(0)),
+        damageFlashDuration = 0.16f,
+    };
+
     /// <param name="body">His avatar, with its life.</param>
     public static GameObject AddTo(GameObject body)
     {
@@ -25,6 +32,9 @@ internal static class FlyerTemplate
         figure.halo = Halo(look);
         figure.tag = PlayerTag.AddTo(look);
         OpponentMark.AddTo(body);
+        var painter = body.Add<RendererColorManager>();
+        painter.rendererColorData = HitFlash;
+        painter.renderers.AddRange(figure.dressed);
         look.SetLayerBelow(Layers.RemotePlayer);
         return look;
     }

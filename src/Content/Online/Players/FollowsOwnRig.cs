@@ -25,7 +25,6 @@ internal sealed class FollowsOwnRig : Component
     private void Begin(GrapplePlayer rig)
     {
         hasBegun = true;
-        rig.StopPlayerImmediate(unhookGrapples: true);
-        rig.Object.SetPose(Position, Rotation);
+        rig.ReturnTo(new Pose(Position, Rotation));
     }
 }

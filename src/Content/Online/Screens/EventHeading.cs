@@ -22,6 +22,7 @@ internal sealed class EventHeading : Component
     private (string Whole, string Shown) fitted = ("", "");
     private HudText title = null!;
     private HudText time = null!;
+    private HUDTimer timer = null!;
     private HudText place = null!;
     private HudText status = null!;
     private HudText question = null!;
@@ -33,7 +34,9 @@ internal sealed class EventHeading : Component
         var heading = new GameObject("Event heading", hud).Add<EventHeading>();
         heading.title = HudText.Add(heading.Object, "Title", Anchors.Top, new Vector2(0, Line), 32, MatchColors.Ink);
         heading.time = MatchClock.Add(heading.Object, new Vector2(0, Line));
-        heading.time.IsWanted = static _ => Hud is { gameEvent.remainingTime: >= 0 };
+        heading.time.IsWanted = static _ => true;
+        heading.timer = heading.time.Object.Add<HUDTimer>();
+        heading.timer.tmp = heading.time;
         heading.place = HudText.Add(heading.Object, "Place", Anchors.Top, new Vector2(0, Line), 34, MatchColors.Gold);
         heading.place.Hop = 0.5f;
         heading.status = HudText.Add(heading.Object, "Status", Anchors.Top, new Vector2(0, StatusLine), 29, MatchColors.Light);
@@ -54,10 +57,12 @@ internal sealed class EventHeading : Component
         if (Hud?.gameEvent is not { } shared)
         {
             title.Text = place.Text = "";
+            timer.Disable();
             return;
         }
         title.Text = Fit(shared.title);
-        HUDTimer.Write(time, shared.remainingTime);
+        timer.SetEnabled(shared.remainingTime >= 0);
+        timer.UpdateValue(new HUDTimer.TimeData((float)Clock.Time, shared.remainingTime));
         int position = shared.hasLeader && EntityManager.Instance!.networkedPlayer is { } own ? shared.GetPlayerPosition(own) : -1;
         place.Text = position < 0 ? "" : PlaceNames.Of(position);
         float half = TextMetrics.Measure(title.Text, title.Style).X / 2;

@@ -43,7 +43,7 @@ internal sealed class PlayerPane : Appearing
         float side = Size.X / 2 - Margin;
         var title = new TextStyle(0.084f, MenuColors.Light) { Align = TextAlign.Left, Tracking = 0.08f };
         pane.count = Caption.Write(pane.Object, "Count", new Vector2(-side, line), title, new Vector2(1.1f, 0.12f));
-        pane.roundTrip = Caption.Write(pane.Object, "Round trip", new Vector2(side, line), Small with { Align = TextAlign.Right }, new Vector2(0.7f, 0.1f));
+        pane.roundTrip = Caption.Write(pane.Object, "Round trip", new Vector2(side, line), Small with { Align = TextAlign.Right }, new Vector2(1.1f, 0.1f));
         var rows = new Vector2(0, -Header / 2 + 0.03f);
         pane.microphones = ScrollList.Add(pane.Object, "Microphones", rows, new Vector2(Size.X - 0.08f, Rows * RowHeight), Rows, pane.DrawMicrophone);
         pane.microphones.onPressed.Add(pane.Mute);
@@ -74,7 +74,9 @@ internal sealed class PlayerPane : Appearing
             return;
         told = now;
         count.Words.Text.Text = Say("online_players", "COUNT", now.Count);
-        roundTrip.Words.Text.Text = Say("online_round_trip", "MILLISECONDS", now.Milliseconds);
+        // Friends come to the same server by its address.
+        string server = World.Network is HeadlessNetworkManager session ? $"{new ServerAddress(session.Address, session.networkPort).ForFriends()} · " : "";
+        roundTrip.Words.Text.Text = server + Say("online_round_trip", "MILLISECONDS", now.Milliseconds);
     }
 
     private static string Say(string textId, string what, int number)

@@ -34,9 +34,9 @@ public sealed partial class SnakeBoss
     }
 
     // Where it is decided it cries before it bursts.
-    protected override void ShowDeathEffect()
+    protected override void ShowDeathEffect(PlayerEntity? killingEntity)
     {
-        base.ShowDeathEffect();
+        base.ShowDeathEffect(killingEntity);
         World.Sound.Post(LastCry, Object);
     }
 }

@@ -10,13 +10,14 @@ public sealed class EnemiesKilled(string enemy, int enemyCount) : SceneAchieveme
 
     protected override EntityManager? Current => EntityManager.Instance;
 
-    protected override void Listen(EntityManager manager) => manager.OnKillReported += EntityManager_OnKillReported;
+    protected override void Listen(EntityManager manager) => manager.OnKillConfirmed += EntityManager_OnKillConfirmed;
 
-    protected override void StopListening(EntityManager manager) => manager.OnKillReported -= EntityManager_OnKillReported;
+    protected override void StopListening(EntityManager manager) => manager.OnKillConfirmed -= EntityManager_OnKillConfirmed;
 
-    private void EntityManager_OnKillReported(PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType, float timeScale)
+    // Who stands by while others kill earns nothing.
+    private void EntityManager_OnKillConfirmed(PlayerEntity? killer, PlayerEntity killed)
     {
-        if (killed.GetType().Name == enemy)
+        if (killed.GetType().Name == enemy && (killed.IsDecidedHere || killer?.owner is GrapplePlayer))
             AddCount(1);
     }
 }

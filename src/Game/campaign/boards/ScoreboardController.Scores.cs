@@ -51,12 +51,13 @@ public sealed partial class ScoreboardController
             LeaderboardExtraData.Deserialize(entry.ExtraData)))], level, difficulty);
     }
 
-    /// <summary>Rows without a score stay empty.</summary>
+    /// <summary>Rows without a score stay empty. Where nobody has flown yet a word says so.</summary>
     public void SetScores(List<Score?>? scores, LevelData? level, LevelSettings.Difficulty difficulty)
     {
         UpdateLevelAndDifficulty(level, difficulty);
-        if (scores is null || level is null)
+        if (level is null || scores is not { Count: > 0 })
         {
+            currentScores = [];
             ShowErrorMessage("leaderboard_error_scores_unavailable");
             return;
         }

@@ -33,6 +33,9 @@ public sealed partial class LevelManager
             return;
         MatchmakingManager.Instance.useMatchmaking = true;
         MatchmakingManager.Instance.matchmakingConfiguration = matchmakingConfiguration;
+        // It comes up while the view fades.
+        if (!MatchmakingManager.Instance.hasService)
+            _ = HomeServers.Instance.Find(isArena: !roams);
     }
 
     private bool LoadLobby(LevelData level)
@@ -44,7 +47,6 @@ public sealed partial class LevelManager
         LevelSettings.mods.Reset();
         LevelSettings.activeLevelData = level;
         HeadlessNetworkManager.connectOnStart = true;
-        GraphicsManager.SetLowestRefreshRates();
         return true;
     }
 }

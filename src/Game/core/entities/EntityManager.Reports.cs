@@ -12,6 +12,9 @@ public sealed partial class EntityManager
 
     public event KillReportedHandler? OnKillReported;
 
+    /// <summary>Somebody has killed the other: nobody will take that back.</summary>
+    public event Action<PlayerEntity?, PlayerEntity>? OnKillConfirmed;
+
     public event ReboundReportedHandler? OnReboundReported;
 
     /// <summary>Where others decide: a missile is after somebody else than before.</summary>
@@ -20,8 +23,17 @@ public sealed partial class EntityManager
     public void ReportDamage(PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float damage) =>
         OnDamageReported?.Invoke(damagingEntity, damagedEntity, damageType, damage, TimeManager.timeScale);
 
-    public void ReportKill(PlayerEntity? killingEntity, PlayerEntity damagedEntity, DamageTypes damageType) =>
+    /// <summary>Reports until then are of deaths that the server has yet to confirm.</summary>
+    public bool isForetelling { get; set; }
+
+    public void ReportKill(PlayerEntity? killingEntity, PlayerEntity damagedEntity, DamageTypes damageType)
+    {
         OnKillReported?.Invoke(killingEntity, damagedEntity, damageType, TimeManager.timeScale);
+        if (!isForetelling)
+            ConfirmKill(killingEntity, damagedEntity);
+    }
+
+    public void ConfirmKill(PlayerEntity? killingEntity, PlayerEntity damagedEntity) => OnKillConfirmed?.Invoke(killingEntity, damagedEntity);
 
     // Before it is there, and after it has gone, whatever listens would remember it for ever.
     public void ReportTurn(GrappleEnemy missile)

@@ -79,7 +79,7 @@ public abstract partial class PlayerEntity
     protected virtual void ShowDeath() { }
 
     /// <summary>The effect of a death, for those who see it happen.</summary>
-    protected virtual void ShowDeathEffect() { }
+    protected virtual void ShowDeathEffect(PlayerEntity? killingEntity) { }
 
     /// <summary>Where others decide about the entity: it has fallen, once in each life.</summary>
     /// <param name="isNews">False for who had fallen before he came here: nobody sees that happen.</param>
@@ -92,7 +92,7 @@ public abstract partial class PlayerEntity
         if (isNews)
         {
             EntityManager.Instance?.ReportKill(killingEntity, this, damageType);
-            ShowDeathEffect();
+            ShowDeathEffect(killingEntity);
         }
         ShowDeath();
         if (vanishesOnDeath)

@@ -109,9 +109,6 @@ public sealed class GraphicsManager : ManagedObject
 
     private static GraphicsManager Now => Get<GraphicsManager>();
 
-    /// <summary>For places where every machine must keep up.</summary>
-    public static void SetLowestRefreshRates() => displayRefreshRate = GameSettings.DisplayRefreshRate.HZ_72;
-
     /// <summary>Back to what the player chose.</summary>
     public static void ResetRefreshRates() => displayRefreshRate = GameSettingsManager.displayRefreshRate;
 }

@@ -93,7 +93,8 @@ public partial class GrappleEnemy
 
     protected override bool vanishesOnDeath => destroyOnDeath;
 
-    protected override void ShowDeathEffect() => LeaveDeathEffect(earnPoints: false);
+    // Among others each sees what his own kills were worth.
+    protected override void ShowDeathEffect(PlayerEntity? killingEntity) => LeaveDeathEffect(killingEntity?.owner is GrapplePlayer);
 
     protected virtual void FinishKill()
     {
@@ -108,10 +109,10 @@ public partial class GrappleEnemy
 
     private void LeaveDeathEffect(bool earnPoints)
     {
-        if (SimplePool.Spawn(deathEffectPrefab, Position, Quaternion.Identity)?.Get<EnemyDeath>() is not { } death
-            || ScoreManager.Instance is not { } score)
+        if (SimplePool.Spawn(deathEffectPrefab, Position, Quaternion.Identity)?.Get<EnemyDeath>() is not { } death)
             return;
-        death.points = score.CalculateEnemyPoints(points);
-        death.scorePopupActive = earnPoints && score.pointsFromEnemies;
+        var score = ScoreManager.Instance;
+        death.points = score?.CalculateEnemyPoints(points) ?? points;
+        death.scorePopupActive = earnPoints && score is null or { pointsFromEnemies: true };
     }
 }

@@ -51,7 +51,10 @@ public abstract partial class GameEvent
     {
         bool takesPart = IsPlayerParticipating(Own);
         if (hasOwnPlayer && !takesPart && state == GameEventState.Started)
+        {
+            World.Sound.Post(eventEndMusic, EntityManager.Instance?.player.OrNone()?.Object ?? Object);
             Manager.Tell(new EventLine("online_event_left", GetEventType()), SecondsOfResults);
+        }
         hasOwnPlayer = takesPart;
         if (eventStartWaypoint is not { } ring)
             return;

@@ -101,8 +101,7 @@ public sealed partial class GameEventManager
     {
         waiting = rig;
         rig.pauseMenuController?.pauseEnabled = false;
-        rig.ResetZips();
-        rig.remainingSlowmoTime = SlowmoEnergy.Most;
+        rig.RefillEnergy();
         isHeld = localEvent is { lockedPlayerStartSpeed: > 0 };
         if (isHeld)
             rig.Hold(GrapplePlayer.HeldBy.Event, isHeld: true);
@@ -150,8 +149,8 @@ public sealed partial class GameEventManager
     {
         foreach (var made in registered)
         {
-            if (made is DuelGameEvent { state: GameEventState.Inviting, host.IsOwned: true })
-                return made.GetStatus();
+            if (made is DuelGameEvent { state: GameEventState.Inviting, host.IsOwned: true } duel)
+                return duel.GetChallenge();
         }
         return null;
     }

@@ -16,7 +16,7 @@ public partial class SpawnHub : NetworkComponent
     public bool isGiant;
 
     /// <summary>Hang there as long as it does not rest.</summary>
-    public IReadOnlyList<HookPoint> hookPoints = [];
+    public HookPoint[] hookPoints = [];
 
     private readonly Synced<SpawnState> networkedSpawnState;
     private readonly Synced<int> networkedEnemyCount;

@@ -14,7 +14,7 @@ public sealed class BulletProjectile : Component
     /// <summary>Metres in which its streak grows to its length, so that none of it is seen behind the barrel.</summary>
     private const float FullStreak = 7;
 
-    /// <summary>Left where it meets a wall.</summary>
+    /// <summary>Left where it meets a wall that has no answer of its own.</summary>
     public Template? sparks;
 
     private Vector3 barrel;
@@ -51,12 +51,21 @@ public sealed class BulletProjectile : Component
         if (now >= way.End)
         {
             if (wall is { } met)
-                SimplePool.Spawn(sparks, way.To, Maths.LookRotation(met.Normal));
+                Strike(met);
             return false;
         }
         Place(now);
         Whistle();
         return true;
+    }
+
+    // Each machine shows all bullets: none needs to tell the others.
+    private void Strike(in Hit met)
+    {
+        if (met.Object.OrNone()?.Get<ImpactableSurface>() is { } surface)
+            surface.DoImpact(way.To, met.Normal);
+        else
+            SimplePool.Spawn(sparks, way.To, Maths.LookRotation(met.Normal));
     }
 
     private void Place(double now)

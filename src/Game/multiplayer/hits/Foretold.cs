@@ -28,7 +28,10 @@ public sealed class Foretold
         if (enemy.killed || !MayBeForetold(enemy) || enemy.health > Unanswered(enemy, number))
             return;
         deaths.Add(new Given(enemy, number, 0, Now, null, null));
+        var registry = EntityManager.Instance!;
+        registry.isForetelling = true;
         enemy.ForetellDeath(blow.By, blow.Type);
+        registry.isForetelling = false;
         OnForetold?.Invoke(enemy);
     }
 
@@ -58,7 +61,10 @@ public sealed class Foretold
                 continue;
             deaths.RemoveAt(i);
             if (hasFallen)
+            {
+                EntityManager.Instance!.ConfirmKill(EntityManager.Instance.player, death.Enemy);
                 continue;
+            }
             death.Enemy.TakeBackDeath();
             OnTakenBack?.Invoke(death.Enemy);
         }

@@ -22,14 +22,12 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
     public override bool Lets(ref Blow blow)
     {
         var by = blow.By?.owner as PlayerBody;
-        if (by is { isAside: true } || blow.Whom is PlayerBody { isAside: true })
+        // Whoever has just come back hurts nobody: each death would buy him a free kill.
+        if (by is { isAside: true } or { invulnerable: true } || blow.Whom is PlayerBody { isAside: true })
             return false;
         if (blow.Whom is not PlayerBody whom)
             return by is null || blow.Whom is not GrappleEnemy { ground: { } place } struck || place.IsReachedBy(by, struck);
         if (blow.By is GrappleEnemy { ground: { } home } && !home.LetsHurt(whom))
-            return false;
-        // Whoever has just come back hurts nobody: each death would buy him a free kill.
-        if (by is { invulnerable: true })
             return false;
         blow = blow with { Amount = blow.Amount * (by is null ? HarmByOthers : HarmByPlayer) };
         // Where all only fly about nobody hurts another but in an event of both.

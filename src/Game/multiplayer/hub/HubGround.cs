@@ -36,6 +36,9 @@ public class HubGround : Ground
     /// <summary>Where those come back who die here.</summary>
     public IReadOnlyList<Pose> returnPlaces = [];
 
+    /// <summary>Players fight each other here: whoever comes back does so far from all others.</summary>
+    public bool isBattleground;
+
     /// <summary>Whoever dies here comes back there.</summary>
     public virtual HubGround whereOneReturns => this;
 

@@ -11,6 +11,19 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     private const int MostTries = 20;
 
+    /// <summary>Metres from which nobody is hit.</summary>
+    private const float FarthestShot = 300;
+
+    /// <summary>So many times as far is whoever has a wall before him.</summary>
+    private const float Cover = 1.6f;
+    private const float LeastLuck = 0.9f;
+
+    /// <summary>Whoever has killed him, or was killed by him, counts as so much nearer.</summary>
+    private const float Grudge = 0.4f;
+
+    /// <summary>Seconds until whoever is sent somewhere is seen there.</summary>
+    private const double LongestWay = 1.5;
+
     /// <summary>Lower, the next rope would end in the ground.</summary>
     private const float LeastHeight = 100;
 
@@ -18,6 +31,9 @@ public sealed class HubGrounds : Singleton<HubGrounds>
     private static readonly int OthersMask = Layers.Mask(Layers.Enemy, Layers.EnemyTouch, Layers.Shield);
 
     private readonly Collider[] touched = new Collider[1];
+
+    /// <summary>Who is on his way where.</summary>
+    private readonly List<(PlayerBody Who, Vector3 Place, double Until)> taken = [];
 
     public List<HubGround> all { get; } = [];
 
@@ -44,7 +60,62 @@ public sealed class HubGrounds : Singleton<HubGrounds>
             return wanted;
         if (ground?.whereOneReturns.returnPlaces is not { Count: > 0 } places)
             return (PlayerStartPoint.TakeNext()?.Object ?? Ground.Home?.returnPlace) is { } start ? new Pose(start.Position, start.Rotation) : null;
-        return ChooseFree(places, player);
+        return ground.whereOneReturns.isBattleground ? ChooseFar(places, player) : ChooseFree(places, player);
+    }
+
+    /// <summary>One from which all others are far, or out of sight: nobody is shot as soon as he is back.</summary>
+    public Pose ChooseFar(IReadOnlyList<Pose> places, PlayerBody player)
+    {
+        var best = places[0];
+        float most = float.NegativeInfinity;
+        foreach (var place in places)
+        {
+            // Whoever has watched him come back knows nothing of the next time.
+            float room = PeaceAt(place.Position, player) * World.Random.Range(LeastLuck, 1);
+            if (room <= most)
+                continue;
+            most = room;
+            best = place;
+        }
+        return Take(best, player);
+    }
+
+    private static bool HaveMet(RemotePlayer? one, RemotePlayer? other) =>
+        one is not null && other is not null && (one.killer == other || other.killer == one);
+
+    // Two who fall at once do not come back side by side.
+    private Pose Take(in Pose place, PlayerBody player)
+    {
+        taken.RemoveAll(given => given.Who == player || given.Until < Clock.UnscaledTime);
+        taken.Add((player, place.Position, Clock.UnscaledTime + LongestWay));
+        return place;
+    }
+
+    private Vector3 PlaceOf(PlayerBody player)
+    {
+        foreach (var (who, place, until) in taken)
+        {
+            if (who == player && until >= Clock.UnscaledTime)
+                return place;
+        }
+        return player.Position;
+    }
+
+    private float PeaceAt(Vector3 place, PlayerBody without)
+    {
+        float least = FarthestShot;
+        foreach (var other in EntityManager.Instance?.players ?? [])
+        {
+            if (other == without)
+                continue;
+            var there = PlaceOf(other);
+            float distance = Vector3.Distance(there, place);
+            if (HaveMet(without as RemotePlayer, other as RemotePlayer))
+                distance *= Grudge;
+            bool isHidden = distance < least && World.Physics.Linecast(there, place, out _, SolidMask);
+            least = Math.Min(least, isHidden ? distance * Cover : distance);
+        }
+        return least;
     }
 
     /// <summary>One that is free and safe; when none is, the one with most room.</summary>
@@ -58,13 +129,13 @@ public sealed class HubGrounds : Singleton<HubGrounds>
             var place = places[(first + i) % places.Count];
             float room = RoomAt(place.Position, player);
             if (room >= Elbowroom && IsSafe(place.Position))
-                return place;
+                return Take(place, player);
             if (room <= most)
                 continue;
             most = room;
             widest = place;
         }
-        return widest;
+        return Take(widest, player);
     }
 
     /// <summary>A place in the open air so far from another one, in sight of it.</summary>
@@ -82,13 +153,13 @@ public sealed class HubGrounds : Singleton<HubGrounds>
         return null;
     }
 
-    private static float RoomAt(Vector3 place, PlayerBody without)
+    private float RoomAt(Vector3 place, PlayerBody without)
     {
         float room = float.PositiveInfinity;
         foreach (var other in EntityManager.Instance?.players ?? [])
         {
             if (other != without)
-                room = Math.Min(room, Vector3.Distance(other.Position, place));
+                room = Math.Min(room, Vector3.Distance(PlaceOf(other), place));
         }
         return room;
     }

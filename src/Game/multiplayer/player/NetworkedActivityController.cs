@@ -1,24 +1,24 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// Whether somebody sits at the desk. His client says so each second; whoever has been away for a quarter of an hour makes room for
-/// others.
+/// Whether somebody sits at the desk. His client says so each second, for only it knows: a body swings and falls by itself. Whoever has
+/// been away for a quarter of an hour makes room for others.
 /// </summary>
 public sealed class NetworkedActivityController : NetworkComponent
 {
     private const double HEARTBEAT_SEND_INTERVAL = 1;
     private const double HEARTBEAT_WAIT_TIME = 5;
 
-    /// <summary>Seconds without a look round, a move or a key.</summary>
+    /// <summary>Seconds without a look round, a step or a key.</summary>
     private const double CAMERA_MOVE_WAIT_TIME = 10;
     private const double IDLE_DISCONNECT_TIME = 900;
     private const float SecondsToLeave = 10;
 
     private static readonly string NoHeartbeat = $"not receiving a heartbeat notification in {HEARTBEAT_WAIT_TIME} seconds";
-    private static readonly string NoMove = $"neither moving nor pressing a key in {CAMERA_MOVE_WAIT_TIME} seconds";
+    private static readonly string NoInput = $"neither looking round nor pressing a key in {CAMERA_MOVE_WAIT_TIME} seconds";
 
     private static readonly Call<NetworkedActivityController, bool> CmdNotifyActive =
-        new("CmdNotifyActive", From.Owner, static (activity, pressesKeys) => activity.HearHeartbeat(pressesKeys));
+        new("CmdNotifyActive", From.Owner, static (activity, plays) => activity.HearHeartbeat(plays));
 
     private static readonly Call<NetworkedActivityController> CmdNotifyIdle =
         new("CmdNotifyIdle", From.Owner, static activity => activity.HearThatHeIsGone());
@@ -28,18 +28,18 @@ public sealed class NetworkedActivityController : NetworkComponent
 
     private double lastHeartbeatSentTime;
     private bool lastHeartbeatSentIsActive;
-    private bool hasPressedKeys;
+    private double lastInput;
 
     private double lastTimeHeartbeatReceived;
-    private double lastTimeCameraMoved;
-    private Pose lastCamera;
     private bool disconnecting;
 
     private double Now => World.Network!.Time;
 
     private NetworkedPlayer? Player => Get<NetworkedPlayerController>()?.networkedPlayer.OrNone();
 
-    protected override void OnStartServer() => lastTimeHeartbeatReceived = lastTimeCameraMoved = Now;
+    protected override void OnStartServer() => lastTimeHeartbeatReceived = Now;
+
+    protected override void OnStartOwner() => lastInput = Now;
 
     protected override void OnFrame()
     {
@@ -51,26 +51,27 @@ public sealed class NetworkedActivityController : NetworkComponent
 
     private void TellServer()
     {
-        hasPressedKeys |= World.Actions.IsAnythingHeld;
+        var actions = World.Actions;
+        if (actions.IsAnythingHeld || actions.Look != Vector2.Zero || actions.Walk != Vector2.Zero)
+            lastInput = Now;
         if (Now - lastHeartbeatSentTime <= HEARTBEAT_SEND_INTERVAL)
             return;
         lastHeartbeatSentTime = Now;
         bool isActive = World.Headset is { HasFocus: true, IsWorn: true };
         if (isActive)
-            CmdNotifyActive.Send(this, hasPressedKeys);
+            CmdNotifyActive.Send(this, Now - lastInput <= CAMERA_MOVE_WAIT_TIME);
         else if (lastHeartbeatSentIsActive)
             CmdNotifyIdle.Send(this);
         lastHeartbeatSentIsActive = isActive;
-        hasPressedKeys = false;
     }
 
-    private void HearHeartbeat(bool pressesKeys)
+    private void HearHeartbeat(bool plays)
     {
         lastTimeHeartbeatReceived = Now;
-        if (pressesKeys)
-            lastTimeCameraMoved = Now;
-        if (Now - lastTimeCameraMoved <= CAMERA_MOVE_WAIT_TIME)
+        if (plays)
             Become(NetworkedPlayerData.Activity.State.Active, "being back");
+        else
+            Become(NetworkedPlayerData.Activity.State.Idle, NoInput);
     }
 
     private void HearThatHeIsGone()
@@ -81,15 +82,8 @@ public sealed class NetworkedActivityController : NetworkComponent
 
     private void Judge(NetworkedPlayer player, Connection owner)
     {
-        if (player.avatar is { } eyes && new Pose(eyes.Position, eyes.Rotation) is var camera && camera != lastCamera)
-        {
-            lastCamera = camera;
-            lastTimeCameraMoved = Now;
-        }
         if (Now - lastTimeHeartbeatReceived > HEARTBEAT_WAIT_TIME)
             Become(NetworkedPlayerData.Activity.State.Idle, NoHeartbeat);
-        else if (Now - lastTimeCameraMoved > CAMERA_MOVE_WAIT_TIME)
-            Become(NetworkedPlayerData.Activity.State.Idle, NoMove);
         if (player.networkedPlayerData.activity.Value is { state: NetworkedPlayerData.Activity.State.Idle, duration: > IDLE_DISCONNECT_TIME })
             SendAway(owner);
     }

@@ -3,7 +3,7 @@ namespace Vorax.Multiplayer;
 /// <summary>
 /// The body of a player that others see. On his own client it goes where his rig goes, and passes on what the server does with him.
 /// </summary>
-public sealed class PlayerAvatar : NetworkComponent
+public sealed partial class PlayerAvatar : NetworkComponent
 {
     internal static readonly Call<PlayerAvatar, (Vector3 Push, PushKind Kind)> RpcPush =
         new("RpcPush", To.One, static (_, told) => Rig?.Push(told.Push, told.Kind));
@@ -18,7 +18,11 @@ public sealed class PlayerAvatar : NetworkComponent
 
     internal static readonly Call<PlayerAvatar, bool> RpcBlind = new("RpcBlind", To.One, static (_, _) => Rig?.Blind());
 
-    internal static readonly Call<PlayerAvatar, string> TargetRespawn = new("TargetRespawn", To.One, static (_, killer) => Rig?.WaitForReturn(killer));
+    internal static readonly Call<PlayerAvatar, (string Killer, PlayerEntity.PlayerEntityType Kind)> TargetRespawn =
+        new("TargetRespawn", To.One, static (_, by) => Rig?.WaitForReturn(by.Killer, by.Kind));
+
+    internal static readonly Call<PlayerAvatar, (Vector3 Position, Quaternion Rotation)> TargetReturn =
+        new("TargetReturn", To.One, static (_, place) => Rig?.ReturnTo(new Pose(place.Position, place.Rotation)));
 
     private static readonly Call<PlayerAvatar, (NetworkReference By, byte With, float Amount, Vector3 From)> TargetHurt =
         new("TargetHurt", To.One, static (_, hurt) => Rig?.FeelHurt(hurt.By.Target?.Get<PlayerEntity>(), (DamageTypes)hurt.With, hurt.Amount, hurt.From));
@@ -40,16 +44,6 @@ public sealed class PlayerAvatar : NetworkComponent
     public RemotePlayer? body => field ??= Get<RemotePlayer>();
 
     private static GrapplePlayer? Rig => EntityManager.Instance?.player.OrNone();
-
-    public void FlashHit(bool predictedDebug)
-    {
-        if (!OnlyOnClient() || Get<RendererColorManager>() is not { } colors)
-            return;
-        if (predictedDebug)
-            colors.FlashElectricity();
-        else
-            colors.FlashDamage();
-    }
 
     /// <summary>His own client asks for another start.</summary>
     public void AskToRespawn() => CmdRespawn.Send(this);

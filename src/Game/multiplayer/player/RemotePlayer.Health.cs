@@ -1,11 +1,8 @@
 namespace Vorax.Multiplayer;
 
-// On the server: his shield, his death, and his way back.
+// On the server: his shield and his death.
 public sealed partial class RemotePlayer
 {
-    public const float SecondsDown = 3;
-    public const float SecondsProtected = 2;
-
     private const float MostShield = 25;
     private const float ShieldStep = 5;
     private const double SecondsBeforeShieldGrows = 5;
@@ -69,6 +66,7 @@ public sealed partial class RemotePlayer
     {
         if (isDown || !base.Die(Credited(blow), earnPoints))
             return false;
+        comingBack?.Stop();
         comingBack = StartRoutine(ComeBack(Credited(blow).By, isOwnWish: blow.Type == DamageTypes.System));
         return true;
     }
@@ -88,29 +86,6 @@ public sealed partial class RemotePlayer
         nextShieldStep = now + SecondsBeforeShieldGrows;
     }
 
-    /// <param name="killer">Who gets the credit.</param>
-    /// <param name="isOwnWish">He wants to start anew, and out of any hollow.</param>
-    private IEnumerator<Wait> ComeBack(PlayerEntity? killer, bool isOwnWish)
-    {
-        isDown = true;
-        var ground = HubGrounds.Instance?.At(isOwnWish ? Position with { Y = Math.Max(0, Position.Y) } : Position);
-        fellAt = World.Network?.Time ?? 0;
-        if (killer is RemotePlayer victor && victor != this)
-            victor.Win();
-        avatar.TellOwner(PlayerAvatar.TargetRespawn, NameOf(killer));
-        yield return Wait.RealSeconds(SecondsDown);
-        Reset();
-        isDown = false;
-        shield = MostShield;
-        (lastHurtBy, mercyUntil) = (null, 0);
-        // Whoever comes back cannot be hurt and hurts nobody, and may still be seen where he was lost.
-        invulnerable = immuneToFallThreshold = true;
-        if (HubGrounds.Instance?.ChooseReturn(ground, this) is { } place)
-            Warp(place, Vector3.Zero);
-        yield return Wait.RealSeconds(SecondsProtected);
-        invulnerable = immuneToFallThreshold = false;
-    }
-
     /// <summary>Unhurt, as an event begins. Whoever is down comes back so by himself.</summary>
     internal void Refresh()
     {
@@ -125,13 +100,6 @@ public sealed partial class RemotePlayer
         killCount++;
         avatar.controller?.xp.AddXP(XPForKill);
     }
-
-    private static string NameOf(PlayerEntity? killer) => killer switch
-    {
-        RemotePlayer player => player.avatar.player?.networkedPlayerData.nickName.Value ?? "",
-        null => "",
-        _ => killer.type == PlayerEntityType.Unknown ? "" : killer.type.ToString(),
-    };
 
     private void GrowShield()
     {

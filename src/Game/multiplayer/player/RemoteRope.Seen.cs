@@ -3,9 +3,13 @@ namespace Vorax.Multiplayer;
 // What others see and hear of it.
 public sealed partial class RemoteRope
 {
+    /// <summary>Metres between a hook and what it holds, as told and as seen.</summary>
+    private const float BehindSurface = 1;
+
     private RopeRenderer? rope;
     private GameObject? hook;
     private bool isTaut;
+    private int zips;
 
     /// <summary>The rope and the hook at its end; none where nobody looks.</summary>
     public Template? ropePrefab;
@@ -18,13 +22,16 @@ public sealed partial class RemoteRope
     /// <param name="thickness">1 close by.</param>
     public void Show(Vector3 start, ColorGradient colors, float thickness)
     {
+        int left = Get<NetworkedPlayerData>()?.zips ?? 0;
+        bool isZip = left < zips;
+        zips = left;
         if (!isActive)
         {
             Hide();
             return;
         }
         if (rope is null)
-            Throw(start);
+            Throw(start, isZip);
         if (rope is null || hook is null)
             return;
         rope.line.Colors = colors;
@@ -49,18 +56,34 @@ public sealed partial class RemoteRope
 
     protected override void OnStopClient() => Hide();
 
-    private void Throw(Vector3 start)
+    private void Throw(Vector3 start, bool isZip)
     {
         rope = SimplePool.Spawn(ropePrefab, start, Quaternion.Identity)?.Get<RopeRenderer>();
         hook = SimplePool.Spawn(hookPrefab, hookPosition, Quaternion.Identity);
+        if (hook is null)
+            return;
+        if (isZip)
+            World.Sound.Post("Play_Other_Player_Grapple_Whip", hook);
         // Whoever has a hold throws and bites in one.
-        if (hook is not null && !hand.isHooked)
+        else if (!hand.isHooked)
             World.Sound.Post("Play_Other_Player_Grapple_Miss", hook);
+        if (isZip)
+            Strike(start);
     }
 
     private void Bite(RopeRenderer rope, GameObject hook)
     {
         rope.Pluck();
         World.Sound.Post("Play_Other_Player_Grapple_Whip", hook);
+        Strike(rope.Position);
+    }
+
+    // What it bites answers here as it does for who has thrown it: nobody has to tell of that.
+    private void Strike(Vector3 from)
+    {
+        var way = hookPosition - from;
+        if (World.Physics.Raycast(from, way, out var hit, way.Length() + BehindSurface, LevelSettings.environmentLayerMask)
+            && Vector3.Distance(hit.Point, hookPosition) < BehindSurface)
+            hit.Object.Get<ImpactableSurface>()?.DoImpact(hit.Point, hit.Normal);
     }
 }

@@ -114,8 +114,8 @@ public sealed partial class GrapplePlayer
         bool isOwnGrenade = killed is Grenade && killed.owner == this;
         if (killer?.owner != this || killed == this || isOwnGrenade)
             return;
-        bool isTutorial = IMatch.Now is { IsTutorial: true };
-        if (killStreak.Add(Clock.Time, counts: !isTutorial) && !killStreakActive)
+        bool counts = IMatch.Now is not ({ IsTutorial: true } or { IsMultiplayer: true });
+        if (killStreak.Add(Clock.Time, counts) && !killStreakActive)
             BeginKillStreak();
         OnKill?.Invoke();
     }

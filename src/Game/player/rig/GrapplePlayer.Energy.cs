@@ -83,6 +83,18 @@ public sealed partial class GrapplePlayer
         if ((requireActiveGrappleForEnergyRecharge && !isHooked) || slowmoActive || energy >= SlowmoEnergy.Most)
             return;
         remainingSlowmoTime += SlowmoEnergy.Recharge(velocityEnergyCurve, rigidbody!.Velocity.Length(), Clock.DeltaTime);
+        TellIfFull();
+    }
+
+    /// <summary>All of it at once.</summary>
+    public void RefillEnergy()
+    {
+        ResetEnergy();
+        TellIfFull();
+    }
+
+    private void TellIfFull()
+    {
         if (energy >= SlowmoEnergy.Most && slowmoEnergy.TakeFullNews())
             AudioManager.Instance?.Play(
                 AudioManager.Announcement.SlomoFullyCharged, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);

@@ -3,8 +3,6 @@ namespace Vorax.Player;
 // What a server says of the player's health: his own body feels it.
 public sealed partial class GrapplePlayer
 {
-    private DelayedCall returnCall;
-
     /// <summary>Somebody has hurt him, from there.</summary>
     public event Action<Vector3>? OnHurtFrom;
 
@@ -15,14 +13,30 @@ public sealed partial class GrapplePlayer
         OnHurtFrom?.Invoke(from);
     }
 
-    /// <summary>He is down, and comes back by himself.</summary>
-    public void WaitForReturn(string killer)
+    /// <summary>He is down until the server brings him back.</summary>
+    /// <param name="killer">A player's name, or empty.</param>
+    /// <param name="kind">Of the enemy that has killed him.</param>
+    public void WaitForReturn(string killer, PlayerEntityType kind)
     {
         World.Sound.Post("Play_Multiplayer_Death", Object);
         Hold(HeldBy.Death, isHeld: true);
         pauseMenuController?.Close();
-        hudController?.PlayCountdown(TitleOf(killer), (int)RemotePlayer.SecondsDown);
-        returnCall = CallLater(() => Hold(HeldBy.Death, isHeld: false), RemotePlayer.SecondsDown);
+        hudController?.PlayCountdown(TitleOf(kind == PlayerEntityType.Unknown ? killer : NameOf(kind)), (int)RemotePlayer.SecondsDown);
+    }
+
+    /// <summary>He has come, or is back, and hangs there until he hooks something.</summary>
+    public void ReturnTo(Pose place)
+    {
+        holders.Set(HeldBy.Death, false);
+        Put(place);
+        if (!IsHeld)
+            ResetAbilities();
+    }
+
+    private static string NameOf(PlayerEntityType kind)
+    {
+        var page = UnlockManager.Instance?.enemyListData.enemyList.Find(enemy => enemy.type == kind);
+        return page is null ? "" : new LocalizableString(page.displayTitleStringId).GetValue();
     }
 
     private static string TitleOf(string killer)

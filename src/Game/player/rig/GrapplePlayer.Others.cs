@@ -50,13 +50,18 @@ public sealed partial class GrapplePlayer
 
     public override void Warp(Pose place, Vector3 velocity)
     {
+        Put(place);
+        if (!IsHeld)
+            StartPlayerWithVelocity(velocity);
+    }
+
+    private void Put(Pose place)
+    {
         StopBlink();
         EndBlinkAfterglow();
         StopPlayerImmediate(unhookGrapples: true);
         Object.SetPose(place.Position, place.Rotation);
         RecenterPlayer(resetPosition: false);
-        if (!IsHeld)
-            StartPlayerWithVelocity(velocity);
     }
 
     public override void Blind()

@@ -20,8 +20,6 @@ public sealed partial class GrapplePlayer
         RegisterSelf();
         ListenToRegistry();
         holders.Clear();
-        // Whoever left while he was down does not come back here.
-        returnCall.Cancel();
         StopBlink();
         EndBlinkAfterglow();
         Reset();

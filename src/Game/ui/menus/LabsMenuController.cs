@@ -69,6 +69,7 @@ public sealed class LabsMenuController : MenuControllerBase
 
     private sealed class Memory
     {
-        public int LastSelected;
+        /// <summary>Together: whoever has no address gets there by one button.</summary>
+        public int LastSelected = 2;
     }
 }

@@ -139,9 +139,9 @@ public partial class Grenade : GrappleEnemy, IWeapon
             Despawn(silent: true);
     }
 
-    protected override void ShowDeathEffect()
+    protected override void ShowDeathEffect(PlayerEntity? killingEntity)
     {
-        base.ShowDeathEffect();
+        base.ShowDeathEffect(killingEntity);
         ShowExplosion();
     }
 

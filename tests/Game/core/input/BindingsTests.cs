@@ -36,6 +36,16 @@ public class BindingsTests
         Assert.Subset(before, Doubles(bindings));
     }
 
+    [Fact]
+    public void Whoever_exchanges_his_sticks_has_all_ways_of_a_menu_on_one()
+    {
+        var bindings = new PlayerBindings();
+        for (int way = 0; way < 4; way++)
+            bindings.Replace(PlayerAction.LookUp + way, Control.PadRightStickUp + way, Control.PadLeftStickUp + way);
+        for (int way = 0; way < 4; way++)
+            Assert.Contains(Control.PadRightStickUp + way, bindings[PlayerAction.MenuUp + way]);
+    }
+
     private static HashSet<(PlayerAction, PlayerAction)> Doubles(PlayerBindings bindings)
     {
         var all = Enum.GetValues<PlayerAction>();

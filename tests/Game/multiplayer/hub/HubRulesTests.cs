@@ -103,6 +103,20 @@ public sealed class HubRulesTests : IDisposable
             Assert.Equal(far + new Vector3(0, 20, 0), grounds.ChooseReturn(grounds.At(fallen.Position), fallen)?.Position);
     }
 
+    [Fact]
+    public void Where_all_fight_one_comes_back_far_from_the_others_and_never_side_by_side()
+    {
+        var grounds = match.Match.Object.Add<HubGrounds>();
+        Vector3[] places = [Vector3.Zero, new(200, 0, 0), new(210, 0, 0), new(-150, 0, 0)];
+        grounds.all.Add(new HubGround { isBattleground = true, returnPlaces = [.. places.Select(static place => new Pose(place, Quaternion.Identity))] });
+        var (one, two) = (Add(Vector3.Zero, health: 1), Add(Vector3.Zero, health: 1));
+        Add(Vector3.Zero, health: 100);
+        var first = grounds.ChooseReturn(grounds.all[0], one)!.Value.Position;
+        var second = grounds.ChooseReturn(grounds.all[0], two)!.Value.Position;
+        Assert.True(first.X >= 200, $"{first}");
+        Assert.Equal(places[3], second);
+    }
+
     [Theory]
     [InlineData(GameManager.GameMode.Freeroam, false, 90, 100)]
     [InlineData(GameManager.GameMode.Deathmatch, false, 90, 75)]

@@ -114,6 +114,32 @@ public sealed class MatchmakingTests : IDisposable
     public void Addresses_are_read_as_players_write_them(string text, string? read) =>
         Assert.Equal(read, ServerAddress.Parse(text)?.ToString());
 
+    [Theory]
+    [InlineData(MatchmakingManager.MatchmakingConfigurations.Freeroam, "localhost:7777")]
+    [InlineData(MatchmakingManager.MatchmakingConfigurations.PVP, "localhost:7778")]
+    public void Without_a_service_each_hub_has_a_place_on_this_machine(MatchmakingManager.MatchmakingConfigurations wanted, string server)
+    {
+        manager.service = null;
+        manager.matchmakingConfiguration = wanted;
+        Search();
+        Assert.True(SpinWait.SpinUntil(() => { Run(0.05f); return ends.Count > 0; }, TimeSpan.FromSeconds(10)));
+        Assert.Equal([server], ends);
+        Assert.Equal("", manager.playerSessionId);
+    }
+
+    [Theory]
+    [InlineData("localhost", true)]
+    [InlineData("127.0.0.1", true)]
+    [InlineData("10.0.0.7", false)]
+    [InlineData("arena.example", false)]
+    public void Friends_type_the_number_that_a_machine_has_in_its_network(string host, bool isThisMachine)
+    {
+        var shown = new ServerAddress(host, 7001).ForFriends();
+        Assert.Equal(7001, shown.Port);
+        // Without any network the game knows no better one.
+        Assert.Equal(isThisMachine && ServerAddress.ThisMachine.ForFriends() != ServerAddress.ThisMachine, shown.Host != host);
+    }
+
     [Fact]
     public async Task A_region_is_as_far_as_its_pings_say_on_average()
     {

@@ -78,6 +78,7 @@ public sealed class PlayerVisitTests : IDisposable
     public void Experience_is_what_the_server_has_awarded()
     {
         Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);
+        visitor.World.Shared<VisitPay>().Begin(now: -200);
         using (server.Enter())
         {
             for (int i = 0; i < 6; i++)
@@ -126,6 +127,7 @@ public sealed class PlayerVisitTests : IDisposable
     public void A_wall_hurts_whoever_runs_into_it_once_each_time()
     {
         const float Harm = 2;
+        const float SecondsBetweenBlows = 2;
         var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
         float whole = body.health + body.shield;
         GameObject wall;
@@ -146,7 +148,7 @@ public sealed class PlayerVisitTests : IDisposable
             Assert.Equal(whole - lost, body.health + body.shield);
             using (server.Enter())
                 wall.Position = body.Position + new Vector3(20, 0, 0);
-            Run(RemotePlayer.SecondsProtected);
+            Run(SecondsBetweenBlows);
         }
     }
 

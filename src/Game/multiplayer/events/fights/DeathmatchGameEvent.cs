@@ -25,7 +25,7 @@ public sealed class DeathmatchGameEvent : FightGameEvent
     protected override bool Reaches(Vector3 place) => Vector3.Distance(place with { Y = 0 }, Position with { Y = 0 }) < reach;
 
     protected override Pose? ChoosePlace(NetworkedPlayer player) =>
-        player.body is { } body ? HubGrounds.Instance?.ChooseFree(playerSpawnList, body) : null;
+        player.body is { } body ? HubGrounds.Instance?.ChooseFar(playerSpawnList, body) : null;
 
     private void DropHealth(RemotePlayer body, int count) =>
         Manager.DropShards(this, body.Position, body.player?.Identity, count, 1, ShardSpread, GameEventManager.ShardType.Health);

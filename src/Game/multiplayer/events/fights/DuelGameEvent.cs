@@ -8,11 +8,20 @@ public sealed class DuelGameEvent : FightGameEvent
     /// <summary>Metres about the place where it began.</summary>
     private const float Reach = 200;
 
+    private const double SecondsOfNews = 4;
+
     // Metres from the other one at which somebody comes back.
     private const float NearestReturn = 60;
     private const float FarthestReturn = 100;
 
-    private NetworkedPlayer? challenged;
+    private readonly Synced<NetworkReference> sharedChallenged;
+
+    public DuelGameEvent() => sharedChallenged = Sync<NetworkReference>();
+
+    /// <summary>On a client: its own player has fired, and nobody has said yes.</summary>
+    private bool awaitsAnswer;
+
+    private NetworkedPlayer? challenged => PlayerOf(sharedChallenged);
 
     public override GameEventType GetEventType() => GameEventType.Duel;
 
@@ -23,12 +32,31 @@ public sealed class DuelGameEvent : FightGameEvent
     /// <summary>On the server, for a new one.</summary>
     public void Challenge(NetworkedPlayer challenger, NetworkedPlayer other)
     {
-        challenged = other;
+        sharedChallenged.Set(other.Identity);
         Activate(challenger);
     }
 
     /// <summary>Whether one of them has been asked and has not answered yet.</summary>
     internal bool Concerns(NetworkedPlayer player) => state == GameEventState.Inviting && (player == host || player == challenged);
+
+    /// <summary>To whoever has fired: his hit was an offer.</summary>
+    internal EventLine GetChallenge() => new("online_event_challenge", GetEventType(), NameOfChallenged, (int)Math.Ceiling(remainingInviteTime));
+
+    private string NameOfChallenged => challenged?.networkedPlayerData.nickName.Value ?? "";
+
+    protected override void Show()
+    {
+        base.Show();
+        awaitsAnswer = state == GameEventState.Inviting ? host is { IsOwned: true } : state == GameEventState.Inactive && awaitsAnswer;
+    }
+
+    // The object goes with its end.
+    protected override void OnStopClient()
+    {
+        base.OnStopClient();
+        if (awaitsAnswer)
+            GameEventManager.Instance?.Tell(new EventLine("online_event_unanswered", GetEventType(), NameOfChallenged), SecondsOfNews);
+    }
 
     protected override void Welcome(NetworkedPlayer host) { }
 

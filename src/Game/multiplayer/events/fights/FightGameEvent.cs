@@ -8,6 +8,9 @@ public abstract class FightGameEvent : GameEvent
 
     private readonly List<(NetworkedPlayer Player, double Since)> outside = [];
 
+    /// <summary>Leads back whoever has left the place.</summary>
+    public PointOfInterest? wayBack;
+
     /// <summary>On a client: since when its own player is outside.</summary>
     private double? outsideSince;
 
@@ -36,6 +39,7 @@ public abstract class FightGameEvent : GameEvent
         base.Show();
         bool isOutside = state == GameEventState.Started && Holds(Own) && EntityManager.Instance?.player.OrNone() is { } rig && !Reaches(rig.Position);
         outsideSince = isOutside ? outsideSince ?? Now : null;
+        wayBack?.Point(isOutside);
     }
 
     private bool IsOutsideTooLong(NetworkedPlayer player, RemotePlayer body, double now)

@@ -65,7 +65,10 @@ public sealed partial class RaceGameEvent
     private void Label(int ring)
     {
         var words = new LetterWriter(stackalloc char[LongestSign]);
-        if (ring == rings.Count - 1)
+        // Before the start the countdown stands there.
+        if (state == GameEventState.Ready)
+            rings[ring].ringTitleText.Write(default);
+        else if (ring == rings.Count - 1)
             finishSign.Write(new EventLine("online_ring_finish"), rings[ring].ringTitleText);
         else if (ring == 0)
             startSign.Write(new EventLine("online_ring_start"), rings[ring].ringTitleText);
@@ -75,7 +78,7 @@ public sealed partial class RaceGameEvent
             rings[ring].ringTitleText.Write(words.Written);
         }
         words = new LetterWriter(stackalloc char[LongestSign]);
-        if (Racing is { } way && state >= GameEventState.Started)
+        if (Racing is { } way && state >= GameEventState.Started && (way.isFinished || ring == way.passed))
         {
             AddTime(ref words, (way.isFinished ? way.crossedAt + way.penalty : Now) - startTime);
             if (hasLeader && own is not null)

@@ -56,4 +56,7 @@ public sealed class ConnectionInfo
 
     /// <summary>Empty when the service knows of no place for the player.</summary>
     public string playerSessionId = "";
+
+    /// <summary>The server asks nobody for a place.</summary>
+    public bool isOpenToAll;
 }

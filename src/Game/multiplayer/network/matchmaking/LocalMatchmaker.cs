@@ -2,15 +2,19 @@ using System.Net;
 
 namespace Vorax.Multiplayer;
 
-/// <summary>Stands in where there is no service: it sends everybody to one server, which he chose himself.</summary>
-public sealed class LocalMatchmaker(ServerAddress server) : IMatchmaker
+/// <summary>Stands in where there is no service: it sends everybody to a server of this machine. What he wants is the ticket itself.</summary>
+public sealed class LocalMatchmaker(HomeServers servers) : IMatchmaker
 {
     public Task<(string TicketId, HttpStatusCode StatusCode)> StartMatchmaking(MatchmakingRequest request) =>
-        Task.FromResult(($"{Guid.NewGuid()}", HttpStatusCode.OK));
+        Task.FromResult((request.configurationName, HttpStatusCode.OK));
 
-    public Task<MatchmakingTicket> DescribeMatchmaking(string ticketId) => Task.FromResult(new MatchmakingTicket
+    public async Task<MatchmakingTicket> DescribeMatchmaking(string ticketId)
     {
-        status = MatchmakingManager.Completed,
-        gameSessionConnectionInfo = new ConnectionInfo { ipAddress = server.Host, port = server.Port, playerSessionId = $"{Guid.NewGuid()}" },
-    });
+        var server = await servers.Find(isArena: ticketId.StartsWith(MatchmakingManager.PvpPrefix, StringComparison.Ordinal)).ConfigureAwait(false);
+        return new MatchmakingTicket
+        {
+            status = MatchmakingManager.Completed,
+            gameSessionConnectionInfo = new ConnectionInfo { ipAddress = server.Host, port = server.Port, isOpenToAll = true },
+        };
+    }
 }

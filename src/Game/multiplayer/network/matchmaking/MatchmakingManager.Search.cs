@@ -119,7 +119,7 @@ public sealed partial class MatchmakingManager
             case "PLACING":
                 SetClientState(MatchmakingClientState.Placing);
                 return false;
-            case Completed when ticket.gameSessionConnectionInfo is { playerSessionId.Length: > 0, port: > 0 and <= ushort.MaxValue } info:
+            case Completed when ticket.gameSessionConnectionInfo is { port: > 0 and <= ushort.MaxValue } info && (info.playerSessionId != "" || info.isOpenToAll):
                 playerSessionId = info.playerSessionId;
                 connectionInfo = info;
                 SetClientState(MatchmakingClientState.Completed);

@@ -87,5 +87,5 @@ public sealed partial class MatchmakingManager : ManagedObject
     private IMatchmaker FindService() => service ??
         (ServiceAddresses.Parse(ServiceAddresses.Instance.matchmaker) is { } broker
             ? new BrokerMatchmaker(broker)
-            : new LocalMatchmaker(GameSettingsManager.serverAddress));
+            : new LocalMatchmaker(HomeServers.Instance));
 }

@@ -10,6 +10,9 @@ public sealed partial class HeadlessNetworkManager
 
     private bool hasArrived;
 
+    /// <summary>The picture still fades from the lobby to the server's world.</summary>
+    public bool isFading { get; private set; }
+
     /// <summary>Raised once the player sees the server's world.</summary>
     public event Action? OnSceneTransitionComplete;
 
@@ -81,7 +84,7 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnClientConnect()
     {
-        hasArrived = true;
+        hasArrived = isFading = true;
         NetworkDiagnosticsManager.Instance?.Reset();
         StartRoutine(DoSceneTransitionComplete());
     }
@@ -120,6 +123,7 @@ public sealed partial class HeadlessNetworkManager
         yield return Wait.RealSeconds(SecondsBeforeFade);
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
         yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        isFading = false;
         OnSceneTransitionComplete?.Invoke();
     }
 

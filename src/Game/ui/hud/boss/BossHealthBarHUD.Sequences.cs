@@ -138,7 +138,6 @@ public sealed partial class BossHealthBarHUD
             yield return pipSpawnAnimationDelay;
         }
         centerBossBadge.PlayDespawnAnimation();
-        playedDeathAnimation = true;
     }
 
     private void ChoosePhase() =>

@@ -113,6 +113,7 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
     {
         if (playedDeathAnimation)
             return;
+        playedDeathAnimation = true;
         Begin(Die());
     }
 

@@ -1,10 +1,10 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Vorax.Tests;
+namespace Vorax.Scenarios;
 
 /// <summary>Stands between a client and a server with real sockets, and can be told to lose what one of them says.</summary>
-internal sealed class Relay : IDisposable
+public sealed class DatagramRelay : IDisposable
 {
     private readonly Socket front = Open();
     private readonly Socket back = Open();

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Toolbox;
 
 /// <summary>Subtitles of the film on the same object. They vanish with it.</summary>
 public sealed class SubtitlesTriggerVideoPlayer : SubtitlesTrigger

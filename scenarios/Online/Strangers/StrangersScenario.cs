@@ -5,10 +5,10 @@ using Vorax.Content;
 namespace Vorax.Scenarios;
 
 /// <summary>
-/// Two people play while strangers send random bytes, cut and altered messages, floods, and connections that say nothing. The
-/// two must not notice.
+/// Two people play while strangers send random bytes, cut and altered messages, floods, and connections that say nothing; while others tremble,
+/// make the server work, or speak in their names. The two must not notice. Nor may a hostile server harm its guest.
 /// </summary>
-public sealed class StrangersScenario : Scenario
+public sealed partial class StrangersScenario : Scenario
 {
     private const int Port = 7777;
     private const int Strangers = 48;
@@ -84,6 +84,22 @@ public sealed class StrangersScenario : Scenario
         yield return Wait.Run(Play(4, []));
         Figure("usual_delay", usualHitch = worstHitch, "s");
         Check("both_play", players.TrueForAll(static player => player.IsPlaying), "somebody did not get in");
+        if (Only is null or "crowd")
+            yield return Wait.Run(Crowd());
+        if (Only is null or "tremble")
+            yield return Wait.Run(Tremble());
+        if (Only is null or "guests")
+            VisitHostileServers();
+        yield return Wait.Frame;
+        if (Only is null or "freeze")
+            Freeze();
+        yield return Wait.Frame;
+        if (Only is null or "forgeries")
+            Forge();
+    }
+
+    private IEnumerator<Wait> Crowd()
+    {
         // Once through everything, so that memory holds what it needs for it.
         foreach (var (_, make) in Attacks)
             yield return Wait.Run(Attack(make, seconds: 1));

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Toolbox;
 
 /// <summary>Subtitles of the sound source on the same object.</summary>
 public sealed class SubtitlesTriggerAudiosource : SubtitlesTrigger

@@ -1,7 +1,6 @@
 using System.Diagnostics;
-using Vorax.Engine;
 
-namespace Vorax.Server;
+namespace Vorax.Content.Online;
 
 /// <summary>Tells the operator each minute who is there and what it costs.</summary>
 internal sealed class StatusLine

@@ -1,0 +1,61 @@
+namespace Vorax.Multiplayer;
+
+// On the server: his way back. He hangs where he has come back until he moves, and as long as he does nothing can hurt him, nor he anybody.
+public sealed partial class RemotePlayer
+{
+    public const float SecondsDown = 3;
+
+    /// <summary>Others wait for whoever takes part in an event.</summary>
+    private const double LongestRestInEvent = 5;
+
+    /// <summary>Until his own client has put him there.</summary>
+    private const double LongestWayBack = 1.5;
+
+    /// <summary>Metres from the place to the middle of whoever has not left it.</summary>
+    private const float Still = 2;
+
+    /// <summary>The player who has felled him last.</summary>
+    internal RemotePlayer? killer { get; private set; }
+
+    /// <param name="felledBy">Who gets the credit.</param>
+    /// <param name="isOwnWish">He wants to start anew, and out of any hollow.</param>
+    private IEnumerator<Wait> ComeBack(PlayerEntity? felledBy, bool isOwnWish)
+    {
+        isDown = true;
+        var ground = HubGrounds.Instance?.At(isOwnWish ? Position with { Y = Math.Max(0, Position.Y) } : Position);
+        fellAt = World.Network?.Time ?? 0;
+        killer = felledBy as RemotePlayer;
+        if (killer is not null && killer != this)
+            killer.Win();
+        avatar.TellOwner(PlayerAvatar.TargetRespawn, (NameOf(killer), felledBy?.type ?? PlayerEntityType.Unknown));
+        yield return Wait.RealSeconds(SecondsDown);
+        Reset();
+        isDown = false;
+        shield = MostShield;
+        (lastHurtBy, mercyUntil) = (null, 0);
+        // He may still be seen where he was lost.
+        invulnerable = immuneToFallThreshold = true;
+        var place = HubGrounds.Instance?.ChooseReturn(ground, this) ?? new Pose(Position, Rotation);
+        avatar.TellOwner(PlayerAvatar.TargetReturn, (place.Position, place.Rotation));
+        yield return Wait.Run(Rest(place.Position));
+        invulnerable = immuneToFallThreshold = false;
+    }
+
+    private IEnumerator<Wait> Rest(Vector3 place)
+    {
+        double since = Clock.UnscaledTime;
+        while (!IsAt(place) && Clock.UnscaledTime - since < LongestWayBack)
+            yield return Wait.Frame;
+        while (IsAt(place) && !HasRope && !(IsBusy && Clock.UnscaledTime - since > LongestRestInEvent))
+            yield return Wait.Frame;
+    }
+
+    private bool IsAt(Vector3 place) => Vector3.Distance(Position, place) < Still;
+
+    private bool HasRope => player?.networkedPlayerData is { } record
+        && (record.GetHandData(InputManager.Hand.LeftHand).isHooked || record.GetHandData(InputManager.Hand.RightHand).isHooked);
+
+    private bool IsBusy => GameEventManager.Instance?.IsBusy(player) == true;
+
+    private static string NameOf(RemotePlayer? killer) => killer?.player?.networkedPlayerData.nickName.Value ?? "";
+}
