@@ -105,7 +105,7 @@ public sealed class WavesScenario : Scenario
         double now = World.Clock.Time;
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
-            // Those who serve their friends wait until one needs them, and a brain's guards circle about it until it sends them.
+            // Those who serve their friends wait until one needs them, and a brain's guards circle about it until somebody comes near.
             if (enemy is not EnemyAI { rangedAttackController: { } attack } shooter || enemy is ShieldEnemy or VoraxGrunt)
                 continue;
             int life = SimplePool.UseOf(enemy.Object);

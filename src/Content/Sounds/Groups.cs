@@ -29,8 +29,8 @@ internal static class Groups
 
     public static readonly SoundGroup Weapons = Effect("Weapons");
 
-    /// <summary>What runs in the hand all the time, far below all that happens.</summary>
-    public static readonly SoundGroup Idling = Effect("Idling");
+    /// <summary>What hums in the hand while nobody uses it: far quieter than all else.</summary>
+    public static readonly SoundGroup Idle = Effect("Idle");
 
     /// <summary>What hurts, heals or rewards the player.</summary>
     public static readonly SoundGroup Body = Effect("Body");

@@ -79,13 +79,13 @@ internal static class MawTemplates
         ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 4, Position.Back)), Bait()),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 5, Position.Back)), Bait()),
             Timed(
                 0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right),
                 FromNormal(Group(GruntTemplates.Grunt, 4, Position.Front)), OnHard(Health())),
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 4, Position.Top))),
+                FromNormal(Group(GruntTemplates.Grunt, 5, Position.Top))),
         ];
     }
 

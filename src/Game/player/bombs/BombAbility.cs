@@ -1,7 +1,7 @@
 namespace Vorax.Player;
 
 /// <summary>Bombs that clear the sky: light runs outwards from the player, and whom it reaches dies. The score brings new ones.</summary>
-public sealed class BombAbility : Singleton<BombAbility>
+public sealed class BombAbility : Singleton<BombAbility>, IPreloadablePrefab
 {
     /// <summary>Metres a second.</summary>
     private const float WaveSpeed = 240;
@@ -78,6 +78,15 @@ public sealed class BombAbility : Singleton<BombAbility>
         reached = 0;
         wave = SimplePool.Spawn(wavePrefab, center, Quaternion.Identity);
         bombCount--;
+    }
+
+    public GameObject GetGameObject() => Object;
+
+    public Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = new Dictionary<Template, int>();
+        PrefabPreloadUtility.AddToMap(map, wavePrefab, 1);
+        return map;
     }
 
     private void Spread()
