@@ -12,17 +12,21 @@ public sealed class SightScenario : Scenario
     private const float Above = 90;
     private const float Pitch = 24;
     private const int Directions = 9;
+    private const int ShortDirections = 5;
 
     /// <summary>Metres around an enemy that nothing else may cover.</summary>
     private const float Width = 4;
 
     // Where they hang in the picture, as shares of it.
-    private const int Columns = 6;
+    private const int Columns = 7;
     private const int Rows = 3;
     private const float Room = 0.8f;
 
     /// <summary>Pixels around an enemy in which its own light and its surroundings lie.</summary>
     private const int Reach = 24;
+
+    /// <summary>Of the surroundings every third pixel in every third row tells enough.</summary>
+    private const int Sampled = 3;
 
     /// <summary>Pixels of the strongest part.</summary>
     private const int Seen = 24;
@@ -42,6 +46,7 @@ public sealed class SightScenario : Scenario
         RamTemplate.Template, StingerTemplate.Template, MechanicTemplate.Template, PointEaterTemplate.Template, BrainTemplates.Burr,
         BrainTemplates.Guard, GunPlatformTemplate.Template, ParticleTurretTemplate.Template, HiveTemplate.Template, GuardianTemplate.Template,
         WarheadTemplate.Template, ZombieGruntTemplate.Template, TracerTemplates.Golden,
+        TracerTemplates.Tracer, TracerTemplates.Explosive,
     ];
 
     private readonly SmallEye eye = new(1280, 720);
@@ -91,10 +96,11 @@ public sealed class SightScenario : Scenario
         var place = bounds.Center with { Y = bounds.Center.Y - bounds.Size.Y / 2 + Above };
         var enemies = Kinds.Select(kind => SimplePool.Spawn(kind, place + Vector3.UnitY * Above, Quaternion.Identity)).ToArray();
         yield return Wait.Seconds(1.3f);
+        int directions = IsShort ? ShortDirections : Directions;
         var contrasts = Kinds.ToDictionary(static kind => kind.Name, static _ => new List<float>());
-        for (int direction = 0; direction < Directions; direction++)
+        for (int direction = 0; direction < directions; direction++)
         {
-            camera.SetPose(place, Maths.Euler(Pitch, 45 + direction * 360 / Directions, 0));
+            camera.SetPose(place, Maths.Euler(Pitch, 45 + direction * 360 / directions, 0));
             // Whoever has been moved is seen there a frame later.
             Arrange(enemies, direction);
             yield return Wait.Frame;
@@ -170,9 +176,11 @@ public sealed class SightScenario : Scenario
             for (int dx = -Reach; dx <= Reach; dx++)
             {
                 int at = (y + dy) * eye.Width + x + dx;
-                around.Add(Perceived(without[at]));
+                var behind = Perceived(without[at]);
+                if (dx % Sampled == 0 && dy % Sampled == 0)
+                    around.Add(behind);
                 var own = Perceived(with[at]);
-                if (Vector3.Distance(own, around[^1]) > Noticed)
+                if (Vector3.Distance(own, behind) > Noticed)
                     changed.Add(own);
             }
         }
