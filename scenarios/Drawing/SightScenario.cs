@@ -12,7 +12,6 @@ public sealed class SightScenario : Scenario
     private const float Above = 90;
     private const float Pitch = 24;
     private const int Directions = 9;
-    private const int ShortDirections = 5;
 
     /// <summary>Metres around an enemy that nothing else may cover.</summary>
     private const float Width = 4;
@@ -96,11 +95,10 @@ public sealed class SightScenario : Scenario
         var place = bounds.Center with { Y = bounds.Center.Y - bounds.Size.Y / 2 + Above };
         var enemies = Kinds.Select(kind => SimplePool.Spawn(kind, place + Vector3.UnitY * Above, Quaternion.Identity)).ToArray();
         yield return Wait.Seconds(1.3f);
-        int directions = IsShort ? ShortDirections : Directions;
         var contrasts = Kinds.ToDictionary(static kind => kind.Name, static _ => new List<float>());
-        for (int direction = 0; direction < directions; direction++)
+        for (int direction = 0; direction < Directions; direction++)
         {
-            camera.SetPose(place, Maths.Euler(Pitch, 45 + direction * 360 / directions, 0));
+            camera.SetPose(place, Maths.Euler(Pitch, 45 + direction * 360 / Directions, 0));
             // Whoever has been moved is seen there a frame later.
             Arrange(enemies, direction);
             yield return Wait.Frame;
@@ -185,8 +183,16 @@ public sealed class SightScenario : Scenario
             }
         }
         int alike = (int)(around.Count * Alike);
-        var contrasts = changed.Select(own => around.Select(other => Vector3.Distance(own, other)).Order().ElementAt(alike)).OrderDescending().Take(Seen).ToArray();
-        return contrasts.Sum() / Seen;
+        float[] distances = new float[around.Count];
+        var contrasts = new List<float>();
+        foreach (var own in changed)
+        {
+            for (int i = 0; i < distances.Length; i++)
+                distances[i] = Vector3.Distance(own, around[i]);
+            Array.Sort(distances);
+            contrasts.Add(distances[alike]);
+        }
+        return contrasts.OrderDescending().Take(Seen).Sum() / Seen;
     }
 
     // Steps that look alike are alike in it: Oklab.
