@@ -64,8 +64,10 @@ public sealed class SavesScenario : Scenario
         Directory.Delete(folder, recursive: true);
         if (!Measures)
             return;
-        VisitHostileServer();
-        KillGame();
+        if (Only is null or "gifts")
+            VisitHostileServer();
+        if (Only is null or "kills")
+            KillGame();
     }
 
     private void VisitHostileServer()

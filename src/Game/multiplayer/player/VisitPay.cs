@@ -10,7 +10,7 @@ public sealed class VisitPay
     /// Between what the best of 16 scripted players earns in the hub within the same time and one and a half times that much: he has good
     /// minutes, but not for a whole evening. `run events` tells.
     /// </summary>
-    private static readonly (double AtOnce, double PerSecond)[] Limits = [(1200, 18), (5000, 6.5)];
+    private static readonly (double AtOnce, double PerSecond)[] Limits = [(1200, 18), (5000, 5)];
 
     private double begunAt;
     private ulong taken;
