@@ -17,12 +17,15 @@ public sealed class SightScenario : Scenario
     private const float Width = 4;
 
     // Where they hang in the picture, as shares of it.
-    private const int Columns = 6;
+    private const int Columns = 7;
     private const int Rows = 3;
     private const float Room = 0.8f;
 
     /// <summary>Pixels around an enemy in which its own light and its surroundings lie.</summary>
     private const int Reach = 24;
+
+    /// <summary>Of the surroundings every third pixel in every third row tells enough.</summary>
+    private const int Sampled = 3;
 
     /// <summary>Pixels of the strongest part.</summary>
     private const int Seen = 24;
@@ -42,6 +45,7 @@ public sealed class SightScenario : Scenario
         RamTemplate.Template, StingerTemplate.Template, MechanicTemplate.Template, PointEaterTemplate.Template, BrainTemplates.Burr,
         BrainTemplates.Guard, GunPlatformTemplate.Template, ParticleTurretTemplate.Template, HiveTemplate.Template, GuardianTemplate.Template,
         WarheadTemplate.Template, ZombieGruntTemplate.Template, TracerTemplates.Golden,
+        TracerTemplates.Tracer, TracerTemplates.Explosive,
     ];
 
     private readonly SmallEye eye = new(1280, 720);
@@ -170,15 +174,25 @@ public sealed class SightScenario : Scenario
             for (int dx = -Reach; dx <= Reach; dx++)
             {
                 int at = (y + dy) * eye.Width + x + dx;
-                around.Add(Perceived(without[at]));
+                var behind = Perceived(without[at]);
+                if (dx % Sampled == 0 && dy % Sampled == 0)
+                    around.Add(behind);
                 var own = Perceived(with[at]);
-                if (Vector3.Distance(own, around[^1]) > Noticed)
+                if (Vector3.Distance(own, behind) > Noticed)
                     changed.Add(own);
             }
         }
         int alike = (int)(around.Count * Alike);
-        var contrasts = changed.Select(own => around.Select(other => Vector3.Distance(own, other)).Order().ElementAt(alike)).OrderDescending().Take(Seen).ToArray();
-        return contrasts.Sum() / Seen;
+        float[] distances = new float[around.Count];
+        var contrasts = new List<float>();
+        foreach (var own in changed)
+        {
+            for (int i = 0; i < distances.Length; i++)
+                distances[i] = Vector3.Distance(own, around[i]);
+            Array.Sort(distances);
+            contrasts.Add(distances[alike]);
+        }
+        return contrasts.OrderDescending().Take(Seen).Sum() / Seen;
     }
 
     // Steps that look alike are alike in it: Oklab.

@@ -57,11 +57,11 @@ internal sealed class SkyLabel : Component
     private bool HasRoom(Camera eye, Vector3 place, float distance)
     {
         var inView = eye.WorldToViewport(place);
-        if (inView.Z <= 0 || Title.Text.Length + Line.Text.Length == 0)
+        if (inView.Z <= 0 || Title.LetterCount + Line.LetterCount == 0)
             return true;
         var canvas = World.Overlay.Hud;
         float letter = (eye.WorldToViewport(place + eye.Object.Up * Object.Scale.X).Y - inView.Y) * Canvas.Height;
-        float width = MathF.Max(TextMetrics.Measure(Title.Text, Title.Style).X, TextMetrics.Measure(Line.Text, Line.Style).X);
+        float width = MathF.Max(Title.Extent.X, Line.Extent.X);
         var middle = new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height + letter / 2);
         return World.Shared<LabelRoom>().Ask(World, this, Rect.Around(middle, width * letter, (1 + LineShare) * letter), distance);
     }
